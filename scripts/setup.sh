@@ -1,0 +1,29 @@
+# Shared by `play`, `test` and `bench/run`: installs what is missing, then builds. Source it; do not run it.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+install_packages() {
+    local missing=() package
+    for package in $(grep -v '^#' packages.txt); do
+        [ "$(dpkg-query -W -f='${db:Status-Abbrev}' "$package" 2>/dev/null)" = "ii " ] || missing+=("$package")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    echo "Installing ${#missing[@]} Debian packages: ${missing[*]}"
+    local root=()
+    if [ "$(id -u)" -ne 0 ]; then root=(sudo); fi
+    "${root[@]}" apt-get update -qq
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+# build PRESET [TARGET...]
+build() {
+    local preset=$1
+    shift
+    install_packages
+    if [ ! -f "build/$preset/build.ninja" ]; then
+        echo "Configuring the $preset build"
+        cmake --preset "$preset" >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
+        rm -f "/tmp/configure.$$"
+    fi
+    cmake --build "build/$preset" --target "${@:-all}"
+}

@@ -1,0 +1,31 @@
+// Whole-number and rounding rules that every formula of the career relies on.
+#pragma once
+
+#include <cmath>
+#include <cstdint>
+#include <limits>
+
+// The remainder keeps the sign of the dividend; a divisor of 0 leaves the dividend as it is.
+constexpr int rem32(int dividend, int divisor) {
+    if (divisor == 0) return dividend;
+    if (divisor == -1) return 0;
+    return dividend % divisor;
+}
+
+// To the nearest whole number, a half to the even neighbour.
+inline double roundHalfEven(double value) { return std::nearbyint(value); }
+
+// Drops the fraction; a value outside the range becomes its nearest end, NaN becomes 0.
+constexpr int toInt(double value) {
+    if (value != value) return 0;
+    if (value >= 2147483647.0) return std::numeric_limits<int>::max();
+    if (value <= -2147483648.0) return std::numeric_limits<int>::min();
+    return static_cast<int>(value);
+}
+
+constexpr std::int64_t toLong(double value) {
+    if (value != value) return 0;
+    if (value >= 9.2233720368547e18) return std::numeric_limits<std::int64_t>::max();
+    if (value <= -9.2233720368547e18) return std::numeric_limits<std::int64_t>::min();
+    return static_cast<std::int64_t>(value);
+}
