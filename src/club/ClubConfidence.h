@@ -1,0 +1,35 @@
+// What the board and the fans of the user's club think of him.
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <vector>
+
+enum class ConfidenceHighlight {
+    WonComp,
+    GoodResults,
+    MeetingExpectations,
+    CompletedObjective,
+    BadResults,
+    NotMeetingExpectations,
+    FailedObjective
+};
+
+struct ClubConfidence {
+    int BoardConfidence = 50;  // percent
+    int FanConfidence = 3;     // stars, 1 to 5
+    int CurrentFormPoints = 0; // of the last ten matches
+    int ManagerRating = 0;
+    std::vector<ConfidenceHighlight> BoardHighlights; // at most three, the oldest first
+    std::vector<ConfidenceHighlight> FanHighlights;
+    DateTime BoardConfidenceMonth; // no monthly review before it
+
+    void CalculateBoardConfidenceMonthly();
+    // After a title: the competition type of the league, cup or continental competition that was won.
+    void CalculateWinCompBoardConfidence(int competitionType);
+};
+
+namespace ClubAmbition {
+// The board's expected place, 1 for the top; 0 for a club that is in no league.
+int GetExpectedLeaguePosition(short clubID);
+} // namespace ClubAmbition

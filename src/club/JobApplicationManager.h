@@ -1,0 +1,23 @@
+// The clubs that look for a manager, and where the user has applied.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+
+#include <vector>
+
+class JobApplicationManager {
+  public:
+    Dictionary<int, DateTime>
+        prevClubs;                     // club id -> when it was a vacancy; kept out of new rounds for a while
+    Dictionary<int, int> currentClubs; // the vacancies: club id -> association id
+    std::vector<int> appliedClubs;
+    DateTime nextVacancies;
+    DateTime applicationLimit;
+    bool midSeasonTakeover = false;
+
+    JobApplicationManager() = default;
+    explicit JobApplicationManager(DateTime startDate);
+
+    void ProcessVacancies(); // once a month
+};

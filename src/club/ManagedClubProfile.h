@@ -1,0 +1,81 @@
+// The user's years in this career: the clubs he has managed, season by season, his records at the present
+// club, his trophies, and what board and fans think of him.
+#pragma once
+
+#include "club/CareerEntry.h"
+#include "club/ClubConfidence.h"
+#include "club/Trophy.h"
+#include "core/Dictionary.h"
+#include "core/Numbers.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+class ContinentalComp;
+class CupData;
+enum class MatchResult;
+
+class ManagedClubProfile {
+  public:
+    struct RecordResult {
+        short OppClub = 0;
+        std::array<int, 2> Score{}; // home and away; 0, 0 stands for none
+    };
+    struct RecordFee {
+        int Amount = 0;
+        int PlayerID = 0;
+    };
+
+    std::string CurrentSeasonID;
+    short CurrentClubID = 0;
+    ClubConfidence CurrentClubConfidence;
+    Dictionary<short, CareerEntry> CareerHistory;           // by club id, in the order of the jobs
+    Dictionary<short, std::vector<Trophy>> ClubWonTrophies; // by club id
+
+    // Records at the present club
+    RecordFee RecordSigning;
+    RecordFee RecordSigningReceived;
+    int RecordAttendance = 0;
+    int RecordAttendanceClubID = 0; // the visitors
+    RecordResult RecordWin;
+    RecordResult RecordLoss;
+    int CurrentUnbeatenStreak = 0;
+    int HighestUnbeatenStreak = 0;
+    int CurrentWinStreak = 0;
+    int HighestWinStreak = 0;
+
+    // This season
+    short GoalsScoredSeason = 0;
+    short GoalsConcededSeason = 0;
+    short CleanSheetsSeason = 0;
+    short AttendanceSeason = 0; // thousands of spectators at the home matches
+    short HomeMatchesSeason = 0;
+
+    ManagedClubProfile() = default;
+    ManagedClubProfile(const std::string& seasonID, short clubID);
+
+    void AddNewCareerEntry();
+    void AddNewSeasonHistory(const std::string& nextSeasonID);
+    bool HasCurrentCareerEntry() const { return CareerHistory.contains(CurrentClubID); }
+    CareerEntry& GetCurrentCareerEntry() { return CareerHistory.at(CurrentClubID); }
+    SeasonHistory& GetCurrentSeasonHistory();
+    int GetGamesPlayedCurrentClub() const;
+
+    void InitNewSeason();
+    void TakeJobOffer(short newClubID);
+    // After every match of the user's club but friendlies; reads the score from the match day's fixture.
+    void PostMatch(MatchResult result, short userClubID, short oppClubID, bool canLevelUp);
+
+    void AddLeagueTrophy(int leagueID);
+    void AddCupTrophy(const CupData& cup);
+    void AddContinentalTrophy(int competitionID);
+
+    int GetBoardConfidence() const { return CurrentClubConfidence.BoardConfidence; }
+    void SetRecordAttendance(int attendance, int visitors);
+    void AddAttendance(int thousands) { AttendanceSeason = static_cast<short>(AttendanceSeason + thousands); }
+    void IncreaseHomeMatches() { ++HomeMatchesSeason; }
+
+    void CheckAllObjectives();
+    void UpdateContiProgress(const ContinentalComp& competition);
+};

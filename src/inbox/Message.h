@@ -1,0 +1,220 @@
+// A message of the inbox or the world news: texts, answers and buttons, and what it is about.
+#pragma once
+
+#include "club/AwardType.h"
+#include "competitions/Fixture.h"
+#include "core/DateTime.h"
+#include "core/Numbers.h"
+#include "inbox/MessageID.h"
+#include "players/PlayerPromises.h"
+#include "transfers/LoanManager.h"
+#include "transfers/PendingTransfer.h"
+#include "transfers/Transfer.h"
+#include "transfers/TransferBid.h"
+
+#include <array>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+class Cup;
+
+enum class MessageSubType { Club, Player, Match };
+
+enum class MessageButtonType {
+    New_Vacancies,
+    All_Transfers,
+    Respond_To_Offer,
+    Finance_Screen,
+    Squad_List_Screen,
+    Manager_Screen,
+    Tactics_Screen,
+    Cup_Fixtures,
+    Training_Screen,
+    Continental_Comp_Screen,
+    Move_To_First_Team,
+    Set_Squad_Number,
+    Accept_Bid,
+    Negotiate_Contract,
+    View_Scout_Report,
+    Show_Next_Match_Preview,
+    Jobs_Page,
+    Make_Transfer_Bid,
+    Board_Page,
+    Show_Completed_Scout_Report,
+    Cash_Injection,
+    Finances_Screen,
+    Search_Screen,
+    Youth_Screen,
+    Transfer_List,
+    Schedule_Screen,
+    Facilities_Overview_Screen,
+    League_Tables_Screen,
+    Award_Nominations,
+    Show_Top50_Modal,
+    Move_To_Reserves,
+    View_Training_Report,
+    Reject_Bid,
+    Buy_Now,
+    Answer_Question,
+    Boost,
+    Show_Player_Profile_Modal,
+    View_Match_Report_Modal,
+    View_Season_Overview,
+    Show_Opposition_Report,
+    Show_Award_Nominations,
+    View_End_Of_Season_Screen,
+    Goal_Top_50,
+    NxtGn_Top_50,
+    Accept_Job_Offer,
+    Reject_Job_Offer,
+    Show_Club_Page,
+    Team_Of_The_Month,
+    Team_Of_The_Year,
+    Select_Response,
+    Club_Take_Over,
+    Continental_Team_Of_The_Year
+};
+
+struct MessageResponse {
+    std::string Text;
+    ResponseEffectID EffectID = ResponseEffectID::None;
+};
+
+struct ButtonInfo {
+    std::string TextKey;
+    MessageButtonType Type{};
+};
+
+struct ContractMessage {
+    short PreferredClub = -1;
+    eContractRejectReason RejectReason{};
+    double DemandedWages = 0;
+};
+
+struct BanMessage {
+    int BanLength = 0; // matches
+    int CompetitionType = 0;
+    int CompetitionID = 0;
+};
+
+// What a message about a player carries; -1 is no club.
+struct PlayerMessage {
+    int PlayerId = 0;
+    DateTime MessageDate;
+    std::optional<Injury> PlayerInjury;
+    std::optional<TransferBid> MessageTransfer;
+    std::optional<Transfer> MessageTransferProper; // a completed move
+    std::optional<LoanBid> MessageLoan;
+    eBidStatus Status = eBidStatus::UNPROCESSED; // of the loan bid
+    std::optional<BanMessage> MessageBan;
+    std::optional<ContractMessage> Contract;
+    short ClubID = -1;
+    short ClubID2 = -1;
+    short ClubFromID = -1;
+    short ClubToID = -1;
+    std::optional<PendingTransfer> MessagePendingTransfer;
+    bool IsConcernType = false; // answered by a promise
+    std::optional<::PlayerPromise> PlayerPromise;
+};
+
+struct BudgetMessageData {
+    int Balance = 0;
+    int TVRevenue = 0;
+    double SeasonTicketRevenue = 0;
+    DateTime Date;
+};
+
+// What a message about a club carries; -1 is none.
+struct ClubMessage {
+    short ClubId = -1; // the user's club
+    short ClubId2 = -1;
+    int StringToUse = -1; // which variant of the template's text
+    int OwnPlayerCount = 0;
+    int CompetitionID = -1;
+    int CompetitionType = -1;
+    short LeagueID = 0;
+    int Balance = 0;
+    std::string SeasonID;
+    BudgetMessageData BudgetData;
+    int PrizeMoney = 0;
+    byte LeaguePosition = 0;
+    DateTime MessageDate;
+    DateTime ExtraMessageDate;
+    int FacilityID = -1;
+    ::AwardType AwardType{};
+    std::vector<short> ClubIDs;
+    int StadiumID = -1;
+    int SponsorID = -1;
+    int MonthsRemaining = 0;
+};
+
+// The fixture as it was when the message was written.
+struct MessageFixture {
+    DateTime Date;
+    short homeClubId = 0;
+    short awayClubId = 0;
+    int competitiontype = 0;
+    int competitionid = 0;
+    int countryid = 0;
+    int stadiumid = 0;
+    byte homeScore = 0;
+    byte awayScore = 0;
+    short homePenalties = 0; // -1 without a shoot-out
+    short awayPenalties = 0;
+
+    MessageFixture() = default;
+    explicit MessageFixture(const Fixture& fixture);
+};
+
+struct MessageCup {
+    int CupDataID = 0;
+    int AssocID = 0;
+    std::string Name;
+    int CurrentRound = 0;
+
+    MessageCup() = default;
+    explicit MessageCup(const Cup& cup);
+};
+
+struct MatchMessage {
+    ::MessageFixture MessageFixture;
+    byte Formation = 0;
+    FirstFixtureDetails MessageImportantFixture; // a coming fixture
+    ::MessageCup MessageCup;
+    int PrizeMoney = -1;
+    int CompetitionID = -1;
+};
+
+struct Message {
+    enum Routing { Inbox, News, Both };
+
+    DateTime Date;
+    ::MessageID TemplateID{};
+    int Type = Inbox;
+    MessageSubType SubType = MessageSubType::Club;
+    std::string title;
+    std::string Text;
+    bool Read = false;
+    bool HasResponses = false;
+    std::vector<MessageResponse> MessageResponses;
+    ResponseEffectID HighlightedResponse = ResponseEffectID::None;
+    ResponseEffectID SelectedResponse = ResponseEffectID::None;
+    int SponsorID = -1; // the media partner shown with it
+    std::vector<ButtonInfo> ButtonTypes;
+    bool IsFullMatch = true;
+    int MessageID = -1; // its number in the career
+    PlayerMessage Player;
+    std::vector<PlayerMessage> Players;
+    ClubMessage Club;
+    MatchMessage Match;
+    std::vector<MatchMessage> Matches;
+};
+
+// A message that will be created on its date.
+struct ScheduledMessage {
+    int type = 0; // CONST_MESSAGE_TYPE_...
+    std::vector<std::variant<int, std::string>> params;
+    DateTime date;
+};

@@ -1,0 +1,20 @@
+// The year's big players, whom strong clubs bid for on their own account.
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <vector>
+
+struct TransferStats {
+    int TransfersMadeThisYear = 0;
+    DateTime TransferDate;            // of the last bid
+    std::vector<short> TransferClubs; // that bid for a big player, or signed one
+
+    void AddClub(short clubID);
+};
+
+struct BigPlayers {
+    std::vector<int> PlayersList; // player ids
+    int PlayersYear = 0;          // 0 before the first list
+    TransferStats transferStats;
+};

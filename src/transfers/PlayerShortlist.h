@@ -1,0 +1,11 @@
+// The user's note on a player whom he watches.
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <string>
+
+struct PlayerShortlist {
+    DateTime date;
+    std::string notes;
+};

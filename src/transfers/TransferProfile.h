@@ -1,0 +1,74 @@
+// What the transfer market knows about a club's squad: its shape now and at the start of the career, the
+// lines that need players, and the players it would lend.
+#pragma once
+
+#include "transfers/RatingBanding.h"
+
+#include <vector>
+
+struct PlayerData;
+
+struct TransferProfileData {
+    short averageAge = 0; // the sum of the ages until CalculateAverageAge
+    short numPlayers = 0;
+    RatingBandingGroup ratingBandings;
+
+    void addPlayer(int playerId);
+    void removePlayer(int playerId);
+    void CalculateAverageAge();
+    void checkGoalkeepers(); // a spare goalkeeper of the best band counts for the band below
+};
+
+struct SquadProfilePosition {
+    short numTopPlayers = 0;
+    bool playersRequired = false; // stays set once it is
+    short topPlayersRatingAverage = 0;
+
+    void Reset();
+    void Add(int playerRating);
+    void CalcAverage();
+    void CheckIfRequired(int squadAverage);
+};
+
+class SquadProfile {
+  public:
+    static constexpr int NUMBER_OF_TOP_PLAYERS = 18;
+
+    SquadProfilePosition Keepers;
+    SquadProfilePosition Defenders;
+    SquadProfilePosition Midfielders;
+    SquadProfilePosition Forwards;
+    short topPlayersRatingAverage = 0;
+    int needsPositionType = 0; // mask of the formation's positions that have fewer than two players each
+
+    void RefreshClubTopPlayers(short clubid);
+    void Update();
+    void Reset();
+    bool AnyPlayersRequired() const;
+    bool ShouldMakeBid(const PlayerData& player) const;
+    bool tryGetRequiredPosition(RatingBandingGroup& bandings);
+};
+
+struct LoanProfile {
+    static constexpr int TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES = 30; // are never lent
+    std::vector<int> loanCandidates;                                    // player ids, the best first
+
+    void Refresh(short clubId);
+};
+
+class TransferProfile {
+  public:
+    static constexpr int BANDINGS_RETIREMENT_YEARS_CUTOFF = 1;
+
+    SquadProfile squadProfile;
+    TransferProfileData originalProfile; // kept in the career database
+    TransferProfileData activeProfile;
+    LoanProfile loanProfile;
+
+    void Update(short clubid, bool setOriginalRatings); // adds the squad to what the active profile holds
+    void PlayerJoinedClub(int playerID, short clubID, bool refreshClub);
+    void PlayerLeftClub(int playerID, short clubID, bool refreshClub);
+    void removePlayer(int playerid) { activeProfile.removePlayer(playerid); }
+    void RefreshClubTopPlayers(short clubId);
+    void AdjustForReputation(int reputation);
+};

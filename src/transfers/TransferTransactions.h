@@ -1,0 +1,16 @@
+// What the whole market did in a week.
+#pragma once
+
+struct TransferTransactions {
+    int Sold = 0;
+    int Value = 0;
+    int LoanedOut = 0;
+    int LoanEnd = 0;
+    int Respawn = 0;
+    int FreeAgentSigned = 0;
+    int ToFreeAgent = 0;
+    int FreeAgentListCount = 0;
+    int RespawnListCount = 0;
+
+    void Update(); // once a week
+};

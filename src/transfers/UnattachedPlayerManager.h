@@ -1,0 +1,36 @@
+// The players without a club: those who were released, and new ones whom no club has signed yet.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+
+#include <vector>
+
+struct FreeAgent {
+    int PlayerId = 0;
+    int Rating = 0; // when he became a free agent
+    int AssocId = 0;
+    DateTime DateAdded;
+    DateTime DateLastOffer;
+    int OffersRefused = 0;
+};
+
+class FreeAgentManager {
+  public:
+    static constexpr short ClubId = -1; // how the free agents appear in a list of selling clubs
+
+    Dictionary<int, FreeAgent> allFreeAgentsList; // by player id
+
+    void Add(int playerId);
+    void Remove(int playerId) { allFreeAgentsList.remove(playerId); }
+};
+
+class UnattachedPlayerManager {
+  public:
+    FreeAgentManager freeAgentManager;
+    std::vector<int> allRespawnedPlayersList; // clubless new players
+
+    void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
+    void RemovePlayer(int playerId);
+    void RebuildLists(); // after a career was loaded
+};
