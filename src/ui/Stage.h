@@ -1,0 +1,17 @@
+// What the window shows: layers from the back to the front, each an element with the template that shows it.
+//
+//     ui::Element& screen = ui::stage()["LeagueTable"].look("screens/LeagueTable");
+#pragma once
+
+#include "ui/Element.h"
+
+namespace ui {
+
+Element& stage();
+
+// The keys that mean the same everywhere. The window tells them here; each handler replaces the one before.
+enum class Key { Back, Continue };
+void onKey(std::function<void(Key)> handler);
+void press(Key key);
+
+} // namespace ui
