@@ -1,0 +1,98 @@
+// Every message that the career can send, by its occasion.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+#include "core/DateTime.h"
+
+#include <string>
+#include <vector>
+
+class Cup;
+struct FirstFixtureDetails;
+struct Injury;
+struct PlayerPromise;
+struct Transfer;
+
+namespace MessageManager {
+// The club, its board and its money
+void NewAppointment(short clubID, int balance);
+void BoardStatement(int variant);
+void BoardHappyWithResult(FixtureRef fixture);
+void BoardUnhappyWithResult(FixtureRef fixture);
+void BudgetAllocatedForSeason(DateTime windowEnd, int tvRevenue, int seasonTickets, DateTime date,
+                              int variant);
+void TraitBudgetAllocated(int tvRevenue, int seasonTickets);
+void ChairmanInvests(short clubID, double amount);
+void ChairmanSignsPlayer(int playerID);
+void SponsorDealSecondSeason(int sponsorID, int amount);
+
+// The season and the league
+void FixtureListPublished(const std::string& seasonID, const std::vector<FirstFixtureDetails>& important);
+void NewSeasonWorldNewsMessage(DateTime firstFixture);
+void SeasonFinished(const std::string& seasonID, int prizeMoney, int position, DateTime nextSeason);
+void CompsPromoted();
+void CompsRelegated();
+void CompsWonLeague(short champion, int leagueID);
+
+// Cups
+void CupByeRecieved(const Cup& cup);
+void CupDrawn(FixtureRef fixture, const Cup& cup);
+void CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup, int variant);
+void CupKnockedOut(FixtureRef fixture);
+void CupFinalWon(FixtureRef fixture, int prizeMoney);
+void CupFinalLost(FixtureRef fixture);
+void CupFinalResult(FixtureRef fixture);
+void ContiCupRoundDrawn(int competitionID);
+void ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney);
+void ContiCupFinalResult(int competitionID, FixtureRef fixture);
+
+// The club world cup, with and without the user's club
+void CWCDraw(DateTime semiFinal, DateTime final, short opponent);
+void NotInCWCDraw(const std::vector<short>& clubs, DateTime semiFinal, DateTime final);
+void CWCSchedule(DateTime semiFinal, DateTime final);
+void NotInCWCSchedule(DateTime semiFinal, DateTime final);
+void CWCSemiFinalWon(FixtureRef semiFinal, FixtureRef final);
+void CWCSemiFinalLost(FixtureRef semiFinal, FixtureRef final, int prizeMoney);
+void NotInCWCSemiFinal(FixtureRef final);
+void CWCFinalWon(FixtureRef final, int prizeMoney);
+void CWCFinalLost(FixtureRef final, int prizeMoney);
+void NotInCWCFinal(FixtureRef final);
+
+// Match day
+void ScoutNextOpposition(FixtureRef fixture, int formation);
+void PlayersLowFitness(const std::vector<int>& players);
+void PlayerInjuredFromLastMatch(int playerID, const Injury& injury, short opponent);
+void PlayerInjuredFromTraining(int playerID, int days, int type);
+void PlayerLongTermInjured(int playerID, int days, int type);
+void PlayerBannedFromLastMatch(int playerID, int matches, int competitionID, int competitionType,
+                               short opponent);
+
+// Players who come and go
+void ContractExpiry(const std::vector<int>& players);
+void LoanedOutPlayers(const std::vector<Transfer>& loans);
+void PlayerLeavesFreeAgent(int playerID);
+void PlayerReleased(int playerID);
+void PlayerRetired(int playerID, short clubID);
+void PlayerRetiringSoon(const std::vector<int>& players);
+void TransferCausedLineupChange(int playerID);
+void TransferWindowClosingSoon(DateTime windowEnd, int variant);
+void TransferWindowOpenSoon(DateTime windowStart, int variant);
+
+// What a player complains about; the promise holds the answers that the manager may give
+void ConcernSquadStatusNotNeeded(int playerID, const PlayerPromise& promise);
+void ConcernSquadStatusTooLow(int playerID, const PlayerPromise& promise);
+void ConcernSquadStatusBelowExpected(int playerID, const PlayerPromise& promise);
+void ConcernSquadStatusGameTimeHigh(int playerID, const PlayerPromise& promise);
+void ConcernGameTimeLow(int playerID, int level, const PlayerPromise& promise); // level 1 to 3
+void ConcernClubStatusLow(int playerID, const PlayerPromise& promise);
+void ConcernTransferRequest(int playerID, const PlayerPromise& promise);
+void ConcernContractWage(int playerID, const PlayerPromise& promise);
+
+// The promises that were broken
+void ConcernSquadStatusBrokenPromise(int playerID);
+void ConcernRequestedSquadStatusBrokenPromise(int playerID, const PlayerPromise& promise);
+void ConcernGameTimeBrokenPromise(int playerID, const PlayerPromise& promise);
+void ConcernClubStatusBrokenPromise(int playerID, const PlayerPromise& promise);
+void ConcernTransferRequestBrokenPromise(int playerID, const PlayerPromise& promise);
+void ConcernContractWageBrokenPromise(int playerID, const PlayerPromise& promise);
+} // namespace MessageManager

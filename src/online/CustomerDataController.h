@@ -1,0 +1,15 @@
+// The person's account with the game's server: credits, boosts, and what they are spent on.
+#pragma once
+
+#include <functional>
+
+namespace CustomerDataController {
+int GetUserCurCreditAmount();
+int GetCurUserBoostAmount();
+void SetCreditAmount(int credits);
+void SetCurUserBoostAmount(int boosts);
+
+// Asks the server to take boosts and credits; the answer comes later and says whether they were taken. Too
+// low a balance is told to the person, and the answer is no.
+void ConsumeItem(int boosts, int credits, std::function<void(bool taken)> whenAnswered);
+} // namespace CustomerDataController

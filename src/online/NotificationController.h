@@ -1,0 +1,15 @@
+// Reminders that the device shows while the game is closed. None are shown on a desktop.
+#pragma once
+
+#include <string>
+
+namespace NotificationController {
+constexpr int TYPE_MATCH_FRIENDLY = 201;
+constexpr int TYPE_MATCH_FIRST_SEASON = 202;
+constexpr int TYPE_TRANSFER_WINDOW_OPEN = 301;
+constexpr int TYPE_TRANSFER_WINDOW_CLOSING = 302;
+
+void ScheduleNotification(int delaySeconds, const std::string& title, const std::string& text, int type);
+void ScheduleNextMatchReminders(const std::string& yourClub, const std::string& opponentClub);
+void CancelScheduledNotificationsByType(int type);
+} // namespace NotificationController
