@@ -1,0 +1,201 @@
+// One career: every table of the football world as the career has changed it, the running season, the user's club
+// and the clock. Copying a Game copies the whole career; records name each other by id and never by pointer.
+#pragma once
+
+#include "club/FacilityManager.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
+#include "club/ManagerData.h"
+#include "club/StadiumPiece.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/EngineQuick.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+#include "core/RNG.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
+#include "inbox/Message.h"
+#include "players/InjuredPlayers.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerConcernsScheduler.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "platform/Routine.h"
+#include "profile/UsersChallenge.h"
+#include "tactics/TacticInfo.h"
+#include "tactics/Team.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/LeagueFinances.h"
+#include "world/ManagedClub.h"
+#include "world/StadiumData.h"
+#include "world/Staff.h"
+
+#include <array>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+class Game {
+  public:
+    static constexpr int MaxHoursToProgress = 72; // a press of Continue moves the clock by at most 71 hours
+    static const DateTime GameStartDate;          // 1 July 2020: the date of the world data
+
+    static std::unique_ptr<Game> instance; // the career, or the world before one is chosen
+    static class Rand Rand;                     // for draws that need not repeat; seeded from the clock
+
+    // --- The career and its clock
+    int Seed = 0; // values that must come out the same later are drawn from fixed ids and this seed
+    RNG Random;
+    DateTime CurrentDate;
+    DateTime StartDate;
+    short g_startClubID = 0;
+    int g_startLeagueID = 0;
+    int ManagedCountry = 0;          // association of the start club
+    std::vector<int> ChosenCountries; // associations that are played; the first one decides the continent
+    std::vector<ManagedClub> managedClub; // one once a career exists
+    class ManagedClubProfile ManagedClubProfile;
+    int g_clubRating = 0; // stars of the start club, 1 to 5
+    int g_boardConfidencePercentage = 60;
+    int ManagerPoints = 0;
+    int ManagerLevel = 1;
+    int clubPoints = 10;
+    class UsersChallenge UsersChallenge;
+    static bool ChallengeMode;
+
+    // --- The world
+    Dictionary<int, CountryData> g_CountryData;
+    Dictionary<int, Association> g_association;
+    Dictionary<int, LeagueData> g_LeagueData;
+    Dictionary<int, LeagueData> g_UnplayableLeagueData; // their clubs exist, but nobody plays them
+    Dictionary<short, Club> g_ClubData;
+    int g_ClubDataLastClubIndex = 0; // the highest club id
+    Dictionary<short, short> g_ClubDataIDLookup; // these: data id -> id
+    Dictionary<int, StadiumData> g_StadiumData;
+    Dictionary<int, int> g_StadiumDataIDLookup;
+    Dictionary<int, ManagerData> g_ManagerData; // 0 is the user
+    Dictionary<int, int> g_ManagerDataIDLookup;
+    Dictionary<int, PlayerData> g_PlayerData;
+    int g_PlayerData_NextPlayerID = 0;
+    Dictionary<int, int> g_playerDataIDLookup;
+    Dictionary<short, PlayerSquad> g_ClubPlayer; // club id -> squad
+    Dictionary<int, CupData> g_CupData;
+    Dictionary<int, ContinentalComp> g_continentalCompetitions;
+
+    // --- The season
+    FixtureTable g_fixtures; // every match that schedule and competitions name
+    Season g_season;
+    Dictionary<int, std::vector<SeasonLog>> g_association_seasonlog; // the oldest first
+    std::vector<Dictionary<std::string, short>> g_continental_seasonlog; // by competition: season id -> winner
+    Dictionary<int, LeagueFinances> g_LeagueFinances;
+    Dictionary<int, DateTime> g_LeagueFinanceSchedule;
+    Dictionary<int, PlayerCareerStats> g_playerCareerStats;
+    InjuredPlayers g_injuredPlayers;
+    std::vector<int> g_recentbans; // players banned by the match that was processed last
+    std::vector<ScheduledMessage> g_scheduledMessages; // by date
+    DateTime BalanceSheetTime; // of the last weekly sheet
+    int NumGamesPlayedThisSave = 0;
+    int NumSeasonsPlayedThisSave = 0;
+    int NumTimesPromotedThisSave = 0;
+    int NumTimesRelegatedThisSave = 0;
+    int NumLeaguesWonThisSave = 0;
+    int NumCupsWonThisSave = 0;
+    int NumGamesPlayedThisSession = 0;
+
+    // --- The user's match in hand
+    FixtureRef g_matchday_nextfix;
+    int g_matchday_flowpos = 0; // CONST_MATCHDAY_FLOW_POS_...
+    int g_matchday_saveseed = 0;
+    DateTime g_fixtureTime;
+    std::array<Team, 2> g_tm;
+    std::array<int, 2> g_tm_aim{};
+    TacticInfo g_tacticinfo;
+    TacticAction g_tacticaction;
+    std::array<EngineQuick_TmStats, 2> g_eq_tmstats;
+    bool ReturningFromMatchday = false;
+    bool SkipMatch = false; // quick play was chosen
+
+    // --- The user's club
+    class FacilityManager FacilityManager;
+    std::array<StadiumPiece, 8> g_StadiumPieces; // stands at even places, corners at odd ones
+    int g_AddedStadiumSeats = 0;
+    class JobApplicationManager jobApplicationManager;
+    class PlayerConcernsScheduler playerConcernsScheduler;
+    Dictionary<short, std::vector<int>> g_clubdata_playerswantingbigclubtransfer;
+    Dictionary<int, DateTime> g_clubdata_lastloandate;
+    PlayerRespawnProfile g_player_respawnprofile;
+    Transfers transferInstance;
+
+    // --- Training, scouting, youth and staff
+    class Scouting g_scouting;
+    TrainingDrillManager g_trainingDrillManager;
+    TrainingManager g_trainingManager;
+    YouthManager g_youthManager;
+    Dictionary<int, Staff> g_staffdata;
+    int g_staffdata_nextstaffid = 0;
+    std::vector<TransferBid> g_stafftransferbids;
+    Dictionary<int, std::array<int, Staff::NUM_STAFF_ATTRIBUTES>> g_staffdata_attributes;
+
+    // --- A run without a person: pauses and dialogs are skipped
+    bool DEBUG_TOOLS_PROCESSING = false;
+    bool debugAutoPickTeam = false;
+    static bool SaveNextContinue; // something was built or bought: save at the end of this press
+
+    // --- The user's club in one word
+    static ManagedClub& CurrentManagedClub(); // needs a career
+    static short CurrentManagedClubId() { return CurrentManagedClub().ClubID; }
+    static ManagedClub* GetCurrentUserClub(); // null before a career
+    static short GetCurrentUserClubID();      // 0 without a club
+    static int GetCurrentUserClubAssociation();
+
+    // --- A new career
+    Routine Init(short clubID, int seed = -1); // seed -1 draws one from 1 to 999
+    void SetStartDate(int leagueID);
+    void InitRGYBCodes();
+
+    // --- The clock
+    Routine Continue(); // one press
+    void BringSeasonsUpToDate();
+    bool ReInitialiseContinentalCompetitions(DateTime currentdate, int currentMonth);
+    void ReInitialiseCups(const std::vector<int>& assocsToInitialise);
+    void ProcessMonthsRetirementsAndRespawns(int currentMonth);
+    bool ProcessManagerSacking();
+    void TakeJobOffer(short clubID);
+    static void MoveManager(int managerID, short clubID);
+    void ScheduleMessage(ScheduledMessage message);
+    void sendScheduledMessages();
+    void sendUserProgressMessage();
+    void SquadHealthCheck();
+    void SeasonLogHealthCheck();
+    static void CheckManagedClubPlayers();
+    void ResumeGameAfterMatch();
+
+    // --- Questions; a competition type of -1 means any
+    std::optional<NextFixtureInfo> GetNextFixture(short clubid, int comptype = -1) const;
+    std::vector<NextFixtureInfo> GetNextFixtureMultiple(int amount, short clubid, int comptype = -1) const;
+    std::optional<NextFixtureInfo> GetLastFixture(short clubid, int comptype = -1) const;
+    std::vector<NextFixtureInfo> GetNextThisWeeksFixtures(short clubid, int comptype = -1) const;
+    static FixtureRef ClubHasUnplayedMatchToday(short clubid);
+    static FixtureRef ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate);
+    static FixtureRef AssociationHasUnplayedMatchToday(DateTime thedate);
+    static bool AssociationHasUnplayedMatch(int associd, DateTime thedate = {}, bool includeContinentalComps = true);
+    std::vector<FirstFixtureDetails> GetImportantFixtures(short clubid) const;
+    std::vector<FirstFixtureDetails> GetFriendlyFixtures(short clubID) const;
+    std::vector<int> getLeagueIDsForAssoc(int associd) const;
+    std::vector<int> GetCountriesFromContinent(int continentid) const;
+    DateTime getTeamAwardMinDate(bool isSeason) const;
+    double getIncome() const;     // of the user's club this season
+    double getWeekIncome() const; // of the last full week
+    float GetCashAmount(std::int64_t cashAmount) const;
+    DateTime getLastLoanDate(int clubID) const;
+    int playerDataIDToIndex(int playerDataID) const; // player id, 0 for none
+};

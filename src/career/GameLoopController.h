@@ -1,0 +1,53 @@
+// Decides when a press of Continue ends and which screen it ends on. Many processes may ask for a screen in one
+// pass; the one with the highest priority is shown.
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <functional>
+#include <string>
+
+class GameLoopController {
+  public:
+    static GameLoopController Instance;
+
+    bool stopLooping = false;
+    bool delayLooping = false;
+    float DelayInSecs = 5;
+    DateTime lastMessageDate;
+
+    // End the press with a screen
+    void PauseGameLoop(int screenID); // -1 is the club overview
+    void PauseGameLoopForMatchdayFixturesScreen();
+    void PauseGameLoopForMatchdayResultsScreen();
+    void PauseGameLoopForMatchdayPreviewScreen();
+    void PauseGameLoopForMatchdaySquadNumberModal();
+    void PauseGameLoopForCupDraw(int cupDataID);
+    void PauseGameLoopForContinentalDraw(int competitionID);
+    void PauseGameLoopEndOfSeason();
+    void PauseGameLoopForSacking();
+
+    // Show something for a moment and go on
+    void DelayGameLoopForMatchdayFixturesScreen();
+    void DelayGameLoopForMatchdayResultsScreen();
+
+    bool IsPaused() const { return stopLooping; }
+    bool IsDelayed() const { return delayLooping; }
+    void Reset();
+    bool NewUnreadMessageAvailable() const;
+    void ShowInboxIfApplicable();
+    void ShowNextScreen();
+    void ShowDelayScreen();
+    static int GetScreenPriority(int screenID);
+
+  private:
+    // A screen and how it is shown; the priority comes from the screen's id.
+    struct ChangeScreenCommand {
+        int screenID = 0; // 0 for none
+        std::function<void()> Execute;
+    };
+    ChangeScreenCommand changeScreenCommand;
+    ChangeScreenCommand delayScreenCommand;
+
+    void Stop(ChangeScreenCommand command);
+};

@@ -1,0 +1,19 @@
+// Settles a match by statistics: score, scorers, cards, injuries and ratings of all the matches nobody watches.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+#include "core/DateTime.h"
+
+#include <array>
+
+// What happened to each player of one side, by place in the line-up.
+struct EngineQuick_TmStats {
+    std::array<int, 18> performance{}, goal{}, assist{}, owngoal{}, red{}, yellow{}, injury{}, ismon{};
+    std::array<short, 18> timestart{}, timefinnish{}; // -1 for a substitute who stayed on the bench
+
+    void Initialise();
+};
+
+namespace EngineQuick {
+void PlayFixture(FixtureRef fixture, DateTime fixturetime);
+} // namespace EngineQuick

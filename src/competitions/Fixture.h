@@ -1,0 +1,157 @@
+// One match: who plays whom, when and where, and after it what happened. Index 0 is the home side, 1 the away side.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+#include "core/DateTime.h"
+#include "core/Numbers.h"
+
+#include <array>
+#include <cstdint>
+#include <deque>
+#include <string>
+#include <vector>
+
+struct GameEvent {
+    int playerid = 0;
+    int time = 0; // minute
+};
+struct Goal : GameEvent {
+    int type = 0; // CONST_GOALTYPE_...; an own goal names the player who scored it and counts for the other club
+};
+struct Assist : GameEvent {
+    int type = 0; // CONST_ASSISTTYPE_...
+};
+struct Injury : GameEvent {
+    int length = 0; // days
+    int type = 0;   // an id of InjuriesData
+};
+struct Sub {
+    int playeronid = 0;
+    int playeroffid = 0;
+    int time = 0;
+};
+
+struct FixturePlayer {
+    int playerId = 0; // 0 is an empty place
+    short timeStarted = 0;  // 0 for a starter; -1 for a substitute who stayed on the bench
+    short timeFinished = 0;
+    byte performance = 0; // match rating, 0 to 10
+
+    int TimePlayed() const { return timeFinished - timeStarted; }
+};
+
+// One side of a match that is being played or was played.
+struct FixtureClub {
+    short clubId = 0;
+    short managerId = 0;
+    byte possession = 0; // percent
+    byte shotsongoal = 0;
+    byte shotsontarget = 0;
+    byte corners = 0;
+    byte formationId = 0;
+    std::array<FixturePlayer, 18> playerData; // 11 starters in line-up order, 7 substitutes
+
+    bool Contains(int playerId) const { return TeamPosition(playerId) >= 0; }
+    int TeamPosition(int playerId) const; // -1 for none
+    float GetPlayerShareOfMatch(int playerId) const;
+};
+
+struct Fixture {
+    std::array<short, 2> clubId{}; // 0: not yet known
+    std::vector<FixtureClub> fixtureClubs; // two while the details are kept, else empty
+    DateTime Time;
+    int fixtureID = -1; // its row in the career's database, -1 until it is stored
+    bool isPlayed = false;
+    int dateoffset = 0; // round of the league, from 1
+    int countryid = 0;
+    int competitiontype = 0; // CONST_COMPETITION_TYPE_...
+    int competitionid = 0;
+    bool finalCompetitionFixture = false;
+    // Goals of the first leg when this is the second: [0] of the club that was at home then and is away now; -1: none
+    std::array<std::int8_t, 2> leg1Score = {-1, -1};
+    std::array<byte, 2> score{};
+    std::array<std::int8_t, 2> penalty = {-1, -1}; // shoot-out, -1 for none
+    int stadiumid = 0;
+    int attendance = 0;
+    std::vector<Goal> goal;
+    std::vector<Assist> assist;
+    std::vector<GameEvent> yellow;
+    std::vector<GameEvent> red;
+    std::vector<Injury> injury;
+    std::vector<Sub> sub;
+    int manofmatch = 0; // player id
+
+    short homeClubId() const { return clubId[0]; }
+    short awayClubId() const { return clubId[1]; }
+    int homeScore() const { return score[0]; }
+    int awayScore() const { return score[1]; }
+    int homeActualScore() const { return score[0] + (penalty[0] > 0 ? penalty[0] : 0); } // with the shoot-out
+    int awayActualScore() const { return score[1] + (penalty[1] > 0 ? penalty[1] : 0); }
+    bool IsForClub(int club) const { return club == clubId[0] || club == clubId[1]; }
+
+    void setClubIds(short home, short away); // and the stadium
+    void InitPreMatch();                     // makes room for the details
+    void setPenalties(int home, int away);
+    void setleg1Score(int home, int away);
+    void UpdateClubStats(int side, byte possession, byte shots, byte shotsOnTarget, byte corners);
+    int addGoal(int playerId, int minute, int type); // its place in the list
+    void addAssist(int playerId, int minute, int type);
+    void addInjury(int playerId, int minute, int length, int type);
+    void addSub(int playerOffId, int playerOnId, int minute);
+    void addYellow(int playerId, int minute);
+    void addRed(int playerId, int minute);
+
+    int goalsForPlayer(int playerId) const;
+    int countYellowForPlayer(int playerId) const;
+    bool WasPlayerSentOff(int playerId) const;
+    int MinsForPlayer(int playerId) const;
+    int PerformanceForPlayer(int playerId) const;
+    float GetPlayerShareOfMatch(int playerId); // 0, 0.5 or 1
+    bool IsBigMatch() const;
+
+    // Around every match, quick or full
+    void PreFixture(DateTime fixturetime);
+    void PostMatch(DateTime fixturetime);
+
+    // Details of played matches live in the career's database and come back on demand.
+    void PersistSQL();
+    void RestoreFromSQL();
+
+    // The same two clubs at the same time
+    friend bool operator==(const Fixture& a, const Fixture& b) { return a.Time == b.Time && a.clubId == b.clubId; }
+};
+
+// The career's matches. Their numbers stay the same until a match is dropped.
+class FixtureTable {
+  public:
+    FixtureRef Add(Fixture fixture = {});
+    Fixture& operator[](int index) { return fixtures.at(index); }
+    void KeepOnly(const std::vector<FixtureRef>& inUse); // at the roll-over; the others' numbers are given anew
+    int size() const { return static_cast<int>(fixtures.size() - unused.size()); }
+
+  private:
+    std::deque<Fixture> fixtures;
+    std::vector<int> unused;
+};
+
+// One round of a cup, a group or a league.
+struct Turn {
+    DateTime Date;
+    std::vector<FixtureRef> Fixtures;
+
+    int NumFixtures() const { return static_cast<int>(Fixtures.size()); }
+};
+
+struct NextFixtureInfo {
+    int leaguedataid = 0;
+    DateTime date;
+    FixtureRef fixture;
+};
+
+struct FirstFixtureDetails {
+    DateTime Date;
+    short Opponent = 0;
+    std::string Venue; // "home" or "away"
+    int CompetitionID = -1;
+    int CompetitionType = -1;
+};

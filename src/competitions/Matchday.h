@@ -1,0 +1,27 @@
+// The user's match day, step by step: the day's fixtures, tactics, preview, the match, its consequences, results.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+#include "core/DateTime.h"
+
+#include <string>
+
+enum class MatchResult { Win, Lose, Draw };
+
+namespace Matchday {
+struct TacticsValid {
+    bool success = false;
+    std::string reason; // for the person, or "squad-number-not-set"
+};
+
+bool Process(); // one step; true while the match day is busy
+TacticsValid ValidateTactics();
+void ProcessAfterMatchDay();
+void RunMissedFixtures();
+void ScheduleNextMatchReminders();
+void CheckManagedPlayerAvailability(FixtureRef nextFix);
+bool BuildUpProcess(); // once a day; true stops the clock
+void CreatePreviewMatchMessageIfMatchToday();
+void UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result, bool canLevelUp);
+void AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime);
+} // namespace Matchday

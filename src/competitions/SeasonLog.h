@@ -1,0 +1,36 @@
+// How the seasons ended: who went up, who went down, who won the cups.
+#pragma once
+
+#include "core/Dictionary.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+// One league of a season.
+struct PromotionLog {
+    std::array<short, 8> PromotedClubs{};  // of a top division: the first eight; 0 is an empty place
+    std::array<short, 4> RelegatedClubs{};
+    std::vector<short> AllLeaguePositions; // in the order of the final table
+};
+
+// One association's season.
+struct SeasonLog {
+    std::string SeasonID;
+    std::vector<PromotionLog> Leagues; // by division, the top one first
+    std::vector<short> CupWinners;
+    Dictionary<int, short> CupRunnersUp; // cup data id -> club id
+
+    SeasonLog() = default;
+    SeasonLog(int associationID, std::string seasonID);
+};
+
+// Every season id of the career, numbered in the order of its making.
+class SeasonIDStringManager {
+  public:
+    std::vector<std::string> seasonIdIndex;
+
+    void AddEntry(const std::string& seasonId);
+    int FindID(const std::string& seasonId) const;
+    const std::string& FindStr(int index) const { return seasonIdIndex.at(index); }
+};

@@ -1,0 +1,16 @@
+// The kinds of injury and how long they keep a player out.
+#pragma once
+
+#include "core/Dictionary.h"
+
+#include <string_view>
+
+namespace InjuriesData {
+struct InjuryType {
+    std::string_view key; // its name's text key
+    int minDays;
+    int maxDays;
+};
+
+const Dictionary<int, InjuryType>& injuries(); // by type id, from 100
+} // namespace InjuriesData

@@ -1,0 +1,26 @@
+// Who is injured, and who was.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+
+#include <vector>
+
+struct InjuredPlayer {
+    DateTime Start;
+    DateTime End; // fit again on this day
+    int Type = 0; // an id of InjuriesData
+};
+
+class InjuredPlayers {
+  public:
+    Dictionary<int, InjuredPlayer> Injuries; // by player id
+    Dictionary<int, std::vector<InjuredPlayer>> InjuriesThisSeason; // ended ones, the oldest first
+    Dictionary<int, std::vector<InjuredPlayer>> InjuriesCompleted;  // ended since the last save
+
+    void AddPlayerInjury(int playerID, DateTime start, DateTime end, int type);
+    bool ReduceInjuryLength(int playerID, int days); // negative shortens; true when he is fit again
+    void Recovered(int playerID);
+    void Process(); // once a day
+    void ClearSeasonHistory(int associationID);
+};

@@ -1,0 +1,187 @@
+// Every question about a player by his id. The id must be in the world's table unless a comment says otherwise.
+#pragma once
+
+#include "core/Colour.h"
+#include "core/DateTime.h"
+#include "core/Numbers.h"
+#include "players/PlayerData.h"
+
+#include <string>
+#include <vector>
+
+struct PlayerStatusInfo;
+struct PlayerTeamCohesion;
+class PlayerConcernsPromiseManager;
+
+// The factors that stay the same while many contracts of one league and club are made.
+struct PlayerContractHelper {
+    static constexpr int MaxOneYearContractsPerClub = 3;
+
+    byte teamOneYearContractCount = 0;
+    double leagueRatingMultiplier = 0;
+    byte leagueStartMonth = 0;
+    bool isPlayableLeague = false;
+    double teamRatingMultiplier = 0;
+    byte teamAverageRating = 0;
+
+    void SetupLeague(int leagueId, double leagueRatingMultiplier, byte leagueStartMonth);
+    void SetupClub(double teamRatingMultiplier, byte teamAverageRating);
+};
+
+namespace Player {
+constexpr int PLAYER_TRANSFER_BAN_DAYS = 274;
+constexpr int MaxContractLength = 5;       // years
+constexpr int MaxContractLengthOver32 = 3;
+
+PlayerData& Get(int playerID);   // the record; throws for an unknown id
+PlayerData* Find(int playerID);  // or null
+
+// Who he is; a retired player who has left the world gets a stand-in name.
+std::string GetName(int playerID); // "J. Smith"
+std::string GetName(int playerID, bool fullName);
+std::string GetShortName(int playerID);
+std::string GetForename(int playerID);
+std::string GetSurname(int playerID);
+std::string GetPhotoFilename(int playerID);
+short GetCountryDataID(int playerID);
+int GetPlayerDataID(int playerID); // 0 for id 0
+byte GetAge(int playerID);
+byte GetAge(int playerID, DateTime date);
+int GetAgeInMonths(int playerID);
+int GetPosition(int playerID, bool preferred = false); // mask
+int GetGenericPositionMask(int position);
+int GetRandomPosition(int playerID);
+int PrimaryRole(int playerID);
+byte GetDescription(int playerID);
+Colour GetPositionColour(int playerID);
+byte GetRGYBCode(int playerID);
+
+// Where he plays
+short GetClubID(int playerID); // 0 for an unknown id
+short GetClubIDLoanParent(int playerID); // -1 when he isn't on loan
+int GetAssociationID(int playerID);
+int GetLeagueDataId(int playerID);
+byte GetSquadNo(int playerID);
+ePlayerSquadStatus GetSquadStatus(int playerID);
+void SetSquadStatus(int playerID, ePlayerSquadStatus status);
+PlayerStatusInfo* GetStatus(int playerID); // of the user's players, else null
+PlayerConcernsPromiseManager* GetPromiseManager(int playerID);
+PlayerTeamCohesion& GetTeamCohesion(int playerID);
+std::vector<int> GetFirstTeam(short clubID);
+
+// How good he is; the minimum date is today
+byte GetRating(int playerID, DateTime date = {});
+double GetRatingPrecise(int playerID, DateTime date, bool getTrainingIncrease);
+byte GetRatingQuick(int playerID); // the cached rating, at least 60
+byte GetMatchDayRating(int playerID);
+byte GetRatingInClub(int playerID);
+byte GetDisplayRating(int playerID); // on the scale that is shown
+byte GetDisplayRatingByDate(int playerID, DateTime date);
+double GetDisplayRatingPrecise(int playerID);
+double GetDisplayRatingAfterTraining(int playerID);
+int GetRatingState(int playerID);
+bool GetLongevity(int playerID);
+DateTime GetPotentialDate(int playerID);
+bool GetInDecline(int playerID);
+bool InDeclineAccurate(int playerID);
+int YearsToRetirement(int playerID);
+byte GetRetirementAge(int playerID);
+bool IsRetired(int playerID); // true for an unknown id
+bool IsRetiring(int playerID);
+bool HasPlayerRatingIncreasedRecently(int playerID);
+
+// Condition and mood
+byte GetFitness(int playerID);
+byte CalcFitness(int playerID);
+bool IsNotMatchFit(int playerID);
+bool NotPlayedInLastFourMatches(int playerID);
+byte GetMorale(int playerID); // 1 to 10, from his concerns
+byte CalcMorale(int playerID);
+void ChangeMorale(int playerID, int amount); // the base morale of the user's players
+void SetMorale(int playerID, int morale);
+bool IsPlayerMoralCapped(int playerID);
+std::string GetMoraleName(int morale);
+bool HasConcern(int playerID);
+void ResetConcerns(int playerID);
+bool HasGameTimeConcerns(int playerID);
+int GetDesiredClubAverageRatingDiff(int playerID, short clubID);
+PlayerConcernSummary IsHappyWithClubStatus(int playerID, short clubID);
+
+// Availability
+bool IsInjured(int playerID);
+bool WasInjured(int playerID, DateTime date);
+std::string getInjuryName(int playerID);
+DateTime getInjuryReturnDate(int playerID);
+double getInjuryDaysLeft(int playerID);
+bool IsDaysInjuredGreaterThan(int playerID, int days);
+bool IsSuspended(int playerID, int assocID, int competitionType, int competitionID);
+int getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID);
+bool IsResting(int playerID);
+
+// Contracts and wages
+int GetWages(int playerID); // a week
+DateTime GetContractExpiryDate(int playerID);
+double GetDaysRemainingOnContract(int playerID);
+byte GetYearsLeftOnContract(int playerID);
+double GetPlayerBasicValue(double playerRating, bool isPeaked, double playerPotential);
+double GetPlayerSquadRoleMultiplier(double playerRating, double teamRating);
+double GetTeamRatingMultiplier(double teamRating);
+double GetLeagueRatingMultiplier(double leagueRating);
+double GetContractLengthMultiplier(int contractLength);
+int GenerateNewContractWages(double value, double squadRoleMultiplier, double teamRatingMultiplier,
+                             double divisionRatingMultiplier, double contractLengthMultiplier);
+int GenerateNewContractWages(int playerID, short clubIdFrom, int contractLength);
+int GenerateInitialPlayerContractWage(const PlayerData& player, const PlayerContractHelper& helper,
+                                      int contractLength);
+int GetMaximumContractOfferLength(int playerID);
+int GetMinimumContractOfferLength(int playerID);
+float CalculateExpectedNewContractLength(int playerID);
+bool CanExtendContract(int playerID);
+DateTime GetNextContractExpiryDate(int leagueId);
+DateTime ConvertContractYearsToDate(int numYears, int leagueId);
+DateTime GetNextContractExpiryWarningDate();
+double GetRequestedWageMultiplier(const PlayerData& player);
+bool WillPlayerRenewContract(int playerID);
+
+// Moves
+float GetValue(int playerID);
+float CalculatePlayerSigningFee(int playerID, short toClubId);
+float CalculatePlayerCompensationFee(int playerID);
+float CalculateTotalSigningFee(int playerID, short toClubId);
+bool IsTransferBanned(int playerID);
+bool IsOnTransferList(int playerID);
+bool IsOnLoanList(int playerID);
+bool AddToTransferList(int playerID); // false when he is already listed
+void AddToShortList(int playerID);
+void RemoveFromShortList(int playerID);
+bool IsOnShortList(int playerID);
+int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borderline, 0 not
+bool decidesTransfer(int playerID, short clubFromId, bool transferListed);
+bool canGoToClub(int playerID, short clubFromId);
+std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID, std::vector<short> partnerClubs);
+std::vector<short> getInterestedUnmanagedClubsLoanPlayer(int playerID, short clubID,
+                                                         std::vector<short> partnerClubs);
+bool IsSuitableBigPlayer(int playerID);
+bool IsEligibleForTransferBids(int playerID);
+bool PlayerBidAllowed(int playerID, bool ignoreTransferBan); // says why not
+void RejectTransferOffer(int playerID, int rejectReason);
+bool WillAcceptSquadStatus(const PlayerData& player, ePlayerSquadStatus status, short clubID);
+ePlayerSquadStatus GetExpectedSquadStatusForClub(const PlayerData& player, short clubID);
+
+// His place in the squad
+byte SetSquadNo(int playerID, std::vector<byte>* availableNo = nullptr);
+bool SetFirstTeam(int playerID);
+bool SetReserveTeam(int playerID, int replacementID);
+void MoveToFirstTeamNewPlayer(int playerID);
+bool MoveToReserveTeamNewPlayer(int playerID, bool showToast, int replacementID);
+void RemoveInvalidPlayersFromLineup(int playerID, bool createMsg);
+void ReleasePlayer(int playerID); // asks the user first
+void ReleasePlayerConfirmed(int playerID);
+double GetReleaseCompensationAmount(int playerID);
+void Retire(int playerID);
+
+// Signing with credits
+int GetCreditPlayerValue(float value);
+void SignPlayer(int playerID, short clubID, bool discount);
+void ShowNotEnoughCreditsModal();
+} // namespace Player

@@ -1,0 +1,84 @@
+// What a player has done on the pitch: twelve counters for each season, competition and club.
+#pragma once
+
+#include "core/Dictionary.h"
+#include "core/Numbers.h"
+
+#include <array>
+#include <functional>
+#include <string>
+#include <vector>
+
+class FixtureRef;
+
+enum class StatType {
+    Goal,
+    Assist,
+    App, // starts
+    SubApp,
+    Yellows,
+    Reds,
+    TotalPerf, // sum of his match ratings
+    MotM,
+    MinsPlayed,
+    CleanSheets,
+    OwnGoals,
+    NotAvail, // matches missed through injury or ban
+    Max,
+    AveragePerformance // no counter: a way to sort
+};
+
+struct StatContainer {
+    std::array<int, static_cast<int>(StatType::Max)> Stats{};
+
+    void ChangeStat(StatType type, int value) { Stats[static_cast<int>(type)] += value; }
+    int GetStat(StatType type) const { return Stats[static_cast<int>(type)]; }
+    void AddAllStats(const StatContainer& other);
+    int TotalApps() const { return GetStat(StatType::App) + GetStat(StatType::SubApp); }
+    float GetAveragePerformance(int minimumAppearances) const;
+    int GetAverageGameTime() const; // minutes
+    float GetAwardPerformance(int primaryRole) const;
+};
+
+struct CompStatsInfo {
+    int compType = 0;
+    int compID = 0;
+    bool operator==(const CompStatsInfo&) const = default;
+};
+
+template <>
+struct std::hash<CompStatsInfo> {
+    std::size_t operator()(const CompStatsInfo& info) const { return info.compID * 16 + info.compType; }
+};
+
+struct CompetitionStatsContainer {
+    Dictionary<short, StatContainer> AllClubStats;
+    StatContainer GetAllCompStats() const;
+};
+
+struct SeasonStatsContainer {
+    Dictionary<CompStatsInfo, CompetitionStatsContainer> AllCompStats;
+    void AddStat(StatType type, int value, int compID, int compType, short clubid);
+};
+
+class PlayerCareerStats {
+  public:
+    Dictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
+    SeasonStatsContainer LatestMonthStats;                     // since the last monthly awards
+
+    static void RecordAllPlayerStats(FixtureRef fixture);
+    static void AddToStats(int playerID, int value, short clubID, int compID, int compType, StatType type);
+
+    // Reading makes no records: a player without any has played nothing.
+    static StatContainer GetCurrentSeasonStats(int playerID);
+    static StatContainer GetSeasonStats(int playerID, const std::string& seasonID);
+    static StatContainer GetCurrentSeasonStatsForClub(int playerID, short clubID);
+    static StatContainer GetCurrentLeagueStats(int playerID);
+    static StatContainer GetLastMonthLeagueStats(int playerID);
+    static StatContainer GetCurrentCupStats(int playerID, int cupID);
+    static StatContainer GetCurrentContinentalStats(int playerID, int competitionID);
+    static std::vector<std::string> GetAllStatsSeasons(int playerID);
+
+    static void PersistSeasonStats(const std::vector<int>& associationIDs);
+    static void ResetLatestMonthObject();
+};

@@ -1,0 +1,33 @@
+// When the clubs of the world look into their players' concerns: a queue of clubs for each matter, worked off a
+// few clubs a day.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+#include "players/PlayerConcerns.h"
+
+#include <vector>
+
+struct ConcernsQueueJob {
+    short ClubID = 0;
+    DateTime RunDate; // the minimum date: at once
+};
+
+struct ConcernsTrigger {
+    DateTime dateLastTriggered;
+    int queueDailyProcessNum = 0;
+    std::vector<short> clubIdQueue;
+    std::vector<ConcernsQueueJob> clubIdPriorityQueue;
+};
+
+class PlayerConcernsScheduler {
+  public:
+    Dictionary<ConcernType, ConcernsTrigger> triggers; // in the order in which they are processed
+
+    PlayerConcernsScheduler();
+    void Process(); // once a day
+    void ForceConcernCheckForClubs(ConcernType type, const std::vector<short>& clubIDs);
+    void ForceFullConcernsCheckNow(ConcernType type);
+    void AddToPriorityQueue(ConcernType type, short clubID, DateTime runDate = {});
+    void AddToPriorityQueue(ConcernType type, const std::vector<short>& clubIDs, DateTime runDate = {});
+};

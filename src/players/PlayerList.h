@@ -1,0 +1,17 @@
+// What the career clock does to many players at once.
+#pragma once
+
+#include <vector>
+
+namespace PlayerList {
+bool Process(); // once a day: fitness, injuries, morale
+void ProcessFitness(int increaseAmount);
+void ProcessUnmanagedClubsPlayerContracts();
+void ProcessFreeAgents();
+void GeneratePlayerContracts(); // the first contracts of a new career
+void InitRGYBCodes();
+std::vector<int> RetireAssoc(int associationID); // those whom new players must follow
+void RefreshPlayerCachedRatings();
+void RefreshManagedPlayerCachedRatings();
+void PostLoad();
+} // namespace PlayerList

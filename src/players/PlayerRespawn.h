@@ -1,0 +1,60 @@
+// New players for those who retire, and for clubs that run short.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+#include "core/Numbers.h"
+
+#include <array>
+#include <utility>
+#include <vector>
+
+struct PlayerData;
+
+// How many young players of which nationality, position and potential the world had when the career began.
+class PlayerRespawnProfile {
+  public:
+    static constexpr int NumRatingBands = 6; // below 70, 70, 80, 85, 90, 95 and above
+    static constexpr int NumPositions = 4;   // keeper, defender, midfielder, forward
+
+    struct PlayerNationalityProfile {
+        Dictionary<int, int> nationalityCount; // country id -> players
+        std::vector<int> nationalityList;
+    };
+    template <class Cell>
+    using Grid = std::array<std::array<std::array<Cell, NumRatingBands>, 3>, NumPositions>; // [position][age][band]
+    using Summary = std::array<std::array<int, 2>, NumRatingBands>;                         // [band][youth age]
+
+    bool isInitialised = false;
+    DateTime lastupdate;
+    Summary origsummary{};
+    Summary currsummary{};
+    Summary diffsummary{}; // players to be made
+    Grid<PlayerNationalityProfile> origprofile;
+    Grid<PlayerNationalityProfile> currprofile;
+    std::vector<int> orderedAssociationIds; // the one with most players first
+    int lastassocrespawn = -1;
+    std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
+    int firstRespawnPlayerId = 0; // the players before him lend their names
+
+    void Init();
+    void FillRespawnProfile(bool alsoSetStart);
+    bool FillSummaryForRequiredRespawns();
+};
+
+namespace PlayerRespawn {
+constexpr int INSTANT_RESPAWN_AGE = 18;
+
+void Respawn(const std::vector<int>& retiredPlayers); // once a month
+int RespawnPlayer(int templateID, int age, int nationality, int newID); // -1 takes the next id; 0: none was made
+int RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte potential, byte colourCode);
+int giveRespawnToManagedClub(short clubID, int positionMask);
+int giveRespawnToClub(short clubID, int positionMask, int maximumPotential);
+bool RespawnPlayerForClub(short clubID, int positionMask);
+void AddRespawnPlayerToClub(int playerID, short clubID);
+} // namespace PlayerRespawn
+
+// Clubless new players whom clubs may sign.
+namespace RespawnPlayerManager {
+std::vector<int> PlayersForClub(short clubID);
+} // namespace RespawnPlayerManager

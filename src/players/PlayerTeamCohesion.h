@@ -1,0 +1,15 @@
+// How well a player fits into the user's team: 60 for chemistry, 20 for matches, 20 for training.
+#pragma once
+
+struct PlayerTeamCohesion {
+    float RGYBAmount = 0;
+    float MatchAmount = 0;
+    float TrainingAmount = 0;
+
+    int Total() const { return static_cast<int>(RGYBAmount + MatchAmount + TrainingAmount); }
+    void SetTransferCohesion(int playerID);
+    void SetStartingCohesion(int playerID);
+    void AlterTrainingCohesion(float amount);
+    void AlterTacticsCohesion(float amount);
+    void AlterMatchCohesion(int playerID, float gamesInLastWeek);
+};

@@ -1,0 +1,22 @@
+// What the clubs of a league earn, renewed league by league through the year.
+#pragma once
+
+#include "core/Dictionary.h"
+
+struct LeagueFinances {
+    Dictionary<short, double> keyValues; // club id -> season profit, the highest first
+};
+
+struct LeagueEconomy {
+    int AveTicketPrice = 0;
+    int AveAttendance = 0;
+    int WeeklyTVMoney = 0;
+    int PrizeMoneyPot = 0;
+
+    LeagueEconomy() = default;
+    explicit LeagueEconomy(short clubID);
+};
+
+namespace LeagueFinancesController {
+void UpdateLeagueFinances();
+} // namespace LeagueFinancesController
