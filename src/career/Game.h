@@ -9,7 +9,7 @@
 #include "club/StadiumPiece.h"
 #include "competitions/ContinentalComp.h"
 #include "competitions/EngineQuick.h"
-#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
@@ -195,7 +195,6 @@ class Game {
     DateTime getTeamAwardMinDate(bool isSeason) const;
     double getIncome() const;     // of the user's club this season
     double getWeekIncome() const; // of the last full week
-    float GetCashAmount(std::int64_t cashAmount) const;
     DateTime getLastLoanDate(int clubID) const;
     int playerDataIDToIndex(int playerDataID) const; // player id, 0 for none
 };

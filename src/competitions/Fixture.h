@@ -7,7 +7,6 @@
 
 #include <array>
 #include <cstdint>
-#include <deque>
 #include <string>
 #include <vector>
 
@@ -119,19 +118,6 @@ struct Fixture {
 
     // The same two clubs at the same time
     friend bool operator==(const Fixture& a, const Fixture& b) { return a.Time == b.Time && a.clubId == b.clubId; }
-};
-
-// The career's matches. Their numbers stay the same until a match is dropped.
-class FixtureTable {
-  public:
-    FixtureRef Add(Fixture fixture = {});
-    Fixture& operator[](int index) { return fixtures.at(index); }
-    void KeepOnly(const std::vector<FixtureRef>& inUse); // at the roll-over; the others' numbers are given anew
-    int size() const { return static_cast<int>(fixtures.size() - unused.size()); }
-
-  private:
-    std::deque<Fixture> fixtures;
-    std::vector<int> unused;
 };
 
 // One round of a cup, a group or a league.

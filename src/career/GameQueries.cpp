@@ -1,0 +1,190 @@
+// What the rest of the program asks the career: matches, countries, money.
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Constants;
+
+namespace {
+
+bool Matches(const Fixture& fixture, short clubid, int comptype) {
+    return fixture.IsForClub(clubid) && (comptype == -1 || fixture.competitiontype == comptype);
+}
+
+// Monday begins a week; the first week of a year is the first with four of its days.
+int WeekOfYear(DateTime date) {
+    const int weekday = (static_cast<int>(date.dayOfWeek()) + 6) % 7; // Monday 0
+    const int week = (date.dayOfYear() - 1 - weekday + 10) / 7;
+    return week > 0 ? week : WeekOfYear(DateTime(date.year() - 1, 12, 31));
+}
+
+FirstFixtureDetails DetailsFor(short clubid, const Fixture& fixture, DateTime date) {
+    const bool atHome = fixture.homeClubId() == clubid;
+    return {date, atHome ? fixture.awayClubId() : fixture.homeClubId(), atHome ? "home" : "away",
+            fixture.competitionid, fixture.competitiontype};
+}
+
+double SeasonIncome(const BalanceSheet& sheet) {
+    return sheet.GateReceipts + sheet.Merchandise + sheet.OtherIncome + sheet.PrizeMoney
+           + sheet.SeasonTicketReceipts + sheet.Sponsor + sheet.TransfersIn + sheet.TVRevenue;
+}
+
+} // namespace
+
+std::optional<NextFixtureInfo> Game::GetNextFixture(short clubid, int comptype) const {
+    const std::vector<NextFixtureInfo> next = GetNextFixtureMultiple(1, clubid, comptype);
+    if (next.empty()) return std::nullopt;
+    return next.front();
+}
+
+std::vector<NextFixtureInfo> Game::GetNextFixtureMultiple(int amount, short clubid, int comptype) const {
+    std::vector<NextFixtureInfo> next;
+    if (clubid == 0) return next;
+    for (const FixtureSet& set : g_season.Schedule.schedule) {
+        if (set.Date < CurrentDate) continue;
+        for (FixtureRef fixture : set.Fixtures) {
+            if (static_cast<int>(next.size()) == amount) return next;
+            if (Matches(*fixture, clubid, comptype)) next.push_back({0, set.Date, fixture});
+        }
+    }
+    return next;
+}
+
+std::optional<NextFixtureInfo> Game::GetLastFixture(short clubid, int comptype) const {
+    std::optional<NextFixtureInfo> last;
+    if (clubid == 0) return last;
+    for (const FixtureSet& set : g_season.Schedule.schedule) {
+        if (set.Date >= CurrentDate) break;
+        for (FixtureRef fixture : set.Fixtures) {
+            if (Matches(*fixture, clubid, comptype)) last = NextFixtureInfo{0, set.Date, fixture};
+        }
+    }
+    return last;
+}
+
+std::vector<NextFixtureInfo> Game::GetNextThisWeeksFixtures(short clubid, int comptype) const {
+    std::vector<NextFixtureInfo> thisWeek;
+    if (clubid == 0) return thisWeek;
+    const int week = WeekOfYear(CurrentDate);
+    for (const FixtureSet& set : g_season.Schedule.schedule) {
+        for (FixtureRef fixture : set.Fixtures) {
+            if (!Matches(*fixture, clubid, comptype)) continue;
+            if (set.Date >= CurrentDate.addDays(8)) return thisWeek;
+            if (WeekOfYear(set.Date) == week) thisWeek.push_back({0, set.Date, fixture});
+        }
+    }
+    return thisWeek;
+}
+
+FixtureRef Game::ClubHasUnplayedMatchToday(short clubid) {
+    return ClubHasUnplayedMatchOnDate(clubid, instance->CurrentDate);
+}
+
+FixtureRef Game::ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate) {
+    if (clubid == 0) return {};
+    const DateTime day = thedate.date();
+    for (const FixtureSet& set : instance->g_season.Schedule.schedule) {
+        if (set.Date < day) continue;
+        if (set.Date >= day.addDays(1)) break;
+        for (FixtureRef fixture : set.Fixtures) {
+            if (fixture->IsForClub(clubid) && !fixture->isPlayed) return fixture;
+        }
+    }
+    return {};
+}
+
+FixtureRef Game::AssociationHasUnplayedMatchToday(DateTime thedate) {
+    for (const FixtureSet* set :
+         instance->g_season.Schedule.GetFixtureSetsInDateRange(thedate.addDays(-1), thedate)) {
+        for (FixtureRef fixture : set->Fixtures) {
+            if (!fixture->isPlayed) return fixture;
+        }
+    }
+    return {};
+}
+
+bool Game::AssociationHasUnplayedMatch(int associd, DateTime thedate, bool includeContinentalComps) {
+    if (!instance->g_association.contains(associd)) return false;
+    if (thedate == DateTime::min()) thedate = instance->CurrentDate;
+    const FixtureSet* set = instance->g_season.Schedule.getFixtureSetForDate(thedate, false);
+    return set && std::ranges::any_of(set->Fixtures, [&](FixtureRef fixture) {
+               const bool continental = fixture->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL;
+               return !fixture->isPlayed && (includeContinentalComps || !continental);
+           });
+}
+
+std::vector<FirstFixtureDetails> Game::GetImportantFixtures(short clubid) const {
+    constexpr int firstSet = 5;
+    std::vector<FirstFixtureDetails> important;
+    const std::vector<FixtureSet>& sets = g_season.Schedule.schedule;
+    for (int i = firstSet; i < static_cast<int>(sets.size()); ++i) {
+        for (FixtureRef fixture : sets[i].Fixtures) {
+            if (!Matches(*fixture, clubid, CONST_COMPETITION_TYPE_LEAGUE)) continue;
+            if (!Club::AreRivals(fixture->homeClubId(), fixture->awayClubId())) continue;
+            important.push_back(DetailsFor(clubid, *fixture, sets[i].Date));
+            break;
+        }
+    }
+    return important;
+}
+
+std::vector<FirstFixtureDetails> Game::GetFriendlyFixtures(short clubID) const {
+    std::vector<FirstFixtureDetails> friendlies;
+    for (const FixtureSet& set : g_season.Schedule.schedule) {
+        const auto friendly = std::ranges::find_if(set.Fixtures, [&](FixtureRef fixture) {
+            return Matches(*fixture, clubID, CONST_COMPETITION_TYPE_FRIENDLY);
+        });
+        if (friendly != set.Fixtures.end()) friendlies.push_back(DetailsFor(clubID, **friendly, set.Date));
+    }
+    return friendlies;
+}
+
+std::vector<int> Game::getLeagueIDsForAssoc(int associd) const {
+    std::vector<int> leagues;
+    for (const auto& [id, league] : g_LeagueData) {
+        if (league.AssociationID == associd) leagues.push_back(league.LeagueID);
+    }
+    return leagues;
+}
+
+std::vector<int> Game::GetCountriesFromContinent(int continentid) const {
+    std::vector<int> countries;
+    for (const auto& [id, country] : g_CountryData) {
+        if (country.Continent == continentid && Association::GetTopDivision(id)) countries.push_back(id);
+    }
+    std::ranges::stable_sort(countries, [&](int a, int b) {
+        return g_CountryData.at(a).Name < g_CountryData.at(b).Name;
+    });
+    return countries;
+}
+
+DateTime Game::getTeamAwardMinDate(bool isSeason) const {
+    if (isSeason) return Association::GetSeasonStartDate(GetCurrentUserClubAssociation(), g_season.SeasonID);
+    const DateTime lastMonth = CurrentDate.addDays(-28);
+    return lastMonth.addDays(1 - lastMonth.day());
+}
+
+double Game::getIncome() const {
+    double income = 0;
+    for (const BalanceSheet& sheet : CurrentManagedClub().BalanceSheets) income += SeasonIncome(sheet);
+    return income;
+}
+
+double Game::getWeekIncome() const {
+    const std::vector<BalanceSheet>& sheets = CurrentManagedClub().BalanceSheets;
+    if (sheets.size() < 2) return 0;
+    const BalanceSheet& lastFullWeek = sheets[sheets.size() - 2];
+    return SeasonIncome(lastFullWeek) - lastFullWeek.Sponsor;
+}
+
+DateTime Game::getLastLoanDate(int clubID) const { return g_clubdata_lastloandate.get(clubID); }
+
+int Game::playerDataIDToIndex(int playerDataID) const {
+    if (!g_playerDataIDLookup.empty()) return g_playerDataIDLookup.get(playerDataID);
+    for (const auto& [id, player] : g_PlayerData) {
+        if (player.PlayerDataID == playerDataID) return id;
+    }
+    return 0;
+}

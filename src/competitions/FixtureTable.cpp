@@ -1,0 +1,29 @@
+#include "competitions/FixtureTable.h"
+
+#include "career/Game.h"
+
+Fixture& FixtureRef::operator*() const { return Game::instance->g_fixtures[place]; }
+
+FixtureRef FixtureTable::Add(Fixture fixture) {
+    if (unused.empty()) {
+        fixtures.push_back(std::move(fixture));
+        return FixtureRef(static_cast<int>(fixtures.size()) - 1);
+    }
+    const int index = unused.back();
+    unused.pop_back();
+    fixtures[index] = std::move(fixture);
+    return FixtureRef(index);
+}
+
+void FixtureTable::KeepOnly(const std::vector<FixtureRef>& inUse) {
+    std::vector<bool> kept(fixtures.size());
+    for (FixtureRef fixture : inUse) {
+        if (fixture) kept[fixture.index()] = true;
+    }
+    unused.clear();
+    for (int index = static_cast<int>(fixtures.size()) - 1; index >= 0; --index) {
+        if (kept[index]) continue;
+        fixtures[index] = {};
+        unused.push_back(index);
+    }
+}
