@@ -8,7 +8,9 @@ Rand Game::Rand(static_cast<int>(std::chrono::system_clock::now().time_since_epo
 bool Game::ChallengeMode = false;
 bool Game::SaveNextContinue = false;
 
-ManagedClub& Game::CurrentManagedClub() { return instance->managedClub.at(0); }
+ManagedClub& Game::CurrentManagedClub() {
+    return instance->managedClub.at(0);
+}
 
 ManagedClub* Game::GetCurrentUserClub() {
     return instance && !instance->managedClub.empty() ? &instance->managedClub[0] : nullptr;

@@ -1,5 +1,6 @@
-// One career: every table of the football world as the career has changed it, the running season, the user's club
-// and the clock. Copying a Game copies the whole career; records name each other by id and never by pointer.
+// One career: every table of the football world as the career has changed it, the running season, the user's
+// club and the clock. Copying a Game copies the whole career; records name each other by id and never by
+// pointer.
 #pragma once
 
 #include "club/FacilityManager.h"
@@ -19,13 +20,13 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "inbox/Message.h"
+#include "platform/Routine.h"
 #include "players/InjuredPlayers.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerConcernsScheduler.h"
 #include "players/PlayerData.h"
 #include "players/PlayerRespawn.h"
 #include "players/PlayerSquad.h"
-#include "platform/Routine.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/TacticInfo.h"
 #include "tactics/Team.h"
@@ -51,7 +52,7 @@ class Game {
     static const DateTime GameStartDate;          // 1 July 2020: the date of the world data
 
     static std::unique_ptr<Game> instance; // the career, or the world before one is chosen
-    static class Rand Rand;                     // for draws that need not repeat; seeded from the clock
+    static class Rand Rand;                // for draws that need not repeat; seeded from the clock
 
     // --- The career and its clock
     int Seed = 0; // values that must come out the same later are drawn from fixed ids and this seed
@@ -60,8 +61,8 @@ class Game {
     DateTime StartDate;
     short g_startClubID = 0;
     int g_startLeagueID = 0;
-    int ManagedCountry = 0;          // association of the start club
-    std::vector<int> ChosenCountries; // associations that are played; the first one decides the continent
+    int ManagedCountry = 0;               // association of the start club
+    std::vector<int> ChosenCountries;     // associations that are played; the first one decides the continent
     std::vector<ManagedClub> managedClub; // one once a career exists
     class ManagedClubProfile ManagedClubProfile;
     int g_clubRating = 0; // stars of the start club, 1 to 5
@@ -78,7 +79,7 @@ class Game {
     Dictionary<int, LeagueData> g_LeagueData;
     Dictionary<int, LeagueData> g_UnplayableLeagueData; // their clubs exist, but nobody plays them
     Dictionary<short, Club> g_ClubData;
-    int g_ClubDataLastClubIndex = 0; // the highest club id
+    int g_ClubDataLastClubIndex = 0;             // the highest club id
     Dictionary<short, short> g_ClubDataIDLookup; // these: data id -> id
     Dictionary<int, StadiumData> g_StadiumData;
     Dictionary<int, int> g_StadiumDataIDLookup;
@@ -95,14 +96,15 @@ class Game {
     FixtureTable g_fixtures; // every match that schedule and competitions name
     Season g_season;
     Dictionary<int, std::vector<SeasonLog>> g_association_seasonlog; // the oldest first
-    std::vector<Dictionary<std::string, short>> g_continental_seasonlog; // by competition: season id -> winner
+    std::vector<Dictionary<std::string, short>>
+        g_continental_seasonlog; // by competition: season id -> winner
     Dictionary<int, LeagueFinances> g_LeagueFinances;
     Dictionary<int, DateTime> g_LeagueFinanceSchedule;
     Dictionary<int, PlayerCareerStats> g_playerCareerStats;
     InjuredPlayers g_injuredPlayers;
-    std::vector<int> g_recentbans; // players banned by the match that was processed last
+    std::vector<int> g_recentbans;                     // players banned by the match that was processed last
     std::vector<ScheduledMessage> g_scheduledMessages; // by date
-    DateTime BalanceSheetTime; // of the last weekly sheet
+    DateTime BalanceSheetTime;                         // of the last weekly sheet
     int NumGamesPlayedThisSave = 0;
     int NumSeasonsPlayedThisSave = 0;
     int NumTimesPromotedThisSave = 0;
@@ -187,7 +189,8 @@ class Game {
     static FixtureRef ClubHasUnplayedMatchToday(short clubid);
     static FixtureRef ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate);
     static FixtureRef AssociationHasUnplayedMatchToday(DateTime thedate);
-    static bool AssociationHasUnplayedMatch(int associd, DateTime thedate = {}, bool includeContinentalComps = true);
+    static bool AssociationHasUnplayedMatch(int associd, DateTime thedate = {},
+                                            bool includeContinentalComps = true);
     std::vector<FirstFixtureDetails> GetImportantFixtures(short clubid) const;
     std::vector<FirstFixtureDetails> GetFriendlyFixtures(short clubID) const;
     std::vector<int> getLeagueIDsForAssoc(int associd) const;

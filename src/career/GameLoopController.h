@@ -1,5 +1,5 @@
-// Decides when a press of Continue ends and which screen it ends on. Many processes may ask for a screen in one
-// pass; the one with the highest priority is shown.
+// Decides when a press of Continue ends and which screen it ends on. Many processes may ask for a screen in
+// one pass; the one with the highest priority is shown.
 #pragma once
 
 #include "core/DateTime.h"

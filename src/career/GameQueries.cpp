@@ -154,9 +154,8 @@ std::vector<int> Game::GetCountriesFromContinent(int continentid) const {
     for (const auto& [id, country] : g_CountryData) {
         if (country.Continent == continentid && Association::GetTopDivision(id)) countries.push_back(id);
     }
-    std::ranges::stable_sort(countries, [&](int a, int b) {
-        return g_CountryData.at(a).Name < g_CountryData.at(b).Name;
-    });
+    std::ranges::stable_sort(
+        countries, [&](int a, int b) { return g_CountryData.at(a).Name < g_CountryData.at(b).Name; });
     return countries;
 }
 
@@ -179,7 +178,9 @@ double Game::getWeekIncome() const {
     return SeasonIncome(lastFullWeek) - lastFullWeek.Sponsor;
 }
 
-DateTime Game::getLastLoanDate(int clubID) const { return g_clubdata_lastloandate.get(clubID); }
+DateTime Game::getLastLoanDate(int clubID) const {
+    return g_clubdata_lastloandate.get(clubID);
+}
 
 int Game::playerDataIDToIndex(int playerDataID) const {
     if (!g_playerDataIDLookup.empty()) return g_playerDataIDLookup.get(playerDataID);

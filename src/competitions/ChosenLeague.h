@@ -18,14 +18,14 @@ class ChosenLeague {
     static constexpr int MaxClubs = 24;
 
     short LeagueDataID = 0;
-    std::array<short, MaxClubs> ClubID{}; // a club keeps its place here all season: its club index
-    std::array<byte, MaxClubs> ClubIX{};  // the table: club indexes, the leader first
+    std::array<short, MaxClubs> ClubID{};  // a club keeps its place here all season: its club index
+    std::array<byte, MaxClubs> ClubIX{};   // the table: club indexes, the leader first
     std::array<byte, MaxClubs> GamesPld{}; // these: by club index
     std::array<byte, MaxClubs> GamesWon{};
     std::array<byte, MaxClubs> GamesDrawn{};
     std::array<short, MaxClubs> GoalsFor{};
     std::array<short, MaxClubs> GoalsAgainst{};
-    std::array<std::string, MaxClubs> Form; // a letter for each game: W, D or L
+    std::array<std::string, MaxClubs> Form;     // a letter for each game: W, D or L
     std::vector<ClubRating> PredictedStandings; // the best first
 
     int AssocID() const;
@@ -42,7 +42,7 @@ class ChosenLeague {
     void GeneratePredictedLeagueStandings();
     static void SortLeagueTables(ChosenLeague& league);
 
-    int GetClubAtPos(int pos) const; // from 0; -1 beyond the table
+    int GetClubAtPos(int pos) const;               // from 0; -1 beyond the table
     int GetLeaguePositionOfClub(int clubID) const; // from 1; -1 for none
     int GetClubIDIndex(int clubID) const;          // -1 for none
     int GetNumGamesPlayed(int clubID) const;

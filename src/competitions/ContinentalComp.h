@@ -1,4 +1,5 @@
-// The competitions between the clubs of a continent: qualifiers, groups, knock-out rounds, and the club world cup.
+// The competitions between the clubs of a continent: qualifiers, groups, knock-out rounds, and the club world
+// cup.
 #pragma once
 
 #include "competitions/Cup.h"
@@ -42,7 +43,7 @@ class CupGroup {
     int numclubs = 0;
     int groupNum = 0;
     std::vector<short> clubid;
-    std::vector<byte> clubix; // the table: places in `clubid`, the leader first
+    std::vector<byte> clubix;                         // the table: places in `clubid`, the leader first
     std::vector<byte> gamespld, gameswon, gamesdrawn; // these: parallel to `clubid`
     std::vector<short> goalsfor, goalsagainst;
     std::vector<std::string> form;
@@ -88,7 +89,7 @@ class ContinentalComp {
     int startmonth = 9;
     int numclubs = 0;
     int numgroups = 8;
-    std::vector<short> clubs; // of the group stage, or of a competition without one
+    std::vector<short> clubs;  // of the group stage, or of a competition without one
     std::vector<int> stadiums; // of finals
     std::vector<ContinentalCompAssocInfo> associations;
     std::vector<CupGroup> groups;
@@ -118,8 +119,8 @@ class ContinentalComp {
     static short GetLastWinnerClubID(int competitionID);
     static std::string GetLastWinnerClubName(int competitionID);
 
-    static void ProgressCompetitionIfRequired();     // once a day
-    static void DrawNextRoundIfDueDayArrived();      // once a day, where the user watches
+    static void ProgressCompetitionIfRequired(); // once a day
+    static void DrawNextRoundIfDueDayArrived();  // once a day, where the user watches
     static void UpdateGroupLeagueTables(int competitionID);
     static bool GroupGamesFinished(int competitionID);
     static void PostFixture(FixtureRef fixture, DateTime fixturetime);

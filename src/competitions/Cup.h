@@ -20,7 +20,7 @@ struct CupTeamsInfo {
 
 // One round's rules.
 struct CupRound {
-    byte NumTeams = 0; // byes included
+    byte NumTeams = 0;    // byes included
     byte LeagueTeams = 0; // clubs that enter in this round
     byte ContinentalTeams = 0;
     byte Byes = 0;
@@ -38,8 +38,8 @@ class Cup {
     byte CurrentRound = 0;  // the round drawn last, from 0
     byte CurrentTurnIx = 0; // the turn that is being played
     bool DrawIsDue = false;
-    std::vector<short> InCup;  // clubs still in, with those who have a bye; the last one has won
-    std::vector<Turn> Turns;   // one for each leg of every round; matches without clubs wait for their draw
+    std::vector<short> InCup; // clubs still in, with those who have a bye; the last one has won
+    std::vector<Turn> Turns;  // one for each leg of every round; matches without clubs wait for their draw
     DateTime HideCurrentRoundUntil;
     int CupOrderIndex = 0;
     int CupRating = 0;
@@ -71,8 +71,8 @@ class Cup {
     int GetTurnIxFromCupFixture(const Fixture& fixture) const;
     bool IsRoundMultiLegged(int roundNum) const;
     bool DoesRoundHaveExtraTime(int roundNum) const;
-    int GetNextTurnIx() const;       // -1 for none
-    int GetLastPlayedTurnIx() const; // -1 for none
+    int GetNextTurnIx() const;                      // -1 for none
+    int GetLastPlayedTurnIx() const;                // -1 for none
     std::string GetRoundName(int round = -1) const; // -1 is the current one
     static bool IsClubInCup(int cupId, short clubId);
 };

@@ -1,4 +1,5 @@
-// A domestic cup as a competition that lasts: name, country, honours. The season that is being played is a Cup.
+// A domestic cup as a competition that lasts: name, country, honours. The season that is being played is a
+// Cup.
 #pragma once
 
 #include "core/Dictionary.h"

@@ -1,4 +1,5 @@
-// Settles a match by statistics: score, scorers, cards, injuries and ratings of all the matches nobody watches.
+// Settles a match by statistics: score, scorers, cards, injuries and ratings of all the matches nobody
+// watches.
 #pragma once
 
 #include "competitions/FixtureRef.h"

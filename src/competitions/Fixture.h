@@ -1,4 +1,5 @@
-// One match: who plays whom, when and where, and after it what happened. Index 0 is the home side, 1 the away side.
+// One match: who plays whom, when and where, and after it what happened. Index 0 is the home side, 1 the away
+// side.
 #pragma once
 
 #include "competitions/FixtureRef.h"
@@ -15,7 +16,8 @@ struct GameEvent {
     int time = 0; // minute
 };
 struct Goal : GameEvent {
-    int type = 0; // CONST_GOALTYPE_...; an own goal names the player who scored it and counts for the other club
+    int type =
+        0; // CONST_GOALTYPE_...; an own goal names the player who scored it and counts for the other club
 };
 struct Assist : GameEvent {
     int type = 0; // CONST_ASSISTTYPE_...
@@ -31,8 +33,8 @@ struct Sub {
 };
 
 struct FixturePlayer {
-    int playerId = 0; // 0 is an empty place
-    short timeStarted = 0;  // 0 for a starter; -1 for a substitute who stayed on the bench
+    int playerId = 0;      // 0 is an empty place
+    short timeStarted = 0; // 0 for a starter; -1 for a substitute who stayed on the bench
     short timeFinished = 0;
     byte performance = 0; // match rating, 0 to 10
 
@@ -56,7 +58,7 @@ struct FixtureClub {
 };
 
 struct Fixture {
-    std::array<short, 2> clubId{}; // 0: not yet known
+    std::array<short, 2> clubId{};         // 0: not yet known
     std::vector<FixtureClub> fixtureClubs; // two while the details are kept, else empty
     DateTime Time;
     int fixtureID = -1; // its row in the career's database, -1 until it is stored
@@ -66,7 +68,8 @@ struct Fixture {
     int competitiontype = 0; // CONST_COMPETITION_TYPE_...
     int competitionid = 0;
     bool finalCompetitionFixture = false;
-    // Goals of the first leg when this is the second: [0] of the club that was at home then and is away now; -1: none
+    // Goals of the first leg when this is the second: [0] of the club that was at home then and is away now;
+    // -1: none
     std::array<std::int8_t, 2> leg1Score = {-1, -1};
     std::array<byte, 2> score{};
     std::array<std::int8_t, 2> penalty = {-1, -1}; // shoot-out, -1 for none
@@ -117,7 +120,9 @@ struct Fixture {
     void RestoreFromSQL();
 
     // The same two clubs at the same time
-    friend bool operator==(const Fixture& a, const Fixture& b) { return a.Time == b.Time && a.clubId == b.clubId; }
+    friend bool operator==(const Fixture& a, const Fixture& b) {
+        return a.Time == b.Time && a.clubId == b.clubId;
+    }
 };
 
 // One round of a cup, a group or a league.

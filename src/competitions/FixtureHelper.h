@@ -9,7 +9,7 @@
 struct FixtureHelper {
     FixtureRef fixture;
     bool IsRound2Legs = false;
-    bool IsCupTie = false; // it must end with a winner
+    bool IsCupTie = false;      // it must end with a winner
     int GetLegOneHomeScore = 0; // goals of the club that was at home in the first leg
     int GetLegOneAwayScore = 0;
     bool ShouldGoToExtraTimeIfTieBreaker = false;

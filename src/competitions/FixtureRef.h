@@ -1,5 +1,5 @@
-// How everybody names a fixture: schedule, cups and messages hold the same match, which lives in one table of the
-// career (Game::g_fixtures). A FixtureRef is a plain number that reads like a pointer.
+// How everybody names a fixture: schedule, cups and messages hold the same match, which lives in one table of
+// the career (Game::g_fixtures). A FixtureRef is a plain number that reads like a pointer.
 #pragma once
 
 struct Fixture;

@@ -2,7 +2,9 @@
 
 #include "career/Game.h"
 
-Fixture& FixtureRef::operator*() const { return Game::instance->g_fixtures[place]; }
+Fixture& FixtureRef::operator*() const {
+    return Game::instance->g_fixtures[place];
+}
 
 FixtureRef FixtureTable::Add(Fixture fixture) {
     if (unused.empty()) {

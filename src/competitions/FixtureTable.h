@@ -12,7 +12,8 @@ class FixtureTable {
     Fixture& operator[](int index) { return fixtures.at(index); }
     int size() const { return static_cast<int>(fixtures.size() - unused.size()); }
 
-    // Drops every other match. Matches that stay keep their numbers; those of the dropped ones are given anew.
+    // Drops every other match. Matches that stay keep their numbers; those of the dropped ones are given
+    // anew.
     void KeepOnly(const std::vector<FixtureRef>& inUse);
 
   private:

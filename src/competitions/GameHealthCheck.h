@@ -1,5 +1,5 @@
-// Looks over the competitions every day: plays what was missed, and stops the career with a clear message when a
-// draw or a new season came out wrong. Its state belongs to the running program, not to the career.
+// Looks over the competitions every day: plays what was missed, and stops the career with a clear message
+// when a draw or a new season came out wrong. Its state belongs to the running program, not to the career.
 #pragma once
 
 #include "core/Dictionary.h"

@@ -1,4 +1,5 @@
-// The user's match day, step by step: the day's fixtures, tactics, preview, the match, its consequences, results.
+// The user's match day, step by step: the day's fixtures, tactics, preview, the match, its consequences,
+// results.
 #pragma once
 
 #include "competitions/FixtureRef.h"

@@ -1,5 +1,5 @@
-// The calendar of all matches of the season. Three cursors remember what comes next, so that an idle hour of the
-// clock costs nothing.
+// The calendar of all matches of the season. Three cursors remember what comes next, so that an idle hour of
+// the clock costs nothing.
 #pragma once
 
 #include "competitions/FixtureRef.h"
@@ -17,8 +17,8 @@ struct FixtureSet {
 
 class Schedule {
   public:
-    std::vector<FixtureSet> schedule; // by date, no two with the same
-    DateTime UnplayedScheduleDate;    // the minimum date: nothing is left to play
+    std::vector<FixtureSet> schedule;            // by date, no two with the same
+    DateTime UnplayedScheduleDate;               // the minimum date: nothing is left to play
     DateTime UnplayedScheduleDateForDisplay;     // of matches that the user is shown
     DateTime UnplayedScheduleDateForManagedClub; // of the user's club
 

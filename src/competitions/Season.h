@@ -14,8 +14,8 @@
 class Season {
   public:
     std::string SeasonID = "NOT_INITIALISED"; // of the association whose season began last
-    std::vector<ChosenLeague> Leagues; // of one association together, in the order of divisions
-    std::vector<Cup> Cups;             // likewise
+    std::vector<ChosenLeague> Leagues;        // of one association together, in the order of divisions
+    std::vector<Cup> Cups;                    // likewise
     class Schedule Schedule;
     std::vector<int> CountriesBetweenSeasons;
     std::vector<int> CountriesLeaguesComplete; // whose play-offs are set up
@@ -35,7 +35,8 @@ class Season {
     static bool IsFirstDayOfNewSeason();
 
     static void NewSeasonProcess(); // once a year for the players of the world
-    static void NewSeason(const std::string& seasonID, int assocID, DateTime startDate, bool useInitialClubIDs);
+    static void NewSeason(const std::string& seasonID, int assocID, DateTime startDate,
+                          bool useInitialClubIDs);
     static std::optional<FirstFixtureDetails> GetFirstFixtureDetails(short clubID);
     static void processNewSeasonManagedClub(const std::string& seasonID, int assocID);
     static void ProcessLeaguePlayoffs(int countryID, bool getPastFixtures);
@@ -45,7 +46,9 @@ class Season {
     // The logs of past seasons
     static SeasonLog& CreateOrGetSeasonLog(int associd, const std::string& seasonid);
     static const SeasonLog* FindSeasonLog(int associd, const std::string& seasonid); // null for none
-    static bool SeasonLogExists(int associd, const std::string& seasonid) { return FindSeasonLog(associd, seasonid); }
+    static bool SeasonLogExists(int associd, const std::string& seasonid) {
+        return FindSeasonLog(associd, seasonid);
+    }
     static bool IsSeasonLogValid(int countryID, const SeasonLog& log);
     static void FixBrokenSeasonLog(int countryID, SeasonLog& log);
     static void ProcessSeasonLog(int countryID, SeasonLog& log); // promotion and relegation

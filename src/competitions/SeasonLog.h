@@ -9,7 +9,7 @@
 
 // One league of a season.
 struct PromotionLog {
-    std::array<short, 8> PromotedClubs{};  // of a top division: the first eight; 0 is an empty place
+    std::array<short, 8> PromotedClubs{}; // of a top division: the first eight; 0 is an empty place
     std::array<short, 4> RelegatedClubs{};
     std::vector<short> AllLeaguePositions; // in the order of the final table
 };

@@ -70,7 +70,9 @@ class DateTime {
     constexpr DayOfWeek dayOfWeek() const {
         return static_cast<DayOfWeek>((count / TimeSpan::TicksPerDay + 1) % 7);
     }
-    constexpr DateTime date() const { return fromTicks(count - count % TimeSpan::TicksPerDay); } // at midnight
+    constexpr DateTime date() const {
+        return fromTicks(count - count % TimeSpan::TicksPerDay);
+    } // at midnight
     constexpr TimeSpan timeOfDay() const { return {count % TimeSpan::TicksPerDay}; }
 
     // Months and years keep the day, or take the month's last one. Results outside the calendar throw.

@@ -15,7 +15,9 @@ constexpr int rem32(int dividend, int divisor) {
 }
 
 // To the nearest whole number, a half to the even neighbour.
-inline double roundHalfEven(double value) { return std::nearbyint(value); }
+inline double roundHalfEven(double value) {
+    return std::nearbyint(value);
+}
 
 // Drops the fraction; a value outside the range becomes its nearest end, NaN becomes 0.
 constexpr int toInt(double value) {

@@ -12,7 +12,7 @@ class WorldRow {
     int count() const { return static_cast<int>(fields.size()); }
     // Throws std::out_of_range for a missing column.
     std::string text(int column) const { return std::string(fields.at(column)); }
-    int number(int column) const;    // decimal digits, a minus sign anywhere; an empty field is 0
+    int number(int column) const;     // decimal digits, a minus sign anywhere; an empty field is 0
     float fraction(int column) const; // up to nine decimals
 
   private:

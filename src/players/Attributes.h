@@ -23,11 +23,11 @@ enum class GroupedOutfieldAttributes {
 };
 
 struct AttrOpts {
-    DateTime date;          // of rating and age; the minimum date is today
+    DateTime date; // of rating and age; the minimum date is today
     bool randonage = true;
     bool matchdayrating = false;
     bool usevotes = true;
-    bool fogofwar = false;  // hide what scouts don't know
+    bool fogofwar = false; // hide what scouts don't know
     bool alwaysShowAttDef = false;
     bool youthBoosts = true;
 };
@@ -55,8 +55,8 @@ double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown
 
-std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper, float revealEffect,
-                                                 const std::array<float, 30>& display);
+std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper,
+                                                 float revealEffect, const std::array<float, 30>& display);
 Colour getAttributeValueColour(int value);
 std::string attributeIdToFullName(int attributeID, bool isKeeper);
 std::array<double, 7> GetAttributesForRadarChart(int playerID);

@@ -14,7 +14,7 @@ struct InjuredPlayer {
 
 class InjuredPlayers {
   public:
-    Dictionary<int, InjuredPlayer> Injuries; // by player id
+    Dictionary<int, InjuredPlayer> Injuries;                        // by player id
     Dictionary<int, std::vector<InjuredPlayer>> InjuriesThisSeason; // ended ones, the oldest first
     Dictionary<int, std::vector<InjuredPlayer>> InjuriesCompleted;  // ended since the last save
 

@@ -1,4 +1,5 @@
-// Every question about a player by his id. The id must be in the world's table unless a comment says otherwise.
+// Every question about a player by his id. The id must be in the world's table unless a comment says
+// otherwise.
 #pragma once
 
 #include "core/Colour.h"
@@ -30,11 +31,11 @@ struct PlayerContractHelper {
 
 namespace Player {
 constexpr int PLAYER_TRANSFER_BAN_DAYS = 274;
-constexpr int MaxContractLength = 5;       // years
+constexpr int MaxContractLength = 5; // years
 constexpr int MaxContractLengthOver32 = 3;
 
-PlayerData& Get(int playerID);   // the record; throws for an unknown id
-PlayerData* Find(int playerID);  // or null
+PlayerData& Get(int playerID);  // the record; throws for an unknown id
+PlayerData* Find(int playerID); // or null
 
 // Who he is; a retired player who has left the world gets a stand-in name.
 std::string GetName(int playerID); // "J. Smith"
@@ -57,7 +58,7 @@ Colour GetPositionColour(int playerID);
 byte GetRGYBCode(int playerID);
 
 // Where he plays
-short GetClubID(int playerID); // 0 for an unknown id
+short GetClubID(int playerID);           // 0 for an unknown id
 short GetClubIDLoanParent(int playerID); // -1 when he isn't on loan
 int GetAssociationID(int playerID);
 int GetLeagueDataId(int playerID);
@@ -158,7 +159,8 @@ bool IsOnShortList(int playerID);
 int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borderline, 0 not
 bool decidesTransfer(int playerID, short clubFromId, bool transferListed);
 bool canGoToClub(int playerID, short clubFromId);
-std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID, std::vector<short> partnerClubs);
+std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,
+                                                        std::vector<short> partnerClubs);
 std::vector<short> getInterestedUnmanagedClubsLoanPlayer(int playerID, short clubID,
                                                          std::vector<short> partnerClubs);
 bool IsSuitableBigPlayer(int playerID);

@@ -1,5 +1,5 @@
-// What troubles or pleases a player: one signed level for each matter, above 0 concerned, below 0 happy. Every
-// player has the world set; the players of the user's club have a second set in their status record.
+// What troubles or pleases a player: one signed level for each matter, above 0 concerned, below 0 happy.
+// Every player has the world set; the players of the user's club have a second set in their status record.
 #pragma once
 
 #include "core/DateTime.h"

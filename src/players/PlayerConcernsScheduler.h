@@ -1,5 +1,5 @@
-// When the clubs of the world look into their players' concerns: a queue of clubs for each matter, worked off a
-// few clubs a day.
+// When the clubs of the world look into their players' concerns: a queue of clubs for each matter, worked off
+// a few clubs a day.
 #pragma once
 
 #include "core/DateTime.h"

@@ -1,5 +1,5 @@
-// One player of the world: who he is, and how his career stands. Questions by player id are asked of the facade in
-// Player.h; the operations here belong to the record.
+// One player of the world: who he is, and how his career stands. Questions by player id are asked of the
+// facade in Player.h; the operations here belong to the record.
 #pragma once
 
 #include "core/DateTime.h"
@@ -57,8 +57,8 @@ struct PlayerData {
     int ContractWage = 0; // a week
     ePlayerSquadStatus SquadStatus = ePlayerSquadStatus::None;
     DateTime LastTransferDate;
-    DateTime RespawnDate; // the minimum date: a player of the world data
-    bool IsRespawned = false; // another player has already followed him
+    DateTime RespawnDate;       // the minimum date: a player of the world data
+    bool IsRespawned = false;   // another player has already followed him
     short LoanParentClubId = 0; // the club that owns him while he is on loan
     bool PendingTransferExists = false;
     ePlayerStatus Status = ePlayerStatus::NORMAL;

@@ -1,4 +1,5 @@
-// How good the young players of a new career can become: different in every career, with few places at the top.
+// How good the young players of a new career can become: different in every career, with few places at the
+// top.
 #pragma once
 
 #include "core/Numbers.h"

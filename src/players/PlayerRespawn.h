@@ -22,8 +22,9 @@ class PlayerRespawnProfile {
         std::vector<int> nationalityList;
     };
     template <class Cell>
-    using Grid = std::array<std::array<std::array<Cell, NumRatingBands>, 3>, NumPositions>; // [position][age][band]
-    using Summary = std::array<std::array<int, 2>, NumRatingBands>;                         // [band][youth age]
+    using Grid =
+        std::array<std::array<std::array<Cell, NumRatingBands>, 3>, NumPositions>; // [position][age][band]
+    using Summary = std::array<std::array<int, 2>, NumRatingBands>;                // [band][youth age]
 
     bool isInitialised = false;
     DateTime lastupdate;
@@ -46,7 +47,8 @@ namespace PlayerRespawn {
 constexpr int INSTANT_RESPAWN_AGE = 18;
 
 void Respawn(const std::vector<int>& retiredPlayers); // once a month
-int RespawnPlayer(int templateID, int age, int nationality, int newID); // -1 takes the next id; 0: none was made
+int RespawnPlayer(int templateID, int age, int nationality,
+                  int newID); // -1 takes the next id; 0: none was made
 int RespawnYouthPlayerForClub(int templateID, int age, int nationality, byte potential, byte colourCode);
 int giveRespawnToManagedClub(short clubID, int positionMask);
 int giveRespawnToClub(short clubID, int positionMask, int maximumPotential);

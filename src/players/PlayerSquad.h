@@ -10,7 +10,7 @@ class PlayerSquad {
 
     int Count() const { return static_cast<int>(players.size()); }
     int Item(int index) const { return players.at(index); }
-    int IndexOf(int playerId) const; // -1 for none
+    int IndexOf(int playerId) const;                // -1 for none
     int CountPlayersInPosition(int position) const; // whose natural position is exactly this
     void PlayerRetired(int playerID, short clubID);
     void Sort();
@@ -22,5 +22,5 @@ class PlayerSquad {
     static void RemoveLoanedOutPlayer(short parentClubId, int playerId);
     static int GetClubNumberOfLoanedInPlayers(short clubId);
     static bool HasEnoughPlayers(short clubID, int playerID); // true: too few, he can't leave
-    static void Refresh(); // every squad, then every status
+    static void Refresh();                                    // every squad, then every status
 };

@@ -23,6 +23,7 @@ struct PlayerStatusInfo {
     ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
 
     // Makes or refreshes a player's record; shirt number 0 chooses one.
-    static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum, bool isTransfer);
+    static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,
+                     bool isTransfer);
     void reduceFitnessForInjury(int length);
 };

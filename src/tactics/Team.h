@@ -8,7 +8,8 @@
 struct Team {
     short clubid = 0;
     int aim = 1; // 0 a draw will do, 1 play to win, 2 must win
-    std::array<int, 18> lineup{}; // player ids: 11 starters in formation order, 7 substitutes; 0 is an empty slot
+    std::array<int, 18>
+        lineup{}; // player ids: 11 starters in formation order, 7 substitutes; 0 is an empty slot
     std::array<byte, 18> plyrating{};
     std::array<byte, 18> shirtnum{}; // these three: starters only
     std::array<byte, 18> fitness{};

@@ -1,5 +1,5 @@
-// Dialogs, as the career asks for them. Each shows one question or notice and returns at once; what the person
-// answers arrives at the given action.
+// Dialogs, as the career asks for them. Each shows one question or notice and returns at once; what the
+// person answers arrives at the given action.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// The one way by which the career speaks to the person: screens, toasts and the loading panel. Names no widget.
-// Without a window the same calls work on the same element tree.
+// The one way by which the career speaks to the person: screens, toasts and the loading panel. Names no
+// widget. Without a window the same calls work on the same element tree.
 #pragma once
 
 #include "core/ScreenIds.h"

@@ -2,10 +2,10 @@
 // "no club" (free agents, unattached staff); the common questions answer for it and for unknown ids too.
 #pragma once
 
+#include "competitions/FixtureRef.h"
 #include "core/Colour.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
-#include "competitions/FixtureRef.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/TransferTransactionsManager.h"
 
@@ -74,16 +74,16 @@ class Club {
     byte PressingID = 0;
     short Captain = 0;
     short ViceCaptain = 0;
-    byte CoEfficient = 0;                // continental coefficient
-    byte winTally = 0;                   // wins in a row under the user
+    byte CoEfficient = 0; // continental coefficient
+    byte winTally = 0;    // wins in a row under the user
     byte unbeatenTally = 0;
-    std::vector<byte> AvailableSquadNo;  // shirt numbers 1 to 99 that nobody wears
+    std::vector<byte> AvailableSquadNo; // shirt numbers 1 to 99 that nobody wears
     byte OrigAverageRating = 0;
     std::vector<short> TopPlayers;
     DateTime LastTransferOutDate;
     DateTime LastTransferInDate;
-    byte transferTier = 0;               // 1 is the strongest; 0 for clubs of leagues that can't be played
-    std::vector<int> transferlist;       // player ids
+    byte transferTier = 0;         // 1 is the strongest; 0 for clubs of leagues that can't be played
+    std::vector<int> transferlist; // player ids
     TransferProfile profile;
     TransferTransactionsManager transferTransactionsManager;
 
@@ -191,7 +191,8 @@ class Club {
     static std::vector<ClubScheduleInfo> GetLastNumberOfPlayedFixtures(short clubID, int numFixtures);
     static bool DidWinLastMatch(short clubId);
     static int GetTotalPointsFromLastGames(const std::vector<ClubScheduleInfo>& clubsSchedule, short clubID);
-    static std::vector<PlayedFixtureDetails> GetPlayedFixtures(short clubid, DateTime startdate, DateTime enddate);
+    static std::vector<PlayedFixtureDetails> GetPlayedFixtures(short clubid, DateTime startdate,
+                                                               DateTime enddate);
     static short GetNumberOfGamesPlayedThisSeason(short clubid);
     static int GetYouthPlayedMinutes(const std::string& seasonID); // of the user's club
 };

@@ -8,7 +8,8 @@ void PostStaticLoad(); // bitter rivals, once all clubs are read
 std::vector<short> BuildSelectedCountriesClubList();
 std::vector<short> BuildGlobalPlayableClubList();
 std::vector<short> GetAllUnPlayableClubsForAssoc(int associationId);
-std::vector<short> GetAllClubsTransferTier(int tier); // clubs of this tier or a stronger one, without the user's
+std::vector<short>
+GetAllClubsTransferTier(int tier); // clubs of this tier or a stronger one, without the user's
 std::vector<int> BuildNonManagedClubsTransferList(int ratingCap);
 void InitProfileLists(bool newGame);
 void PostLoad(); // repairs squads and profiles after a career was loaded

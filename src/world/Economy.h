@@ -40,13 +40,15 @@ std::vector<double> GetWageProjection(short clubID, int months, DateTime startDa
 std::vector<BalanceSheet> GetFullSeasonBalanceSheets();
 
 // Prize money; it is paid to the user's club only.
-int AwardPrizeMoney4League(int position, bool pay); // 1 is the champion
+int AwardPrizeMoney4League(int position, bool pay);  // 1 is the champion
 double GetPrizeMoney4Cup(const Cup& cup, int round); // -1 is the cup's current round
 double AwardPrizeMoney4Cup(const Cup& cup, int round, bool pay);
 double GetTotalWinningsForCup(const Cup& cup);
 int GetContCupPrizeMoneyIndex(int competitionID, std::string_view stageCode); // "GROUP", "WINNER", ...
 int AwardPrizeMoneyForContinentalCompetition(int competitionID, DateTime fixtureDate, int tableIndex);
-void AwardPrizeMoneyForGroupMatchForClub(int goalsFor, int goalsAgainst, int competitionID, DateTime fixtureDate);
-void AwardAllPrizeMoneyForContinentalCompetitionMatch(FixtureRef fixture, DateTime fixtureDate, int competitionID);
+void AwardPrizeMoneyForGroupMatchForClub(int goalsFor, int goalsAgainst, int competitionID,
+                                         DateTime fixtureDate);
+void AwardAllPrizeMoneyForContinentalCompetitionMatch(FixtureRef fixture, DateTime fixtureDate,
+                                                      int competitionID);
 double GetTotalContCompWinnings(int competitionID);
 } // namespace Economy

@@ -1,5 +1,5 @@
-// One league of the world as a competition that lasts: its size, its rules, its clubs of the coming season and
-// its champions. The season that is being played is a ChosenLeague.
+// One league of the world as a competition that lasts: its size, its rules, its clubs of the coming season
+// and its champions. The season that is being played is a ChosenLeague.
 #pragma once
 
 #include "core/DateTime.h"
@@ -25,12 +25,12 @@ class LeagueData {
     byte NumRounds = 0; // how often each pair of clubs meets: 2, 3 or 4
     byte NumTeams = 0;
     byte TransferTier = 0;
-    byte SeasonOneStart = 0; // month
-    byte SeasonOneEnd = 0;   // month; SeasonTwoEnd goes before it when that is set
-    byte SeasonOneBreak = 0; // week of the year in which the winter break starts, 0 for none
+    byte SeasonOneStart = 0;       // month
+    byte SeasonOneEnd = 0;         // month; SeasonTwoEnd goes before it when that is set
+    byte SeasonOneBreak = 0;       // week of the year in which the winter break starts, 0 for none
     byte SeasonOneBreakLength = 0; // weeks
     byte SeasonTwoEnd = 0;
-    std::vector<short> ClubIDs; // of the coming season
+    std::vector<short> ClubIDs;       // of the coming season
     Dictionary<short, short> Honours; // year in which the season ended -> champion, the latest last
     std::vector<short> internationalTransferLeaguePartners;
     byte OrigAverageRating = 0; // at the start of the career
@@ -66,8 +66,8 @@ class LeagueData {
 };
 
 namespace LeagueList {
-void PostStaticLoad();       // links leagues, clubs and transfer partners, once all are read
-void LoadStaticSQLiteData(); // transfer partners; also after a career was loaded
+void PostStaticLoad();             // links leagues, clubs and transfer partners, once all are read
+void LoadStaticSQLiteData();       // transfer partners; also after a career was loaded
 int GetLeaguePosition(int clubID); // from 1; 0 for none
 void RecalcFanbaseSize();
 } // namespace LeagueList

@@ -1,4 +1,5 @@
-// The club that the user manages: its money, its accounts, its sponsor, its tactics and its players' condition.
+// The club that the user manages: its money, its accounts, its sponsor, its tactics and its players'
+// condition.
 #pragma once
 
 #include "core/DateTime.h"
@@ -27,7 +28,7 @@ class ManagedClub {
     short AssociationID = 0;
     double StartBalance = 0;
     double Balance = 0;
-    Dictionary<int, double> BalanceLog; // month -> balance on its last day, in the order of recording
+    Dictionary<int, double> BalanceLog;      // month -> balance on its last day, in the order of recording
     std::vector<BalanceSheet> BalanceSheets; // of this season, the oldest first
     int CurrentBalanceSheet = 0;
     int TicketPrice = 0;

@@ -1,4 +1,5 @@
-// A side's line-up with its instructions. The career's tactics screens and the match engine share this record.
+// A side's line-up with its instructions. The career's tactics screens and the match engine share this
+// record.
 #pragma once
 
 #include "core/Numbers.h"
@@ -22,11 +23,11 @@ struct cInstructions {
     bool usetargetman = false;
     std::array<int, 11> plyrinst{};
     std::array<int, 11> playerRoles{}; // an index into the roles that the slot's position offers
-    byte attforwards = 3;    // mixed, work into the box, shoot on sight
-    byte attmidfielders = 3; // mixed, through balls, run at the defence
-    byte attwingers = 3;     // mixed, overlapping runs, early crosses, work into the box
-    byte backline = 2;       // deep, normal, very high
-    byte creativity = 2;     // disciplined, normal, adventurous
+    byte attforwards = 3;              // mixed, work into the box, shoot on sight
+    byte attmidfielders = 3;           // mixed, through balls, run at the defence
+    byte attwingers = 3;               // mixed, overlapping runs, early crosses, work into the box
+    byte backline = 2;                 // deep, normal, very high
+    byte creativity = 2;               // disciplined, normal, adventurous
 
     // Who takes what: a slot of the line-up, and the player who stood there when it was chosen
     byte captain = 7;
@@ -43,7 +44,8 @@ struct cInstructions {
 
 struct cTactics {
     cInstructions inst;
-    std::array<int, 18> lineUp{}; // player ids: 11 starters in formation order, 7 substitutes; 0 is an empty slot
-    float time = 0;               // of the match, from which it is in force
+    std::array<int, 18>
+        lineUp{};   // player ids: 11 starters in formation order, 7 substitutes; 0 is an empty slot
+    float time = 0; // of the match, from which it is in force
     bool pending = false;
 };

@@ -1,0 +1,145 @@
+// Positions, playing styles and attributes of a player.
+#pragma once
+
+namespace Constants {
+
+// A position is one bit; a player's positions are a mask of them.
+enum PlayerPosition {
+    PLAYER_POS_GK = 1,
+    PLAYER_POS_DL = 2,
+    PLAYER_POS_DC = 4,
+    PLAYER_POS_DR = 8,
+    PLAYER_POS_DML = 16,
+    PLAYER_POS_DMC = 32,
+    PLAYER_POS_DMR = 64,
+    PLAYER_POS_ML = 128,
+    PLAYER_POS_MC = 256,
+    PLAYER_POS_MR = 512,
+    PLAYER_POS_AML = 1024,
+    PLAYER_POS_AMC = 2048,
+    PLAYER_POS_AMR = 4096,
+    PLAYER_POS_FL = 8192,
+    PLAYER_POS_FC = 16384,
+    PLAYER_POS_FR = 32768,
+
+    PLAYER_POS_D = PLAYER_POS_DL | PLAYER_POS_DC | PLAYER_POS_DR,
+    PLAYER_POS_DM = PLAYER_POS_DML | PLAYER_POS_DMC | PLAYER_POS_DMR,
+    PLAYER_POS_M = PLAYER_POS_ML | PLAYER_POS_MC | PLAYER_POS_MR,
+    PLAYER_POS_AM = PLAYER_POS_AML | PLAYER_POS_AMC | PLAYER_POS_AMR,
+    PLAYER_POS_F = PLAYER_POS_FL | PLAYER_POS_FC | PLAYER_POS_FR,
+    PLAYER_POS_ANY_DEF = PLAYER_POS_D | PLAYER_POS_DM,
+    PLAYER_POS_ANY_MID = PLAYER_POS_DM | PLAYER_POS_M | PLAYER_POS_AM,
+    PLAYER_POS_LEFT = PLAYER_POS_DL | PLAYER_POS_DML | PLAYER_POS_ML | PLAYER_POS_AML | PLAYER_POS_FL,
+    PLAYER_POS_CENTRE = PLAYER_POS_DC | PLAYER_POS_DMC | PLAYER_POS_MC | PLAYER_POS_AMC | PLAYER_POS_FC,
+    PLAYER_POS_RIGHT = PLAYER_POS_DR | PLAYER_POS_DMR | PLAYER_POS_MR | PLAYER_POS_AMR | PLAYER_POS_FR
+};
+
+constexpr int outfieldPos[] = {PLAYER_POS_D, PLAYER_POS_ANY_MID, PLAYER_POS_F}; // the three lines
+
+constexpr int DefensivePosMask = PLAYER_POS_GK | PLAYER_POS_ANY_DEF;
+constexpr int DefenceLeftMask = PLAYER_POS_DL | PLAYER_POS_DML;
+constexpr int DefenceRightMask = PLAYER_POS_DR | PLAYER_POS_DMR;
+constexpr int MidfieldLeftMask = PLAYER_POS_DML | PLAYER_POS_ML | PLAYER_POS_AML | PLAYER_POS_FL;
+constexpr int MidfieldCentreMask = PLAYER_POS_DMC | PLAYER_POS_MC | PLAYER_POS_AMC;
+constexpr int MidfieldRightMask = PLAYER_POS_DMR | PLAYER_POS_MR | PLAYER_POS_AMR | PLAYER_POS_FR;
+constexpr int ForwardCentreMask = PLAYER_POS_F;
+
+// Lines
+constexpr int CONST_BASIC_POSITION_KEEPER = 0;
+constexpr int CONST_BASIC_POSITION_DEFENDER = 1;
+constexpr int CONST_BASIC_POSITION_MIDFIELDER = 2;
+constexpr int CONST_BASIC_POSITION_FORWARD = 3;
+constexpr int CONST_NUM_BASIC_POSITIONS = 4;
+constexpr int Attack = 0;
+constexpr int Defensive = 1;
+constexpr int Both = 2;
+constexpr int GoalKeeper = 3;
+
+// Playing styles; the tens digit is the line
+constexpr int CONST_POSITION_DESC_KEEPER = 1;
+constexpr int CONST_POSITION_DESC_MODERN_KEEPER = 2;
+constexpr int CONST_POSITION_DESC_STOPPER = 10;
+constexpr int CONST_POSITION_DESC_GENERAL_DEF = 11;
+constexpr int CONST_POSITION_DESC_BALL_PLAYING_DEF = 12;
+constexpr int CONST_POSITION_DESC_FULLBACK = 13;
+constexpr int CONST_POSITION_DESC_WINGBACK = 14;
+constexpr int CONST_POSITION_DESC_BALL_WINNING_MID = 20;
+constexpr int CONST_POSITION_DESC_DEEP_PLAYMAKER = 21;
+constexpr int CONST_POSITION_DESC_BOX_TO_BOX_MID = 22;
+constexpr int CONST_POSITION_DESC_GENERAL_MID = 23;
+constexpr int CONST_POSITION_DESC_PLAY_MAKER = 24;
+constexpr int CONST_POSITION_DESC_WIDE_MID = 25;
+constexpr int CONST_POSITION_DESC_WINGER = 27;
+constexpr int CONST_POSITION_DESC_ADV_PLAYMAKER = 28;
+constexpr int CONST_POSITION_DESC_SUPPORT_STRIKER = 29;
+constexpr int CONST_POSITION_DESC_TARGET_MAN = 40;
+constexpr int CONST_POSITION_DESC_FINISHER = 41;
+constexpr int CONST_POSITION_DESC_WIDE_FWD = 42;
+constexpr int CONST_POSITION_DESC_DEEP_FWD = 43;
+constexpr int CONST_POSITION_DESC_GENERAL_FWD = 44;
+
+// Attributes
+constexpr int CONST_ATTRIBUTE_AGGRESSION = 0;
+constexpr int CONST_ATTRIBUTE_COMPOSURE = 1;
+constexpr int CONST_ATTRIBUTE_CONCENTRATION = 2;
+constexpr int CONST_ATTRIBUTE_DETERMINATION = 3;
+constexpr int CONST_ATTRIBUTE_PACE = 4;
+constexpr int CONST_ATTRIBUTE_STRENGTH = 5;
+constexpr int CONST_ATTRIBUTE_AERIALABILITY = 6;
+constexpr int CONST_ATTRIBUTE_FLAIR = 7;
+constexpr int CONST_ATTRIBUTE_LEADERSHIP = 8;
+constexpr int CONST_ATTRIBUTE_LONGTHROWS = 9;
+constexpr int CONST_ATTRIBUTE_MARKING = 10;
+constexpr int CONST_ATTRIBUTE_TACKLING = 11;
+constexpr int CONST_ATTRIBUTE_POSITIONING = 12;
+constexpr int CONST_ATTRIBUTE_CREATIVITY = 13;
+constexpr int CONST_ATTRIBUTE_MOVEMENT = 14;
+constexpr int CONST_ATTRIBUTE_FINISHING = 15;
+constexpr int CONST_ATTRIBUTE_DRIBBLING = 16;
+constexpr int CONST_ATTRIBUTE_LONGSHOTS = 17;
+constexpr int CONST_ATTRIBUTE_CROSSING = 18;
+constexpr int CONST_ATTRIBUTE_CONTROL = 19;
+constexpr int CONST_ATTRIBUTE_LONGPASSING = 20;
+constexpr int CONST_ATTRIBUTE_PASSING = 21;
+constexpr int CONST_ATTRIBUTE_CORNERS = 22;
+constexpr int CONST_ATTRIBUTE_FREEKICKS = 23;
+constexpr int CONST_ATTRIBUTE_PENALTIES = 24;
+constexpr int CONST_ATTRIBUTE_STAMINA = 25;
+constexpr int CONST_ATTRIBUTE_VOLLEYING = 26;
+constexpr int CONST_ATTRIBUTE_WORKRATE = 27;
+constexpr int CONST_ATTRIBUTE_HIDDEN_FITNESS = 28;
+
+// Keepers have their own in these places
+constexpr int CONST_ATTRIBUTE_KEEPER_COMMANDOFAREA = 10;
+constexpr int CONST_ATTRIBUTE_KEEPER_DISTRIBUTION = 11;
+constexpr int CONST_ATTRIBUTE_KEEPER_HANDLING = 12;
+constexpr int CONST_ATTRIBUTE_KEEPER_ONEONONES = 13;
+constexpr int CONST_ATTRIBUTE_KEEPER_SHOTSTOPPING = 14;
+constexpr int CONST_ATTRIBUTE_KEEPER_POSITIONING = 15;
+constexpr int CONST_ATTRIBUTE_KEEPER_SAVINGPENALTIES = 16;
+
+// Kinds of attribute
+constexpr int CONST_ATTRIBUTE_TYPE_TECHNICAL = 0;
+constexpr int CONST_ATTRIBUTE_TYPE_MENTAL = 1;
+constexpr int CONST_ATTRIBUTE_TYPE_PHYSICAL = 2;
+
+// Rating bands, by potential
+constexpr int CONST_NUM_RATING_BANDINGS = 6;
+constexpr int CONST_RATING_BANDING_60_69 = 0;
+constexpr int CONST_RATING_BANDING_70_79 = 1;
+constexpr int CONST_RATING_BANDING_80_84 = 2;
+constexpr int CONST_RATING_BANDING_85_89 = 3;
+constexpr int CONST_RATING_BANDING_90_94 = 4;
+constexpr int CONST_RATING_BANDING_95_99 = 5;
+
+// Ratings and condition
+constexpr int CONST_PLAYER_MAX_RATING = 99;
+constexpr int CONST_RATING_A = 91;
+constexpr int CONST_RATING_B = 87;
+constexpr int CONST_RATING_C = 82;
+constexpr int CONST_RATING_D = 75;
+constexpr int ZAVA50_RATING = 87;
+constexpr int CONST_LOW_MORAL = 5;
+constexpr int CONST_MINIMUM_FITNESS_FOR_LOW_FITNESS_MSG = 65;
+constexpr int CONST_TRANSFER_RETIRE_AGE = 37;
+} // namespace Constants

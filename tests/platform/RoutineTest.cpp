@@ -1,0 +1,96 @@
+#include "platform/Routine.h"
+
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+#include <string>
+#include <thread>
+
+namespace {
+
+std::string story;
+
+Routine Inner(std::string name) {
+    story += name + "(";
+    co_await Seconds(1);
+    story += ")";
+}
+
+Routine Outer() {
+    co_await Inner("a");
+    co_await NextFrame();
+    co_await Inner("b");
+}
+
+Routine Fails() {
+    co_await Seconds(1);
+    throw std::runtime_error("on purpose");
+}
+
+Routine SeesTheEnd() {
+    co_await Fails();
+    story += "went on";
+}
+
+Routine Travels(std::thread::id& worker, bool& finished) {
+    co_await ToWorker();
+    worker = std::this_thread::get_id();
+    co_await ToMain();
+    finished = Scheduler::IsMainThread();
+}
+
+} // namespace
+
+TEST(Routine, WaitsInVirtualTimeInTheOrderWritten) {
+    story.clear();
+    const double start = Scheduler::Time();
+    Start(Outer());
+    EXPECT_EQ(story, "a(");
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(story, "a()b()");
+    EXPECT_NEAR(Scheduler::Time() - start, 2, 0.05);
+}
+
+TEST(Routine, EndsWithItsOwner) {
+    story.clear();
+    {
+        RoutineOwner owner;
+        Start(Inner("a"), owner);
+    }
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(story, "a(");
+}
+
+TEST(Routine, AnErrorEndsOnlyTheRoutineThatMadeIt) {
+    story.clear();
+    Start(SeesTheEnd());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(story, "went on");
+}
+
+TEST(Routine, WaitsForAConditionAndForTheEndOfTheFrame) {
+    bool ready = false;
+    std::string order;
+    Start([](bool& ready, std::string& order) -> Routine {
+        co_await Until([&] { return ready; });
+        order += "condition ";
+        co_await EndOfFrame();
+        order += "end";
+    }(ready, order));
+    Scheduler::RunFrame(0.1);
+    EXPECT_EQ(order, "");
+    ready = true;
+    Scheduler::RunFrame(0.1, [&] { order += "render "; });
+    EXPECT_EQ(order, "condition render end");
+}
+
+TEST(Routine, TravelsToTheWorkerAndBack) {
+    Scheduler::UseWorkerThread(true);
+    std::thread::id worker;
+    bool finished = false;
+    Start(Travels(worker, finished));
+    Scheduler::RunUntilIdle();
+    Scheduler::UseWorkerThread(false);
+    EXPECT_TRUE(finished);
+    EXPECT_NE(worker, std::this_thread::get_id());
+}
