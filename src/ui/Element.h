@@ -135,6 +135,7 @@ class Element {
     bool enabled() const { return isEnabled; }
     bool selected() const { return isSelected; }
     const Colour& colour() const { return ownColour; }
+    bool coloured() const { return filledSides & static_cast<std::uint16_t>(Change::Colour); }
     const std::string& picture() const { return ownPicture; }
     double value() const { return ownValue; }
     const Value& get(std::string_view property) const; // std::monostate when never set

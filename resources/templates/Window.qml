@@ -1,0 +1,36 @@
+import QtQuick
+import kit
+
+// The whole game is laid out on a stage of at least 1920 x 1080 that fills the window at any size and shape.
+Window {
+    id: window
+    width: 1920
+    height: 1080
+    visible: true
+    title: "Club Manager"
+    color: Theme.background
+
+    Item {
+        id: layers
+        readonly property real shape: window.width / Math.max(1, window.height)
+        width: Math.max(1920, 1080 * shape)
+        height: Math.max(1080, 1920 / shape)
+        scale: window.width / width
+        transformOrigin: Item.TopLeft
+        LayoutMirroring.enabled: device.rightToLeft
+        LayoutMirroring.childrenInherit: true
+
+        focus: true
+        Keys.onPressed: event => event.accepted = device.key(event.key)
+
+        Repeater {
+            model: stage.rows
+            Layer {}
+        }
+        Item { // what opens above everything: the list of a drop-down
+            id: front
+            anchors.fill: parent
+            z: 1
+        }
+    }
+}

@@ -1,0 +1,84 @@
+import QtQuick
+import theme
+
+// Tapping clicks the element. Shows the element's text, a fixed `key`, an `icon`, or whatever is put inside.
+Item {
+    id: button
+    property string path
+    property string key
+    property string textPath: path // where the text stands, when not on the button itself
+    property string icon           // a white picture
+    property string weight: "normal" // primary (the one way on), normal, quiet, danger
+    default property alias content: inside.data
+    readonly property var element: here.at(path)
+    readonly property bool chosen: element.selected
+    readonly property color ground: weight === "primary" || chosen ? Theme.accent
+                                  : weight === "normal" ? Theme.raised : "transparent"
+    readonly property color ink: ground.a === 1 ? Theme.on(ground) : weight === "danger" ? Theme.bad : Theme.text
+    signal tapped
+
+    implicitWidth: Math.max(Theme.touch, row.width + 2 * Theme.padding + 12)
+    implicitHeight: Theme.touch
+    visible: element.shown
+    enabled: element.enabled
+    opacity: enabled ? 1 : 0.38
+    scale: area.pressed ? 0.97 : 1
+    Behavior on scale { NumberAnimation { duration: Theme.quick } }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: button.ground
+        border.width: button.ground.a < 1 ? 3 : 0
+        border.color: button.weight === "danger" ? Theme.faded(Theme.bad, 0.6) : Theme.pressed
+        gradient: button.ground.a === 1 ? lit : null
+        Gradient {
+            id: lit
+            GradientStop { position: 0; color: Qt.lighter(button.ground, 1.16) }
+            GradientStop { position: 1; color: button.ground }
+        }
+        Rectangle {
+            anchors.fill: parent
+            radius: parent.radius
+            color: "white"
+            opacity: area.pressed ? 0.12 : area.containsMouse ? 0.05 : 0
+        }
+    }
+    Row {
+        id: row
+        anchors.centerIn: parent
+        spacing: 16
+        Picture {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: button.icon
+            width: 44
+            height: 44
+            name: button.icon
+            tint: button.ink
+        }
+        Label {
+            id: caption
+            width: Math.min(implicitWidth, button.width > 0 ? button.width - 32 - (button.icon ? 60 : 0) : implicitWidth)
+            visible: text
+            kind: "button"
+            tone: button.ink
+            text: button.key ? device.words(button.key, device.language) : here.at(button.textPath).text
+            color: button.ink
+        }
+    }
+    Item { id: inside; anchors.fill: parent }
+    MouseArea {
+        id: area
+        anchors.fill: parent
+        hoverEnabled: true
+        onPressed: button.element.press()
+        onReleased: button.element.release()
+        onEntered: button.element.hover(true)
+        onExited: button.element.hover(false)
+        onClicked: {
+            device.tap()
+            button.tapped()
+            button.element.click()
+        }
+    }
+}

@@ -1,0 +1,102 @@
+import QtQuick
+import theme
+
+// One of the element's `options`. The list opens above everything, dialogs too.
+Item {
+    id: menu
+    property string path
+    readonly property var element: here.at(path)
+    readonly property var options: element.options
+    property bool open: false
+
+    implicitWidth: 420
+    implicitHeight: Theme.touch
+    visible: element.shown
+    enabled: element.enabled && options.length > 0
+    opacity: enabled ? 1 : 0.38
+    onVisibleChanged: open = false
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: area.pressed ? Theme.pressed : Theme.raised
+        border.width: menu.open ? 3 : 0
+        border.color: Theme.accent
+    }
+    Label {
+        anchors { fill: parent; leftMargin: 28; rightMargin: 76 }
+        text: menu.options[menu.element.chosen] ?? menu.element.text
+        kind: "strong"
+    }
+    Chevron {
+        anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+        rotation: menu.open ? 180 : 0
+    }
+    MouseArea {
+        id: area
+        anchors.fill: parent
+        onClicked: {
+            device.tap()
+            menu.element.press()
+            menu.open = true
+        }
+    }
+    Loader {
+        active: menu.open
+        parent: front
+        anchors.fill: parent
+        sourceComponent: MouseArea {
+            id: outside
+            readonly property point place: menu.mapToItem(front, 0, 0)
+            readonly property real below: front.height - place.y - menu.height - 28
+            readonly property bool upwards: below < Math.min(panel.wanted, 360) && place.y > below
+            onClicked: menu.open = false
+            focus: true
+            Component.onCompleted: forceActiveFocus()
+            Keys.onEscapePressed: menu.open = false
+            Rectangle {
+                id: panel
+                readonly property real wanted: list.contentHeight + 16
+                x: outside.place.x
+                y: outside.upwards ? outside.place.y - height - 8 : outside.place.y + menu.height + 8
+                width: menu.width
+                height: Math.min(wanted, outside.upwards ? outside.place.y - 28 : outside.below, 720)
+                radius: Theme.radius
+                color: Theme.raised
+                border.color: Theme.faint
+                border.width: 2
+                ListView {
+                    id: list
+                    anchors { fill: parent; margins: 8 }
+                    clip: true
+                    model: menu.options
+                    Component.onCompleted: positionViewAtIndex(menu.element.chosen, ListView.Center)
+                    delegate: Rectangle {
+                        id: option
+                        required property int index
+                        required property string modelData
+                        readonly property bool chosen: index === menu.element.chosen
+                        width: ListView.view.width
+                        height: Theme.touch
+                        radius: Theme.radius - 4
+                        color: chosen ? Theme.accent : tap.pressed ? Theme.pressed : "transparent"
+                        Label {
+                            anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
+                            text: option.modelData
+                            tone: option.chosen ? Theme.accentInk : Theme.text
+                        }
+                        MouseArea {
+                            id: tap
+                            anchors.fill: parent
+                            onClicked: {
+                                device.tap()
+                                menu.open = false
+                                menu.element.choose(option.index)
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

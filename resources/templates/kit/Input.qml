@@ -1,0 +1,51 @@
+import QtQuick
+import theme
+
+// A line of text to type. The element's `text` is the hint while it is empty.
+Rectangle {
+    id: field
+    property string path
+    property alias maximumLength: line.maximumLength
+    property alias hints: line.inputMethodHints
+    readonly property var element: here.at(path)
+
+    implicitWidth: 520
+    implicitHeight: Theme.touch
+    visible: element.shown
+    enabled: element.enabled
+    opacity: enabled ? 1 : 0.38
+    radius: Theme.radius
+    color: Theme.background
+    border.width: line.activeFocus ? 3 : 2
+    border.color: line.activeFocus ? Theme.accent : Theme.line
+
+    Label {
+        anchors.fill: line
+        visible: !line.text
+        text: field.element.text
+        tone: Theme.faint
+    }
+    TextInput {
+        id: line
+        anchors { fill: parent; leftMargin: 28; rightMargin: 28 }
+        clip: true
+        verticalAlignment: TextInput.AlignVCenter
+        horizontalAlignment: LayoutMirroring.enabled ? TextInput.AlignRight : TextInput.AlignLeft
+        font.pixelSize: Theme.kinds.body.size
+        color: Theme.text
+        selectionColor: Theme.accent
+        selectByMouse: true
+        text: field.element.input
+        onTextEdited: {
+            field.element.type(text)
+            if (text !== field.element.input) text = field.element.input // the code refused a character
+        }
+        onActiveFocusChanged: field.element.edit(activeFocus)
+        onAccepted: focus = false
+        Keys.onEscapePressed: focus = false
+    }
+    Connections {
+        target: field.element
+        function onInputChanged() { if (line.text !== field.element.input) line.text = field.element.input }
+    }
+}

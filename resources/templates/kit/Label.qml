@@ -1,0 +1,24 @@
+import QtQuick
+import theme
+
+// Text of an element (`path`), or a fixed text of the translation (`key`). Shrinks a little before it is cut.
+Text {
+    property string path
+    property string key
+    property string kind: "body" // see Theme.kinds
+    property color tone: Theme.text
+    readonly property var element: path ? here.at(path) : null
+    readonly property var look: Theme.kinds[kind]
+
+    text: element ? element.text : key ? device.words(key, device.language) : ""
+    visible: !element || element.shown
+    color: element && element.colour || tone
+    font.pixelSize: look.size
+    font.weight: look.weight
+    font.family: look.condensed ? Theme.headline : Qt.application.font.family
+    fontSizeMode: Text.HorizontalFit
+    minimumPixelSize: 24
+    elide: Text.ElideRight
+    verticalAlignment: Text.AlignVCenter
+    textFormat: Text.PlainText
+}

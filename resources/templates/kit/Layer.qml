@@ -1,0 +1,18 @@
+import QtQuick
+import theme
+
+// Shows the element `here` through the template that it names, from the first time it is shown.
+Loader {
+    id: layer
+    property bool opened: here.shown
+    anchors.fill: parent
+    enabled: here.shown // nothing is tapped while it leaves
+    opacity: here.shown ? 1 : 0
+    visible: opacity > 0
+    source: opened ? device.templateFile(here.look) : ""
+    Connections {
+        target: here
+        function onShownChanged() { if (here.shown) layer.opened = true }
+    }
+    Behavior on opacity { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import theme
+
+// The rows of an element, as many as there are: only those in sight are built. A row finds its element as `here`.
+ListView {
+    id: list
+    property string path
+    property color ground: Theme.surface // what it stands on: the last row in sight fades into it
+    readonly property var element: here.at(path)
+
+    visible: element.shown
+    model: element.rows
+    clip: true
+    spacing: 4
+    reuseItems: true
+    cacheBuffer: 200
+    maximumFlickVelocity: 6000
+    flickDeceleration: 2600
+    boundsBehavior: Flickable.DragAndOvershootBounds
+
+    Connections { // code asks to see one row: list.chosen(i)
+        target: list.element
+        function onChosenChanged() { list.positionViewAtIndex(list.element.chosen, ListView.Contain) }
+    }
+    ScrollMark { flickable: list }
+    Rectangle { // more below
+        parent: list
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 56
+        opacity: list.atYEnd ? 0 : 1
+        gradient: Gradient {
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 1; color: list.ground }
+        }
+    }
+}

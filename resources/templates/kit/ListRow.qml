@@ -1,0 +1,30 @@
+import QtQuick
+import theme
+
+// The ground of a row in a list: stripes, an answer to the finger, the club's colour when the element is selected.
+Rectangle {
+    id: row
+    default property alias content: inside.data
+    property int place: typeof index === "number" ? index : 0
+
+    width: ListView.view ? ListView.view.width - 20 : parent ? parent.width : 0
+    height: Theme.touch
+    visible: here.shown
+    radius: 8
+    color: area.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.24)
+                        : place % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
+    Rectangle {
+        anchors.left: parent.left
+        width: 8
+        height: parent.height
+        radius: 4
+        color: Theme.accent
+        visible: here.selected
+    }
+    MouseArea {
+        id: area
+        anchors.fill: parent
+        onClicked: { device.tap(); here.click() }
+    }
+    Item { id: inside; anchors.fill: parent }
+}

@@ -1,0 +1,36 @@
+import QtQuick
+import theme
+
+// A quiet ground for things that belong together, with a heading when it has one.
+Rectangle {
+    id: panel
+    property string path
+    property string heading    // a key of the translation
+    property string headingPath
+    readonly property var element: path ? here.at(path) : null
+    default property alias content: inside.data
+
+    visible: !element || element.shown
+    color: Theme.surface
+    radius: Theme.radius
+    border.color: Theme.line
+    border.width: 1
+
+    Label {
+        id: head
+        x: Theme.padding
+        width: parent.width - 2 * x
+        height: panel.heading || panel.headingPath ? 76 : 0
+        visible: height > 0
+        kind: "caption"
+        tone: Theme.muted
+        key: panel.heading
+        path: panel.headingPath
+        font.capitalization: Font.AllUppercase
+        font.letterSpacing: 1.5
+    }
+    Item {
+        id: inside
+        anchors { fill: parent; topMargin: head.height || Theme.padding; margins: Theme.padding }
+    }
+}

@@ -1,0 +1,32 @@
+import QtQuick
+import theme
+
+// A shirt: the element's colour, its "pattern" (stripes, sleeves, halves, hoops) in "patternColour", and a number.
+Item {
+    id: shirt
+    property string path
+    readonly property var element: here.at(path)
+    readonly property color first: element.colour ?? Theme.muted
+    readonly property color second: element.data.patternColour ?? first
+    readonly property string pattern: element.data.pattern || "block"
+    implicitWidth: 120
+    implicitHeight: 120
+    visible: element.shown
+    Image {
+        anchors.fill: parent
+        asynchronous: true
+        sourceSize: Qt.size(width, height)
+        source: "image://picture/kit/shirt-" + shirt.pattern + "?ff0001=" + Theme.hex(shirt.first)
+                + "&ff0002=" + Theme.hex(shirt.second)
+    }
+    Text {
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: parent.height * 0.05 }
+        text: shirt.element.text
+        color: Theme.on(shirt.first)
+        style: shirt.pattern === "block" ? Text.Normal : Text.Outline
+        styleColor: shirt.first
+        font.family: Theme.headline
+        font.weight: Font.Bold
+        font.pixelSize: parent.height * 0.34
+    }
+}

@@ -1,0 +1,53 @@
+import QtQuick
+import theme
+
+// Slides the element's `value` from 0 to 1.
+Item {
+    id: slider
+    property string path
+    readonly property var element: here.at(path)
+    readonly property bool mirrored: LayoutMirroring.enabled
+
+    implicitWidth: 520
+    implicitHeight: Theme.touch
+    visible: element.shown
+    enabled: element.enabled
+    opacity: enabled ? 1 : 0.38
+
+    Rectangle {
+        id: groove
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width
+        height: 14
+        radius: 7
+        color: Theme.raised
+        Rectangle {
+            anchors.left: parent.left
+            width: Math.max(height, parent.width * slider.element.value)
+            height: parent.height
+            radius: 7
+            color: Theme.accent
+        }
+    }
+    Rectangle {
+        x: (slider.mirrored ? 1 - slider.element.value : slider.element.value) * (slider.width - width)
+        anchors.verticalCenter: parent.verticalCenter
+        width: 56
+        height: 56
+        radius: 28
+        color: Theme.text
+        scale: area.pressed ? 1.15 : 1
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
+    }
+    MouseArea {
+        id: area
+        anchors { fill: parent; leftMargin: -20; rightMargin: -20 }
+        preventStealing: true
+        function slide(x) {
+            const part = Math.max(0, Math.min(1, (x - 20 - 28) / (slider.width - 56)))
+            slider.element.slide(slider.mirrored ? 1 - part : part)
+        }
+        onPressed: mouse => slide(mouse.x)
+        onPositionChanged: mouse => slide(mouse.x)
+    }
+}

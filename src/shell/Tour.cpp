@@ -1,0 +1,258 @@
+#include "shell/Tour.h"
+
+#include "shell/Mirror.h"
+#include "ui/Stage.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <QImage>
+#include <QMetaEnum>
+#include <QMouseEvent>
+#include <QQuickItem>
+#include <cstdio>
+#include <stdexcept>
+
+namespace shell {
+
+namespace {
+struct StepFailed : std::runtime_error {
+    explicit StepFailed(const QString& reason) : std::runtime_error(reason.toStdString()) {}
+};
+
+constexpr double LongestWait = 60; // seconds that `until` gives the game
+
+// The first word of a line and the rest.
+std::pair<QString, QString> splitWord(const QString& line) {
+    return {line.section(' ', 0, 0, QString::SectionSkipEmpty),
+            line.section(' ', 1, -1, QString::SectionSkipEmpty)};
+}
+
+std::optional<QPointF> coordinates(const QString& text) {
+    const auto [x, y] = splitWord(text);
+    bool isNumber = false, isNumberToo = false;
+    const QPointF point(x.toDouble(&isNumber), y.toDouble(&isNumberToo));
+    return isNumber && isNumberToo ? std::optional(point) : std::nullopt;
+}
+
+QQuickItem* find(QQuickItem* item, const QObject* mirror) {
+    if (!item->isVisible()) return nullptr;
+    if (item->property("element").value<QObject*>() == mirror) return item;
+    for (QQuickItem* child : item->childItems()) {
+        if (QQuickItem* found = find(child, mirror)) return found;
+    }
+    return nullptr;
+}
+} // namespace
+
+Tour::Tour(Window& window, TourClock& clock, QString folder)
+    : window(window), clock(clock), folder(std::move(folder)) {
+    window.hold();
+    QFocusEvent focus(QEvent::FocusIn); // a display without a window manager never gives it
+    QCoreApplication::sendEvent(window.surface(), &focus);
+}
+
+int Tour::play(const QString& file) {
+    QFile source(file);
+    if (!source.open(QIODevice::ReadOnly)) {
+        std::fprintf(stderr, "%s cannot be read\n", qPrintable(file));
+        return 1;
+    }
+    QDir().mkpath(folder);
+    int failures = 0;
+    int number = 0;
+    pass(0.1);
+    for (const QString& line : QString::fromUtf8(source.readAll()).split('\n')) {
+        ++number;
+        if (line.trimmed().isEmpty() || line.startsWith('#')) continue;
+        try {
+            step(line.trimmed());
+        } catch (const StepFailed& failed) {
+            ++failures;
+            std::fprintf(stderr, "%s:%d: %s\n    %s\n", qPrintable(file), number, qPrintable(line),
+                         failed.what());
+            savePicture(QStringLiteral("failed-line-%1").arg(number));
+        }
+    }
+    return failures;
+}
+
+void Tour::step(const QString& line) {
+    const auto [verb, rest] = splitWord(line);
+    const auto [first, second] = splitWord(rest);
+    if (verb == "wait")
+        pass(rest.toDouble());
+    else if (verb == "until")
+        until(rest);
+    else if (verb == "click")
+        click(rest);
+    else if (verb == "drag")
+        drag(rest.section(" to ", 0, 0), rest.section(" to ", 1));
+    else if (verb == "swipe")
+        swipe(first, second);
+    else if (verb == "type")
+        type(first, second);
+    else if (verb == "key")
+        key(rest);
+    else if (verb == "picture")
+        savePicture(rest);
+    else if (verb == "window") {
+        window.surface()->resize(first.toInt(), second.toInt());
+        pass(0.2);
+    } else if (verb == "check") {
+        if (const QString reason = failure(rest); !reason.isEmpty()) throw StepFailed(reason);
+    } else
+        throw StepFailed("There is no step of this name");
+}
+
+// --- time ---
+
+// The game steps sixty times a second of its own time, the window is drawn less often.
+void Tour::pass(double seconds) {
+    constexpr double Frame = 1.0 / 60;
+    constexpr int FramesPerDrawing = 6;
+    const int frames = std::max(1, qRound(seconds / Frame));
+    for (int i = 0; i < frames; ++i) {
+        window.frame(Frame);
+        clock.pass(Frame);
+        if (i % FramesPerDrawing == 0 || i == frames - 1) QCoreApplication::processEvents();
+    }
+}
+
+void Tour::until(const QString& condition) {
+    QElapsedTimer waited;
+    waited.start();
+    QString reason = failure(condition);
+    for (double passed = 0; !reason.isEmpty(); passed += 0.1) {
+        if (passed > LongestWait && waited.elapsed() > LongestWait * 1000)
+            throw StepFailed("Never came true: " + reason);
+        pass(0.1);
+        reason = failure(condition);
+    }
+}
+
+// --- what a person does ---
+
+void Tour::pointer(QEvent::Type type, QPointF at) {
+    const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+    const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    QMouseEvent event(type, at, window.surface()->mapToGlobal(at), button, held, Qt::NoModifier);
+    event.setTimestamp(static_cast<quint64>(clock.elapsed()) + 1000);
+    QCoreApplication::sendEvent(window.surface(), &event);
+}
+
+void Tour::click(const QString& target) {
+    const QPointF at = place(target);
+    pointer(QEvent::MouseButtonPress, at);
+    pass(0.05);
+    pointer(QEvent::MouseButtonRelease, at);
+    pass(0.1);
+}
+
+void Tour::drag(const QString& from, const QString& to) {
+    constexpr int Moves = 12;
+    const QPointF start = place(from);
+    const QPointF end = place(to);
+    pointer(QEvent::MouseButtonPress, start);
+    for (int i = 1; i <= Moves; ++i) {
+        pass(0.016);
+        pointer(QEvent::MouseMove, start + (end - start) * i / Moves);
+    }
+    pass(0.016);
+    pointer(QEvent::MouseButtonRelease, end);
+    pass(0.4);
+}
+
+void Tour::swipe(const QString& direction, const QString& over) {
+    const QSizeF size = window.surface()->size();
+    const QPointF middle = over.isEmpty() ? QPointF(size.width() / 2, size.height() / 2) : place(over);
+    const double length = size.height() * 0.3;
+    const QPointF way = direction == "left"    ? QPointF(-length, 0)
+                        : direction == "right" ? QPointF(length, 0)
+                        : direction == "up"    ? QPointF(0, -length)
+                                               : QPointF(0, length);
+    const auto text = [](QPointF point) { return QStringLiteral("%1 %2").arg(point.x()).arg(point.y()); };
+    drag(text(middle - way / 2), text(middle + way / 2));
+    pass(0.6);
+}
+
+void Tour::type(const QString& path, const QString& text) {
+    click(path);
+    for (const QChar& character : text) {
+        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, 0, Qt::NoModifier, character);
+            QCoreApplication::sendEvent(window.surface(), &event);
+        }
+    }
+    pass(0.1);
+}
+
+void Tour::key(const QString& name) {
+    const int code = QMetaEnum::fromType<Qt::Key>().keyToValue(qPrintable("Key_" + name));
+    if (code < 0) throw StepFailed("There is no key of this name");
+    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent event(type, code, Qt::NoModifier, name == "Space" ? " " : QString());
+        QCoreApplication::sendEvent(window.surface(), &event);
+    }
+    pass(0.1);
+}
+
+void Tour::savePicture(const QString& name) {
+    pass(0.05);
+    const QString file = folder + '/' + name + ".png";
+    if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
+    std::printf("%s\n", qPrintable(file));
+}
+
+// --- finding and checking ---
+
+ui::Element& Tour::element(const QString& path) const {
+    ui::Element* found = ui::stage().find(path.toStdString());
+    if (!found) throw StepFailed("Nothing is called " + path);
+    return *found;
+}
+
+QQuickItem* Tour::shower(const QString& path) const {
+    auto* mirror = static_cast<Mirror*>(element(path).view());
+    return mirror ? find(window.surface()->contentItem(), mirror) : nullptr;
+}
+
+QPointF Tour::place(const QString& target) {
+    if (const auto point = coordinates(target)) return *point;
+    QQuickItem* item = shower(target);
+    if (!item) throw StepFailed("Nothing in the window shows " + target);
+    for (QQuickItem* above = item->parentItem(); above; above = above->parentItem()) {
+        if (!above->inherits("QQuickFlickable")) continue;
+        const QRectF place = item->mapRectToItem(above, item->boundingRect());
+        const double beyond = std::max(0.0, place.bottom() - above->height()) + std::min(0.0, place.top());
+        if (beyond != 0) above->setProperty("contentY", above->property("contentY").toDouble() + beyond);
+    }
+    pass(0.05);
+    const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
+    if (!QRectF({}, QSizeF(window.surface()->size())).contains(middle))
+        throw StepFailed(target + " lies outside the window");
+    return middle;
+}
+
+QString Tour::failure(const QString& condition) const {
+    const auto [path, rest] = splitWord(condition);
+    const auto [side, wanted] = splitWord(rest);
+    const ui::Element* found = ui::stage().find(path.toStdString());
+    if (!found) return "Nothing is called " + path;
+    const auto flag = [&](bool value) { return value ? QString() : "It is not " + side; };
+    const auto equal = [&](const QString& value) { return value == wanted ? QString() : "It is " + value; };
+    if (side == "shown") return flag(found->visible());
+    if (side == "hidden") return flag(!found->visible());
+    if (side == "enabled") return flag(found->usable());
+    if (side == "disabled") return flag(!found->usable());
+    if (side == "selected") return flag(found->selected());
+    if (side == "unselected") return flag(!found->selected());
+    if (side == "text") return equal(QString::fromStdString(found->text()));
+    if (side == "input") return equal(QString::fromStdString(found->input()));
+    if (side == "picture") return equal(QString::fromStdString(found->picture()));
+    if (side == "chosen") return equal(QString::number(found->chosen()));
+    if (side == "count") return equal(QString::number(found->count()));
+    return "There is no check of this name";
+}
+
+} // namespace shell

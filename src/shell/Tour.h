@@ -1,0 +1,69 @@
+// Plays a text file of what a person does in the window, and saves pictures. One step a line:
+//
+//     wait 2                        seconds of the game's time; they take as long as the pictures need
+//     until Squad/Rows shown        waits for a check to come true
+//     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; or a place:
+//     click 960 540 drag Pitch/Card/3 to 900 400  or to another element swipe left                    also
+//     right, up, down; over an element: swipe up Squad/Rows type Manager/Name Ada Lovelace key Escape check
+//     Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
+//                                         chosen 1, input Ada, picture crests/3
+//     window 1280 720
+//     picture menu                  saves menu.png
+//
+// A line that begins with # is a remark.
+#pragma once
+
+#include "shell/Window.h"
+
+#include <QAnimationDriver>
+#include <QString>
+
+namespace ui {
+class Element;
+}
+
+namespace shell {
+
+// Lets animations pass in the tour's own time.
+class TourClock : public QAnimationDriver {
+  public:
+    void pass(double seconds) {
+        now += seconds * 1000;
+        advanceAnimation();
+    }
+    void advance() override {}
+    qint64 elapsed() const override { return static_cast<qint64>(now); }
+
+  private:
+    double now = 0;
+};
+
+class Tour {
+  public:
+    Tour(Window& window, TourClock& clock, QString folder);
+    // The number of failed steps, each told with its line.
+    int play(const QString& file);
+
+  private:
+    void step(const QString& line);
+    void pass(double seconds);
+    void until(const QString& condition);
+    void click(const QString& target);
+    void drag(const QString& from, const QString& to);
+    void swipe(const QString& direction, const QString& over);
+    void type(const QString& path, const QString& text);
+    void key(const QString& name);
+    void savePicture(const QString& name);
+
+    QString failure(const QString& condition) const; // empty when the check holds
+    ui::Element& element(const QString& path) const;
+    QPointF place(const QString& target); // in the window; scrolls an element into sight
+    QQuickItem* shower(const QString& path) const;
+    void pointer(QEvent::Type type, QPointF at);
+
+    Window& window;
+    TourClock& clock;
+    QString folder;
+};
+
+} // namespace shell

@@ -1,0 +1,72 @@
+#include "shell/Window.h"
+
+#include "shell/Drawings.h"
+#include "shell/Mirror.h"
+#include "shell/Pictures.h"
+#include "ui/Stage.h"
+
+#include <QFont>
+#include <QGuiApplication>
+#include <QQmlContext>
+
+namespace shell {
+
+QString Device::words(const QString& key, const QString&) const {
+    return key;
+}
+
+bool Device::key(int key) {
+    if (key != Qt::Key_Escape && key != Qt::Key_Back && key != Qt::Key_Space) return false;
+    ui::press(key == Qt::Key_Space ? ui::Key::Continue : ui::Key::Back);
+    return true;
+}
+
+QUrl Device::templateFile(const QString& look) const {
+    if (look.isEmpty()) return {};
+    const QString file = resourceFile("templates/" + look + ".qml");
+    if (file.isEmpty()) qWarning("There is no template %s", qPrintable(look));
+    return QUrl::fromLocalFile(file);
+}
+
+void Device::tap() const {}
+bool Device::rightToLeft() const {
+    return false;
+}
+QString Device::language() const {
+    return "en";
+}
+
+Window::Window() {
+    // Latin, Greek and Cyrillic come from the first; the others fill in their scripts.
+    QFont font;
+    font.setFamilies({"Roboto", "Noto Sans", "Noto Sans Arabic", "Noto Sans CJK JP", "Noto Sans CJK KR"});
+    QGuiApplication::setFont(font);
+
+    qmlRegisterType<Ring>("shell", 1, 0, "Ring");
+    qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
+    engine.addImageProvider("picture", new Pictures);
+    for (const QString& folder : QStringLiteral(RESOURCE_FOLDERS).split(':')) {
+        engine.addImportPath(folder);
+        engine.addImportPath(folder + "/templates");
+    }
+    engine.rootContext()->setContextProperty("device", &device);
+    engine.rootContext()->setContextProperty("stage", Mirror::of(ui::stage(), nullptr));
+    engine.load(QUrl::fromLocalFile(resourceFile("templates/Window.qml")));
+    if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
+    window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
+
+    sinceLast.start();
+    connect(window, &QQuickWindow::afterAnimating, this, [this] {
+        if (held) return;
+        frame(static_cast<double>(sinceLast.nsecsElapsed()) / 1e9);
+        sinceLast.restart();
+        window->update();
+    });
+}
+
+void Window::frame(double) {
+    ui::showChanges();
+    Mirror::dropGone();
+}
+
+} // namespace shell

@@ -1,0 +1,165 @@
+#include "ui/Gallery.h"
+
+#include "ui/Stage.h"
+
+#include <fmt/format.h>
+
+namespace ui {
+
+namespace {
+constexpr Colour Green{0.02f, 0.53f, 0.02f}, Amber{0.61f, 0.38f, 0}, Red{0.61f, 0, 0.01f}, Black{0, 0, 0};
+constexpr Colour Blue{0, 0.34f, 0.78f}, Orange{1, 0.31f, 0}, Purple{0.62f, 0, 0.38f}, White{};
+
+struct Club {
+    const char* name;
+    int won, drawn, lost, scored, conceded;
+};
+const std::vector<Club> Clubs = {
+    {"Norwick Athletic", 14, 3, 2, 41, 16}, {"Dalham Rovers", 12, 5, 2, 38, 19},
+    {"Estley Town", 11, 4, 4, 30, 21},      {"Port Merrin", 10, 5, 4, 33, 24},
+    {"Ashcombe United", 9, 6, 4, 29, 22},   {"Vale of Torring", 8, 5, 6, 27, 26},
+    {"Kelsgate", 7, 6, 6, 24, 25},          {"Brackenford City", 6, 7, 6, 22, 24},
+    {"Hollin Park", 5, 6, 8, 20, 28},       {"Sandmere Albion", 4, 5, 10, 18, 33},
+    {"Wexholme", 3, 5, 11, 15, 34},         {"Oxbury Wanderers", 2, 3, 14, 12, 37},
+};
+
+void rate(Element& badge, int rating) {
+    badge["HexagonOuter"].colour(rating > 90 ? Colour{0.7f, 0.5f, 0.02f} : Black);
+    badge["HexagonOuter/Hexagon"].colour(rating > 90 ? White : rating > 74 ? Green : Amber);
+    badge["HexagonOuter/Hexagon/Number"].text(rating).colour(rating > 90 ? Black : White);
+}
+
+void fillControls(Element& page) {
+    page["Title"].text("Controls");
+    int taps = 0;
+    for (const char* name : {"Primary", "Normal", "Quiet", "Danger"}) {
+        page[name].text(name).onClick(
+            [&page, taps]() mutable { page["Taps"].text(fmt::format("Tapped {} times", ++taps)); });
+    }
+    page["Taps"].text("Tap a button");
+    page["Disabled"].text("Disabled").enabled(false);
+    page["Chosen"].text("Chosen").selected(true);
+    page["SoundText"].text("Sound");
+    page["Sound"].selected(true).onChange([] {});
+    page["Music"].selected(false);
+    page["League"]
+        .options({"First Division", "Second Division", "Northern League", "Southern League", "Island League"})
+        .chosen(1);
+    page["Volume"].value(0.6).onChange([&page] { page["Loaded"].value(page["Volume"].value()); });
+    page["Loaded"].value(0.6);
+    page["Manager"].text("Your name").onChange([&page] { page["Greeting"].text(page["Manager"].input()); });
+    page["Greeting"].text("");
+    page["View"].options({"Table", "Form", "Home", "Away"}).chosen(0);
+    for (int i = 0; i < 5; ++i) rate(page["Ratings"][fmt::format("R{}", i)], 52 + 10 * i);
+    page["Stars"].value(6.5);
+    page["Morale"].value(0.8).colour(Green);
+    page["Morale/Image"].picture("arrow2");
+    page["Condition"].value(0.92);
+    page["Tired"].value(0.35);
+    int number = 7;
+    for (const char* pattern : {"block", "stripes", "sleeves", "halves", "hoops"}) {
+        page["Shirts"][pattern]
+            .colour({0.8f, 0.1f, 0.15f})
+            .text(number++)
+            .set("pattern", std::string(pattern))
+            .set("patternColour", White);
+    }
+    page["Arabic"].text("مرحبا بك في النادي");
+    page["Japanese"].text("次の試合まで三日");
+    page["Long"].text("Vereinsgeländeentwicklungsbeauftragter");
+}
+
+void fillTable(Element& page) {
+    page["Title"].text("League table");
+    int position = 0;
+    for (auto [row, club] : rowsOf(page["Rows"], Clubs)) {
+        ++position;
+        row["Position"].text(position);
+        if (position < 3) row["Position"].colour({0.21f, 0.77f, 0.43f});
+        if (position > 10) row["Position"].colour({0.93f, 0.33f, 0.38f});
+        row["Logo"].picture(fmt::format("crests/{}", position));
+        row["Club"].text(club.name);
+        row["Played"].text(club.won + club.drawn + club.lost);
+        row["Won"].text(club.won);
+        row["Drawn"].text(club.drawn);
+        row["Lost"].text(club.lost);
+        row["For"].text(club.scored);
+        row["Against"].text(club.conceded);
+        row["Difference"].text(fmt::format("{:+}", club.scored - club.conceded));
+        row["Points"].text(club.won * 3 + club.drawn);
+        row.selected(position == 4).onClick([&row] { row.selected(!row.selected()); });
+    }
+    for (int i = 0; i < 4; ++i) {
+        Element& match = page["Fixtures"][fmt::format("F{}", i)];
+        match["Home"].text(Clubs[i].name);
+        match["Away"].text(Clubs[11 - i].name);
+        match["Home/Logo"].picture(fmt::format("crests/{}", i + 1));
+        match["Away/Logo"].picture(fmt::format("crests/{}", 12 - i));
+        match["Score"].text(i < 2 ? "2 - 1" : "15:00");
+        match["Note"].text("Second leg").shown(i == 1);
+    }
+}
+
+void fillSquad(Element& page) {
+    page["Title"].text("Squad");
+    const std::vector<const char*> names = {"Arlo Wennick",   "Tomás Beiral",   "Jonas Ekdahl",
+                                            "Mateo Ruvira",   "Ciaran Dolmore", "Luka Pevnic",
+                                            "Idris Okunmade", "Felix Harnow",   "Ruben Castanho",
+                                            "Noel Thackery",  "Emil Sørvik",    "Daigo Hanamura"};
+    int i = 0;
+    for (auto [row, name] : rowsOf(page["Rows"], names)) {
+        const char* positions[] = {"GK", "DC", "MC", "ST"};
+        const Colour colours[] = {{0, 0.52f, 0.14f}, Orange, Blue, Purple};
+        row["Position"].text(positions[i * 4 / 12]).colour(colours[i * 4 / 12]);
+        row["Flag"].picture("");
+        row["Name"].text(name);
+        row["Age"].text(19 + i * 7 % 15);
+        row["Condition"].value(1 - i * 0.06);
+        row["Morale"].value((10 - i * 3 % 8) / 10.0).colour(i % 3 ? Green : i % 2 ? Amber : Red);
+        row["Morale/Image"].picture(fmt::format("arrow{}", 1 + i * 3 % 9));
+        row["Value"].text(fmt::format("£{}.{}M", 1 + i * 5 % 30, i));
+        rate(row["Rating"], 94 - i * 3);
+        row.onClick([] {});
+        ++i;
+    }
+}
+
+void fillCharts(Element& page) {
+    page["Title"].text("Charts");
+    const std::vector<std::string> months = {"Jul", "Aug", "Sep", "Oct", "Nov", "Dec",
+                                             "Jan", "Feb", "Mar", "Apr", "May", "Jun"};
+    page["Money"]
+        .set("labels", months)
+        .set("from", 0.0)
+        .set("to", 900.0)
+        .set("marks", std::vector<std::string>{"", "£300K", "£600K", "£900K"});
+    page["Money"].set("series", std::vector<Series>{
+                                    {"Income", {320, 410, 520, 480, 610, 590, 700, 640, 720, 690, 810, 830}},
+                                    {"Wages", {210, 220, 220, 240, 240, 250, 330, 330, 340, 340, 340, 350}}});
+    page["Income"].text("£4.2M").set(
+        "series", std::vector<Series>{
+                      {"Tickets", {42}}, {"Commercial", {25}}, {"Prize money", {18}}, {"Transfers", {15}}});
+    page["Skills"].set("labels", std::vector<std::string>{"Pace", "Shooting", "Passing", "Technique",
+                                                          "Defence", "Strength", "Stamina"});
+    page["Skills"].set("series", std::vector<Series>{{"Wennick", {82, 64, 71, 77, 40, 68, 85}},
+                                                     {"Beiral", {60, 82, 58, 70, 52, 80, 62}}});
+    page["Goals"]
+        .set("to", 20.0)
+        .set("series",
+             std::vector<Series>{{"Wennick", {17}}, {"Beiral", {12}}, {"Ekdahl", {9}}, {"Ruvira", {5}}});
+}
+} // namespace
+
+void openGallery() {
+    stage()["ClubColours"].colour({0.85f, 0.12f, 0.2f});
+    Element& gallery = stage()["Gallery"].look("gallery/Gallery");
+    Element& pages = gallery["Pages"];
+    fillControls(pages["Controls"].look("gallery/Controls"));
+    fillTable(pages["Table"].look("gallery/Table"));
+    fillSquad(pages["Squad"].look("gallery/Squad"));
+    fillCharts(pages["Charts"].look("gallery/Charts"));
+    pages.chosen(0).options({"Controls", "Table", "Squad", "Charts"}).onChange([] {});
+    onKey([&pages](Key key) { pages.choose(pages.chosen() + (key == Key::Back ? -1 : 1)); });
+}
+
+} // namespace ui

@@ -1,0 +1,6 @@
+// Shows every piece of the kit with sample content, for those who draw screens: ./play gallery
+#pragma once
+
+namespace ui {
+void openGallery();
+}
