@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "shell/Mirror.h"
+#include "ui/Gallery.h"
 #include "ui/Stage.h"
 
 #include <QCoreApplication>
@@ -11,6 +12,8 @@
 #include <QMouseEvent>
 #include <QQuickItem>
 #include <cstdio>
+#include <functional>
+#include <map>
 #include <stdexcept>
 
 namespace shell {
@@ -80,29 +83,31 @@ int Tour::play(const QString& file) {
 void Tour::step(const QString& line) {
     const auto [verb, rest] = splitWord(line);
     const auto [first, second] = splitWord(rest);
-    if (verb == "wait")
-        pass(rest.toDouble());
-    else if (verb == "until")
-        until(rest);
-    else if (verb == "click")
-        click(rest);
-    else if (verb == "drag")
-        drag(rest.section(" to ", 0, 0), rest.section(" to ", 1));
-    else if (verb == "swipe")
-        swipe(first, second);
-    else if (verb == "type")
-        type(first, second);
-    else if (verb == "key")
-        key(rest);
-    else if (verb == "picture")
-        savePicture(rest);
-    else if (verb == "window") {
-        window.surface()->resize(first.toInt(), second.toInt());
-        pass(0.2);
-    } else if (verb == "check") {
-        if (const QString reason = failure(rest); !reason.isEmpty()) throw StepFailed(reason);
-    } else
-        throw StepFailed("There is no step of this name");
+    const std::map<QString, std::function<void()>> steps = {
+        {"wait", [&] { pass(rest.toDouble()); }},
+        {"until", [&] { until(rest); }},
+        {"check", [&] { check(rest); }},
+        {"click", [&] { click(rest); }},
+        {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
+        {"swipe", [&] { swipe(first, second); }},
+        {"type", [&] { type(first, second); }},
+        {"key", [&] { key(rest); }},
+        {"window", [&] { resize(first.toInt(), second.toInt()); }},
+        {"picture", [&] { savePicture(rest); }},
+        {"gallery", [&] { ui::openGallery(), pass(0.5); }},
+    };
+    const auto found = steps.find(verb);
+    if (found == steps.end()) throw StepFailed("There is no step of this name");
+    found->second();
+}
+
+void Tour::check(const QString& condition) {
+    if (const QString reason = failure(condition); !reason.isEmpty()) throw StepFailed(reason);
+}
+
+void Tour::resize(int width, int height) {
+    window.surface()->resize(width, height);
+    pass(0.2);
 }
 
 // --- time ---
@@ -217,8 +222,24 @@ QQuickItem* Tour::shower(const QString& path) const {
     return mirror ? find(window.surface()->contentItem(), mirror) : nullptr;
 }
 
+// Long lists build only the rows in sight: brings the one that holds the element there.
+void Tour::buildRow(ui::Element& inside) {
+    for (ui::Element* row = &inside; row->parent(); row = row->parent()) {
+        QQuickItem* list =
+            row->name().empty() ? shower(QString::fromStdString(row->parent()->path())) : nullptr;
+        if (!list || !list->inherits("QQuickListView")) continue;
+        int index = 0;
+        while (&row->parent()->child(index) != row) ++index;
+        QMetaObject::invokeMethod(list, "positionViewAtIndex", Q_ARG(int, index),
+                                  Q_ARG(int, 4)); // ListView.Contain
+        pass(0.05);
+        return;
+    }
+}
+
 QPointF Tour::place(const QString& target) {
     if (const auto point = coordinates(target)) return *point;
+    buildRow(element(target));
     QQuickItem* item = shower(target);
     if (!item) throw StepFailed("Nothing in the window shows " + target);
     for (QQuickItem* above = item->parentItem(); above; above = above->parentItem()) {

@@ -8,6 +8,7 @@
 //     Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
 //     window 1280 720
+//     gallery                       opens the gallery of the kit
 //     picture menu                  saves menu.png
 //
 // A line that begins with # is a remark.
@@ -48,6 +49,8 @@ class Tour {
     void step(const QString& line);
     void pass(double seconds);
     void until(const QString& condition);
+    void check(const QString& condition);
+    void resize(int width, int height);
     void click(const QString& target);
     void drag(const QString& from, const QString& to);
     void swipe(const QString& direction, const QString& over);
@@ -58,6 +61,7 @@ class Tour {
     QString failure(const QString& condition) const; // empty when the check holds
     ui::Element& element(const QString& path) const;
     QPointF place(const QString& target); // in the window; scrolls an element into sight
+    void buildRow(ui::Element& inside);
     QQuickItem* shower(const QString& path) const;
     void pointer(QEvent::Type type, QPointF at);
 

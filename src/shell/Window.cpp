@@ -1,5 +1,6 @@
 #include "shell/Window.h"
 
+#include "platform/Routine.h"
 #include "shell/Drawings.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
@@ -64,9 +65,11 @@ Window::Window() {
     });
 }
 
-void Window::frame(double) {
-    ui::showChanges();
-    Mirror::dropGone();
+void Window::frame(double seconds) {
+    Scheduler::RunFrame(seconds, [] {
+        ui::showChanges();
+        Mirror::dropGone();
+    });
 }
 
 } // namespace shell

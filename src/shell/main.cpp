@@ -1,6 +1,7 @@
-// club-manager                          the game
-// club-manager gallery                  every piece of the kit
-// club-manager [gallery] tour FILE FOLDER   plays a tour and saves its pictures; fails when a step does
+// club-manager                     the game
+// club-manager gallery             every piece of the kit
+// club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
+#include "platform/Routine.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
 #include "ui/Gallery.h"
@@ -18,11 +19,13 @@ int playTour(const QString& file, const QString& folder) {
 
 int main(int argc, char** argv) {
     const QStringList arguments(argv + 1, argv + argc);
-    const auto tour = arguments.indexOf("tour");
-    if (tour >= 0) qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
+    const bool isTour = arguments.size() == 3 && arguments[0] == "tour";
+    if (isTour) qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
     QGuiApplication application(argc, argv);
-    ui::openGallery();
-    if (tour >= 0 && arguments.size() == tour + 3) return playTour(arguments[tour + 1], arguments[tour + 2]);
+    if (isTour) return playTour(arguments[1], arguments[2]);
+
+    if (arguments.contains("gallery")) ui::openGallery();
+    Scheduler::UseWorkerThread(true);
     shell::Window window;
     return QGuiApplication::exec();
 }

@@ -89,8 +89,12 @@ void fillTable(Element& page) {
         row["Points"].text(club.won * 3 + club.drawn);
         row.selected(position == 4).onClick([&row] { row.selected(!row.selected()); });
     }
-    for (int i = 0; i < 4; ++i) {
-        Element& match = page["Fixtures"][fmt::format("F{}", i)];
+}
+
+void fillFixtures(Element& page) {
+    page["Title"].text("Fixtures");
+    const std::vector<int> matches = {0, 1, 2, 3};
+    for (auto [match, i] : rowsOf(page["Rows"], matches)) {
         match["Home"].text(Clubs[i].name);
         match["Away"].text(Clubs[11 - i].name);
         match["Home/Logo"].picture(fmt::format("crests/{}", i + 1));
@@ -157,8 +161,9 @@ void openGallery() {
     fillControls(pages["Controls"].look("gallery/Controls"));
     fillTable(pages["Table"].look("gallery/Table"));
     fillSquad(pages["Squad"].look("gallery/Squad"));
+    fillFixtures(pages["Fixtures"].look("gallery/Fixtures"));
     fillCharts(pages["Charts"].look("gallery/Charts"));
-    pages.chosen(0).options({"Controls", "Table", "Squad", "Charts"}).onChange([] {});
+    pages.chosen(0).options({"Controls", "Table", "Squad", "Fixtures", "Charts"}).onChange([] {});
     onKey([&pages](Key key) { pages.choose(pages.chosen() + (key == Key::Back ? -1 : 1)); });
 }
 

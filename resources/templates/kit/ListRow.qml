@@ -5,6 +5,7 @@ import theme
 Rectangle {
     id: row
     default property alias content: inside.data
+    readonly property var element: here
     property int place: typeof index === "number" ? index : 0
 
     width: ListView.view ? ListView.view.width - 20 : parent ? parent.width : 0

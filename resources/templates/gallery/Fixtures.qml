@@ -1,0 +1,10 @@
+import QtQuick
+import kit
+
+Item {
+    Label { x: Theme.margin; y: 20; path: "Title"; kind: "title" }
+    Panel {
+        anchors { fill: parent; margins: Theme.margin; topMargin: 120; bottomMargin: 60 }
+        List { anchors.fill: parent; path: "Rows"; delegate: FixtureRow {} }
+    }
+}
