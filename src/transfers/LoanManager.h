@@ -8,6 +8,7 @@
 #include <vector>
 
 struct PlayerContractHelper;
+struct Transfer;
 
 struct LoanBid {
     short clubidfrom = 0; // the club that wants to borrow him
@@ -31,5 +32,6 @@ class LoanManager {
     int GetLoanPlayerParentClubID(int playerid) const; // -1 when he isn't on loan
 
     static void SetupPreGameLoans(); // gives the loans of the world data their return dates
+    static void SetupLoanReturnTransfer(Transfer& loan);
     static void loanedOutForClubContractRenewals(const PlayerContractHelper& helper);
 };

@@ -19,6 +19,8 @@ class PendingTransferList {
   public:
     std::vector<PendingTransfer> list;
 
+    void Add(PendingTransfer transfer);
+    void Process(DateTime now);                                    // carries out what is due
     const PendingTransfer* getPendingTransfer(int playerId) const; // his latest that isn't due yet, or null
     void removePendingTransfer(int playerId);
 };

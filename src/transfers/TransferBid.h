@@ -105,5 +105,4 @@ struct TransferBid {
     // demand.
     bool isUnprocessedBidForPlayer(int player) const;
     bool isUnprocessedBidForPlayerFromClub(int player, short club) const;
-    bool PlayerRejected() const;
 };

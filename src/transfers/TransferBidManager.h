@@ -18,7 +18,9 @@ class TransferBidManager {
     std::vector<TransferBid> getUnprocessedBidForPlayer(int playerid) const;
     int getUnprocessedBidCountForPlayer(int playerid) const;
     bool HasUnprocessedBid(int playerId) const { return UnprocessedBid(playerId) != nullptr; }
-    bool HasUnprocessedBidFromClub(int playerId, short clubId) const;
+    bool HasUnprocessedBidFromClub(int playerId, short clubId) const {
+        return UnprocessedBid(playerId, clubId) != nullptr;
+    }
     bool hasImminentTransferBid(int playerID) const;
     int getUnprocessedBidCountFromClub(short clubId) const;
 

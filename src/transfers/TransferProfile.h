@@ -6,8 +6,6 @@
 
 #include <vector>
 
-struct PlayerData;
-
 struct TransferProfileData {
     short averageAge = 0; // the sum of the ages until CalculateAverageAge
     short numPlayers = 0;
@@ -24,10 +22,8 @@ struct SquadProfilePosition {
     bool playersRequired = false; // stays set once it is
     short topPlayersRatingAverage = 0;
 
-    void Reset();
     void Add(int playerRating);
     void CalcAverage();
-    void CheckIfRequired(int squadAverage);
 };
 
 class SquadProfile {
@@ -39,14 +35,9 @@ class SquadProfile {
     SquadProfilePosition Midfielders;
     SquadProfilePosition Forwards;
     short topPlayersRatingAverage = 0;
-    int needsPositionType = 0; // mask of the formation's positions that have fewer than two players each
 
     void RefreshClubTopPlayers(short clubid);
-    void Update();
-    void Reset();
-    bool AnyPlayersRequired() const;
-    bool ShouldMakeBid(const PlayerData& player) const;
-    bool tryGetRequiredPosition(RatingBandingGroup& bandings);
+    void Update(); // marks the lines that are weaker than the squad
 };
 
 struct LoanProfile {

@@ -9,6 +9,7 @@
 #include <vector>
 
 struct TransferWindow {
+    short associationId = 0;
     short startDay = 0;
     short startMonth = 0;
     short endDay = 0;
@@ -23,23 +24,20 @@ class TransferWindowHandler {
     Dictionary<short, std::vector<TransferWindow>> transferWindows; // the earlier one in the year first
     Dictionary<short, DateTime> transferWindowEndDates; // of the open window, on its last day at 23:59
     Dictionary<short, DateTime> transferWindowNextStartDates;
-    Dictionary<short, DateTime>
-        transferWindowCurrentStartDates;                  // the first day of the month in which it opened
-    std::vector<short> internationalTransferAssociations; // whose clubs trade by themselves
-    bool transferWindowAnalytics = true;
+    Dictionary<short, DateTime> transferWindowCurrentStartDates; // the first of the month in which it opened
+    std::vector<short> internationalTransferAssociations;        // whose clubs trade by themselves
 
-    void Initialise();
-    void SetupAssociationTransferWindows(); // from the static database
-    void getAssocsOutsideTransferWindow();  // once a day: the countries' open flags, then the dates
-    void updateTransferWindows(bool analytics);
+    void Initialise(const std::vector<TransferWindow>& windows); // all associations' windows, in any order
+    void getAssocsOutsideTransferWindow(); // once a day: the countries' open flags, then the dates
+    void updateTransferWindows();
 
     bool transferWindowsExist(short associationId) const;
-    bool IsAssociationsOutsideOfTransferWindow(short associationId);
+    bool IsAssociationsOutsideOfTransferWindow(short associationId) const;
     bool insideTransferWindow(short associationId) const; // also for an association without windows
     DateTime getCurrentTransferWindowEndDate(short associationId) const;
     DateTime getNextTransferWindowDate(short associationId) const;
     DateTime getCurrentTransferWindowStartDate(short associationId) const;
-    bool isFirstDayOfTransferWindow(short associationId, DateTime date);
+    bool isFirstDayOfTransferWindow(short associationId, DateTime date) const;
     bool isLastDayOfTransferWindow(short associationId, DateTime date) const;
     int DaysToEndOfWindow(short associationId) const;
     byte getTransferWindowId(short associationId) const; // 1 in the months of the later window, else 2
@@ -51,6 +49,7 @@ class TransferWindowHandler {
     void CheckIfWindowOpeningSoon() const;
     void SendTransferWindowInfoMessages(short associationId) const;
 
-    DateTime calculateCurrentTransferWindowEndDate(short associationId) const;
-    DateTime calculateNextTransferWindowDate(short associationId) const;
+  private:
+    DateTime calculateCurrentTransferWindowEndDate(short associationId, DateTime today) const;
+    DateTime calculateNextTransferWindowDate(short associationId, DateTime today) const;
 };

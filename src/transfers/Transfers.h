@@ -52,6 +52,7 @@ class Transfers {
     bool IsPlayerOnTransferList(int playerid, short clubid, bool forUIPurposes) const;
     bool clubSquadCapReached(short clubId) const;
     bool pendingTransferExists(int playerId) const;
+    void createPendingTransfer(PendingTransfer transfer);
 
     void addPlayerToInProgressList(int playerId);
     void removePlayerFromInProgressList(int playerId);

@@ -1,0 +1,74 @@
+#include "inbox/Messages.h"
+
+#include "career/Game.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int MaxInboxMessageAgeDays = 14;
+
+template <class Test>
+void DeleteWhere(Test test) {
+    if (ManagedClub* club = Game::GetCurrentUserClub()) std::erase_if(club->messages, test);
+}
+
+auto AboutPlayer(int playerID, std::initializer_list<MessageID> templates) {
+    return [playerID, templates = std::vector(templates)](const Message& message) {
+        return message.Player.PlayerId == playerID
+               && std::ranges::find(templates, message.TemplateID) != templates.end();
+    };
+}
+
+} // namespace
+
+std::function<void(const Message&)> Messages::onCreate;
+
+void Messages::Create(MessageID id, Message content) {
+    content.TemplateID = id;
+    if (onCreate) onCreate(content);
+}
+
+const Message* Messages::GetNewestMessage() {
+    const ManagedClub* club = Game::GetCurrentUserClub();
+    return club && !club->messages.empty() ? &club->messages.back() : nullptr;
+}
+
+int Messages::GetNumUnreadInboxMessages() {
+    const ManagedClub* club = Game::GetCurrentUserClub();
+    return club ? static_cast<int>(std::ranges::count(club->messages, false, &Message::Read)) : 0;
+}
+
+void Messages::CleanupInbox() {
+    const DateTime today = Game::instance->CurrentDate;
+    DeleteWhere(
+        [&](const Message& message) { return (today - message.Date).days() > MaxInboxMessageAgeDays; });
+}
+
+void Messages::DeleteAllMessages() {
+    DeleteWhere([](const Message&) { return true; });
+}
+
+void Messages::DeleteOldConcernsMessages() {
+    const DateTime now = Game::instance->CurrentDate;
+    DeleteWhere([&](const Message& message) {
+        const PlayerMessage& player = message.Player;
+        return player.IsConcernType && player.PlayerPromise && player.PlayerPromise->DeadlineDate <= now;
+    });
+}
+
+void Messages::DeleteOffersReceivedForPlayer(int playerID) {
+    DeleteWhere(AboutPlayer(playerID, {MessageID::Transfer_Bid_Recieved, MessageID::Loan_Bid_Recieved}));
+}
+
+void Messages::DeleteContractMessagesForPlayer(int playerID) {
+    DeleteWhere(AboutPlayer(playerID,
+                            {MessageID::Transfer_Contract_Negotiations, MessageID::Transfer_Contract_Rejected,
+                             MessageID::Transfer_Contract_Received}));
+}
+
+void Messages::DeleteMessagesForWithdrawnBid(int playerID) {
+    DeleteWhere(AboutPlayer(playerID, {MessageID::Transfer_Bid_Rejected, MessageID::Transfer_Bid_Sent,
+                                       MessageID::Transfer_Contract_Negotiations,
+                                       MessageID::Transfer_Contract_Rejected}));
+}

@@ -1,0 +1,67 @@
+#include "transfers/RatingBanding.h"
+
+#include "players/Player.h"
+
+namespace {
+
+struct Band {
+    int from; // rating
+    std::string_view name;
+};
+constexpr std::array<Band, RatingBandingGroup::NUM_RATING_BANDINGS> Bands = {
+    {{0, "60-69"}, {70, "70-79"}, {80, "80-84"}, {85, "85-89"}, {90, "90-94"}, {95, "95-99"}}};
+
+constexpr std::array<byte RatingBanding::*, 4> Lines = {
+    &RatingBanding::numKeepers, &RatingBanding::numDefenders, &RatingBanding::numMidfielders,
+    &RatingBanding::numForwards};
+
+} // namespace
+
+void RatingBanding::addPlayer(int playerId) {
+    ++(this->*Lines.at(Player::PrimaryRole(playerId)));
+    averageAge += Player::GetAge(playerId);
+}
+
+void RatingBanding::removePlayer(int playerId) {
+    --(this->*Lines.at(Player::PrimaryRole(playerId)));
+    averageAge -= Player::GetAge(playerId);
+}
+
+void RatingBandingGroup::addPlayer(int playerId) {
+    bands[getPlayerRatingBandingId(Player::GetRating(playerId))].addPlayer(playerId);
+}
+
+void RatingBandingGroup::removePlayer(int playerId) {
+    bands[getPlayerRatingBandingId(Player::GetRating(playerId))].removePlayer(playerId);
+}
+
+RatingBandingGroup RatingBandingGroup::Differences(const RatingBandingGroup& original) const {
+    RatingBandingGroup missing;
+    for (auto line : Lines) {
+        int balance = 0;
+        for (int band = NUM_RATING_BANDINGS - 1; band >= 0; --band) {
+            balance += original.bands[band].*line - bands[band].*line;
+            if (balance <= 0) continue;
+            missing.bands[band].*line = static_cast<byte>(balance);
+            balance = 0;
+        }
+    }
+    return missing;
+}
+
+short RatingBandingGroup::getPlayerRatingBandingId(int rating) {
+    short band = NUM_RATING_BANDINGS - 1;
+    while (band > 0 && rating < Bands[band].from) --band;
+    return band;
+}
+
+std::string_view RatingBandingGroup::RatingBandToString(int ratingBand) {
+    return ratingBand >= 0 && ratingBand < NUM_RATING_BANDINGS ? Bands[ratingBand].name : "";
+}
+
+int RatingBandingGroup::MinAverageRating(int playerId) {
+    const int rating = Player::GetRatingQuick(playerId);
+    if (rating >= 95) return 90;
+    if (rating >= 90) return 89;
+    return rating >= 80 ? 78 : 0;
+}

@@ -1,0 +1,132 @@
+#include "transfers/TransferPlayer.h"
+
+#include "career/Game.h"
+#include "inbox/RandomEvent.h"
+#include "players/Player.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int BigSigningRating = 91;
+
+bool CanLeaveLoanFor(int value) {
+    return value == TransferBid::FREE_AGENT_AMOUNT || value == TransferBid::RESPAWN_AMOUNT
+           || value == TransferBid::LOAN_RETURN_AMOUNT;
+}
+
+void LeaveSquad(PlayerData& player, int playerID, short club) {
+    PlayerSquad::RemovePlayer(club, playerID);
+    player.PreviousClubs.push_back(club);
+    if (auto* unhappy = Game::instance->g_clubdata_playerswantingbigclubtransfer.find(club)) {
+        std::erase(*unhappy, playerID);
+    }
+}
+
+void AskAboutSigning(int playerID, short clubTo, short clubFrom, int value) {
+    RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NewSigning, {}, playerID, clubTo, clubFrom,
+                                   value);
+}
+
+void UpdateUsersRecords(int playerID, short clubFrom, short clubTo, int value) {
+    const short userClub = Game::GetCurrentUserClubID();
+    ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    if (clubTo == userClub && value > profile.RecordSigning.Amount) profile.RecordSigning = {value, playerID};
+    if (clubFrom == userClub && value > profile.RecordSigningReceived.Amount) {
+        profile.RecordSigningReceived = {value, playerID};
+    }
+}
+
+// Contract, loan lists and the clubs' books, by the kind of move.
+void SignFor(PlayerData& player, int playerID, short clubFrom, short clubTo, int value, int wages,
+             DateTime expiry) {
+    Dictionary<short, Club>& clubs = Game::instance->g_ClubData;
+    switch (value) {
+    case TransferBid::LOAN_RETURN_AMOUNT:
+        return PlayerSquad::RemoveLoanedOutPlayer(clubTo, playerID);
+    case TransferBid::LOAN_AMOUNT:
+        return PlayerSquad::AddLoanedOutPlayer(clubFrom, playerID);
+    case TransferBid::FREE_AGENT_AMOUNT:
+    case TransferBid::RESPAWN_AMOUNT:
+        player.CreateNewContract(wages, expiry);
+        AskAboutSigning(playerID, clubTo, clubFrom, value);
+        Transfers::GetInstance().unattachedPlayerManager.RemovePlayer(playerID);
+        clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
+        return;
+    default:
+        player.CreateNewContract(wages, expiry);
+        AskAboutSigning(playerID, clubTo, clubFrom, value);
+        if (Club* from = clubs.find(clubFrom))
+            from->transferTransactionsManager.OutgoingPlayerAction(playerID, value);
+        clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
+        UpdateUsersRecords(playerID, clubFrom, clubTo, value);
+    }
+}
+
+} // namespace
+
+std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubFromID, short clubToID,
+                                                       int value, int wages, DateTime contractExpiry,
+                                                       ePlayerSquadStatus squadStatus, bool refreshClub) {
+    Game& game = *Game::instance;
+    Transfers& market = Transfers::GetInstance();
+    PlayerData& player = Player::Get(playerID);
+    const short userClub = Game::GetCurrentUserClubID();
+    if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) return std::nullopt;
+
+    const Transfer move =
+        market.historyManager.AddTransfer(playerID, clubToID, clubFromID, value, game.CurrentDate);
+    player.ClubId = clubToID;
+
+    if (clubFromID != 0) {
+        LeaveSquad(player, playerID, clubFromID);
+    } else if (value > 0) {
+        value = TransferBid::FREE_AGENT_AMOUNT; // nobody is paid
+    }
+
+    if (clubToID != 0) {
+        PlayerSquad::AddPlayer(clubToID, playerID);
+        SignFor(player, playerID, clubFromID, clubToID, value, wages, contractExpiry);
+        if (player.CacheRating >= BigSigningRating) market.bigPlayers.transferStats.AddClub(clubToID);
+        game.g_ClubData.at(clubToID).profile.PlayerJoinedClub(playerID, clubToID, refreshClub);
+        market.removeClubFromPlayerInterestedList(playerID, clubToID);
+    } else if (value == TransferBid::FREE_AGENT_AMOUNT) {
+        player.CreateNewContract(0, DateTime::min());
+        market.unattachedPlayerManager.freeAgentManager.Add(playerID);
+    }
+    if (clubFromID != 0)
+        game.g_ClubData.at(clubFromID).profile.PlayerLeftClub(playerID, clubFromID, refreshClub);
+    market.transferListManager.RemovePlayerFromLoanList(playerID);
+
+    const bool joinsUser = userClub != 0 && clubToID == userClub;
+    const bool leavesUser = userClub != 0 && clubFromID == userClub;
+    if (joinsUser) {
+        ManagedClub::AddPlayer(playerID, true);
+        player.SquadStatus = squadStatus;
+        if (PlayerStatusInfo* status = Player::GetStatus(playerID)) status->ExpectedSquadStatus = squadStatus;
+    }
+    SquadStatusManager::RefreshAfterTransfer(clubToID, clubFromID);
+    Player::ResetConcerns(playerID);
+    if (leavesUser) {
+        market.transferListManager.RemoveFromLists(playerID);
+        Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, true, 0);
+    }
+
+    // Injuries are followed in the user's country only.
+    const int userCountry = Game::GetCurrentUserClubAssociation();
+    if (clubFromID != 0 && clubToID != 0 && Club::GetAssociationID(clubFromID) == userCountry
+        && Club::GetAssociationID(clubToID) != userCountry
+        && game.g_injuredPlayers.Injuries.contains(playerID)) {
+        game.g_injuredPlayers.Recovered(playerID);
+    }
+    if (clubFromID != 0 && value != TransferBid::RETIRED_AMOUNT) {
+        Club::EnsureSquadAdequatePosition(clubFromID, player.GetPosition(true));
+    }
+    Player::RemoveFromShortList(playerID);
+    player.Status = ePlayerStatus::NORMAL;
+
+    if (clubFromID != 0) Club::SetSquadNoAvailablity(clubFromID, player.SquadNo, true);
+    player.SquadNo = 0;
+    if (clubToID != 0 && !joinsUser) Player::SetSquadNo(playerID, Club::GetAvailableSquadNo(clubToID));
+    return move;
+}

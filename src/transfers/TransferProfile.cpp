@@ -1,0 +1,149 @@
+#include "transfers/TransferProfile.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+
+#include <algorithm>
+
+namespace {
+
+std::vector<int> BestFirst(std::vector<int> players) {
+    std::ranges::stable_sort(players, std::greater{}, Player::GetRatingQuick);
+    return players;
+}
+
+bool IsForUser(short clubId) {
+    return clubId != 0 && clubId == Game::GetCurrentUserClubID();
+}
+
+void WarnOfRetirement(int player) {
+    constexpr int lastYearOfContract = 365; // days
+    PlayerStatusInfo* status = Player::GetStatus(player);
+    if (status && Player::YearsToRetirement(player) <= TransferProfile::BANDINGS_RETIREMENT_YEARS_CUTOFF
+        && Player::GetDaysRemainingOnContract(player) < lastYearOfContract) {
+        status->retirementWarned = true;
+    }
+}
+
+} // namespace
+
+void TransferProfileData::addPlayer(int playerId) {
+    averageAge = static_cast<short>(averageAge + Player::GetAge(playerId));
+    ++numPlayers;
+    ratingBandings.addPlayer(playerId);
+}
+
+void TransferProfileData::removePlayer(int playerId) {
+    const int before = numPlayers--;
+    averageAge =
+        before == 1 ? 0 : static_cast<short>((before * averageAge - Player::GetAge(playerId)) / (before - 1));
+    ratingBandings.removePlayer(playerId);
+}
+
+void TransferProfileData::CalculateAverageAge() {
+    averageAge = numPlayers < 1 ? 0 : static_cast<short>(averageAge / numPlayers);
+}
+
+void TransferProfileData::checkGoalkeepers() {
+    for (int band = RatingBandingGroup::NUM_RATING_BANDINGS - 1; band > 0; --band) {
+        byte& keepers = ratingBandings.bands[band].numKeepers;
+        if (keepers == 0) continue;
+        if (keepers > 1) {
+            --keepers;
+            ++ratingBandings.bands[band - 1].numKeepers;
+        }
+        return;
+    }
+}
+
+void SquadProfilePosition::Add(int playerRating) {
+    topPlayersRatingAverage = static_cast<short>(topPlayersRatingAverage + playerRating);
+    ++numTopPlayers;
+}
+
+void SquadProfilePosition::CalcAverage() {
+    if (numTopPlayers != 0)
+        topPlayersRatingAverage = static_cast<short>(topPlayersRatingAverage / numTopPlayers);
+}
+
+void SquadProfile::RefreshClubTopPlayers(short clubid) {
+    if (!Game::instance->g_LeagueData.contains(Club::GetLeagueDataId(clubid))) return;
+    const std::array lines = {&Keepers, &Defenders, &Midfielders, &Forwards};
+    for (SquadProfilePosition* line : lines) line->numTopPlayers = line->topPlayersRatingAverage = 0;
+
+    const PlayerSquad* squad = Club::GetPlayers(clubid);
+    if (!squad || squad->players.empty()) return;
+    std::vector<int> top = BestFirst(squad->players);
+    top.resize(std::min<std::size_t>(top.size(), NUMBER_OF_TOP_PLAYERS));
+
+    int total = 0;
+    for (int player : top) {
+        const int rating = Player::GetRatingQuick(player);
+        const int positions = Player::GetPosition(player, true);
+        const int line = positions & 0x1 ? 0 : positions & 0x7E ? 1 : positions & 0x1FF0 ? 2 : 3;
+        lines[line]->Add(rating);
+        total += rating;
+    }
+    topPlayersRatingAverage = static_cast<short>(total / static_cast<int>(top.size()));
+    for (SquadProfilePosition* line : lines) line->CalcAverage();
+}
+
+void SquadProfile::Update() {
+    for (SquadProfilePosition* line : {&Keepers, &Defenders, &Midfielders, &Forwards}) {
+        if (line->topPlayersRatingAverage < topPlayersRatingAverage) line->playersRequired = true;
+    }
+}
+
+void LoanProfile::Refresh(short clubId) {
+    loanCandidates.clear();
+    const PlayerSquad* squad = Club::GetPlayers(clubId);
+    if (!squad || squad->Count() <= TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES) return;
+
+    const std::vector<int>& listed = Transfers::GetInstance().transferListManager.loanList;
+    const std::vector<int> players = BestFirst(squad->players);
+    const bool userDecides = IsForUser(clubId);
+    std::copy_if(players.begin() + TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES, players.end(),
+                 std::back_inserter(loanCandidates), [&](int player) {
+                     return userDecides ? std::ranges::find(listed, player) != listed.end()
+                                        : Player::Get(player).IsSuitableForLoan();
+                 });
+}
+
+void TransferProfile::Update(short clubid, bool setOriginalRatings) {
+    for (int player : Club::GetPlayersInclLoanedOut(clubid)) {
+        activeProfile.addPlayer(player);
+        if (setOriginalRatings) originalProfile.addPlayer(player);
+        if (IsForUser(clubid)) WarnOfRetirement(player);
+    }
+    originalProfile.checkGoalkeepers();
+    squadProfile.RefreshClubTopPlayers(clubid);
+    if (setOriginalRatings) originalProfile.CalculateAverageAge();
+    AdjustForReputation(Club::GetReputation(clubid));
+}
+
+void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {
+    activeProfile.addPlayer(playerID);
+    if (refreshClub) RefreshClubTopPlayers(clubID);
+}
+
+void TransferProfile::PlayerLeftClub(int playerID, short clubID, bool refreshClub) {
+    activeProfile.removePlayer(playerID);
+    if (refreshClub) RefreshClubTopPlayers(clubID);
+}
+
+void TransferProfile::RefreshClubTopPlayers(short clubId) {
+    squadProfile.RefreshClubTopPlayers(clubId);
+    loanProfile.Refresh(clubId);
+}
+
+// Bands outside a club's reach, up or down, count as unchanged.
+void TransferProfile::AdjustForReputation(int reputation) {
+    const auto keepAsOriginal = [&](int from, int to) {
+        for (int band = from; band <= to; ++band) {
+            activeProfile.ratingBandings.bands[band] = originalProfile.ratingBandings.bands[band];
+        }
+    };
+    if (reputation >= 20) keepAsOriginal(0, 1);
+    if (reputation == 13) keepAsOriginal(5, 5);
+    if (reputation <= 9) keepAsOriginal(2, 5);
+}

@@ -1,0 +1,24 @@
+#include "transfers/TransferTier.h"
+
+#include "players/PlayerData.h"
+
+#include <algorithm>
+
+bool TransferTier::PlayerIsSuitable(const PlayerData& player) const {
+    if (player.CacheRating < MinimumSkill || player.CacheRating > MaximumSkill) return false;
+    if (player.Potential < MinimumPotential || player.Potential > MaximumPotential) return false;
+    const int age = player.Age();
+    const int value = toInt(player.GetValue());
+    return (age <= 22 && value < Under23Value) || (age <= 29 && value < Under30Value) || value < Over29Value;
+}
+
+const TransferTier* TransferTierList::GetTier(int id) const {
+    const auto tier = std::ranges::find(list, id, &TransferTier::Id);
+    return tier == list.end() ? nullptr : &*tier;
+}
+
+byte TransferTierList::CalculateTier(int squadValue) const {
+    const auto tier =
+        std::ranges::find_if(list, [&](const TransferTier& t) { return t.MinSquadValue < squadValue; });
+    return tier == list.end() ? 0 : static_cast<byte>(tier->Id);
+}
