@@ -24,9 +24,8 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
 
-    void CalculateBoardConfidenceMonthly();
-    // After a title: the competition type of the league, cup or continental competition that was won.
-    void CalculateWinCompBoardConfidence(int competitionType);
+    void CalculateBoardConfidenceMonthly();                    // from BoardConfidenceMonth on
+    void CalculateWinCompBoardConfidence(int competitionType); // after a title
 };
 
 namespace ClubAmbition {

@@ -1,15 +1,17 @@
 // What the facilities of the user's club do for it, by their levels.
 #pragma once
 
-#include "core/Numbers.h"
+#include "core/FacilitiesConstants.h"
 
 namespace Facilities {
-int GetFacilityLevel(int facility); // 0 to 10, by FacilityManager::Facility
-int GetUpgradeLevel(byte upgrade);  // stars of one benefit, FacilitiesConstants
+using FacilitiesConstants::Upgrade;
 
-// The club zone earns on top of ticket price, television, merchandise and hospitality; 0.1 is 10 %.
-float GetClubzoneRevenueIncrease(byte upgrade);
-float GetNextLevelClubzoneRevenueIncrease(byte upgrade);
+int GetFacilityLevel(int facility);   // 0 to 10, by FacilityManager::Facility
+int GetUpgradeLevel(Upgrade upgrade); // stars; 0 for what is counted and not rated
+
+// What the club zone adds to ticket price, television, merchandise and hospitality; 0.1 is 10 %.
+float GetClubzoneRevenueIncrease(Upgrade upgrade);
+float GetNextLevelClubzoneRevenueIncrease(Upgrade upgrade);
 float GetClubzoneInjuryPrevention(); // percent
 float GetClubzoneInjuryRecovery();
 

@@ -65,8 +65,6 @@ struct ScoutedAttributesPlayer {
 
 // What the coaches think of a player.
 struct CoachReport {
-    static constexpr double DurationDays = 30;
-
     DateTime datestart;
     DateTime dateend = DateTime::max();
     float CoachingFacilityRating = 0;
@@ -82,15 +80,17 @@ struct CoachReport {
 
 class Scouting {
   public:
-    std::vector<int> Scouts;                                 // staff ids
+    std::vector<int> Scouts;                                 // their ids
     std::vector<ScoutSearch> ScoutingSearch;                 // in the order of their start
     Dictionary<int, ScoutedAttributesPlayer> PlayersScouted; // by player id
     Dictionary<int, CoachReport> CoachReports;               // by player id
 
-    void Init();                     // the scouts of a new career
-    bool Process();                  // once a day; true when a report has come in
-    int GetAvailableScoutId() const; // -1 for none
-    bool CreateScoutCountryReport(int scoutId, const ScoutingOptions& options);
-    bool ProcessUncompleteScoutReports(const std::string& searchId); // the due ones, and this one at once
-    void DeleteCoachReports();                                       // those older than six months
+    void DeleteCoachReports(); // those older than six months
+
+    // The club has no scouts yet.
+    void Init() {}                                 // of a new career
+    bool Process() { return false; }               // once a day; true when a report has come in
+    int GetAvailableScoutId() const { return -1; } // -1 for none
+    bool CreateScoutCountryReport(int /*scoutId*/, const ScoutingOptions&) { return false; }
+    bool ProcessUncompleteScoutReports(const std::string& /*searchId*/) { return false; }
 };

@@ -23,8 +23,6 @@ class TrainingDrillManager {
   public:
     Dictionary<int, ::TrainingPlayer> TrainingPlayer; // by player id: whoever has been in the user's squad
     Dictionary<int, DateTime> RestingPlayers;         // player id -> the day he returns
-
-    void AddTrainingPlayer(int playerID);
 };
 
 enum class TrainingSession {
@@ -76,9 +74,13 @@ class TrainingManager {
 
 namespace Training {
 int GetSessionFitnessIncrease(TrainingSession session);
-float GetTrainingIncrease(int playerID, const TrainingManager::SessionAmounts& sessions); // days
-float GetTrainingInjuryPronePercentage();
-void ApplyTeamChemistryDecrease(int playerID);
-void ApplyLoanedOutPlayerIncrease(int playerID); // a week at another club is a week of progress
-void AddTrainingPlayer(int playerID);
+float GetTrainingInjuryPronePercentage(); // a day
+
+// Nobody trains yet. A player without a record develops by the calendar, and nothing here changes him.
+inline void AddTrainingPlayer(int /*playerID*/) {}
+inline float GetTrainingIncrease(int /*playerID*/, const TrainingManager::SessionAmounts&) {
+    return 0;
+} // days
+inline void ApplyTeamChemistryDecrease(int /*playerID*/) {}
+inline void ApplyLoanedOutPlayerIncrease(int /*playerID*/) {}
 } // namespace Training

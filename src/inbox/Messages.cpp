@@ -1,12 +1,11 @@
 #include "inbox/Messages.h"
 
 #include "career/Game.h"
+#include "core/CompetitionConstants.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int MaxInboxMessageAgeDays = 14;
 
 template <class Test>
 void DeleteWhere(Test test) {
@@ -41,8 +40,9 @@ int Messages::GetNumUnreadInboxMessages() {
 
 void Messages::CleanupInbox() {
     const DateTime today = Game::instance->CurrentDate;
-    DeleteWhere(
-        [&](const Message& message) { return (today - message.Date).days() > MaxInboxMessageAgeDays; });
+    DeleteWhere([&](const Message& message) {
+        return (today - message.Date).days() > Constants::CONST_MAX_INBOX_MESSAGE_AGE_DAYS;
+    });
 }
 
 void Messages::DeleteAllMessages() {

@@ -61,11 +61,11 @@ void LoanManager::SetupLoanReturnTransfer(Transfer& loan) {
     if (loan.LoanEndDate.date() < now || existedBeforeCareer) {
         loan.LoanEndDate = ReturnDate(now.year() + 1, endOfSeason);
     }
-    Transfers::GetInstance().createPendingTransfer({.clubIdOld = loan.ClubIDNew,
-                                                    .clubIdNew = loan.ClubIDOld,
-                                                    .amount = TransferBid::LOAN_RETURN_AMOUNT,
-                                                    .playerId = loan.PlayersIn,
-                                                    .date = loan.LoanEndDate});
+    Transfers::GetInstance().pendingTransfers.Add({.clubIdOld = loan.ClubIDNew,
+                                                   .clubIdNew = loan.ClubIDOld,
+                                                   .amount = TransferBid::LOAN_RETURN_AMOUNT,
+                                                   .playerId = loan.PlayersIn,
+                                                   .date = loan.LoanEndDate});
 }
 
 void LoanManager::loanedOutForClubContractRenewals(const PlayerContractHelper& helper) {

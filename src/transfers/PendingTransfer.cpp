@@ -15,6 +15,8 @@ void ReturnFromLoan(const PendingTransfer& loan) {
     TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew, loan.amount, 0,
                                    DateTime::min(), ePlayerSquadStatus::None, toUser);
     if (toUser) ManagedClub::AddPlayer(loan.playerId, false);
+    Transfers::GetInstance().AddToRefreshList(loan.clubIdOld);
+    Transfers::GetInstance().AddToRefreshList(loan.clubIdNew);
     Player::Get(loan.playerId).LoanParentClubId = 0;
 }
 

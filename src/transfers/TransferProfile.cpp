@@ -1,9 +1,12 @@
 #include "transfers/TransferProfile.h"
 
 #include "career/Game.h"
+#include "core/PlayerConstants.h"
 #include "players/Player.h"
 
 #include <algorithm>
+
+using namespace Constants;
 
 namespace {
 
@@ -80,7 +83,10 @@ void SquadProfile::RefreshClubTopPlayers(short clubid) {
     for (int player : top) {
         const int rating = Player::GetRatingQuick(player);
         const int positions = Player::GetPosition(player, true);
-        const int line = positions & 0x1 ? 0 : positions & 0x7E ? 1 : positions & 0x1FF0 ? 2 : 3;
+        const int line = positions & PLAYER_POS_GK        ? 0
+                         : positions & PLAYER_POS_ANY_DEF ? 1
+                         : positions & PLAYER_POS_ANY_MID ? 2
+                                                          : 3;
         lines[line]->Add(rating);
         total += rating;
     }

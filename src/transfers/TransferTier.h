@@ -33,7 +33,6 @@ class TransferTierList {
   public:
     std::vector<TransferTier> list; // the strongest first
 
-    void initialise(); // from the static database
     const TransferTier* GetTier(int id) const;
     byte CalculateTier(int squadValue) const; // 0 when the squad is worth too little for any
 };

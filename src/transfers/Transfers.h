@@ -15,8 +15,16 @@
 
 #include <vector>
 
+// The market's tables, filled when the static database is read.
+struct TransferTables {
+    std::vector<TransferWindow> windows;
+    std::vector<TransferTier> tiers; // the strongest first
+};
+
 class Transfers {
   public:
+    static TransferTables tables;
+
     static constexpr int RELEASE_FREE_MAX_RATING = 80;
     static constexpr int TRANSFER_LIST_MAX_RATING = 87;
     static constexpr int TRANSFER_LIST_MAX_RATING_FOR_YOUNG_PLAYERS = 81;
@@ -39,12 +47,12 @@ class Transfers {
         std::vector<bool>(MAX_CLUB_ID + 1); // clubs that take part in the market
     UnattachedPlayerManager unattachedPlayerManager;
 
-    static Transfers& GetInstance(); // of the running career
+    static Transfers& GetInstance(); // the running career's
 
     void initialise(DateTime currentDate, bool isLoadGame);
     void InitProfileLists(bool createOriginalProfile);
-    bool Process(); // a day of the market; true when the user has got a message
-    static void SendMessages(int associationId);
+    bool Process();                             // a day of the market; true when the user has got a message
+    void SendMessages(int associationId) const; // of a new career
     void TakeJobOffer(short newClubId);
 
     bool CanReleasePlayer(int playerID); // releases him when that is allowed
@@ -52,10 +60,8 @@ class Transfers {
     bool IsPlayerOnTransferList(int playerid, short clubid, bool forUIPurposes) const;
     bool clubSquadCapReached(short clubId) const;
     bool pendingTransferExists(int playerId) const;
-    void createPendingTransfer(PendingTransfer transfer);
 
-    void addPlayerToInProgressList(int playerId);
-    void removePlayerFromInProgressList(int playerId);
+    void AddToRefreshList(short clubId);
     bool isPlayerOnInProgressList(int playerId) const;
     void removeClubFromPlayerInterestedList(int playerId, short clubId);
 };

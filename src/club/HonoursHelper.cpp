@@ -1,0 +1,27 @@
+#include "club/HonoursHelper.h"
+
+#include "career/Game.h"
+#include "profile/UsersChallenge.h"
+
+namespace {
+
+void Add(Dictionary<short, short>& honours, int year, short winnerID) {
+    honours[static_cast<short>(year)] = winnerID;
+    ChallengeController::CheckTrophyChallenge(winnerID);
+}
+
+} // namespace
+
+void HonoursHelper::AddWinnerToHonours(LeagueData& league, short winnerID, const std::string& seasonID) {
+    Add(league.Honours, Season::GetEndYear(seasonID), winnerID);
+}
+
+void HonoursHelper::AddWinnerToHonours(CupData& cup, short winnerID, const std::string& seasonID) {
+    Add(cup.Honours, Season::GetEndYear(seasonID), winnerID);
+}
+
+void HonoursHelper::AddWinnerToHonours(ContinentalComp& competition, short winnerID,
+                                       const std::string& seasonID) {
+    const bool playedInDecember = competition.competitionid == ClubWorldCup;
+    Add(competition.Honours, Season::GetEndYear(seasonID) - (playedInDecember ? 1 : 0), winnerID);
+}

@@ -1,0 +1,143 @@
+#include "club/ManagedClubProfile.h"
+
+#include "career/Game.h"
+#include "competitions/Matchday.h"
+
+#include <algorithm>
+
+namespace {
+
+// No review of the board in the first three months of a job or season.
+constexpr int MonthsOfGrace = 3;
+
+void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competitionID, std::string id,
+               const std::string& folder) {
+    const std::string& season = Game::instance->g_season.SeasonID;
+    std::vector<Trophy>& cabinet = profile.ClubWonTrophies[profile.CurrentClubID];
+    auto trophy = std::ranges::find(cabinet, id, &Trophy::TrophyID);
+    if (trophy == cabinet.end()) {
+        cabinet.push_back(
+            {.TrophyID = id, .TrophyImagePath = folder + id, .Type = type, .CompID = competitionID});
+        trophy = cabinet.end() - 1;
+    }
+    ++trophy->TimesWon;
+    trophy->SeasonsWon.push_back(season);
+    ++profile.GetCurrentSeasonHistory().TrophiesWon;
+}
+
+float Percentage(int part, int whole) {
+    return static_cast<float>(part) / static_cast<float>(whole) * 100;
+}
+
+} // namespace
+
+CareerEntry::CareerEntry(short clubID, DateTime startDate, const std::string& seasonID)
+    : ClubID(clubID), StartDate(startDate) {
+    seasonHistory[seasonID].SeasonID = seasonID;
+}
+
+ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID)
+    : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
+    AddNewCareerEntry();
+    CurrentClubConfidence.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace);
+}
+
+void ManagedClubProfile::AddNewCareerEntry() {
+    CareerHistory[CurrentClubID] = CareerEntry(CurrentClubID, Game::instance->CurrentDate, CurrentSeasonID);
+}
+
+void ManagedClubProfile::AddNewSeasonHistory(const std::string& nextSeasonID) {
+    CurrentSeasonID = nextSeasonID;
+    GetCurrentCareerEntry().seasonHistory[nextSeasonID].SeasonID = nextSeasonID;
+}
+
+SeasonHistory& ManagedClubProfile::GetCurrentSeasonHistory() {
+    return GetCurrentCareerEntry().seasonHistory.at(CurrentSeasonID);
+}
+
+int ManagedClubProfile::GetGamesPlayedCurrentClub() const {
+    int games = 0;
+    for (const auto& [id, season] : CareerHistory.at(CurrentClubID).seasonHistory)
+        games += season.GamesPlayed;
+    return games;
+}
+
+void ManagedClubProfile::InitNewSeason() {
+    const std::string& season = Game::instance->g_season.SeasonID;
+    AddNewSeasonHistory(season);
+    CurrentClubConfidence.BoardConfidenceMonth =
+        Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
+            .addMonths(MonthsOfGrace);
+    GoalsScoredSeason = GoalsConcededSeason = CleanSheetsSeason = AttendanceSeason = HomeMatchesSeason = 0;
+}
+
+void ManagedClubProfile::TakeJobOffer(short newClubID) {
+    GetCurrentCareerEntry().EndDate = Game::instance->CurrentDate;
+    CurrentClubID = newClubID;
+    AddNewCareerEntry();
+    RecordSigning = RecordSigningReceived = {};
+    RecordAttendance = RecordAttendanceClubID = 0;
+    RecordWin = RecordLoss = {};
+    CurrentUnbeatenStreak = HighestUnbeatenStreak = CurrentWinStreak = HighestWinStreak = 0;
+    CurrentClubConfidence = {};
+}
+
+void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short oppClubID,
+                                   bool /*canLevelUp*/) {
+    const Fixture& fixture = *Game::instance->g_matchday_nextfix;
+    const std::array<int, 2> score = {fixture.homeScore(), fixture.awayScore()};
+    const bool atHome = fixture.homeClubId() == userClubID;
+    const int goalsFor = score[atHome ? 0 : 1];
+    const int goalsAgainst = score[atHome ? 1 : 0];
+
+    SeasonHistory& season = GetCurrentSeasonHistory();
+    ++season.GamesPlayed;
+    CurrentWinStreak = result == MatchResult::Win ? CurrentWinStreak + 1 : 0;
+    CurrentUnbeatenStreak = result == MatchResult::Lose ? 0 : CurrentUnbeatenStreak + 1;
+    HighestWinStreak = std::max(HighestWinStreak, CurrentWinStreak);
+    HighestUnbeatenStreak = std::max(HighestUnbeatenStreak, CurrentUnbeatenStreak);
+    switch (result) {
+    case MatchResult::Win:
+        ++season.Wins;
+        if (goalsFor > std::ranges::max(RecordWin.Score)) RecordWin = {oppClubID, score};
+        break;
+    case MatchResult::Lose:
+        ++season.Loses;
+        if (goalsAgainst > std::ranges::max(RecordLoss.Score)) RecordLoss = {oppClubID, score};
+        break;
+    case MatchResult::Draw:
+        ++season.Draws;
+        break;
+    }
+    season.WinPercentage = Percentage(season.Wins, season.GamesPlayed);
+    season.DrawPercentage = Percentage(season.Draws, season.GamesPlayed);
+    season.LosePercentage = Percentage(season.Loses, season.GamesPlayed);
+
+    GoalsScoredSeason = static_cast<short>(GoalsScoredSeason + goalsFor);
+    GoalsConcededSeason = static_cast<short>(GoalsConcededSeason + goalsAgainst);
+    if (goalsAgainst == 0) ++CleanSheetsSeason;
+}
+
+void ManagedClubProfile::AddLeagueTrophy(int leagueID) {
+    AddTrophy(*this, Trophy::TrophyType::League, leagueID, "League - " + std::to_string(leagueID),
+              "Trophies/Leagues/");
+}
+
+void ManagedClubProfile::AddCupTrophy(const CupData& cup) {
+    AddTrophy(*this, Trophy::TrophyType::Cup, cup.CupDataID,
+              cup.CountryCode + " - " + std::to_string(cup.CupDataID), "Trophies/Cup/");
+}
+
+void ManagedClubProfile::AddContinentalTrophy(int competitionID) {
+    AddTrophy(*this, Trophy::TrophyType::Continental, competitionID,
+              "Cont - " + std::to_string(competitionID), "Trophies/Continental/");
+}
+
+void ManagedClubProfile::SetRecordAttendance(int attendance, int visitors) {
+    RecordAttendance = attendance;
+    RecordAttendanceClubID = visitors;
+}
+
+// The board sets no objectives and no challenge runs yet.
+void ManagedClubProfile::CheckAllObjectives() {}
+void ManagedClubProfile::UpdateContiProgress(const ContinentalComp&) {}

@@ -1,0 +1,55 @@
+#include "club/ManagerData.h"
+
+#include "career/Game.h"
+#include "data/WorldRow.h"
+
+namespace {
+
+const ManagerData* Find(int id) {
+    return Game::instance->g_ManagerData.find(id);
+}
+
+} // namespace
+
+ManagerData::ManagerData(const WorldRow& row)
+    : Forename(), Surname(), CountryDataID(row.number(3)),
+      DateOfBirth(DateTime(1970, 1, 1) + TimeSpan{row.number(4) * TimeSpan::TicksPerSecond}),
+      ClubID(static_cast<short>(row.number(5))), ManagerDataID(row.number(7)),
+      Rating(static_cast<byte>(row.number(8))), TeamFormation(static_cast<byte>(row.number(9))),
+      PlayerDataID(row.number(10)) {}
+
+void ManagerData::LoadNamePack(const std::string& forename, const std::string& surname,
+                               const std::string& photoUrl) {
+    Forename = forename;
+    Surname = surname;
+    PhotoFilename = photoUrl;
+}
+
+void ManagerData::InitRGYBCodes() {
+    constexpr int numCodes = 4;
+    for (auto& [id, manager] : Game::instance->g_ManagerData) {
+        manager.RGYBCode = manager.ClubID != 0
+                               ? Club::GetRGYBCode(manager.ClubID)
+                               : static_cast<byte>(Game::instance->Random.GetRand() % numCodes);
+    }
+}
+
+std::string ManagerData::GetName(int id) {
+    const ManagerData* manager = Find(id);
+    return manager ? manager->Forename + " " + manager->Surname : "";
+}
+
+int ManagerData::GetCountryDataID(int id) {
+    const ManagerData* manager = Find(id);
+    return manager ? manager->CountryDataID : 0;
+}
+
+short ManagerData::GetClubID(int id) {
+    return Game::instance->g_ManagerData.at(id).ClubID;
+}
+
+DateTime ManagerData::GetCurrentJobStartDate(int id) {
+    const ManagerData* manager = Find(id);
+    return manager && !manager->CareerHistory.empty() ? manager->CareerHistory.back().StartDate
+                                                      : DateTime::min();
+}

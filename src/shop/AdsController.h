@@ -1,0 +1,6 @@
+// Rewarded videos. There are none on a desktop.
+#pragma once
+
+namespace AdsController {
+constexpr bool rewardVideoAvailable = false;
+} // namespace AdsController

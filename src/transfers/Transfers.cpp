@@ -1,0 +1,156 @@
+#include "transfers/Transfers.h"
+
+#include "career/Game.h"
+#include "inbox/MessageManager.h"
+#include "players/Player.h"
+#include "world/ClubList.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int SquadCap = 100;
+
+// The day's draws depend on career and date alone, and leave the career's own draws as they were.
+int SeedOfDay(const Game& game) {
+    static const DateTime firstFileTime(1601, 1, 1);
+    return static_cast<int>(game.Seed + (game.CurrentDate - firstFileTime).ticks);
+}
+
+bool Contains(const auto& items, const auto& item) {
+    return std::ranges::find(items, item) != items.end();
+}
+
+} // namespace
+
+TransferTables Transfers::tables;
+
+Transfers& Transfers::GetInstance() {
+    return Game::instance->transferInstance;
+}
+
+void Transfers::initialise(DateTime currentDate, bool isLoadGame) {
+    transferTierList.list = tables.tiers;
+    lastDateTransfersProcessed = currentDate;
+    transferWindowHandler.Initialise(tables.windows);
+    for (auto& [id, club] : Game::instance->g_ClubData) {
+        club.profile.Update(id, false);
+        ActiveClubList.at(id) = Club::isClubActive(id);
+    }
+    if (!isLoadGame) InitProfileLists(true);
+    transferWindowHandler.getAssocsOutsideTransferWindow();
+}
+
+void Transfers::InitProfileLists(bool createOriginalProfile) {
+    ClubList::InitProfileLists(createOriginalProfile);
+}
+
+// Nobody trades yet: windows open and shut, and players return from loans.
+bool Transfers::Process() {
+    const DateTime now = Game::instance->CurrentDate;
+    const ManagedClub& user = Game::CurrentManagedClub();
+    const std::size_t messages = user.messages.size();
+    if (lastDateTransfersProcessed == DateTime::min()) {
+        initialise(now, false);
+        return false;
+    }
+    const SeededDraw day(Game::instance->Random, SeedOfDay(*Game::instance));
+    const short association = user.AssociationID;
+    if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) InitProfileLists(false);
+    if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) LeagueList::RecalcFanbaseSize();
+
+    lastDateTransfersProcessed = now;
+    pendingTransfers.Process(now);
+    for (short club : clubsToRefresh) {
+        Club::populateTransferList(club);
+        Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
+    }
+    transferWindowHandler.getAssocsOutsideTransferWindow();
+    if (Game::instance->g_CountryData.at(association).isTransferWindowOpen) {
+        transferWindowHandler.CheckIfWindowClosingSoon();
+    } else {
+        transferWindowHandler.CheckIfWindowOpeningSoon();
+    }
+    return user.messages.size() != messages;
+}
+
+void Transfers::SendMessages(int associationId) const {
+    transferWindowHandler.SendTransferWindowInfoMessages(static_cast<short>(associationId));
+    ManagedClub::SendPlayerRetirementWarningMessages();
+}
+
+void Transfers::TakeJobOffer(short newClubId) {
+    for (short clubId : {newClubId, Game::GetCurrentUserClubID()}) {
+        const PlayerSquad* squad = Club::GetPlayers(clubId);
+        if (!squad) continue;
+        for (int player : squad->players) {
+            bidManager.removeUnprocessedTransferBids(player, 0);
+            transferListManager.RemovePlayerFromTransferList(player);
+        }
+    }
+}
+
+bool Transfers::CanReleasePlayer(int playerID) {
+    const short userClub = Game::GetCurrentUserClubID();
+    if (PlayerSquad::HasEnoughPlayers(userClub, playerID) || pendingTransferExists(playerID)
+        || bidManager.HasUnprocessedBid(playerID)
+        || Player::GetRatingQuick(playerID) > RELEASE_FREE_MAX_RATING) {
+        return false;
+    }
+    historyManager.transferHistory.push_back({.ClubIDOld = userClub,
+                                              .PlayersIn = playerID,
+                                              .SeasonId = Season::GetCurrentSeasonID(),
+                                              .Date = Game::instance->CurrentDate,
+                                              .ToAddToSQL = true});
+    PlayerData& player = Player::Get(playerID);
+    PlayerSquad::RemovePlayer(userClub, playerID);
+    player.PreviousClubs.push_back(userClub);
+    player.ClubId = 0;
+    unattachedPlayerManager.freeAgentManager.Add(playerID);
+    transferListManager.RemoveFromLists(playerID);
+    Game::instance->g_ClubData.at(userClub).profile.Update(userClub, false);
+    MessageManager::PlayerReleased(playerID);
+    return true;
+}
+
+bool Transfers::IsPlayerOnTransferList(int playerid, bool forUIPurposes) const {
+    return IsPlayerOnTransferList(playerid, Player::GetClubID(playerid), forUIPurposes);
+}
+
+// A computer club doesn't show that its star or its young talent is for sale.
+bool Transfers::IsPlayerOnTransferList(int playerid, short clubid, bool forUIPurposes) const {
+    if (clubid == Game::GetCurrentUserClubID()) return transferListManager.IsOnTransferList(playerid);
+    const Club* club = Game::instance->g_ClubData.find(clubid);
+    if (!club || !Contains(club->transferlist, playerid)) return false;
+    if (!forUIPurposes) return true;
+    const int rating = Player::GetRatingQuick(playerid);
+    if (rating >= TRANSFER_LIST_MAX_RATING) return false;
+    return rating < TRANSFER_LIST_MAX_RATING_FOR_YOUNG_PLAYERS
+           || Player::GetAge(playerid) > BANDINGS_PLAYER_YOUNG_AGE;
+}
+
+bool Transfers::clubSquadCapReached(short clubId) const {
+    return Club::GetNumPlayers(clubId) + bidManager.getUnprocessedBidCountFromClub(clubId) > SquadCap;
+}
+
+bool Transfers::pendingTransferExists(int playerId) const {
+    return Player::Get(playerId).PendingTransferExists;
+}
+
+void Transfers::AddToRefreshList(short clubId) {
+    if (clubId != 0 && !Contains(clubsToRefresh, clubId)) clubsToRefresh.push_back(clubId);
+}
+
+bool Transfers::isPlayerOnInProgressList(int playerId) const {
+    return Contains(transfersInProgress, playerId);
+}
+
+void Transfers::removeClubFromPlayerInterestedList(int playerId, short clubId) {
+    std::vector<short>* clubs = playerDataClubsInterested.find(playerId);
+    if (!clubs) return;
+    if (const auto place = std::ranges::find(*clubs, clubId); place != clubs->end()) clubs->erase(place);
+}
+
+void TransferStats::AddClub(short clubID) {
+    if (!Contains(TransferClubs, clubID)) TransferClubs.push_back(clubID);
+}
