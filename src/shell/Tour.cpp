@@ -87,6 +87,7 @@ void Tour::step(const QString& line) {
         {"wait", [&] { pass(rest.toDouble()); }},
         {"until", [&] { until(rest); }},
         {"check", [&] { check(rest); }},
+        {"compare", [&] { compare(rest); }},
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
@@ -103,6 +104,14 @@ void Tour::step(const QString& line) {
 
 void Tour::check(const QString& condition) {
     if (const QString reason = failure(condition); !reason.isEmpty()) throw StepFailed(reason);
+}
+
+void Tour::compare(const QString& path) {
+    const auto [notShown, notFilled] = ui::compareWithTemplate(element(path));
+    QStringList faults;
+    for (const auto& name : notShown) faults << "No template shows " + QString::fromStdString(name);
+    for (const auto& name : notFilled) faults << "No code fills " + QString::fromStdString(name);
+    if (!faults.isEmpty()) throw StepFailed(faults.join("\n    "));
 }
 
 void Tour::resize(int width, int height) {

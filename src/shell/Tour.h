@@ -7,6 +7,7 @@
 //     right, up, down; over an element: swipe up Squad/Rows type Manager/Name Ada Lovelace key Escape check
 //     Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
+//     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
 //     window 1280 720
 //     gallery                       opens the gallery of the kit
 //     picture menu                  saves menu.png
@@ -50,6 +51,7 @@ class Tour {
     void pass(double seconds);
     void until(const QString& condition);
     void check(const QString& condition);
+    void compare(const QString& path);
     void resize(int width, int height);
     void click(const QString& target);
     void drag(const QString& from, const QString& to);

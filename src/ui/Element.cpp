@@ -269,9 +269,11 @@ int Element::chosen() const {
 }
 
 void Element::choose(int index) {
-    if (index == chosen() || options().empty()) return;
-    chosen(std::clamp(index, 0, static_cast<int>(options().size()) - 1));
-    call(&Rare::change);
+    const int choices = options().empty() ? count() : static_cast<int>(options().size());
+    const int before = chosen();
+    if (index == before || choices == 0) return;
+    chosen(std::clamp(index, 0, choices - 1));
+    if (chosen() != before) call(&Rare::change);
 }
 
 // --- typed text ---
@@ -477,12 +479,14 @@ constexpr std::pair<Change, const char*> Sides[] = {
 
 struct Element::Seen {
     bool filled = false;
+    bool filledWithin = false; // it, or something below it
     bool asked = false;
     std::uint16_t filledSides = 0;
     std::uint16_t askedSides = 0;
 };
 
-void Element::collect(const std::string& path, std::map<std::string, Seen>& seen) const {
+bool Element::collect(const std::string& path, std::map<std::string, Seen>& seen) const {
+    bool anyFilled = false;
     for (const auto& child : children) {
         const std::string name = child->ownName.empty() ? "*" : child->ownName;
         const std::string childPath = path.empty() ? name : path + "/" + name;
@@ -491,8 +495,11 @@ void Element::collect(const std::string& path, std::map<std::string, Seen>& seen
         one.asked |= child->isAsked;
         one.filledSides |= child->filledSides;
         one.askedSides |= child->askedSides;
-        child->collect(childPath, seen);
+        const bool filledWithin = child->collect(childPath, seen) || child->isFilled;
+        seen[childPath].filledWithin |= filledWithin;
+        anyFilled |= filledWithin;
     }
+    return anyFilled;
 }
 
 Mismatch compareWithTemplate(const Element& screen) {
@@ -501,7 +508,7 @@ Mismatch compareWithTemplate(const Element& screen) {
     Mismatch result;
     for (const auto& [path, one] : seen) {
         if (one.filled && !one.asked) result.notShown.push_back(path);
-        if (one.asked && !one.filled) result.notFilled.push_back(path);
+        if (one.asked && !one.filledWithin) result.notFilled.push_back(path);
         if (!one.filled || !one.asked) continue;
         for (const auto& [side, name] : Sides) {
             const auto bit = static_cast<std::uint16_t>(side);

@@ -153,7 +153,7 @@ class Element {
     const std::vector<std::string>& options() const;
     Element& chosen(int index); // silent
     int chosen() const;         // -1: none
-    // Limits the index to the options and reports a change; nothing happens when it is chosen already.
+    // Limits the index to the options (without any: to the children) and reports a change, if it is one.
     void choose(int index);
 
     // Text that the person types. The filter gives the character to take, or 0 to refuse it.
@@ -213,7 +213,7 @@ class Element {
     void tellShown(bool nowVisible);
     void call(std::function<void()> Rare::*handler);
     Element& handle(std::function<void()> Rare::*place, std::function<void()> handler);
-    void collect(const std::string& path, std::map<std::string, Seen>& seen) const;
+    bool collect(const std::string& path, std::map<std::string, Seen>& seen) const;
     friend void showChanges();
     friend struct Mismatch compareWithTemplate(const Element& screen);
 

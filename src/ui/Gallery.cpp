@@ -163,7 +163,7 @@ void openGallery() {
     fillSquad(pages["Squad"].look("gallery/Squad"));
     fillFixtures(pages["Fixtures"].look("gallery/Fixtures"));
     fillCharts(pages["Charts"].look("gallery/Charts"));
-    pages.chosen(0).options({"Controls", "Table", "Squad", "Fixtures", "Charts"}).onChange([] {});
+    pages.chosen(0).onChange([] {});
     onKey([&pages](Key key) { pages.choose(pages.chosen() + (key == Key::Back ? -1 : 1)); });
 }
 

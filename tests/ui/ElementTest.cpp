@@ -140,6 +140,8 @@ TEST(Element, ChoosingLimitsTheIndexAndReportsOnlyAChange) {
     list.options({"a", "b", "c"}).chosen(2);
     list.choose(2);
     EXPECT_EQ(changes, 0);
+    list.choose(7);
+    EXPECT_EQ(changes, 0); // limited to what is chosen already
     list.choose(-5);
     EXPECT_EQ(list.chosen(), 0);
     EXPECT_EQ(changes, 1);
