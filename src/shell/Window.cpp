@@ -56,13 +56,20 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
 
+    // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it going.
     sinceLast.start();
-    connect(window, &QQuickWindow::afterAnimating, this, [this] {
-        if (held) return;
-        frame(static_cast<double>(sinceLast.nsecsElapsed()) / 1e9);
-        sinceLast.restart();
-        window->update();
+    connect(window, &QQuickWindow::afterAnimating, this, &Window::step);
+    connect(&idle, &QTimer::timeout, this, [this] {
+        if (sinceLast.elapsed() >= 18) step();
     });
+    idle.start(20);
+}
+
+void Window::step() {
+    if (held) return;
+    const double seconds = static_cast<double>(sinceLast.nsecsElapsed()) / 1e9;
+    sinceLast.restart();
+    frame(seconds);
 }
 
 void Window::frame(double seconds) {

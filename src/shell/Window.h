@@ -4,6 +4,7 @@
 #include <QElapsedTimer>
 #include <QQmlApplicationEngine>
 #include <QQuickWindow>
+#include <QTimer>
 
 namespace shell {
 
@@ -34,15 +35,18 @@ class Window : public QObject {
     Window();
 
     QQuickWindow* surface() const { return window; }
-    // One frame: routines, what screens changed, and what left. Called by the window itself unless `held`.
+    // One frame of the game: its routines run, then the templates hear what has changed.
     void frame(double seconds);
-    void hold() { held = true; }
+    void hold() { held = true; } // from now on frames come from outside
 
   private:
+    void step();
+
     Device device;
     QQmlApplicationEngine engine;
     QQuickWindow* window = nullptr;
     QElapsedTimer sinceLast;
+    QTimer idle;
     bool held = false;
 };
 
