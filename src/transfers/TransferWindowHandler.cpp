@@ -39,10 +39,8 @@ int LastSeasonTicketReceipts(const ManagedClub& club) {
 
 void TransferWindowHandler::Initialise(const std::vector<TransferWindow>& windows) {
     *this = {};
-    const Dictionary<int, CountryData>& countries = Game::instance->g_CountryData;
-    for (int id = 0; id < countries.size(); ++id) {
-        const CountryData* country = countries.find(id);
-        if (country && country->Popular) internationalTransferAssociations.push_back(static_cast<short>(id));
+    for (const auto& [id, country] : Game::instance->g_CountryData) {
+        if (country.Popular) internationalTransferAssociations.push_back(static_cast<short>(id));
     }
     for (const TransferWindow& window : windows) transferWindows[window.associationId].push_back(window);
     for (auto& [association, own] : transferWindows) {
