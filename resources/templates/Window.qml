@@ -23,6 +23,7 @@ Window {
         focus: true
         Keys.onPressed: event => event.accepted = device.key(event.key)
 
+        Backdrop { anchors.fill: parent }
         Repeater {
             model: stage.rows
             Layer {}

@@ -7,10 +7,9 @@
 //     right, up, down; over an element: swipe up Squad/Rows type Manager/Name Ada Lovelace key Escape check
 //     Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
-//     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
-//     window 1280 720
-//     gallery                       opens the gallery of the kit
-//     picture menu                  saves menu.png
+//     compare Gallery               fails when code fills what no template shows, or a template shows what no
+//     code fills window 1280 720 gallery                       opens the gallery of the kit picture menu
+//     saves menu.png
 //
 // A line that begins with # is a remark.
 #pragma once

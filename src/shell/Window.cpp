@@ -12,31 +12,6 @@
 
 namespace shell {
 
-QString Device::words(const QString& key, const QString&) const {
-    return key;
-}
-
-bool Device::key(int key) {
-    if (key != Qt::Key_Escape && key != Qt::Key_Back && key != Qt::Key_Space) return false;
-    ui::press(key == Qt::Key_Space ? ui::Key::Continue : ui::Key::Back);
-    return true;
-}
-
-QUrl Device::templateFile(const QString& look) const {
-    if (look.isEmpty()) return {};
-    const QString file = resourceFile("templates/" + look + ".qml");
-    if (file.isEmpty()) qWarning("There is no template %s", qPrintable(look));
-    return QUrl::fromLocalFile(file);
-}
-
-void Device::tap() const {}
-bool Device::rightToLeft() const {
-    return false;
-}
-QString Device::language() const {
-    return "en";
-}
-
 Window::Window() {
     // Latin, Greek and Cyrillic come from the first; the others fill in their scripts.
     QFont font;
@@ -56,7 +31,8 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
 
-    // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it going.
+    // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
+    // going.
     sinceLast.start();
     connect(window, &QQuickWindow::afterAnimating, this, &Window::step);
     connect(&idle, &QTimer::timeout, this, [this] {

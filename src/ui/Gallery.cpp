@@ -128,6 +128,38 @@ void fillSquad(Element& page) {
     }
 }
 
+void place(Element& card, double x, double y) {
+    card.set("x", x).set("y", y);
+}
+
+void fillPitch(Element& page) {
+    page["Title"].text("Pitch");
+    const std::vector<Point> formation = {{0.05, 0.5},  {0.25, 0.14}, {0.22, 0.38}, {0.22, 0.62},
+                                          {0.25, 0.86}, {0.5, 0.14},  {0.45, 0.38}, {0.45, 0.62},
+                                          {0.5, 0.86},  {0.78, 0.36}, {0.78, 0.64}};
+    int number = 0;
+    for (auto [card, at] : rowsOf(page["Cards"], formation)) {
+        ++number;
+        place(card, at.x, at.y);
+        card["Shirt"].text(number).colour(number == 1 ? Green : Colour{0.8f, 0.1f, 0.15f});
+        card["Name"].text(number == 1 ? "Wennick" : "Beiral");
+        card.onDrag([&card](const Drag& drag) {
+            if (drag.phase == Drag::Drop) place(card, drag.inParent.x, drag.inParent.y);
+        });
+    }
+    page["Ask"].text("Open a dialog").onClick([] { stage()["GalleryDialog"].shown(true); });
+}
+
+void fillDialog(Element& dialog) {
+    dialog.shown(false);
+    dialog["Title"].text("Leave the club?");
+    dialog["Text"].text("You have an offer from Kelsgate. If you accept, your career goes on there.");
+    for (const char* way : {"Close", "Stay", "Leave"})
+        dialog[way].onClick([&dialog] { dialog.shown(false); });
+    dialog["Stay"].text("Stay");
+    dialog["Leave"].text("Leave");
+}
+
 void fillCharts(Element& page) {
     page["Title"].text("Charts");
     const std::vector<std::string> months = {"Jul", "Aug", "Sep", "Oct", "Nov", "Dec",
@@ -163,6 +195,8 @@ void openGallery() {
     fillSquad(pages["Squad"].look("gallery/Squad"));
     fillFixtures(pages["Fixtures"].look("gallery/Fixtures"));
     fillCharts(pages["Charts"].look("gallery/Charts"));
+    fillPitch(pages["Pitch"].look("gallery/Pitch"));
+    fillDialog(stage()["GalleryDialog"].look("gallery/Dialog"));
     pages.chosen(0).onChange([] {});
     onKey([&pages](Key key) { pages.choose(pages.chosen() + (key == Key::Back ? -1 : 1)); });
 }

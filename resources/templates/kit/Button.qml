@@ -62,7 +62,7 @@ Item {
             visible: text
             kind: "button"
             tone: button.ink
-            text: button.key ? device.words(button.key, device.language) : here.at(button.textPath).text
+            text: button.key ? device.words(button.key, device.language) : button.textPath ? here.at(button.textPath).text : ""
             color: button.ink
         }
     }

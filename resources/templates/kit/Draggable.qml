@@ -1,0 +1,66 @@
+import QtQuick
+import theme
+
+// Something the finger lifts and drops, once the code listens with onDrag. It goes back to its place by itself;
+// the code decides what the drop means. A short touch is a click.
+Item {
+    id: card
+    property string path
+    default property alias content: inside.data
+    readonly property var element: here.at(path)
+    readonly property bool takesDrops: true
+    readonly property alias lifted: area.lifted
+
+    visible: element.shown
+    enabled: element.enabled
+    z: lifted ? 1 : 0
+
+    Item {
+        id: inside
+        width: parent.width
+        height: parent.height
+        scale: area.lifted ? 1.12 : 1
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
+    }
+    MouseArea {
+        id: area
+        property bool lifted: false
+        property point start
+        anchors.fill: parent
+        preventStealing: card.element.draggable
+
+        function tell(phase, mouse) {
+            const place = mapToItem(card.parent, mouse.x, mouse.y)
+            card.element.drag(phase, mapToItem(front, mouse.x, mouse.y),
+                              Qt.point(place.x / card.parent.width, place.y / card.parent.height),
+                              device.dropTargets(mapToItem(null, mouse.x, mouse.y)))
+        }
+        function lay() {
+            lifted = false
+            inside.x = 0
+            inside.y = 0
+        }
+        onPressed: mouse => { start = Qt.point(mouse.x, mouse.y); card.element.press() }
+        onPositionChanged: mouse => {
+            const far = Math.hypot(mouse.x - start.x, mouse.y - start.y) > 16
+            if (!lifted && far && card.element.draggable) {
+                lifted = true
+                tell(0, mouse)
+            }
+            if (!lifted) return
+            inside.x = mouse.x - start.x
+            inside.y = mouse.y - start.y
+            tell(1, mouse)
+        }
+        onReleased: mouse => {
+            card.element.release()
+            if (!lifted) { device.tap(); card.element.click(); return }
+            lay()
+            tell(2, mouse)
+        }
+        onCanceled: {
+            if (lifted) tell(3, start)
+            lay()
+        }
+    }
+}

@@ -1,0 +1,60 @@
+#include "shell/Device.h"
+
+#include "shell/Pictures.h"
+#include "ui/Stage.h"
+
+#include <QGuiApplication>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+#include <algorithm>
+
+namespace shell {
+
+QString Device::words(const QString& key, const QString&) const {
+    return key;
+}
+
+bool Device::key(int key) {
+    if (key != Qt::Key_Escape && key != Qt::Key_Back && key != Qt::Key_Space) return false;
+    ui::press(key == Qt::Key_Space ? ui::Key::Continue : ui::Key::Back);
+    return true;
+}
+
+QUrl Device::templateFile(const QString& look) const {
+    if (look.isEmpty()) return {};
+    const QString file = resourceFile("templates/" + look + ".qml");
+    if (file.isEmpty()) qWarning("There is no template %s", qPrintable(look));
+    return QUrl::fromLocalFile(file);
+}
+
+void Device::tap() const {}
+
+static void collectTargets(QQuickItem* item, QPointF place, QList<QObject*>& targets) {
+    if (!item->isVisible()) return;
+    QList<QQuickItem*> children = item->childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        collectTargets(*child, place, targets);
+    if (item->property("takesDrops").toBool() && item->contains(item->mapFromScene(place))) {
+        targets << item->property("element").value<QObject*>();
+    }
+}
+
+QList<QObject*> Device::dropTargets(QPointF place) const {
+    QList<QObject*> targets;
+    for (QWindow* window : QGuiApplication::topLevelWindows()) {
+        if (auto* surface = qobject_cast<QQuickWindow*>(window))
+            collectTargets(surface->contentItem(), place, targets);
+    }
+    return targets;
+}
+
+bool Device::rightToLeft() const {
+    return false;
+}
+QString Device::language() const {
+    return "en";
+}
+
+} // namespace shell

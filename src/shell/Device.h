@@ -1,0 +1,34 @@
+// What the templates ask of the device; they know it as `device`.
+#pragma once
+
+#include <QObject>
+#include <QPointF>
+#include <QUrl>
+
+namespace shell {
+
+class Device final : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(bool rightToLeft READ rightToLeft NOTIFY languageChanged)
+    Q_PROPERTY(QString language READ language NOTIFY languageChanged)
+
+  public:
+    // The text of a key in the language of the game.
+    Q_INVOKABLE QString words(const QString& key, const QString& language) const;
+    // True when the key means something everywhere: Escape goes back, Space continues.
+    Q_INVOKABLE bool key(int key);
+    // Empty, with a warning, when there is none.
+    Q_INVOKABLE QUrl templateFile(const QString& look) const;
+    // The sound of a button.
+    Q_INVOKABLE void tap() const;
+    // The elements of all items at a place of the window that take drops, the topmost first.
+    Q_INVOKABLE QList<QObject*> dropTargets(QPointF place) const;
+
+    bool rightToLeft() const;
+    QString language() const;
+
+  Q_SIGNALS:
+    void languageChanged();
+};
+
+} // namespace shell
