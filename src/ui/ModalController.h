@@ -9,6 +9,7 @@ namespace ModalController {
 void ShowConfirm(const std::string& title, const std::string& text, std::function<void()> onConfirm);
 void ShowNotice(const std::string& title, const std::string& text);
 void ShowSackedModal();
+void showJobOffersModal();
 void ShowSquadNumberModalForNextMatch();
 void CloseTopModal();
 void CloseAllModals();

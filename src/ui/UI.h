@@ -15,10 +15,14 @@ struct MatchPreviewScreenStackOpts {
     std::vector<int> homeLineup;
     std::vector<int> awayLineup;
 };
+struct CupDrawScreenStackOpts {
+    int cupDataID = -1;
+    int competitionID = -1; // of a continental competition
+};
 
 // What a screen is opened for: an id, a page of it, or its own record.
 using ScreenOptions = std::variant<std::monostate, int, std::string, MatchdayResultsFixturesScreenStackOpts,
-                                   MatchPreviewScreenStackOpts>;
+                                   MatchPreviewScreenStackOpts, CupDrawScreenStackOpts>;
 
 namespace UI {
 extern int g_currentscreen;

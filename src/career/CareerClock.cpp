@@ -1,0 +1,246 @@
+// One press of Continue: the clock moves hour by hour, and every process of the career runs at its hour until
+// something needs the user.
+#include "career/Game.h"
+#include "career/GameLoopController.h"
+#include "club/Awards.h"
+#include "club/Facilities.h"
+#include "club/Stadium.h"
+#include "competitions/GameHealthCheck.h"
+#include "competitions/Matchday.h"
+#include "core/CompetitionConstants.h"
+#include "core/ScreenIds.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+#include "inbox/RandomEvent.h"
+#include "persistence/SaveGame.h"
+#include "players/Player.h"
+#include "players/PlayerList.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+using namespace Constants;
+
+namespace {
+
+GameLoopController& Loop() { return GameLoopController::Instance; }
+
+void StopIf(bool wanted) {
+    if (wanted) Loop().PauseGameLoop(-1);
+}
+
+bool IsFirstDayOfMonth(const Game& game) { return game.CurrentDate.day() == 1; }
+
+bool IsLastDayOfTransferWindow(const Game& game) {
+    const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
+    return game.transferInstance.transferWindowHandler.isLastDayOfTransferWindow(association, game.CurrentDate);
+}
+
+void TransferDeadline(Game& game) {
+    if (IsLastDayOfTransferWindow(game)) StopIf(game.transferInstance.Process());
+}
+
+void StartNewSeasonOfPlayers(const Game& game) {
+    const LeagueData* topDivision = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
+    if (IsFirstDayOfMonth(game) && topDivision && topDivision->SeasonOneStart == game.CurrentDate.month()) {
+        Season::NewSeasonProcess();
+    }
+}
+
+void Midnight(Game& game) {
+    StartNewSeasonOfPlayers(game);
+    GameHealthCheck::DailyHealthCheck();
+    ManagedClub& club = Game::CurrentManagedClub();
+    club.UpdateBalanceLog();
+    if (club.ShouldPaySponsorMoney()) {
+        club.PaySponsorMoney();
+        const Sponsor& sponsor = club.CurrentSponsor;
+        if (sponsor.PaymentMethod == Sponsor::PaymentType::ANNUAL) {
+            MessageManager::SponsorDealSecondSeason(sponsor.ID, sponsor.GetPerSeasonAmount());
+        }
+    }
+}
+
+void DrawsAndAccounts(Game& game) {
+    ContinentalComp::DrawNextRoundIfDueDayArrived();
+    if (game.CurrentDate.dayOfWeek() != DayOfWeek::Saturday) return;
+    game.transferInstance.transferTransactions.Update();
+    if (game.CurrentDate > game.BalanceSheetTime + TimeSpan::fromDays(6)) {
+        game.BalanceSheetTime = game.CurrentDate;
+        Game::CurrentManagedClub().WeeklyBalanceSheetUpdate();
+    }
+}
+
+void Sack(Game& game) {
+    game.Random.SetSeed(toInt((game.CurrentDate - DateTime(1970, 1, 1)).totalSeconds()));
+    ModalController::ShowSackedModal();
+    Game::CurrentManagedClub().sacked = true;
+    SaveGame::SaveData();
+    Loop().PauseGameLoop(-1);
+}
+
+// What the first day of a month brings before the daily draws.
+Routine MonthlyChain(Game& game) {
+    co_await ToWorker();
+    game.BringSeasonsUpToDate();
+    Messages::CleanupInbox();
+    ContinentalComp::TriggerScheduleMessageStartDecember(game.CurrentDate.month());
+    game.ManagedClubProfile.CurrentClubConfidence.CalculateBoardConfidenceMonthly();
+    co_await ToMain();
+    if (game.ProcessManagerSacking()) Sack(game);
+    game.jobApplicationManager.ProcessVacancies();
+}
+
+void JobOffers(Game& game) {
+    constexpr int leagueGamesBeforeOffers = 10;
+    if (game.DEBUG_TOOLS_PROCESSING || Game::ChallengeMode) return;
+    const int draw = game.Random.GetRand(); // taken every day
+    if (draw % 60 != 0) return;
+    if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) <= leagueGamesBeforeOffers) return;
+    ModalController::showJobOffersModal();
+    Loop().PauseGameLoop(-1);
+}
+
+void PlayersAndContracts(const Game& game) {
+    StopIf(PlayerList::Process());
+    if (game.CurrentDate.date() == Player::GetNextContractExpiryWarningDate()) {
+        StopIf(ManagedClub::CreatePlayerContractWarnings());
+    }
+    PlayerList::ProcessUnmanagedClubsPlayerContracts();
+    if (IsFirstDayOfMonth(game)) PlayerList::ProcessFreeAgents();
+}
+
+void Markets(Game& game) {
+    StopIf(game.transferInstance.Process());
+    game.SquadHealthCheck();
+    Staff::ProcessTransfers();
+    LeagueFinancesController::UpdateLeagueFinances();
+}
+
+void MediaAndBuildUp(Game& game) {
+    using RandomEvent::QuestionType;
+    for (QuestionType question : {QuestionType::LowBalance, QuestionType::Discipline, QuestionType::HighMorale}) {
+        RandomEvent::SendMediaQuestion(question, {}, -1, -1, -1, -1);
+    }
+    const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
+    const DateTime midSeason =
+        game.transferInstance.transferWindowHandler.GetMidSeasonTransferWindowDate(association);
+    if (midSeason != DateTime::min() && midSeason.day() == game.CurrentDate.day()
+        && midSeason.month() == game.CurrentDate.month()) {
+        game.sendUserProgressMessage();
+    }
+    StopIf(Matchday::BuildUpProcess());
+}
+
+void CupDraws(Game& game) {
+    const DayOfWeek today = game.CurrentDate.dayOfWeek();
+    if (today == DayOfWeek::Sunday || today == DayOfWeek::Thursday) Cup::DrawNextRoundIfDue();
+    TransferDeadline(game);
+}
+
+// The football day.
+Routine ProcessHour(Game& game) {
+    switch (game.CurrentDate.hour()) {
+    case 0: Midnight(game); break;
+    case 1:
+        if (IsFirstDayOfMonth(game)) co_await MonthlyChain(game);
+        DrawsAndAccounts(game);
+        break;
+    case 2: game.SeasonLogHealthCheck(); break;
+    case 6: JobOffers(game); break;
+    case 7: PlayersAndContracts(game); break;
+    case 8: StopIf(game.g_scouting.Process()); break;
+    case 9: Markets(game); break;
+    case 10:
+        YouthAcademy::ProcessYouthIntake();
+        game.playerConcernsScheduler.Process();
+        break;
+    case 11: MediaAndBuildUp(game); break;
+    case 12: CupDraws(game); break;
+    case 20:
+        ContinentalComp::ProgressCompetitionIfRequired();
+        TransferDeadline(game);
+        break;
+    case 23: TransferDeadline(game); break;
+    default: break;
+    }
+}
+
+// The match day moves the clock by itself. The start of a month that it jumped over must not be lost.
+Routine CatchUpOnMonth(Game& game, DateTime before) {
+    const DateTime month = game.CurrentDate.date().addDays(1 - game.CurrentDate.day());
+    if (before < month && month.addHours(1) < game.CurrentDate) {
+        StartNewSeasonOfPlayers(game);
+        co_await MonthlyChain(game);
+    }
+}
+
+// One step of the user's match day; true while it is busy.
+bool ProcessMatchday(Game& game) {
+    if (!Matchday::Process()) return false;
+    if (game.g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_BREAKOUT) {
+        game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_OFF;
+    } else if (game.g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
+        game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FIXTURES;
+    }
+    return true;
+}
+
+void EndPress() {
+    UI::UpdateTopBar();
+    if (Game::SaveNextContinue && !Game::instance->DEBUG_TOOLS_PROCESSING) {
+        SaveGame::SaveData();
+        Game::SaveNextContinue = false;
+    }
+    Loop().ShowInboxIfApplicable();
+    Loop().ShowNextScreen();
+}
+
+} // namespace
+
+Routine Game::Continue() {
+    LoadingPanel::ShowDefaultText();
+    Loop().Reset();
+    bool showToolTip = true;
+
+    for (int pass = 1; !Loop().IsPaused(); ++pass) {
+        if (pass == MaxHoursToProgress) {
+            Loop().PauseGameLoop(-1);
+            break;
+        }
+        const bool hasMatchNow = g_season.Schedule.UnplayedScheduleDateForManagedClub == CurrentDate;
+        if (!hasMatchNow && g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
+            CurrentDate = CurrentDate.addHours(1);
+        }
+
+        const DateTime before = CurrentDate;
+        if (ProcessMatchday(*this)) showToolTip = false;
+        co_await CatchUpOnMonth(*this, before);
+
+        sendScheduledMessages();
+        const int day = CurrentDate.day();
+        if ((day == 1 || day == 15) && CurrentDate.hour() == 0) g_scouting.DeleteCoachReports();
+        Awards::Process();
+        co_await NextFrame(); // the panel goes on moving
+        co_await ProcessHour(*this);
+
+        if (CurrentManagedClubId() == 0 && CurrentDate.dayOfWeek() == DayOfWeek::Saturday
+            && CurrentDate.hour() == 12) {
+            Loop().PauseGameLoop(-1);
+        }
+        if (hasMatchNow) break;
+        Stadium::ProcessStadiumUpgrade();
+        Facilities::ProcessUpgrades();
+
+        if (Loop().IsDelayed()) {
+            Loop().ShowDelayScreen();
+            Loop().delayLooping = false;
+            co_await Seconds(Loop().DelayInSecs);
+        } else if (showToolTip) {
+            showToolTip = false;
+            LoadingPanel::ShowToolTip(Random.GetRand(0, 14));
+            co_await Seconds(2);
+        }
+    }
+    EndPress();
+}

@@ -1,0 +1,123 @@
+#include "career/GameLoopController.h"
+
+#include "career/Game.h"
+#include "core/ScreenIds.h"
+#include "inbox/Messages.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+using namespace Constants;
+
+GameLoopController GameLoopController::Instance;
+
+int GameLoopController::GetScreenPriority(int screenID) {
+    switch (screenID) {
+    case CLUB_OVERVIEW_SCREEN: return 1;
+    case INBOX_SCREEN: return 3;
+    case MATCHDAY_RESULTS_SCREEN: return 4;
+    case MATCH_PREVIEW_SCREEEN: return 5;
+    case CUP_DRAW_SCREEN: return 6;
+    case END_OF_SEASON_SCREEN: return 7;
+    case SACKING_SCREEN: return 8;
+    default: return 2;
+    }
+}
+
+void GameLoopController::Stop(ChangeScreenCommand command) {
+    stopLooping = true;
+    const bool queuedOneStays = changeScreenCommand.Execute
+                                && GetScreenPriority(changeScreenCommand.screenID) >= GetScreenPriority(command.screenID);
+    if (!queuedOneStays) changeScreenCommand = std::move(command);
+}
+
+void GameLoopController::PauseGameLoop(int screenID) {
+    if (screenID == -1) screenID = CLUB_OVERVIEW_SCREEN;
+    Stop({screenID, [screenID] { UI::ChangeScreen(screenID); }});
+}
+
+void GameLoopController::PauseGameLoopForMatchdayFixturesScreen() {
+    Stop({MATCHDAY_RESULTS_SCREEN, [] {
+              const int next = Game::instance->g_season.Schedule.GetUnplayedScheduleIndex();
+              UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{next});
+          }});
+}
+
+void GameLoopController::PauseGameLoopForMatchdayResultsScreen() {
+    Stop({MATCHDAY_RESULTS_SCREEN, [] {
+              const int last = Game::instance->g_season.Schedule.GetPlayedScheduleIndex();
+              UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{last});
+          }});
+}
+
+void GameLoopController::PauseGameLoopForMatchdayPreviewScreen() {
+    const auto lineup = [](const Team& team) { return std::vector(team.lineup.begin(), team.lineup.end()); };
+    const MatchPreviewScreenStackOpts options{lineup(Game::instance->g_tm[0]), lineup(Game::instance->g_tm[1])};
+    Stop({MATCH_PREVIEW_SCREEEN, [options] { UI::ChangeScreen(MATCH_PREVIEW_SCREEEN, options); }});
+}
+
+void GameLoopController::PauseGameLoopForMatchdaySquadNumberModal() {
+    Stop({MATCH_PREVIEW_SCREEEN, ModalController::ShowSquadNumberModalForNextMatch});
+}
+
+void GameLoopController::PauseGameLoopForCupDraw(int cupDataID) {
+    Stop({CUP_DRAW_SCREEN, [cupDataID] { UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{cupDataID, -1}); }});
+}
+
+void GameLoopController::PauseGameLoopForContinentalDraw(int competitionID) {
+    Stop({CUP_DRAW_SCREEN,
+          [competitionID] { UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{-1, competitionID}); }});
+}
+
+void GameLoopController::PauseGameLoopEndOfSeason() {
+    Stop({END_OF_SEASON_SCREEN, [] { UI::ChangeScreen(END_OF_SEASON_SCREEN); }});
+}
+
+void GameLoopController::PauseGameLoopForSacking() { Stop({SACKING_SCREEN, ModalController::ShowSackedModal}); }
+
+void GameLoopController::DelayGameLoopForMatchdayFixturesScreen() {
+    delayLooping = true;
+    DelayInSecs = 1;
+    delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
+                              UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
+                              LoadingPanel::ShowMatches(Game::instance->g_season.Schedule.GetUnplayedScheduleIndex());
+                          }};
+}
+
+void GameLoopController::DelayGameLoopForMatchdayResultsScreen() {
+    delayLooping = true;
+    DelayInSecs = 2;
+    delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
+                              UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
+                              LoadingPanel::ShowMatches(Game::instance->g_season.Schedule.GetPlayedScheduleIndex());
+                          }};
+}
+
+void GameLoopController::Reset() {
+    stopLooping = false;
+    changeScreenCommand = {};
+    const Message* newest = Messages::GetNewestMessage();
+    lastMessageDate = newest ? newest->Date : DateTime::min();
+}
+
+bool GameLoopController::NewUnreadMessageAvailable() const {
+    const Message* newest = Messages::GetNewestMessage();
+    return newest && newest->Date > lastMessageDate;
+}
+
+// With new mail the user lands where he sees it, unless something more important waits.
+void GameLoopController::ShowInboxIfApplicable() {
+    constexpr int lessImportantThanMail = 2;
+    if (!changeScreenCommand.Execute || GetScreenPriority(changeScreenCommand.screenID) > lessImportantThanMail) return;
+    if (NewUnreadMessageAvailable()) {
+        changeScreenCommand = {CLUB_OVERVIEW_SCREEN, [] { UI::ChangeScreen(CLUB_OVERVIEW_SCREEN); }};
+    }
+}
+
+void GameLoopController::ShowNextScreen() {
+    if (changeScreenCommand.Execute && !Game::instance->ReturningFromMatchday) changeScreenCommand.Execute();
+}
+
+void GameLoopController::ShowDelayScreen() {
+    if (delayScreenCommand.Execute && !Game::instance->ReturningFromMatchday) delayScreenCommand.Execute();
+}

@@ -1,0 +1,64 @@
+// How a manager loses a club and takes another.
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "club/Stadium.h"
+#include "competitions/Schedule.h"
+#include "inbox/Messages.h"
+#include "persistence/SaveGame.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+bool Game::ProcessManagerSacking() {
+    constexpr int leagueGamesOfGrace = 10;
+    constexpr int safeConfidence = 20; // percent
+    constexpr int hopelessConfidence = 10;
+    if (DEBUG_TOOLS_PROCESSING || ChallengeMode) return false;
+    if (Club::GetNumberOfLeagueGamesPlayed(GetCurrentUserClubID()) <= leagueGamesOfGrace) return false;
+
+    const int confidence = ManagedClubProfile.GetBoardConfidence();
+    if (confidence > safeConfidence) return false;
+    return confidence <= hopelessConfidence || Rand.Int(2) == 1;
+}
+
+void Game::MoveManager(int managerID, short clubID) {
+    ManagerData& manager = instance->g_ManagerData.at(managerID);
+    manager.ClubID = clubID;
+    if (managerID != 0) return;
+    const DateTime today = instance->CurrentDate;
+    if (!manager.CareerHistory.empty()) manager.CareerHistory.back().EndDate = today;
+    CareerEntry entry;
+    entry.ClubID = clubID;
+    entry.StartDate = today;
+    entry.EndDate = DateTime::max();
+    manager.CareerHistory.push_back(std::move(entry));
+}
+
+void Game::TakeJobOffer(short clubID) {
+    ModalController::CloseAllModals();
+    Messages::DeleteAllMessages();
+    g_scheduledMessages.clear();
+    transferInstance.TakeJobOffer(clubID);
+
+    ManagedClub& club = CurrentManagedClub();
+    club.Shortlist.clear();
+    ManagedCountry = Club::GetAssociationID(clubID);
+    club.Init(clubID, nullptr, nullptr, true);
+    ManagedClubProfile.TakeJobOffer(clubID);
+    MoveManager(0, clubID);
+    g_season.Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
+    g_season.Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
+
+    Facilities::ResetFacilities();
+    YouthAcademy::ClearYouthAcademy();
+    g_trainingManager = {};
+    club.CurrentSponsor = {};
+    club.AvailableSponsors.clear();
+    club.NextSponsorPayment = {};
+    club.DateSponsorTaken = {};
+    club.DomesticCupPrizeMoney.clear();
+    club.ContinentalCupPrizeMoney.clear();
+    g_StadiumPieces = Stadium::SetupStadium(clubID);
+    club.sacked = false;
+    UI::UpdateTopBar();
+    SaveGame::SaveData();
+}
