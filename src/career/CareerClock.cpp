@@ -23,17 +23,22 @@ using namespace Constants;
 
 namespace {
 
-GameLoopController& Loop() { return GameLoopController::Instance; }
+GameLoopController& Loop() {
+    return GameLoopController::Instance;
+}
 
 void StopIf(bool wanted) {
     if (wanted) Loop().PauseGameLoop(-1);
 }
 
-bool IsFirstDayOfMonth(const Game& game) { return game.CurrentDate.day() == 1; }
+bool IsFirstDayOfMonth(const Game& game) {
+    return game.CurrentDate.day() == 1;
+}
 
 bool IsLastDayOfTransferWindow(const Game& game) {
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
-    return game.transferInstance.transferWindowHandler.isLastDayOfTransferWindow(association, game.CurrentDate);
+    return game.transferInstance.transferWindowHandler.isLastDayOfTransferWindow(association,
+                                                                                 game.CurrentDate);
 }
 
 void TransferDeadline(Game& game) {
@@ -119,7 +124,8 @@ void Markets(Game& game) {
 
 void MediaAndBuildUp(Game& game) {
     using RandomEvent::QuestionType;
-    for (QuestionType question : {QuestionType::LowBalance, QuestionType::Discipline, QuestionType::HighMorale}) {
+    for (QuestionType question :
+         {QuestionType::LowBalance, QuestionType::Discipline, QuestionType::HighMorale}) {
         RandomEvent::SendMediaQuestion(question, {}, -1, -1, -1, -1);
     }
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
@@ -141,28 +147,47 @@ void CupDraws(Game& game) {
 // The football day.
 Routine ProcessHour(Game& game) {
     switch (game.CurrentDate.hour()) {
-    case 0: Midnight(game); break;
+    case 0:
+        Midnight(game);
+        break;
     case 1:
         if (IsFirstDayOfMonth(game)) co_await MonthlyChain(game);
         DrawsAndAccounts(game);
         break;
-    case 2: game.SeasonLogHealthCheck(); break;
-    case 6: JobOffers(game); break;
-    case 7: PlayersAndContracts(game); break;
-    case 8: StopIf(game.g_scouting.Process()); break;
-    case 9: Markets(game); break;
+    case 2:
+        game.SeasonLogHealthCheck();
+        break;
+    case 6:
+        JobOffers(game);
+        break;
+    case 7:
+        PlayersAndContracts(game);
+        break;
+    case 8:
+        StopIf(game.g_scouting.Process());
+        break;
+    case 9:
+        Markets(game);
+        break;
     case 10:
         YouthAcademy::ProcessYouthIntake();
         game.playerConcernsScheduler.Process();
         break;
-    case 11: MediaAndBuildUp(game); break;
-    case 12: CupDraws(game); break;
+    case 11:
+        MediaAndBuildUp(game);
+        break;
+    case 12:
+        CupDraws(game);
+        break;
     case 20:
         ContinentalComp::ProgressCompetitionIfRequired();
         TransferDeadline(game);
         break;
-    case 23: TransferDeadline(game); break;
-    default: break;
+    case 23:
+        TransferDeadline(game);
+        break;
+    default:
+        break;
     }
 }
 

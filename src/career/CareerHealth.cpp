@@ -32,8 +32,10 @@ Availability LookOver(const PlayerSquad& squad, const std::optional<NextFixtureI
             ++found.loaned;
             found.loanedKeepers += keeper;
         }
-        const bool suspended = next && Player::IsSuspended(id, Player::GetAssociationID(id),
-                                                           next->fixture->competitiontype, next->fixture->competitionid);
+        const bool suspended =
+            next
+            && Player::IsSuspended(id, Player::GetAssociationID(id), next->fixture->competitiontype,
+                                   next->fixture->competitionid);
         if (player.IsInjured() || suspended) continue;
         found.keepers += keeper;
         const PlayerStatusInfo* status = Player::GetStatus(id);
@@ -49,7 +51,8 @@ Availability LookOver(const PlayerSquad& squad, const std::optional<NextFixtureI
 }
 
 void AddNewPlayer(Availability& squad, short club, int positionMask) {
-    if (const int id = PlayerRespawn::giveRespawnToManagedClub(club, positionMask)) squad.reserves.push_back(id);
+    if (const int id = PlayerRespawn::giveRespawnToManagedClub(club, positionMask))
+        squad.reserves.push_back(id);
 }
 
 } // namespace
@@ -66,7 +69,8 @@ void Game::SquadHealthCheck() {
         ++count;
     }
     if (squad.firstTeamKeepers <= 1) {
-        const auto keeper = std::ranges::find_if(squad.reserves, [](int id) { return Player::Get(id).IsGoalKeeper(); });
+        const auto keeper =
+            std::ranges::find_if(squad.reserves, [](int id) { return Player::Get(id).IsGoalKeeper(); });
         if (keeper != squad.reserves.end()) {
             Player::SetFirstTeam(*keeper);
             squad.reserves.erase(keeper);
@@ -85,7 +89,8 @@ void Game::SquadHealthCheck() {
 void Game::SeasonLogHealthCheck() {
     const std::vector<int> between = g_season.CountriesBetweenSeasons; // the list shrinks on the way
     for (int association : between) {
-        const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(association, CurrentDate);
+        const std::vector<std::string> seasons =
+            Association::GetAllSeasonIDsForDate(association, CurrentDate);
         if (seasons.empty() || Season::SeasonLogExists(association, seasons.back())) continue;
         Debug::LogError(fmt::format("The season of association {} ended without a log", association));
         std::erase(g_season.CountriesBetweenSeasons, association);

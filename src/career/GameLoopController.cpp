@@ -13,21 +13,30 @@ GameLoopController GameLoopController::Instance;
 
 int GameLoopController::GetScreenPriority(int screenID) {
     switch (screenID) {
-    case CLUB_OVERVIEW_SCREEN: return 1;
-    case INBOX_SCREEN: return 3;
-    case MATCHDAY_RESULTS_SCREEN: return 4;
-    case MATCH_PREVIEW_SCREEEN: return 5;
-    case CUP_DRAW_SCREEN: return 6;
-    case END_OF_SEASON_SCREEN: return 7;
-    case SACKING_SCREEN: return 8;
-    default: return 2;
+    case CLUB_OVERVIEW_SCREEN:
+        return 1;
+    case INBOX_SCREEN:
+        return 3;
+    case MATCHDAY_RESULTS_SCREEN:
+        return 4;
+    case MATCH_PREVIEW_SCREEEN:
+        return 5;
+    case CUP_DRAW_SCREEN:
+        return 6;
+    case END_OF_SEASON_SCREEN:
+        return 7;
+    case SACKING_SCREEN:
+        return 8;
+    default:
+        return 2;
     }
 }
 
 void GameLoopController::Stop(ChangeScreenCommand command) {
     stopLooping = true;
-    const bool queuedOneStays = changeScreenCommand.Execute
-                                && GetScreenPriority(changeScreenCommand.screenID) >= GetScreenPriority(command.screenID);
+    const bool queuedOneStays =
+        changeScreenCommand.Execute
+        && GetScreenPriority(changeScreenCommand.screenID) >= GetScreenPriority(command.screenID);
     if (!queuedOneStays) changeScreenCommand = std::move(command);
 }
 
@@ -52,7 +61,8 @@ void GameLoopController::PauseGameLoopForMatchdayResultsScreen() {
 
 void GameLoopController::PauseGameLoopForMatchdayPreviewScreen() {
     const auto lineup = [](const Team& team) { return std::vector(team.lineup.begin(), team.lineup.end()); };
-    const MatchPreviewScreenStackOpts options{lineup(Game::instance->g_tm[0]), lineup(Game::instance->g_tm[1])};
+    const MatchPreviewScreenStackOpts options{lineup(Game::instance->g_tm[0]),
+                                              lineup(Game::instance->g_tm[1])};
     Stop({MATCH_PREVIEW_SCREEEN, [options] { UI::ChangeScreen(MATCH_PREVIEW_SCREEEN, options); }});
 }
 
@@ -61,26 +71,32 @@ void GameLoopController::PauseGameLoopForMatchdaySquadNumberModal() {
 }
 
 void GameLoopController::PauseGameLoopForCupDraw(int cupDataID) {
-    Stop({CUP_DRAW_SCREEN, [cupDataID] { UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{cupDataID, -1}); }});
+    Stop({CUP_DRAW_SCREEN, [cupDataID] {
+              UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{cupDataID, -1});
+          }});
 }
 
 void GameLoopController::PauseGameLoopForContinentalDraw(int competitionID) {
-    Stop({CUP_DRAW_SCREEN,
-          [competitionID] { UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{-1, competitionID}); }});
+    Stop({CUP_DRAW_SCREEN, [competitionID] {
+              UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{-1, competitionID});
+          }});
 }
 
 void GameLoopController::PauseGameLoopEndOfSeason() {
     Stop({END_OF_SEASON_SCREEN, [] { UI::ChangeScreen(END_OF_SEASON_SCREEN); }});
 }
 
-void GameLoopController::PauseGameLoopForSacking() { Stop({SACKING_SCREEN, ModalController::ShowSackedModal}); }
+void GameLoopController::PauseGameLoopForSacking() {
+    Stop({SACKING_SCREEN, ModalController::ShowSackedModal});
+}
 
 void GameLoopController::DelayGameLoopForMatchdayFixturesScreen() {
     delayLooping = true;
     DelayInSecs = 1;
     delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
                               UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
-                              LoadingPanel::ShowMatches(Game::instance->g_season.Schedule.GetUnplayedScheduleIndex());
+                              LoadingPanel::ShowMatches(
+                                  Game::instance->g_season.Schedule.GetUnplayedScheduleIndex());
                           }};
 }
 
@@ -89,7 +105,8 @@ void GameLoopController::DelayGameLoopForMatchdayResultsScreen() {
     DelayInSecs = 2;
     delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
                               UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
-                              LoadingPanel::ShowMatches(Game::instance->g_season.Schedule.GetPlayedScheduleIndex());
+                              LoadingPanel::ShowMatches(
+                                  Game::instance->g_season.Schedule.GetPlayedScheduleIndex());
                           }};
 }
 
@@ -108,7 +125,9 @@ bool GameLoopController::NewUnreadMessageAvailable() const {
 // With new mail the user lands where he sees it, unless something more important waits.
 void GameLoopController::ShowInboxIfApplicable() {
     constexpr int lessImportantThanMail = 2;
-    if (!changeScreenCommand.Execute || GetScreenPriority(changeScreenCommand.screenID) > lessImportantThanMail) return;
+    if (!changeScreenCommand.Execute
+        || GetScreenPriority(changeScreenCommand.screenID) > lessImportantThanMail)
+        return;
     if (NewUnreadMessageAvailable()) {
         changeScreenCommand = {CLUB_OVERVIEW_SCREEN, [] { UI::ChangeScreen(CLUB_OVERVIEW_SCREEN); }};
     }

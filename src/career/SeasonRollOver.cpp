@@ -120,7 +120,8 @@ void Game::ReInitialiseCups(const std::vector<int>& assocsToInitialise) {
         });
     }
     for (int association : assocsToInitialise) {
-        if (association == CONST_FRIENDLY_ASSOCIATION_CODE || association == CONST_NO_ASSOCIATION_CODE) continue;
+        if (association == CONST_FRIENDLY_ASSOCIATION_CODE || association == CONST_NO_ASSOCIATION_CODE)
+            continue;
         const std::string country = CountryData::GetCode(association);
         for (const auto& [id, cup] : g_CupData) {
             if (cup.CountryCode == country) Cup::Initialise(id, association, g_season.SeasonID, cup.SubType);
@@ -134,7 +135,8 @@ void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
 
     std::vector<int> retiring;
     for (const auto& [id, league] : g_LeagueData) {
-        if (league.Division == 1 && league.SeasonOneStart == currentMonth) retiring.push_back(league.AssociationID);
+        if (league.Division == 1 && league.SeasonOneStart == currentMonth)
+            retiring.push_back(league.AssociationID);
     }
     if (currentMonth == June) retiring.push_back(CONST_NO_ASSOCIATION_CODE);
 

@@ -1,6 +1,8 @@
 // Red, green, blue and alpha, each 0 to 1.
 #pragma once
 
+#include <string_view>
+
 struct Colour {
     float red = 1;
     float green = 1;
@@ -9,3 +11,6 @@ struct Colour {
 
     constexpr bool operator==(const Colour&) const = default;
 };
+
+// From six hexadecimal digits, or eight with alpha; white for anything else.
+Colour HexToColour(std::string_view digits);

@@ -44,6 +44,7 @@ constexpr int CONST_CONTINENT_AFRICA = 5;
 constexpr int CONST_CONTINENT_AUSTRALIA = 6;
 
 // Hours of the day
+constexpr int CONST_FIRST_DAY_OF_SEASON_INDEX = 3; // the third Saturday of the month
 constexpr int CONST_FIXTURE_HOUR_SATURDAY = 15;
 constexpr int CONST_FIXTURE_HOUR_SUNDAY = 16;
 constexpr int CONST_FIXTURE_HOUR_WEEKDAY = 20;

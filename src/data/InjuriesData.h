@@ -4,6 +4,7 @@
 #include "core/Dictionary.h"
 
 #include <string_view>
+#include <vector>
 
 namespace InjuriesData {
 struct InjuryType {
@@ -12,5 +13,6 @@ struct InjuryType {
     int maxDays;
 };
 
-const Dictionary<int, InjuryType>& injuries(); // by type id, from 100
+const Dictionary<int, InjuryType>& injuries();     // by type id, from 100
+std::vector<int> GetInjuryIDsFromLength(int days); // the types that last so long; 100 when there is none
 } // namespace InjuriesData

@@ -5,7 +5,7 @@
 
 namespace LoadingPanel {
 void ShowDefaultText();
-void ShowToolTip(int number); // from 0
+void ShowToolTip(int number);        // from 0
 void ShowMatches(int scheduleIndex); // of one set of the schedule
 void ShowProgress(const std::string& textKey, double fraction);
 void Hide();

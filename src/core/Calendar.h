@@ -1,0 +1,15 @@
+// The calendar by which schedules are made.
+#pragma once
+
+#include "core/DateTime.h"
+
+namespace Helpers {
+// The first to fifth such weekday of a month; month 13 is January of the next year. The minimum date when the
+// month has no fifth one.
+DateTime GetNthDayOfMonth(int index, DayOfWeek day, int month, int year);
+// A kick-off in a week of a season that starts on this Saturday: week 1 is three weeks later. Weekends are
+// played on Saturday at 15:00, midweek rounds on the next such weekday at 20:00.
+DateTime GetDateFromWeekNum(DateTime seasonStart, int weekendNum, bool UseMidweek, DayOfWeek dayOfWeek);
+int GetWeekOfYear(DateTime date);   // week 1 holds 1 January, weeks begin on Sunday
+int GetEpochSeconds(DateTime date); // since 1970; dates beyond 32 bits give the nearest end
+} // namespace Helpers

@@ -1,0 +1,34 @@
+#include "core/Text.h"
+
+#include <unicode/normalizer2.h>
+#include <unicode/uchar.h>
+#include <unicode/unistr.h>
+
+namespace {
+
+icu::UnicodeString FromUtf8(std::string_view text) {
+    return icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int>(text.size())));
+}
+
+std::string ToUtf8(const icu::UnicodeString& text) {
+    std::string utf8;
+    return text.toUTF8String(utf8);
+}
+
+} // namespace
+
+std::string RemoveDiacritics(std::string_view text) {
+    UErrorCode error = U_ZERO_ERROR;
+    const icu::UnicodeString parts =
+        icu::Normalizer2::getNFDInstance(error)->normalize(FromUtf8(text), error);
+    icu::UnicodeString plain;
+    for (int i = 0; i < parts.length(); i = parts.moveIndex32(i, 1)) {
+        const UChar32 letter = parts.char32At(i);
+        if (u_charType(letter) != U_NON_SPACING_MARK) plain.append(letter);
+    }
+    return ToUtf8(icu::Normalizer2::getNFCInstance(error)->normalize(plain, error));
+}
+
+std::string ToLower(std::string_view text) {
+    return ToUtf8(FromUtf8(text).toLower(icu::Locale::getRoot()));
+}

@@ -1,0 +1,8 @@
+// Letters of every script, by the rules of Unicode.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
+std::string ToLower(std::string_view text);

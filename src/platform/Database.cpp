@@ -1,0 +1,20 @@
+#include "platform/Database.h"
+
+#include <fmt/format.h>
+
+#include <cstdio>
+
+std::string database::ToText(DateTime date) {
+    return fmt::format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}", date.year(), date.month(), date.day(),
+                       date.hour(), date.minute(), date.second());
+}
+
+DateTime database::ToDate(const std::string& text) {
+    int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
+    std::sscanf(text.c_str(), "%d-%d-%d %d:%d:%d", &year, &month, &day, &hour, &minute, &second);
+    return DateTime(year, month, day, hour, minute, second);
+}
+
+Database::Database(const std::filesystem::path& file, bool readOnly)
+    : sqlite(file.string(), readOnly ? SQLite::OPEN_READONLY : SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE) {
+}

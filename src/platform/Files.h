@@ -1,0 +1,25 @@
+// Files by name: resources that come with the game, and the data folder where it keeps what it writes.
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Files {
+constexpr std::size_t SizeLimit = 256 << 20; // bytes; a larger file is refused
+
+// The folder for saves, preferences and logs; made when it is missing.
+std::filesystem::path DataFolder();
+void UseDataFolder(std::filesystem::path folder); // for tests and tours
+
+// A resource by its path below `resources`; the build's own ones are found the same way.
+std::optional<std::filesystem::path> FindResource(std::string_view name);
+std::string ReadResource(std::string_view name); // throws std::runtime_error with the name when it is missing
+
+std::optional<std::string> Read(const std::filesystem::path& file); // nothing for a missing or too large file
+// Written beside and renamed: whoever is killed on the way leaves the old content. Throws when it can't be
+// written.
+void Write(const std::filesystem::path& file, std::string_view content);
+} // namespace Files

@@ -1,0 +1,120 @@
+#include "players/PlayerData.h"
+
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "core/Text.h"
+#include "data/WorldRow.h"
+
+using namespace Constants;
+
+namespace {
+
+DateTime FromEpochSeconds(int seconds) {
+    return DateTime(1970, 1, 1).addSeconds(seconds);
+}
+
+// Where matches of a competition are sat out; null where bans don't exist.
+const Dictionary<int, int>* BansOf(int associationID, int competitionType, int competitionID) {
+    const Game& game = *Game::instance;
+    if (competitionType == CONST_COMPETITION_TYPE_CONTINENTAL) {
+        const ContinentalComp* competition = game.g_continentalCompetitions.find(competitionID);
+        return competition ? &competition->matchban : nullptr;
+    }
+    if (associationID == CONST_NO_ASSOCIATION_CODE || associationID == CONST_RESPAWNED_ASSOCIATION_CODE)
+        return nullptr;
+    const Association* association = game.g_association.find(associationID);
+    return association ? &association->MatchBan : nullptr;
+}
+
+} // namespace
+
+PlayerData::PlayerData(const WorldRow& row) {
+    const auto number = [&](int column) { return static_cast<byte>(row.number(column)); };
+    Position = row.number(3);
+    PreferredPosition = row.number(4);
+    CountryDataID = static_cast<short>(row.number(5));
+    Rating = CacheRating = number(6);
+    DateOfBirth = FromEpochSeconds(row.number(7));
+    Foot = static_cast<::Foot>(row.number(8));
+    PhotoFileName = row.text(9);
+    Height = number(10);
+    Weight = number(11);
+    Potential = GeneratedPotential = number(12);
+    InDecline = row.number(13) < 0;
+    Description = number(14);
+    PlayerDataID = row.number(16);
+    Surname = row.text(16);
+    HairColour = number(17);
+    HairStyle = number(18);
+    SkinColour = number(19);
+    FacialHair = number(20);
+    LastTransferDate = FromEpochSeconds(row.number(21));
+    SquadNo = number(22);
+    HiddenAttributes.rawLoyalty = number(23);
+}
+
+void PlayerData::SetAttributeData(const WorldRow& row) {
+    AttributesRankVotes = static_cast<byte>(row.number(1));
+    AttributesRank = row.text(2);
+}
+
+void PlayerData::LoadNamePack(const std::string& forename, const std::string& surname,
+                              const std::string& photo) {
+    Forename = forename;
+    Surname = surname;
+    PhotoFileName = photo;
+}
+
+int PlayerData::GetPosition(bool preferred) const {
+    return preferred && PreferredPosition != 0 ? PreferredPosition : Position;
+}
+
+byte PlayerData::Age() const {
+    return Age(Game::instance->CurrentDate);
+}
+
+byte PlayerData::Age(DateTime date) const {
+    if (date == DateTime::min()) date = Game::instance->CurrentDate;
+    const bool beforeBirthday = date.month() < DateOfBirth.month()
+                                || (date.month() == DateOfBirth.month() && date.day() < DateOfBirth.day());
+    return static_cast<byte>(date.year() - DateOfBirth.year() - beforeBirthday);
+}
+
+bool PlayerData::IsInjured() const {
+    const InjuredPlayer* injury = Game::instance->g_injuredPlayers.Injuries.find(PlayerId);
+    const DateTime now = Game::instance->CurrentDate;
+    return injury && injury->Start <= now && now < injury->End;
+}
+
+bool PlayerData::IsSuspended(int associationID, int competitionType, int competitionID) const {
+    if (competitionType == -1 || competitionType == CONST_COMPETITION_TYPE_FRIENDLY || competitionID == -1)
+        return false;
+    const Dictionary<int, int>* bans = BansOf(associationID, competitionType, competitionID);
+    return bans && ClubId != 0 && bans->get(PlayerId) > 0;
+}
+
+void PlayerData::NotAvailableForMatch(int associationID, int competitionType, int competitionID) {
+    const bool counts =
+        associationID != CONST_NO_ASSOCIATION_CODE && associationID != CONST_RESPAWNED_ASSOCIATION_CODE
+        && competitionType != CONST_COMPETITION_TYPE_FRIENDLY && competitionType != -1 && competitionID != -1;
+    if (!counts || !Game::instance->g_playerCareerStats.contains(PlayerId)) return;
+    PlayerCareerStats::AddToStats(PlayerId, 1, ClubId, competitionID, competitionType, StatType::NotAvail);
+}
+
+bool PlayerData::NameContains(std::string_view search) const {
+    if (GetRetired()) return false;
+    const std::string forename = ToLower(RemoveDiacritics(Forename));
+    const std::string surname = ToLower(RemoveDiacritics(Surname));
+    return (forename + " " + surname).find(search) != std::string::npos;
+}
+
+void PlayerData::CreateNewContract(int wage, DateTime expiry) {
+    ContractWage = wage;
+    ContractExpiryDate = expiry;
+}
+
+void PlayerData::ReturnFromLoan(short clubID) {
+    ClubId = clubID;
+    LoanParentClubId = 0;
+    LastTransferDate = DateTime::min();
+}

@@ -1,0 +1,105 @@
+#include "world/ClubList.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+#include "transfers/TransferLeagueData.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace {
+
+template <class Test>
+std::vector<short> ClubsOfLeagues(Test wanted) {
+    std::vector<short> clubs;
+    for (const auto& [id, league] : Game::instance->g_LeagueData) {
+        if (wanted(league)) clubs.insert(clubs.end(), league.ClubIDs.begin(), league.ClubIDs.end());
+    }
+    return clubs;
+}
+
+// A number stands where nobody has named the player yet.
+bool HasName(int playerID) {
+    const std::string name = Player::GetName(playerID);
+    return !std::ranges::all_of(name, [](unsigned char c) { return std::isdigit(c); });
+}
+
+} // namespace
+
+void ClubList::PostStaticLoad() {
+    Game& game = *Game::instance;
+    for (const auto& [dataID, rivals] : TransferLeagueData::CLUB_RIVALS) {
+        const short* club = game.g_ClubDataIDLookup.find(dataID);
+        if (!club) continue;
+        for (short rivalDataID : rivals) {
+            if (const short* rival = game.g_ClubDataIDLookup.find(rivalDataID)) {
+                game.g_ClubData.at(*club).BitterRivals.push_back(*rival);
+            }
+        }
+    }
+}
+
+std::vector<short> ClubList::BuildSelectedCountriesClubList() {
+    return ClubsOfLeagues([](const LeagueData& league) {
+        return std::ranges::count(Game::instance->ChosenCountries, league.AssociationID) > 0;
+    });
+}
+
+std::vector<short> ClubList::BuildGlobalPlayableClubList() {
+    return ClubsOfLeagues([](const LeagueData&) { return true; });
+}
+
+std::vector<short> ClubList::GetAllUnPlayableClubsForAssoc(int associationId) {
+    const Game& game = *Game::instance;
+    std::vector<short> clubs;
+    for (const auto& [id, club] : game.g_ClubData) {
+        const bool unplayable = club.LeagueID == 0 || game.g_UnplayableLeagueData.contains(club.LeagueID);
+        if (club.AssociationID == associationId && unplayable) clubs.push_back(id);
+    }
+    return clubs;
+}
+
+std::vector<short> ClubList::GetAllClubsTransferTier(int tier) {
+    std::vector<short> clubs;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (id != Game::GetCurrentUserClubID() && club.transferTier <= tier) clubs.push_back(id);
+    }
+    return clubs;
+}
+
+std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {
+    std::vector<int> players;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (id == Game::GetCurrentUserClubID()) continue;
+        for (int player : club.transferlist) {
+            if (std::ranges::count(players, player) || Player::GetRating(player) >= ratingCap) continue;
+            if (HasName(player)) players.push_back(player);
+        }
+    }
+    return players;
+}
+
+void ClubList::InitProfileLists(bool) {
+    for (auto& [id, club] : Game::instance->g_ClubData) club.profile.Update(id, true);
+}
+
+void ClubList::PostLoad() {
+    for (auto& [id, squad] : Game::instance->g_ClubPlayer) {
+        const std::vector<int> players = squad.players;
+        for (int playerID : players) {
+            const PlayerData& player = Player::Get(playerID);
+            const bool belongsHere =
+                player.ClubId != 0 && (player.ClubId == id || player.LoanParentClubId == id);
+            if (!belongsHere) PlayerSquad::RemovePlayer(id, playerID);
+        }
+    }
+    RestoreProfileLists();
+}
+
+void ClubList::RestoreProfileLists() {
+    Game& game = *Game::instance;
+    for (auto& [id, club] : game.g_ClubData) {
+        club.profile.Update(id, false);
+        game.transferInstance.ActiveClubList.at(id) = Club::isClubActive(id);
+    }
+}
