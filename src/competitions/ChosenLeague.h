@@ -40,7 +40,6 @@ class ChosenLeague {
     // Builds the season of a league with all its matches.
     static void Init(int leagueID, DateTime startdate, bool useInitialClubIDs, const std::string& seasonID);
     void GeneratePredictedLeagueStandings();
-    static void SortLeagueTables(ChosenLeague& league);
 
     int GetClubAtPos(int pos) const;               // from 0; -1 beyond the table
     int GetLeaguePositionOfClub(int clubID) const; // from 1; -1 for none

@@ -1,8 +1,12 @@
 #include "core/Text.h"
 
+#include <unicode/coll.h>
+#include <unicode/locid.h>
 #include <unicode/normalizer2.h>
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
+
+#include <memory>
 
 namespace {
 
@@ -31,4 +35,12 @@ std::string RemoveDiacritics(std::string_view text) {
 
 std::string ToLower(std::string_view text) {
     return ToUtf8(FromUtf8(text).toLower(icu::Locale::getRoot()));
+}
+
+int CompareNames(std::string_view a, std::string_view b) {
+    static const std::unique_ptr<icu::Collator> order = [] {
+        UErrorCode error = U_ZERO_ERROR;
+        return std::unique_ptr<icu::Collator>(icu::Collator::createInstance(icu::Locale::getUK(), error));
+    }();
+    return order->compare(FromUtf8(a), FromUtf8(b));
 }

@@ -6,3 +6,5 @@
 
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
 std::string ToLower(std::string_view text);
+int CompareNames(std::string_view a,
+                 std::string_view b); // as a dictionary sorts them; below 0: a comes first

@@ -11,6 +11,7 @@ class Cup;
 struct FirstFixtureDetails;
 struct Injury;
 struct PlayerPromise;
+struct ScheduledMessage;
 struct Transfer;
 
 namespace MessageManager {
@@ -57,6 +58,9 @@ void NotInCWCSemiFinal(FixtureRef final);
 void CWCFinalWon(FixtureRef final, int prizeMoney);
 void CWCFinalLost(FixtureRef final, int prizeMoney);
 void NotInCWCFinal(FixtureRef final);
+
+// What has waited for its date
+void SendScheduled(const ScheduledMessage& scheduled);
 
 // Match day
 void ScoutNextOpposition(FixtureRef fixture, int formation);

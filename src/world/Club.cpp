@@ -1,6 +1,7 @@
 #include "world/Club.h"
 
 #include "career/Game.h"
+#include "competitions/Matchday.h"
 #include "core/Translation.h"
 #include "data/WorldRow.h"
 #include "transfers/TransferLeagueData.h"
@@ -164,8 +165,8 @@ void Club::populateTransferList(short clubid) {
 
 void Club::RetirePlayer(int playerId, short clubId, bool refreshClub) {
     Club& club = Game::instance->g_ClubData.at(clubId);
-    club.profile.RemovePlayer(playerId);
-    if (refreshClub) club.profile.RefreshTopPlayers(clubId);
+    club.profile.removePlayer(playerId);
+    if (refreshClub) club.profile.RefreshClubTopPlayers(clubId);
     club.removePlayerFromClubTransferList(playerId, clubId == Game::GetCurrentUserClubID());
 }
 

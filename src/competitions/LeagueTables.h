@@ -1,0 +1,32 @@
+// Tables: who stands above whom, and what form a club is in.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+class ChosenLeague;
+class CupGroup;
+
+namespace Helpers {
+// Rebuilds every league table of the season from the matches played.
+void calculateTableEntries();
+
+// Points, goal difference, goals; then names from A to Z. Groups: names from Z to A.
+void SortLeagueTables(ChosenLeague& league);
+void SortLeagueTables(CupGroup& group);
+
+std::string GetLastSixFormData(short clubID, const ChosenLeague* league); // letters W, D and L, the oldest first
+
+struct FormEntry {
+    short clubID = 0;
+    int formPoints = 0; // of the last six games
+    int clubIndex = 0;
+};
+std::vector<FormEntry> GetLeagueFormStats(const ChosenLeague& league); // the best form first
+
+short GetOpponentId(FixtureRef fixture, short clubID); // 0 when the club doesn't play in it
+std::array<int, 2> GetPenScore(int rand0to100, bool awayWon); // a plausible shoot-out, home and away
+} // namespace Helpers
