@@ -15,7 +15,6 @@
 #include <array>
 #include <optional>
 #include <string>
-#include <variant>
 #include <vector>
 
 class Cup;
@@ -212,9 +211,9 @@ struct Message {
     std::vector<MatchMessage> Matches;
 };
 
-// A message that will be created on its date.
+// A message that will be sent on its date.
 struct ScheduledMessage {
-    int type = 0; // CONST_MESSAGE_TYPE_...
-    std::vector<std::variant<int, std::string>> params;
+    MessageID id{};
+    Message content;
     DateTime date;
 };

@@ -361,17 +361,5 @@ void MessageManager::ConcernContractWageBrokenPromise(int playerID, const Player
 }
 
 void MessageManager::SendScheduled(const ScheduledMessage& scheduled) {
-    constexpr int seasonStartingSoon = 17, pendingTransferReminder = 241;
-    Message message;
-    for (const auto& param : scheduled.params) {
-        if (const int* id = std::get_if<int>(&param)) {
-            message.Club.ClubId2 = static_cast<short>(*id);
-            message.Player.PlayerId = *id;
-        }
-    }
-    if (scheduled.type == seasonStartingSoon) {
-        Messages::Create(MessageID::Season_Starting_Soon, std::move(message));
-    } else if (scheduled.type == pendingTransferReminder) {
-        Messages::Create(MessageID::Incoming_Pending_Transfer_Reminder, std::move(message));
-    }
+    Messages::Create(scheduled.id, scheduled.content);
 }
