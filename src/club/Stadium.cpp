@@ -1,6 +1,7 @@
 #include "club/Stadium.h"
 
 #include "career/Game.h"
+#include "data/StaticDatabase.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -12,27 +13,25 @@ int SizeOfClubsStadium(int clubID) {
 }
 
 // A club without stands of its own gets those of the club whose stadium is closest in size.
-Stadium::Building BuildingOf(short clubID) {
-    if (Stadium::buildings.empty()) return {};
-    if (const Stadium::Building* own = Stadium::buildings.find(Club::GetClubDataID(clubID))) return *own;
-    const int size = SizeOfClubsStadium(clubID);
-    const auto difference = [&](const auto& entry) {
-        const short other = Game::instance->g_ClubDataIDLookup.get(static_cast<short>(entry.first));
-        return std::abs(SizeOfClubsStadium(other) - size);
-    };
-    return std::ranges::min_element(Stadium::buildings, {}, difference)->second;
+StadiumBuildingRec BuildingOf(short clubID) {
+    const auto buildings = StaticDatabase::Get().All<StadiumBuildingRec>();
+    const auto own = std::ranges::find(buildings, Club::GetClubDataID(clubID), &StadiumBuildingRec::clubId);
+    if (own != buildings.end()) return *own;
+    Dictionary<short, int> sizes; // by club data id
+    for (const auto& [id, club] : Game::instance->g_ClubData) sizes[club.ClubDataID] = SizeOfClubsStadium(id);
+    return *std::ranges::min_element(buildings, {}, [&](const StadiumBuildingRec& building) {
+        return std::abs(sizes.get(building.clubId) - SizeOfClubsStadium(clubID));
+    });
 }
 
 } // namespace
 
-Dictionary<int, Stadium::Building> Stadium::buildings;
-
 std::array<StadiumPiece, 8> Stadium::SetupStadium(short clubID) {
-    const Building building = BuildingOf(clubID);
+    const StadiumBuildingRec building = BuildingOf(clubID);
     std::array<StadiumPiece, 8> pieces;
     for (int i = 0; i < 8; ++i) {
         pieces[i] = StadiumPiece(i, building.stands[i]);
-        pieces[i].roofType = building.roof[i];
+        pieces[i].roofType = building.roofs[i];
         if (pieces[i].isCorner && pieces[i].pieceLevel == 1)
             pieces[i].pieceLevel = 2; // corners have no level 1
     }

@@ -1,5 +1,6 @@
 #include "transfers/TransferTier.h"
 
+#include "data/StaticDatabase.h"
 #include "players/PlayerData.h"
 
 #include <algorithm>
@@ -10,6 +11,21 @@ bool TransferTier::PlayerIsSuitable(const PlayerData& player) const {
     const int age = player.Age();
     const int value = toInt(player.GetValue());
     return (age <= 22 && value < Under23Value) || (age <= 29 && value < Under30Value) || value < Over29Value;
+}
+
+void TransferTierList::initialise() {
+    list.clear();
+    for (const TransferTierRec& row : StaticDatabase::Get().All<TransferTierRec>()) {
+        list.push_back({.Id = row.Id,
+                        .MinimumSkill = row.MinimumSkill,
+                        .MaximumSkill = row.MaximumSkill,
+                        .MinimumPotential = row.MinimumPotential,
+                        .MaximumPotential = row.MaximumPotential,
+                        .Under23Value = row.MaxU23Value,
+                        .Under30Value = row.MaxU30Value,
+                        .Over29Value = row.MaxO29Value,
+                        .MinSquadValue = row.MinSquadValue});
+    }
 }
 
 const TransferTier* TransferTierList::GetTier(int id) const {

@@ -14,13 +14,6 @@ struct TransferTier {
     int MaximumSkill = 0;
     int MinimumPotential = 0;
     int MaximumPotential = 0;
-    int MaximumSquadSize = 0;
-    int GoalkeeperCount = 0;
-    int DefenderCount = 0;
-    int MidfielderCount = 0;
-    int AttackerCount = 0;
-    int Under23Count = 0;
-    int Over30Count = 0;
     int Under23Value = 0; // the highest value of a player of 22 or less
     int Under30Value = 0; // of 29 or less
     int Over29Value = 0;  // of any age
@@ -33,6 +26,7 @@ class TransferTierList {
   public:
     std::vector<TransferTier> list; // the strongest first
 
+    void initialise(); // from the static database
     const TransferTier* GetTier(int id) const;
     byte CalculateTier(int squadValue) const; // 0 when the squad is worth too little for any
 };

@@ -1,6 +1,7 @@
 #include "transfers/TransferWindowHandler.h"
 
 #include "career/Game.h"
+#include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
 #include "profile/UserManagerProfileController.h"
 
@@ -37,12 +38,16 @@ int LastSeasonTicketReceipts(const ManagedClub& club) {
 
 } // namespace
 
-void TransferWindowHandler::Initialise(const std::vector<TransferWindow>& windows) {
+void TransferWindowHandler::Initialise(const std::vector<TransferWindowRec>& windows) {
     *this = {};
     for (const auto& [id, country] : Game::instance->g_CountryData) {
         if (country.Popular) internationalTransferAssociations.push_back(static_cast<short>(id));
     }
-    for (const TransferWindow& window : windows) transferWindows[window.associationId].push_back(window);
+    for (const TransferWindowRec& row : windows) {
+        transferWindows[static_cast<short>(row.AssociationId)].push_back(
+            {static_cast<short>(row.StartDay), static_cast<short>(row.StartMonth),
+             static_cast<short>(row.EndDay), static_cast<short>(row.EndMonth)});
+    }
     for (auto& [association, own] : transferWindows) {
         if (own.size() > 1 && own[1].startMonth < own[0].startMonth) std::swap(own[0], own[1]);
     }

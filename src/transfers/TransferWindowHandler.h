@@ -8,8 +8,9 @@
 
 #include <vector>
 
+struct TransferWindowRec;
+
 struct TransferWindow {
-    short associationId = 0;
     short startDay = 0;
     short startMonth = 0;
     short endDay = 0;
@@ -27,7 +28,7 @@ class TransferWindowHandler {
     Dictionary<short, DateTime> transferWindowCurrentStartDates; // the first of the month in which it opened
     std::vector<short> internationalTransferAssociations;        // whose clubs trade by themselves
 
-    void Initialise(const std::vector<TransferWindow>& windows); // all associations' windows, in any order
+    void Initialise(const std::vector<TransferWindowRec>& windows);
     void getAssocsOutsideTransferWindow(); // once a day: the countries' open flags, then the dates
     void updateTransferWindows();
 

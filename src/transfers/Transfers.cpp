@@ -1,6 +1,7 @@
 #include "transfers/Transfers.h"
 
 #include "career/Game.h"
+#include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "world/ClubList.h"
@@ -23,16 +24,14 @@ bool Contains(const auto& items, const auto& item) {
 
 } // namespace
 
-TransferTables Transfers::tables;
-
 Transfers& Transfers::GetInstance() {
     return Game::instance->transferInstance;
 }
 
 void Transfers::initialise(DateTime currentDate, bool isLoadGame) {
-    transferTierList.list = tables.tiers;
+    transferTierList.initialise();
     lastDateTransfersProcessed = currentDate;
-    transferWindowHandler.Initialise(tables.windows);
+    transferWindowHandler.Initialise(StaticDatabase::Get().All<TransferWindowRec>());
     for (auto& [id, club] : Game::instance->g_ClubData) {
         club.profile.Update(id, false);
         ActiveClubList.at(id) = Club::isClubActive(id);

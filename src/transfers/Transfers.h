@@ -15,16 +15,8 @@
 
 #include <vector>
 
-// The market's tables, filled when the static database is read.
-struct TransferTables {
-    std::vector<TransferWindow> windows;
-    std::vector<TransferTier> tiers; // the strongest first
-};
-
 class Transfers {
   public:
-    static TransferTables tables;
-
     static constexpr int RELEASE_FREE_MAX_RATING = 80;
     static constexpr int TRANSFER_LIST_MAX_RATING = 87;
     static constexpr int TRANSFER_LIST_MAX_RATING_FOR_YOUNG_PLAYERS = 81;
