@@ -1,6 +1,7 @@
 #include "club/ManagerData.h"
 
 #include "career/Game.h"
+#include "core/Translation.h"
 #include "data/WorldRow.h"
 
 namespace {
@@ -36,7 +37,9 @@ void ManagerData::InitRGYBCodes() {
 
 std::string ManagerData::GetName(int id) {
     const ManagerData* manager = Find(id);
-    return manager ? manager->Forename + " " + manager->Surname : "";
+    const bool isUser = id == 0;
+    if (isUser || !manager) return Translation::GetText("Squad-Manager");
+    return manager->Forename + " " + manager->Surname;
 }
 
 int ManagerData::GetCountryDataID(int id) {

@@ -32,7 +32,7 @@ class ManagerData {
     static void InitRGYBCodes(); // a manager has the colour of his club
 
     // By manager id
-    static std::string GetName(int id);
+    static std::string GetName(int id);  // "Manager" for the user and for an unknown id
     static int GetCountryDataID(int id); // 0 for an unknown id
     static short GetClubID(int id);
     static DateTime GetCurrentJobStartDate(int id); // the minimum date for none

@@ -9,7 +9,7 @@ int GetCurUserBoostAmount();
 void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 
-// Asks the server to take boosts and credits; the answer comes later and says whether they were taken. Too
-// low a balance is told to the person, and the answer is no.
+// Asks the server to take boosts and credits. The answer comes in a later frame and says whether they were
+// taken.
 void ConsumeItem(int boosts, int credits, std::function<void(bool taken)> whenAnswered);
 } // namespace CustomerDataController
