@@ -78,9 +78,9 @@ float GetTrainingInjuryPronePercentage(); // a day
 
 // Nobody trains yet. A player without a record develops by the calendar, and nothing here changes him.
 inline void AddTrainingPlayer(int /*playerID*/) {}
-inline float GetTrainingIncrease(int /*playerID*/, const TrainingManager::SessionAmounts&) {
+inline float GetTrainingIncrease(int /*playerID*/, const TrainingManager::SessionAmounts&) { // days
     return 0;
-} // days
+}
 inline void ApplyTeamChemistryDecrease(int /*playerID*/) {}
 inline void ApplyLoanedOutPlayerIncrease(int /*playerID*/) {}
 } // namespace Training

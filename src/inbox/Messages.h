@@ -4,7 +4,6 @@
 #include "inbox/Message.h"
 
 #include <functional>
-#include <optional>
 
 namespace Messages {
 // Builds a message from its template and stores it where the template says. A message without a template is

@@ -35,8 +35,7 @@ class Transfers {
     TransferHistoryManager historyManager;
     TransferListManager transferListManager;
     TransferTransactions transferTransactions;
-    std::vector<bool> ActiveClubList =
-        std::vector<bool>(MAX_CLUB_ID + 1); // clubs that take part in the market
+    std::vector<bool> ActiveClubList = std::vector<bool>(MAX_CLUB_ID + 1); // who takes part in the market
     UnattachedPlayerManager unattachedPlayerManager;
 
     static Transfers& GetInstance(); // the running career's
