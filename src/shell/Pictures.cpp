@@ -5,6 +5,7 @@
 #include <QImageReader>
 #include <QPainter>
 #include <QSvgRenderer>
+#include <QUrl>
 
 namespace shell {
 
@@ -47,7 +48,7 @@ QImage drawSvg(const QString& file, const QStringList& colours, const QSize& wan
 } // namespace
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
-    const QStringList names = id.section('?', 0, 0).split('|');
+    const QStringList names = QUrl::fromPercentEncoding(id.section('?', 0, 0).toUtf8()).split('|');
     QString file;
     for (const QString& name : names) {
         if (file.isEmpty()) file = pictureFile(name);

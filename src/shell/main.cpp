@@ -24,7 +24,7 @@ int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);
     if (isTour) return playTour(arguments[1], arguments[2]);
 
-    if (arguments.contains("gallery")) ui::openGallery();
+    ui::openGallery();
     Scheduler::UseWorkerThread(true);
     shell::Window window;
     return QGuiApplication::exec();
