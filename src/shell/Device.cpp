@@ -1,6 +1,7 @@
 #include "shell/Device.h"
 
-#include "shell/Pictures.h"
+#include "core/Translation.h"
+#include "platform/Files.h"
 #include "ui/Stage.h"
 
 #include <QGuiApplication>
@@ -12,7 +13,7 @@
 namespace shell {
 
 QString Device::words(const QString& key, const QString&) const {
-    return key;
+    return QString::fromStdString(Translation::GetText(key.toStdString()));
 }
 
 bool Device::key(int key) {
@@ -23,9 +24,9 @@ bool Device::key(int key) {
 
 QUrl Device::templateFile(const QString& look) const {
     if (look.isEmpty()) return {};
-    const QString file = resourceFile("templates/" + look + ".qml");
-    if (file.isEmpty()) qWarning("There is no template %s", qPrintable(look));
-    return QUrl::fromLocalFile(file);
+    const auto file = Files::FindResource("templates/" + look.toStdString() + ".qml");
+    if (!file) qWarning("There is no template %s", qPrintable(look));
+    return file ? QUrl::fromLocalFile(QString::fromStdString(file->string())) : QUrl();
 }
 
 void Device::tap() const {}
@@ -51,10 +52,16 @@ QList<QObject*> Device::dropTargets(QPointF place) const {
 }
 
 bool Device::rightToLeft() const {
-    return false;
+    return Translation::Language() == "ar_EG";
 }
+
 QString Device::language() const {
-    return "en";
+    return shownLanguage;
+}
+
+void Device::followLanguage() {
+    const QString now = QString::fromStdString(Translation::Language());
+    if (std::exchange(shownLanguage, now) != now) Q_EMIT languageChanged();
 }
 
 } // namespace shell

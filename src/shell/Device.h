@@ -26,9 +26,13 @@ class Device final : public QObject {
 
     bool rightToLeft() const;
     QString language() const;
+    void followLanguage(); // tells the templates when the game has changed it
 
   Q_SIGNALS:
     void languageChanged();
+
+  private:
+    QString shownLanguage;
 };
 
 } // namespace shell

@@ -1,7 +1,8 @@
 #include "shell/Pictures.h"
 
+#include "platform/Files.h"
+
 #include <QFile>
-#include <QFileInfo>
 #include <QImageReader>
 #include <QPainter>
 #include <QSvgRenderer>
@@ -9,20 +10,12 @@
 
 namespace shell {
 
-QString resourceFile(const QString& name) {
-    if (name.startsWith('/')) return QFile::exists(name) ? name : QString();
-    for (const QString& folder : QStringLiteral(RESOURCE_FOLDERS).split(':')) {
-        const QString file = folder + '/' + name;
-        if (QFile::exists(file)) return file;
-    }
-    return {};
-}
-
 namespace {
 QString pictureFile(const QString& name) {
+    if (name.startsWith('/')) return QFile::exists(name) ? name : QString();
     for (const char* ending : {"", ".svg", ".png", ".jpg"}) {
-        const QString file = resourceFile(name.startsWith('/') ? name + ending : "pictures/" + name + ending);
-        if (!file.isEmpty() && QFileInfo(file).isFile()) return file;
+        const auto file = Files::FindResource("pictures/" + name.toStdString() + ending);
+        if (file) return QString::fromStdString(file->string());
     }
     return {};
 }

@@ -13,8 +13,4 @@ class Pictures final : public QQuickImageProvider {
     QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override;
 };
 
-// The file of a picture, or of a template: the first of the resource folders that has it. Empty when none
-// has.
-QString resourceFile(const QString& name);
-
 } // namespace shell

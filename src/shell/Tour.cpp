@@ -1,5 +1,6 @@
 #include "shell/Tour.h"
 
+#include "core/Translation.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
 #include "ui/Stage.h"
@@ -95,6 +96,7 @@ void Tour::step(const QString& line) {
         {"key", [&] { key(rest); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest); }},
+        {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
     };
     const auto found = steps.find(verb);

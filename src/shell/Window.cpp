@@ -1,11 +1,14 @@
 #include "shell/Window.h"
 
+#include "platform/Files.h"
 #include "platform/Routine.h"
 #include "shell/Drawings.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
 #include "ui/Stage.h"
 
+#include <QDir>
+#include <QFileInfo>
 #include <QFont>
 #include <QGuiApplication>
 #include <QQmlContext>
@@ -21,13 +24,18 @@ Window::Window() {
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
     engine.addImageProvider("picture", new Pictures);
-    for (const QString& folder : QStringLiteral(RESOURCE_FOLDERS).split(':')) {
-        engine.addImportPath(folder);
-        engine.addImportPath(folder + "/templates");
+    const auto resource = [](const char* name) {
+        const auto file = Files::FindResource(name);
+        if (!file) qFatal("%s is missing", name);
+        return QFileInfo(QString::fromStdString(file->string()));
+    };
+    for (const char* module :
+         {"theme/qmldir", "templates/kit/qmldir"}) { // found as `import theme`, `import kit`
+        engine.addImportPath(resource(module).dir().filePath(".."));
     }
     engine.rootContext()->setContextProperty("device", &device);
     engine.rootContext()->setContextProperty("stage", Mirror::of(ui::stage(), nullptr));
-    engine.load(QUrl::fromLocalFile(resourceFile("templates/Window.qml")));
+    engine.load(QUrl::fromLocalFile(resource("templates/Window.qml").filePath()));
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
 
@@ -49,7 +57,8 @@ void Window::step() {
 }
 
 void Window::frame(double seconds) {
-    Scheduler::RunFrame(seconds, [] {
+    Scheduler::RunFrame(seconds, [this] {
+        device.followLanguage();
         ui::showChanges();
         Mirror::dropGone();
     });

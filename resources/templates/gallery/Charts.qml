@@ -2,9 +2,10 @@ import QtQuick
 import kit
 
 Item {
-    Label { x: Theme.margin; y: 20; path: "Title"; kind: "title" }
+    Label { anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 20 } path: "Title"; kind: "title" }
     Grid {
-        x: Theme.margin; y: 120; spacing: Theme.gap; columns: 2
+        anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 120 }
+        spacing: Theme.gap; columns: 2
         Panel { width: 1100; height: 440; LineChart { anchors.fill: parent; path: "Money" } }
         Panel { width: 700; height: 440; PieChart { anchors.fill: parent; path: "Income" } }
         Panel { width: 1100; height: 420; RadarChart { anchors.fill: parent; path: "Skills" } }

@@ -2,10 +2,11 @@ import QtQuick
 import kit
 
 Item {
-    Label { x: Theme.margin; y: 20; path: "Title"; kind: "title" }
+    Label { anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 20 } path: "Title"; kind: "title" }
 
     Column {
-        x: Theme.margin; y: 120; spacing: Theme.gap
+        anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 120 }
+        spacing: Theme.gap
         Button { path: "Primary"; weight: "primary"; width: 420 }
         Button { path: "Normal"; width: 420 }
         Button { path: "Quiet"; weight: "quiet"; width: 420 }
@@ -15,7 +16,8 @@ Item {
         Label { path: "Taps"; tone: Theme.muted }
     }
     Column {
-        x: 520; y: 120; spacing: Theme.gap
+        anchors { left: parent.left; top: parent.top; leftMargin: 520; topMargin: 120 }
+        spacing: Theme.gap
         Row { spacing: 24; Label { height: Theme.touch; path: "SoundText" } Toggle { path: "Sound" } Toggle { path: "Music" } }
         DropDown { path: "League"; width: 520 }
         Slider { path: "Volume" }
@@ -25,7 +27,8 @@ Item {
         Tabs { path: "View"; width: 640 }
     }
     Column {
-        x: 1240; y: 120; spacing: 28
+        anchors { left: parent.left; top: parent.top; leftMargin: 1240; topMargin: 120 }
+        spacing: 28
         Row { spacing: 16; Repeater { model: 5; Rating { path: "Ratings/R" + index; width: 92; height: 92 } } }
         Stars { path: "Stars" }
         Row { spacing: 40; Donut { path: "Morale"; width: 92; height: 92 } Condition { path: "Condition" } Condition { path: "Tired" } }

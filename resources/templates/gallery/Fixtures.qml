@@ -2,7 +2,7 @@ import QtQuick
 import kit
 
 Item {
-    Label { x: Theme.margin; y: 20; path: "Title"; kind: "title" }
+    Label { anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 20 } path: "Title"; kind: "title" }
     Panel {
         anchors { fill: parent; margins: Theme.margin; topMargin: 120; bottomMargin: 60 }
         List { anchors.fill: parent; path: "Rows"; delegate: FixtureRow {} }

@@ -2,10 +2,11 @@ import QtQuick
 import kit
 
 Item {
-    Label { x: Theme.margin; y: 20; path: "Title"; kind: "title" }
+    Label { anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 20 } path: "Title"; kind: "title" }
     Pitch {
         id: pitch
-        x: Theme.margin; y: 120; width: 1320; height: 860
+        anchors { left: parent.left; top: parent.top; leftMargin: Theme.margin; topMargin: 120 }
+        width: 1320; height: 860
         Repeater {
             model: here.at("Cards").rows
             Draggable {

@@ -16,6 +16,7 @@ Row {
         radius: 7
         color: Theme.pressed
         Rectangle {
+            anchors.left: parent.left
             width: Math.max(height, parent.width * condition.element.value)
             height: parent.height
             radius: 7

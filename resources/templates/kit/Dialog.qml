@@ -34,9 +34,8 @@ Item {
         }
         Label {
             id: title
-            x: 44
-            y: 26
-            width: parent.width - 88 - (dialog.closable ? Theme.touch : 0)
+            anchors { left: parent.left; right: parent.right; top: parent.top; leftMargin: 44; topMargin: 26 }
+            anchors.rightMargin: 44 + (dialog.closable ? Theme.touch : 0)
             height: 80
             path: "Title"
             kind: "heading"

@@ -3,14 +3,10 @@ import theme
 
 // One match: "Home" and "Away" with their "Logo", the "Score" or the kick-off, and a "Note" (leg, competition).
 ListRow {
-    id: match
     height: 96
-    readonly property real side: (width - 220) / 2
-    Label { x: 28; width: match.side - 120; height: parent.height; path: "Home"; kind: "strong"; horizontalAlignment: Text.AlignRight }
-    Crest { x: match.side - 76; anchors.verticalCenter: parent.verticalCenter; path: "Home/Logo" }
     Rectangle {
-        anchors.centerIn: parent
-        anchors.verticalCenterOffset: note.visible ? -12 : 0
+        id: score
+        anchors { centerIn: parent; verticalCenterOffset: note.visible ? -14 : 0 }
         width: 160
         height: 56
         radius: 10
@@ -19,14 +15,27 @@ ListRow {
     }
     Label {
         id: note
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 2 }
-        width: Math.min(implicitWidth, 320)
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        width: 300
         visible: text && element.shown
+        horizontalAlignment: Text.AlignHCenter
         path: "Note"
         kind: "caption"
         tone: Theme.muted
-        font.pixelSize: 24
     }
-    Crest { x: parent.width - match.side + 12; anchors.verticalCenter: parent.verticalCenter; path: "Away/Logo" }
-    Label { x: parent.width - match.side + 92; width: match.side - 120; height: parent.height; path: "Away"; kind: "strong" }
+    Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo" }
+    Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo" }
+    Label {
+        anchors { left: parent.left; leftMargin: 20; right: homeLogo.left; rightMargin: 16 }
+        height: parent.height
+        horizontalAlignment: Text.AlignRight
+        path: "Home"
+        kind: "strong"
+    }
+    Label {
+        anchors { left: awayLogo.right; leftMargin: 16; right: parent.right; rightMargin: 20 }
+        height: parent.height
+        path: "Away"
+        kind: "strong"
+    }
 }

@@ -19,6 +19,7 @@ Text {
     fontSizeMode: Text.HorizontalFit
     minimumPixelSize: 24
     elide: Text.ElideRight
+    horizontalAlignment: Text.AlignLeft // the right, in languages written from there
     verticalAlignment: Text.AlignVCenter
     textFormat: Text.PlainText
 }

@@ -18,8 +18,7 @@ Rectangle {
 
     Label {
         id: head
-        x: Theme.padding
-        width: parent.width - 2 * x
+        anchors { left: parent.left; right: parent.right; margins: Theme.padding }
         height: panel.heading || panel.headingPath ? 76 : 0
         visible: height > 0
         kind: "caption"

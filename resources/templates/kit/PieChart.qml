@@ -17,7 +17,7 @@ Item {
         id: pie
         width: Math.min(parent.height, parent.width * (chart.legend ? 0.46 : 1))
         height: width
-        anchors.verticalCenter: parent.verticalCenter
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         Repeater {
             model: chart.series
             Ring {

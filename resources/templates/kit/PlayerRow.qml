@@ -4,9 +4,9 @@ import theme
 // A player of a list: "Position", "Flag", "Name", "Age", "Condition", "Morale", "Value", "Rating".
 ListRow {
     height: 92
-    Chip { x: 20; width: 84; anchors.verticalCenter: parent.verticalCenter; path: "Position" }
-    Flag { x: 124; width: 54; height: 40; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
-    Label { x: 200; width: facts.x - x - 16; height: parent.height; path: "Name"; kind: "strong" }
+    Chip { anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } width: 84; path: "Position" }
+    Flag { anchors { left: parent.left; leftMargin: 124; verticalCenter: parent.verticalCenter } width: 54; height: 40; path: "Flag" }
+    Label { anchors { left: parent.left; leftMargin: 200; right: facts.left; rightMargin: 16 } height: parent.height; path: "Name"; kind: "strong" }
     Row {
         id: facts
         anchors { right: parent.right; rightMargin: 20 }

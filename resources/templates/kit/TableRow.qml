@@ -10,8 +10,7 @@ ListRow {
     readonly property var position: here.at("Position")
     height: 80
     Rectangle {
-        x: 16
-        anchors.verticalCenter: parent.verticalCenter
+        anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
         width: 60
         height: 52
         radius: 8
@@ -24,8 +23,8 @@ ListRow {
             tone: row.position.colour ? Theme.on(row.position.colour) : Theme.muted
         }
     }
-    Crest { x: 96; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter; path: "Logo" }
-    Label { x: 172; width: figures.x - x - 16; height: parent.height; path: "Club"; kind: "strong" }
+    Crest { anchors { left: parent.left; leftMargin: 96; verticalCenter: parent.verticalCenter } width: 56; height: 56; path: "Logo" }
+    Label { anchors { left: parent.left; leftMargin: 172; right: figures.left; rightMargin: 16 } height: parent.height; path: "Club"; kind: "strong" }
     Numbers { id: figures; anchors.right: points.left; height: parent.height; paths: row.numbers; column: row.column; tone: Theme.muted }
     Label {
         id: points
