@@ -22,9 +22,12 @@ struct ConcernsTrigger {
 
 class PlayerConcernsScheduler {
   public:
-    Dictionary<ConcernType, ConcernsTrigger> triggers; // in the order in which they are processed
+    Dictionary<ConcernType, ConcernsTrigger> triggers = {
+        // in the order in which they are processed
+        {ConcernType::SquadStatus, {}},  {ConcernType::GameTime, {}},     {ConcernType::ClubStatus, {}},
+        {ConcernType::ContractWage, {}}, {ConcernType::ClubResults, {}},  {ConcernType::PlayerForm, {}},
+        {ConcernType::ColourCode, {}},   {ConcernType::PlayerPromise, {}}};
 
-    PlayerConcernsScheduler();
     void Process(); // once a day
     void ForceConcernCheckForClubs(ConcernType type, const std::vector<short>& clubIDs);
     void ForceFullConcernsCheckNow(ConcernType type);
