@@ -1,0 +1,85 @@
+#include "club/ManagedClubProfile.h"
+
+#include "career/Game.h"
+#include "competitions/Matchday.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr short Own = 12;
+constexpr short Opponent = 34;
+
+class Profile : public testing::Test {
+  protected:
+    void SetUp() override {
+        Game::instance = std::make_unique<Game>();
+        Game::instance->g_season.SeasonID = "2020/2021";
+        profile = ManagedClubProfile("2020/2021", Own);
+    }
+    void TearDown() override { Game::instance.reset(); }
+
+    void Play(int goalsFor, int goalsAgainst, bool atHome = true) {
+        Fixture match;
+        match.clubId = {atHome ? Own : Opponent, atHome ? Opponent : Own};
+        match.score = {static_cast<byte>(atHome ? goalsFor : goalsAgainst),
+                       static_cast<byte>(atHome ? goalsAgainst : goalsFor)};
+        Game::instance->g_matchday_nextfix = Game::instance->g_fixtures.Add(match);
+        const MatchResult result = goalsFor > goalsAgainst   ? MatchResult::Win
+                                   : goalsFor < goalsAgainst ? MatchResult::Lose
+                                                             : MatchResult::Draw;
+        profile.PostMatch(result, Own, Opponent, false);
+    }
+
+    ManagedClubProfile profile;
+};
+
+TEST_F(Profile, KeepsTheSeasonsTally) {
+    Play(2, 0);
+    Play(1, 0, false);
+    Play(3, 3);
+    Play(0, 2, false);
+    const SeasonHistory& season = profile.GetCurrentSeasonHistory();
+    EXPECT_EQ(season.GamesPlayed, 4);
+    EXPECT_EQ(season.WinPercentage, 50);
+    EXPECT_EQ(season.DrawPercentage, 25);
+    EXPECT_EQ(profile.GoalsScoredSeason, 6);
+    EXPECT_EQ(profile.GoalsConcededSeason, 5);
+    EXPECT_EQ(profile.CleanSheetsSeason, 2);
+    EXPECT_EQ(profile.HighestWinStreak, 2);
+    EXPECT_EQ(profile.HighestUnbeatenStreak, 3);
+    EXPECT_EQ(profile.CurrentUnbeatenStreak, 0);
+}
+
+TEST_F(Profile, ReplacesARecordLossOnlyByAHigherOne) {
+    Play(0, 5);
+    Play(1, 5, false);
+    EXPECT_EQ(profile.RecordLoss.Score, (std::array{0, 5}));
+    Play(2, 6, false);
+    EXPECT_EQ(profile.RecordLoss.Score, (std::array{6, 2})); // home goals first
+    EXPECT_EQ(profile.RecordLoss.OppClub, Opponent);
+}
+
+TEST_F(Profile, CountsATrophyWonAgain) {
+    profile.AddLeagueTrophy(28);
+    Game::instance->g_season.SeasonID = "2021/2022";
+    profile.AddNewSeasonHistory("2021/2022");
+    profile.AddLeagueTrophy(28);
+    const std::vector<Trophy>& cabinet = profile.ClubWonTrophies.at(Own);
+    ASSERT_EQ(cabinet.size(), 1u);
+    EXPECT_EQ(cabinet[0].TimesWon, 2);
+    EXPECT_EQ(cabinet[0].SeasonsWon, (std::vector<std::string>{"2020/2021", "2021/2022"}));
+    EXPECT_EQ(profile.GetCurrentSeasonHistory().TrophiesWon, 1);
+}
+
+TEST_F(Profile, StartsAfreshAtANewClub) {
+    Play(0, 5);
+    profile.CurrentClubConfidence.BoardConfidence = 5;
+    profile.TakeJobOffer(Opponent);
+    EXPECT_EQ(profile.RecordLoss.Score, (std::array{0, 0}));
+    EXPECT_EQ(profile.GetBoardConfidence(), 50);
+    EXPECT_EQ(profile.GetCurrentSeasonHistory().GamesPlayed, 0);
+    EXPECT_EQ(profile.CareerHistory.at(Own).seasonHistory.at("2020/2021").GamesPlayed, 1);
+}
+
+} // namespace
