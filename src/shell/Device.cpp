@@ -29,7 +29,9 @@ QUrl Device::templateFile(const QString& look) const {
     return file ? QUrl::fromLocalFile(QString::fromStdString(file->string())) : QUrl();
 }
 
-void Device::tap() const {}
+void Device::tap() const {
+    ui::tap();
+}
 
 static void collectTargets(QQuickItem* item, QPointF place, QList<QObject*>& targets) {
     if (!item->isVisible()) return;

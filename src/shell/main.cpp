@@ -2,6 +2,7 @@
 // club-manager gallery             every piece of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
 #include "platform/Routine.h"
+#include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
 #include "ui/Gallery.h"
@@ -26,6 +27,7 @@ int main(int argc, char** argv) {
 
     ui::openGallery();
     Scheduler::UseWorkerThread(true);
+    const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
     return QGuiApplication::exec();
 }

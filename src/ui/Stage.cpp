@@ -4,7 +4,8 @@ namespace ui {
 
 namespace {
 std::function<void(Key)> keyHandler;
-}
+std::function<void()> tapHandler;
+} // namespace
 
 Element& stage() {
     static Element root;
@@ -18,6 +19,14 @@ void onKey(std::function<void(Key)> handler) {
 void press(Key key) {
     const auto handler = keyHandler;
     if (handler) handler(key);
+}
+
+void onTap(std::function<void()> handler) {
+    tapHandler = std::move(handler);
+}
+
+void tap() {
+    if (tapHandler) tapHandler();
 }
 
 } // namespace ui

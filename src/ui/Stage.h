@@ -14,4 +14,8 @@ enum class Key { Back, Continue };
 void onKey(std::function<void(Key)> handler);
 void press(Key key);
 
+// Every button that a finger meets: the place for a click sound.
+void onTap(std::function<void()> handler);
+void tap();
+
 } // namespace ui

@@ -1,0 +1,49 @@
+#include "shell/QtLoudspeaker.h"
+
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+#include <QAudioDevice>
+#include <QMediaDevices>
+#include <QUrl>
+
+namespace shell {
+
+static QUrl address(std::string_view resource) {
+    const auto file = Files::FindResource(resource);
+    if (!file) Debug::LogWarning("There is no sound " + std::string(resource));
+    return file ? QUrl::fromLocalFile(QString::fromStdString(file->string())) : QUrl();
+}
+
+QtLoudspeaker::QtLoudspeaker() {
+    if (!QMediaDevices::defaultAudioOutput().isNull()) Sound::Use(this);
+}
+
+void QtLoudspeaker::playMusic(std::string_view resource) {
+    music.stop();
+    music.setSource(address(resource));
+    music.setVolume(Sound::MusicVolume());
+    music.play();
+}
+
+bool QtLoudspeaker::isMusicPlaying() const {
+    return music.isPlaying() || music.status() == QSoundEffect::Loading;
+}
+
+void QtLoudspeaker::playOnce(std::string_view resource, float volume) {
+    if (paused) return;
+    auto found = sounds.find(resource);
+    if (found == sounds.end()) {
+        found = sounds.emplace(resource, std::make_unique<QSoundEffect>()).first;
+        found->second->setSource(address(resource));
+    }
+    found->second->setVolume(volume);
+    found->second->play();
+}
+
+void QtLoudspeaker::pauseAll(bool pause) {
+    paused = pause;
+    music.setMuted(pause);
+}
+
+} // namespace shell
