@@ -26,6 +26,11 @@ void SendMatch(MessageID id, FixtureRef fixture, MatchMessage match = {}) {
     Messages::Create(id, {.Match = std::move(match)});
 }
 
+// The texts speak of the final, the semi-final, the quarter-final or any earlier round.
+int TextForRound(const Cup& cup, int round) {
+    return std::clamp(cup.NumRounds() - 1 - round, 0, 3);
+}
+
 ClubMessage ClubWorldCupDates(DateTime semiFinal, DateTime final) {
     return {.CompetitionID = ContinentalCompetitionID::ClubWorldCup,
             .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL,
@@ -132,14 +137,13 @@ void MessageManager::CupByeRecieved(const Cup& cup) {
 
 void MessageManager::CupDrawn(FixtureRef fixture, const Cup& cup) {
     if (!fixture || fixture->isPlayed) return;
-    const int roundsBeforeFinal = cup.NumRounds() - cup.CurrentRound - 1;
-    Message message{.Club = {.StringToUse = std::clamp(roundsBeforeFinal, 0, 3)},
+    Message message{.Club = {.StringToUse = TextForRound(cup, cup.CurrentRound)},
                     .Match = {.MessageFixture = MessageFixture(*fixture), .MessageCup = MessageCup(cup)}};
     Messages::Create(MessageID::Cup_Drawn, std::move(message));
 }
 
-void MessageManager::CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup, int variant) {
-    Message message{.Club = {.StringToUse = variant},
+void MessageManager::CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup) {
+    Message message{.Club = {.StringToUse = TextForRound(cup, cup.CurrentRound + 1)},
                     .Match = {.MessageFixture = MessageFixture(*fixture),
                               .MessageCup = MessageCup(cup),
                               .PrizeMoney = prizeMoney}};
@@ -158,7 +162,9 @@ void MessageManager::CupFinalLost(FixtureRef fixture) {
     SendMatch(MessageID::Cup_Final_Lost, fixture);
 }
 void MessageManager::CupFinalResult(FixtureRef fixture) {
-    SendMatch(MessageID::Cup_Final_Result, fixture);
+    if (fixture->countryid == Game::GetCurrentUserClubAssociation()) {
+        SendMatch(MessageID::Cup_Final_Result, fixture);
+    }
 }
 
 void MessageManager::ContiCupRoundDrawn(int competitionID) {

@@ -38,11 +38,11 @@ void CompsWonLeague(short champion, int leagueID);
 // Cups
 void CupByeRecieved(const Cup& cup);
 void CupDrawn(FixtureRef fixture, const Cup& cup);
-void CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup, int variant);
+void CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup);
 void CupKnockedOut(FixtureRef fixture);
 void CupFinalWon(FixtureRef fixture, int prizeMoney);
 void CupFinalLost(FixtureRef fixture);
-void CupFinalResult(FixtureRef fixture);
+void CupFinalResult(FixtureRef fixture); // of the user's country
 void ContiCupRoundDrawn(int competitionID);
 void ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney);
 void ContiCupFinalResult(int competitionID, FixtureRef fixture);
