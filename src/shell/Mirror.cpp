@@ -217,7 +217,6 @@ QHash<int, QByteArray> Rows::roleNames() const {
 
 void Rows::follow() {
     const auto wanted = current();
-    if (wanted == shown) return;
     for (int last = static_cast<int>(shown.size()); last > 0;) { // in runs, from the end
         const int end = last;
         while (last > 0 && std::ranges::find(wanted, shown[last - 1]) == wanted.end()) --last;
@@ -246,7 +245,8 @@ void Rows::follow() {
             endMoveRows();
         }
     }
-    Q_EMIT dataChanged(index(0), index(rowCount() - 1));
+    // A new row can lie where a destroyed one was: everybody looks again.
+    if (!shown.empty()) Q_EMIT dataChanged(index(0), index(rowCount() - 1));
 }
 
 } // namespace shell
