@@ -65,11 +65,9 @@ bool Transfers::Process() {
         Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
     }
     transferWindowHandler.getAssocsOutsideTransferWindow();
-    if (Game::instance->g_CountryData.at(association).isTransferWindowOpen) {
-        transferWindowHandler.CheckIfWindowClosingSoon();
-    } else {
-        transferWindowHandler.CheckIfWindowOpeningSoon();
-    }
+    const CountryData* home = Game::instance->g_CountryData.find(association); // null while he has no club
+    if (home && home->isTransferWindowOpen) transferWindowHandler.CheckIfWindowClosingSoon();
+    if (home && !home->isTransferWindowOpen) transferWindowHandler.CheckIfWindowOpeningSoon();
     return user.messages.size() != messages;
 }
 
