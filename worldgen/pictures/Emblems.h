@@ -1,0 +1,13 @@
+// The signs of leagues, cups and continental competitions.
+#pragma once
+
+#include "Drawing.h"
+#include "World.h"
+
+namespace pictures {
+
+Drawing drawLeague(const Competition& league); // one charge for each country, one metal for each division
+Drawing drawCup(const Competition& cup);
+Drawing drawContinental(const Competition& competition);
+
+} // namespace pictures
