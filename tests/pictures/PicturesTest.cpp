@@ -1,0 +1,59 @@
+#include "platform/Files.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+namespace {
+
+class PictureOf : public testing::TestWithParam<std::string> {};
+
+TEST_P(PictureOf, IsThere) {
+    EXPECT_TRUE(Files::FindResource("pictures/" + GetParam() + ".svg")) << GetParam();
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Task, PictureOf,
+    testing::Values("IconImages/icon_scout", "IconImages/icon_training", "IconImages/icon_upgrade_complete",
+                    "IconImages/icon_youth", "IconImages/icon_club_zone", "IconImages/icon_moralechange",
+                    "IconImages/icon_player_response", "IconImages/icon_concern_change",
+                    "IconImages/icon_player_retire", "IconImages/icon_player_random_incident",
+                    "IconImages/icon_player_media", "IconImages/icon_transfers",
+                    "IconImages/icon_transfers_accepted", "IconImages/Inbox_Suspension",
+                    "IconImages/Inbox_Injured", "IconImages/icon_manager", "IconImages/icon_manager_tick",
+                    "IconImages/icon_comp_complete", "IconImages/icon_comp_prog",
+                    "IconImages/icon_player_award", "IconImages/icon_goal", "IconImages/icon_manager_points",
+                    "IconImages/icon_manager_level_up", "IconImages/icon_finances",
+                    "IconImages/icon_friendly"));
+
+// The countries whose leagues can be played.
+INSTANTIATE_TEST_SUITE_P(
+    Country, PictureOf,
+    testing::Values("COUNTRYFLAGS/flagENG", "COUNTRYFLAGS/flagESP", "COUNTRYFLAGS/flagITA",
+                    "COUNTRYFLAGS/flagGER", "COUNTRYFLAGS/flagFRA", "COUNTRYFLAGS/flagNED",
+                    "COUNTRYFLAGS/flagPOR", "COUNTRYFLAGS/flagSCO", "COUNTRYFLAGS/flagSCG",
+                    "COUNTRYFLAGS/flagSUI", "COUNTRYFLAGS/flagCRO", "COUNTRYFLAGS/flagDEN",
+                    "COUNTRYFLAGS/flagGRE", "COUNTRYFLAGS/flagCHI", "COUNTRYFLAGS/flagURU",
+                    "COUNTRYFLAGS/flagROM", "COUNTRYFLAGS/flagEGY", "COUNTRYFLAGS/flagCHN"));
+
+INSTANTIATE_TEST_SUITE_P(Level, PictureOf,
+                         testing::Values("Managerlevels/managerlevel1", "Managerlevels/managerlevel50",
+                                         "FacilityImages/Level_02-03/Youth3",
+                                         "FacilityImages/Level_10/Scout10"));
+
+// The SVG renderer leaves these out without a word.
+TEST(Pictures, UseOnlyWhatTheRendererKnows) {
+    const auto folder = Files::FindResource("pictures/noimagefound.svg")->parent_path();
+    int seen = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != ".svg") continue;
+        const std::string name = "pictures/" + std::filesystem::relative(entry.path(), folder).string();
+        const std::string text = Files::ReadResource(name);
+        for (const char* part : {"<filter", "<mask", "<clipPath", "<style", "<pattern", "<text", "style="}) {
+            EXPECT_EQ(text.find(part), std::string::npos) << name << " has " << part;
+        }
+        ++seen;
+    }
+    EXPECT_GT(seen, 100);
+}
+
+} // namespace
