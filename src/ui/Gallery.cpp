@@ -45,6 +45,8 @@ void fillControls(Element& page) {
     page["League"]
         .options({"First Division", "Second Division", "Northern League", "Southern League", "Island League"})
         .chosen(1);
+    page["League"].set("notes", std::vector<std::string>{"24", "20", "18", "18", "12"});
+    page["Speed"].options({"Slow", "Normal", "Fast"}).chosen(1);
     page["Volume"].value(0.6).onChange([&page] { page["Loaded"].value(page["Volume"].value()); });
     page["Loaded"].value(0.6);
     page["Manager"].text("Your name").onChange([&page] { page["Greeting"].text(page["Manager"].input()); });

@@ -24,11 +24,13 @@ Item {
         Progress { path: "Loaded"; width: 520 }
         Input { path: "Manager"; maximumLength: 20 }
         Label { path: "Greeting"; width: 520; height: 48 }
+        Stepper { path: "Speed"; width: 520 }
         Tabs { path: "View"; width: 640 }
     }
     Column {
         anchors { left: parent.left; top: parent.top; leftMargin: 1240; topMargin: 120 }
         spacing: 28
+        Spinner { visible: here.at("Sound").selected }
         Row { spacing: 16; Repeater { model: 5; Rating { path: "Ratings/R" + index; width: 92; height: 92 } } }
         Stars { path: "Stars" }
         Row { spacing: 40; Donut { path: "Morale"; width: 92; height: 92 } Condition { path: "Condition" } Condition { path: "Tired" } }

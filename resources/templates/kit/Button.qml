@@ -15,6 +15,7 @@ Item {
     readonly property color ground: weight === "primary" || chosen ? Theme.accent
                                   : weight === "normal" ? Theme.raised : "transparent"
     readonly property color ink: ground.a === 1 ? Theme.on(ground) : weight === "danger" ? Theme.bad : Theme.text
+    property bool repeats: false   // clicks again and again while it is held
     signal tapped
 
     implicitWidth: Math.max(Theme.touch, row.width + 2 * Theme.padding + 12)
@@ -78,7 +79,8 @@ Item {
         onClicked: {
             device.tap()
             button.tapped()
-            button.element.click()
+            if (!button.repeats) button.element.click()
         }
     }
+    Repeating { running: button.repeats && area.pressed; onTriggered: button.element.click() }
 }

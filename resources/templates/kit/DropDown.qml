@@ -1,7 +1,7 @@
 import QtQuick
 import theme
 
-// One of the element's `options`. The list opens above everything, dialogs too.
+// One of the element's `options`. The list opens above everything, dialogs too; "notes" stand at the end of its rows.
 Item {
     id: menu
     property string path
@@ -37,8 +37,8 @@ Item {
         anchors.fill: parent
         onClicked: {
             device.tap()
-            menu.element.press()
             menu.open = true
+            menu.element.press()
         }
     }
     Loader {
@@ -81,9 +81,18 @@ Item {
                         radius: Theme.radius - 4
                         color: chosen ? Theme.accent : tap.pressed ? Theme.pressed : "transparent"
                         Label {
-                            anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
+                            anchors { left: parent.left; right: note.left; leftMargin: 20 }
+                            height: parent.height
                             text: option.modelData
                             tone: option.chosen ? Theme.accentInk : Theme.text
+                        }
+                        Label {
+                            id: note
+                            anchors { right: parent.right; rightMargin: 20 }
+                            height: parent.height
+                            text: menu.element.data.notes?.[option.index] ?? ""
+                            kind: "number"
+                            tone: option.chosen ? Theme.accentInk : Theme.muted
                         }
                         MouseArea {
                             id: tap

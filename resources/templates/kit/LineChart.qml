@@ -14,6 +14,8 @@ Item {
     readonly property real from: element.data.from ?? 0
     readonly property real to: element.data.to ?? 100
     property bool legend: series.length > 1
+    property var hidden: [] // series whose legend was tapped
+    onSeriesChanged: hidden = []
     visible: element.shown
 
     Item {
@@ -33,6 +35,7 @@ Item {
             model: chart.series
             Polyline {
                 anchors { fill: parent; margins: -8 }
+                visible: !chart.hidden.includes(index)
                 readonly property int count: Math.max(2, chart.labels.length, modelData.values.length)
                 color: Theme.chart[index]
                 fill: chart.series.length === 1 ? Theme.faded(color, 0.35) : "transparent"
@@ -60,5 +63,6 @@ Item {
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
         visible: chart.legend
         series: chart.series
+        onTapped: index => chart.hidden = chart.hidden.concat(index)
     }
 }

@@ -2,6 +2,7 @@ import QtQuick
 import theme
 
 // The rows of an element, as many as there are: only those in sight are built. A row finds its element as `here`.
+// Code shows a row with chosen(i), and the first with play("top").
 ListView {
     id: list
     property string path
@@ -18,9 +19,10 @@ ListView {
     flickDeceleration: 2600
     boundsBehavior: Flickable.DragAndOvershootBounds
 
-    Connections { // code asks to see one row: list.chosen(i)
+    Connections {
         target: list.element
         function onChosenChanged() { list.positionViewAtIndex(list.element.chosen, ListView.Contain) }
+        function onPlayed(animation) { if (animation === "top") list.positionViewAtBeginning() }
     }
     ScrollMark { flickable: list }
     Rectangle { // more below

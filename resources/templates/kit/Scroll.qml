@@ -1,9 +1,10 @@
 import QtQuick
 import theme
 
-// Content that may be higher than its place.
+// Content that may be higher than its place. An element that is told to play "top" goes back there.
 Flickable {
     id: scroll
+    property string path
     default property alias content: inside.data
     contentHeight: inside.childrenRect.height
     clip: true
@@ -11,5 +12,9 @@ Flickable {
     flickDeceleration: 2600
     boundsBehavior: contentHeight > height ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
     Item { id: inside; width: scroll.width; height: childrenRect.height }
+    Connections {
+        target: scroll.path ? here.at(scroll.path) : null
+        function onPlayed(animation) { if (animation === "top") scroll.contentY = 0 }
+    }
     ScrollMark { flickable: scroll }
 }

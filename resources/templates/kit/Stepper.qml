@@ -1,0 +1,45 @@
+import QtQuick
+import theme
+
+// One of the element's `options`, changed by two buttons that repeat while held. With `wraps` the last leads to the
+// first.
+Item {
+    id: stepper
+    property string path
+    property bool wraps: true
+    readonly property var element: here.at(path)
+    readonly property int count: element.options.length
+
+    implicitWidth: 460
+    implicitHeight: Theme.touch
+    visible: element.shown
+    enabled: element.enabled
+    opacity: enabled ? 1 : 0.38
+
+    function step(by) {
+        const next = element.chosen + by
+        element.choose(wraps ? (next + count) % count : next)
+    }
+
+    component Arrow: Rectangle {
+        id: arrow
+        property int by
+        property alias held: area.pressed
+        width: height
+        height: parent.height
+        radius: Theme.radius
+        color: held ? Theme.pressed : Theme.raised
+        opacity: stepper.wraps || stepper.element.chosen + by >= 0 && stepper.element.chosen + by < stepper.count ? 1 : 0.38
+        Chevron { anchors.centerIn: parent; rotation: arrow.by * (stepper.LayoutMirroring.enabled ? 90 : -90) }
+        MouseArea { id: area; anchors.fill: parent; onPressed: device.tap() }
+        Repeating { running: arrow.held; onTriggered: stepper.step(arrow.by) }
+    }
+    Arrow { anchors.left: parent.left; by: -1 }
+    Label {
+        anchors { fill: parent; leftMargin: Theme.touch + 12; rightMargin: Theme.touch + 12 }
+        horizontalAlignment: Text.AlignHCenter
+        kind: "strong"
+        text: stepper.element.options[stepper.element.chosen] ?? ""
+    }
+    Arrow { anchors.right: parent.right; by: 1 }
+}
