@@ -41,14 +41,16 @@ QImage drawSvg(const QString& file, const QStringList& colours, const QSize& wan
 } // namespace
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
-    const QStringList names = QUrl::fromPercentEncoding(id.section('?', 0, 0).toUtf8()).split('|');
+    const QStringList names = QUrl::fromPercentEncoding(id.toUtf8()).split('|');
     QString file;
+    QStringList colours;
     for (const QString& name : names) {
-        if (file.isEmpty()) file = pictureFile(name);
+        if (file.isEmpty()) file = pictureFile(name.section('?', 0, 0));
+        colours += name.section('?', 1).replace('?', '&').split('&', Qt::SkipEmptyParts);
     }
     QImage image;
     if (file.endsWith(".svg")) {
-        image = drawSvg(file, id.section('?', 1).split('&', Qt::SkipEmptyParts), wanted);
+        image = drawSvg(file, colours, wanted);
     } else if (!file.isEmpty()) {
         QImageReader reader(file);
         if (!wanted.isEmpty()) reader.setScaledSize(reader.size().scaled(wanted, Qt::KeepAspectRatio));
