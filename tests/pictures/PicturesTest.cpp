@@ -1,4 +1,5 @@
 #include "platform/Files.h"
+#include "world/Sponsor.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -39,6 +40,15 @@ INSTANTIATE_TEST_SUITE_P(Level, PictureOf,
                          testing::Values("Managerlevels/managerlevel1", "Managerlevels/managerlevel50",
                                          "FacilityImages/Level_02-03/Youth3",
                                          "FacilityImages/Level_10/Scout10"));
+
+TEST(Sponsors, HaveANameAndALogo) {
+    for (int id = 1; id <= 8; ++id) {
+        EXPECT_NE(SponsorData::GetName(id), "UNKNOWN");
+        EXPECT_TRUE(Files::FindResource("pictures/" + SponsorData::GetLogoFileName(id) + ".svg")) << id;
+    }
+    EXPECT_EQ(SponsorData::GetName(9), "UNKNOWN");
+    EXPECT_EQ(SponsorData::GetLogoFileName(0), "");
+}
 
 // The SVG renderer leaves these out without a word.
 TEST(Pictures, UseOnlyWhatTheRendererKnows) {
