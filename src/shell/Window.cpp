@@ -13,6 +13,10 @@
 #include <QGuiApplication>
 #include <QQmlContext>
 
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
 namespace shell {
 
 Window::Window() {
@@ -47,6 +51,14 @@ Window::Window() {
         if (sinceLast.elapsed() >= 18) step();
     });
     idle.start(20);
+
+    // A display without vertical sync would be drawn as fast as the processor can.
+    const auto waitForBeam = [this, due = std::chrono::steady_clock::now()]() mutable {
+        if (held) return;
+        std::this_thread::sleep_until(due);
+        due = std::max(due, std::chrono::steady_clock::now()) + std::chrono::milliseconds(16);
+    };
+    connect(window, &QQuickWindow::frameSwapped, this, waitForBeam, Qt::DirectConnection);
 }
 
 void Window::step() {

@@ -1,6 +1,9 @@
 #include "ui/Element.h"
 
+#include "platform/Routine.h"
+
 #include <algorithm>
+#include <cassert>
 #include <charconv>
 #include <map>
 #include <unicode/utf8.h>
@@ -103,6 +106,7 @@ void Element::fill(Change side) {
 
 void Element::mark(Change change) {
     if (!shower) return;
+    assert(Scheduler::IsMainThread());
     changes |= static_cast<std::uint16_t>(change);
     if (waiting >= 0) return;
     waiting = static_cast<int>(news.size());

@@ -79,7 +79,7 @@ void fillTable(Element& page) {
         row["Position"].text(position);
         if (position < 3) row["Position"].colour({0.21f, 0.77f, 0.43f});
         if (position > 10) row["Position"].colour({0.93f, 0.33f, 0.38f});
-        row["Logo"].picture(fmt::format("crests/{}", position));
+        row["Logo"].picture(fmt::format("clubs/{}", position));
         row["Club"].text(club.name);
         row["Played"].text(club.won + club.drawn + club.lost);
         row["Won"].text(club.won);
@@ -99,8 +99,8 @@ void fillFixtures(Element& page) {
     for (auto [match, i] : rowsOf(page["Rows"], matches)) {
         match["Home"].text(Clubs[i].name);
         match["Away"].text(Clubs[11 - i].name);
-        match["Home/Logo"].picture(fmt::format("crests/{}", i + 1));
-        match["Away/Logo"].picture(fmt::format("crests/{}", 12 - i));
+        match["Home/Logo"].picture(fmt::format("clubs/{}", i + 1));
+        match["Away/Logo"].picture(fmt::format("clubs/{}", 12 - i));
         match["Score"].text(i < 2 ? "2 - 1" : "15:00");
         match["Note"].text("Second leg").shown(i == 1);
     }
@@ -115,9 +115,10 @@ void fillSquad(Element& page) {
     int i = 0;
     for (auto [row, name] : rowsOf(page["Rows"], names)) {
         const char* positions[] = {"GK", "DC", "MC", "ST"};
+        const char* flags[] = {"FRA", "CAN", "GHA", "BOL", "GER"};
         const Colour colours[] = {{0, 0.52f, 0.14f}, Orange, Blue, Purple};
         row["Position"].text(positions[i * 4 / 12]).colour(colours[i * 4 / 12]);
-        row["Flag"].picture("");
+        row["Flag"].picture(fmt::format("COUNTRYFLAGS/flag{}", flags[i % 5]));
         row["Name"].text(name);
         row["Age"].text(19 + i * 7 % 15);
         row["Condition"].value(1 - i * 0.06);
