@@ -1,0 +1,207 @@
+// Clubs: where they stand, how strong and how big they are, and what they wear.
+#include "Dice.h"
+#include "Table.h"
+#include "World.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <set>
+#include <stdexcept>
+
+namespace worldgen {
+namespace {
+
+struct Town {
+    double latitude = 0, longitude = 0;
+};
+using Towns = std::map<std::string, Town>; // by country code and name
+
+Towns readTowns(const World& world) {
+    Towns towns;
+    for (const Table::Row& row : Table(world.tables / "towns.tsv")) {
+        towns[row.text("country") + " " + row.text("town")] = {std::stod(row.text("latitude")),
+                                                               std::stod(row.text("longitude"))};
+    }
+    return towns;
+}
+
+// A country's clubs stand in clubs/CODE.txt under the heading of their league, strongest first: name, town,
+// and the data id where the game knows the club by one.
+void readClubs(World& world, const std::string& code, const Towns& towns) {
+    League* league = nullptr;
+    for (const std::string& line : readLines(world.tables / "clubs" / (code + ".txt"))) {
+        if (line.starts_with("league ")) {
+            league = &world.league(std::stoi(line.substr(7)));
+            continue;
+        }
+        const std::vector<std::string> fields = split(line, '\t');
+        const auto town = towns.find(code + " " + fields.at(1));
+        if (town == towns.end()) throw std::runtime_error(code + ": no town " + fields[1]);
+        world.clubs.push_back({.dataId = fields.size() > 2 ? std::stoi(fields[2]) : 0,
+                               .name = fields[0],
+                               .country = league->country,
+                               .league = league->id,
+                               .latitude = town->second.latitude,
+                               .longitude = town->second.longitude});
+    }
+}
+
+// Ids are data ids where those are small enough; the others get what is left.
+void numberClubs(World& world) {
+    constexpr int firstLargeId = 1500;
+    std::set<int> taken;
+    for (const Club& club : world.clubs) {
+        if (club.dataId && !taken.insert(club.dataId).second) {
+            throw std::runtime_error("Two clubs have the data id " + std::to_string(club.dataId));
+        }
+    }
+    int next = 1;
+    const auto nextFree = [&] {
+        while (taken.contains(next)) ++next;
+        return next++;
+    };
+    for (Club& club : world.clubs) {
+        if (club.dataId == 0) club.dataId = nextFree();
+        club.id = club.dataId < firstLargeId ? club.dataId : nextFree();
+    }
+    for (std::size_t place = 0; place < world.clubs.size(); ++place) {
+        Club& club = world.clubs[place];
+        club.stadium = static_cast<int>(place) + 1;
+        world.clubPlace[club.id] = place;
+        world.league(club.league).clubs.push_back(club.id);
+    }
+}
+
+int roundTo(double value, int step) {
+    return static_cast<int>(value / step + 0.5) * step;
+}
+
+struct Crowds {
+    int percent = 60; // of what a club of that strength draws elsewhere
+    int founded[2] = {1890, 1960};
+};
+
+std::map<int, Crowds> readCrowds(const World& world) {
+    std::map<int, Crowds> crowds;
+    for (const Table::Row& row : Table(world.tables / "football.tsv")) {
+        const std::vector<int> founded = row.numbers("founded");
+        crowds[world.country(row.text("country")).id] = {row.number("crowd"),
+                                                         {founded.front(), founded.back()}};
+    }
+    return crowds;
+}
+
+// A league's few giants stand well above its middle.
+void setStrength(World& world, League& league, const Crowds& crowds) {
+    const int last = std::max(1, static_cast<int>(league.clubs.size()) - 1);
+    for (int place = 0; place <= last; ++place) {
+        Club& club = world.club(league.clubs[place]);
+        Dice dice("club", club.id);
+        const double height = std::pow(1 - static_cast<double>(place) / last, 1.5);
+        club.strength = league.worst + (league.best - league.worst) * height;
+        club.reputation = std::clamp(static_cast<int>(std::lround((club.strength - 57.5) / 1.7)), 1, 20);
+        club.coefficient = std::clamp(static_cast<int>((club.strength - 64) * 3.4), 1, 99);
+        const double fans =
+            4000 * std::exp(0.092 * (club.strength - 62)) * crowds.percent / 100 * dice.around(1, 0.22);
+        club.fans = std::max(600, roundTo(fans, 10));
+        const double seats = std::clamp(fans * dice.around(1.12, 0.13), 1500.0, 88000.0);
+        club.seats = roundTo(seats, seats < 10000 ? 50 : 10);
+        club.founded = dice.number(crowds.founded[0], crowds.founded[1]);
+        static const std::vector<int> formations = {0, 1, 2, 3, 4, 6, 8, 9, 10, 11, 12, 14, 17};
+        club.formation = dice.pick(formations);
+    }
+}
+
+struct Kit {
+    std::string home, trim;
+    double share = 0;
+};
+
+double distance(const std::string& one, const std::string& other) {
+    double sum = 0;
+    for (int at = 0; at < 6; at += 2) {
+        const int difference =
+            std::stoi(one.substr(at, 2), nullptr, 16) - std::stoi(other.substr(at, 2), nullptr, 16);
+        sum += difference * difference;
+    }
+    return std::sqrt(sum);
+}
+
+// No two clubs of a league wear the same, and whoever meets a club in its own colour changes into another.
+void dress(World& world, const League& league, const std::vector<Kit>& kits) {
+    static const std::vector<std::vector<int>> designs = {
+        {1, 2, 3, 5, 8}, {48, 49, 50, 53, 60}, {44, 46, 79, 92}, {14, 17, 18, 87}, {21, 22, 24, 71}};
+    std::vector<double> shares;
+    for (const Kit& kit : kits) shares.push_back(kit.share);
+    for (int id : league.clubs) {
+        Club& club = world.club(id);
+        Dice dice("kit", id);
+        const int home = dice.weighted(shares);
+        shares[home] *= 0.02;
+        club.home = kits[home].home;
+        club.homeTrim = kits[home].trim;
+        const int design = dice.percent(55) ? 0 : dice.number(1, 4);
+        club.kit = dice.pick(designs[design]);
+        constexpr double clearlyDifferent = 230;
+        do {
+            const Kit& away = dice.pick(kits);
+            club.away = away.home;
+            club.awayTrim = away.trim;
+        } while (distance(club.home, club.away) < clearlyDifferent);
+        club.awayKit = dice.pick(designs[0]);
+    }
+}
+
+std::string letters(const std::string& name) {
+    std::string plain;
+    for (char c : name) {
+        if (std::isalpha(static_cast<unsigned char>(c))) plain += static_cast<char>(std::toupper(c));
+    }
+    return plain;
+}
+
+// Three letters that no other club of the league has.
+void abbreviate(World& world, const League& league) {
+    std::set<std::string> taken;
+    for (int id : league.clubs) {
+        Club& club = world.club(id);
+        std::vector<std::string> words = split(club.name, ' ');
+        std::erase_if(words, [](const std::string& word) { return letters(word).size() < 3; });
+        std::vector<std::string> ideas;
+        for (const std::string& word : words) ideas.push_back(letters(word).substr(0, 3));
+        const std::string all = letters(club.name) + "XYZ";
+        for (std::size_t second = 1; second < all.size(); ++second) {
+            for (std::size_t third = second + 1; third < all.size(); ++third) {
+                ideas.push_back({all[0], all[second], all[third]});
+            }
+        }
+        club.shortName = *std::ranges::find_if(ideas, [&](auto& idea) { return taken.insert(idea).second; });
+    }
+}
+
+} // namespace
+
+void foundClubs(World& world) {
+    const Towns towns = readTowns(world);
+    std::set<int> countries;
+    for (const League& league : world.leagues) {
+        if (countries.insert(league.country).second) {
+            readClubs(world, world.country(league.country).code, towns);
+        }
+    }
+    numberClubs(world);
+
+    std::vector<Kit> kits;
+    for (const Table::Row& row : Table(world.tables / "kits.tsv")) {
+        kits.push_back({row.text("home"), row.text("trim"), static_cast<double>(row.number("share"))});
+    }
+    const std::map<int, Crowds> crowds = readCrowds(world);
+    for (League& league : world.leagues) {
+        setStrength(world, league, crowds.at(league.country));
+        dress(world, league, kits);
+        abbreviate(world, league);
+    }
+}
+
+} // namespace worldgen

@@ -1,0 +1,303 @@
+// Players and managers: who they are, how good they are, and whom they work for.
+#include "Dice.h"
+#include "Table.h"
+#include "World.h"
+
+#include "core/DateTime.h"
+#include "core/Numbers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <stdexcept>
+
+namespace worldgen {
+namespace {
+
+// People who share their names, and mostly their looks.
+struct People {
+    std::vector<std::string> forenames, surnames;
+    int height = 181;
+    std::vector<int> skins, hairs;
+    std::vector<std::string> families{""}; // the first stands for their own names
+    std::vector<double> shares{100};
+};
+
+// One place in a squad.
+struct Place {
+    int shirt = 0, position = 0, preferred = 0, height = 0;
+    std::string role;
+    bool left = false;
+    std::vector<int> styles;
+};
+
+struct Source { // of a country's players
+    double home = 60;
+    std::vector<int> elsewhere; // nearest first
+};
+
+long secondsSince1970(const DateTime& date) {
+    return static_cast<long>((date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond);
+}
+
+class Hiring {
+  public:
+    explicit Hiring(World& world) : world(world) {
+        for (const Table::Row& row : Table(world.tables / "people.tsv")) {
+            People& people = peoples[row.text("names")];
+            people.height = row.number("height");
+            people.skins = row.numbers("skin");
+            people.hairs = row.numbers("hair");
+            for (const std::string& family : row.words("mix")) {
+                const std::vector<std::string> parts = split(family, ':');
+                people.families.push_back(parts.at(0));
+                people.shares.push_back(std::stod(parts.at(1)));
+                people.shares[0] -= people.shares.back();
+            }
+            readNames(people, row.text("names"));
+        }
+        for (const Table::Row& row : Table(world.tables / "squad.tsv")) {
+            places.push_back({.shirt = row.number("shirt"),
+                              .position = row.number("position"),
+                              .preferred = row.number("preferred"),
+                              .height = row.number("height"),
+                              .role = row.text("role"),
+                              .left = row.text("foot") == "left",
+                              .styles = row.numbers("styles")});
+        }
+        for (const Table::Row& row : Table(world.tables / "football.tsv")) {
+            Source& source = sources[world.country(row.text("country")).id];
+            source.home = row.number("home");
+            for (const std::string& code : row.words("elsewhere")) {
+                source.elsewhere.push_back(world.country(code).id);
+            }
+        }
+    }
+
+    void fillSquad(Club& club, const League& league) {
+        Dice dice("squad", club.id);
+        constexpr std::size_t smallest = 22;
+        const std::size_t size = league.playable ? places.size() - dice.number(0, 3) : smallest;
+        for (std::size_t place = 0; place < size; ++place) {
+            Player player = makePlayer(dice, places[place], club.strength);
+            player.country = nationality(dice, club.country, league.division);
+            name(dice, player, player.country);
+            player.club = club.id;
+            world.players.push_back(player);
+        }
+    }
+
+    // Out of work: honest professionals, and some youngsters whom nobody took.
+    void addFreeAgent(int number) {
+        Dice dice("free agent", number);
+        Player player = makePlayer(dice, dice.pick(places), dice.around(70, 5));
+        const League& league = dice.pick(world.leagues);
+        player.country = nationality(dice, league.country, 2);
+        name(dice, player, player.country);
+        player.shirt = 0;
+        world.players.push_back(player);
+    }
+
+    void addManager(int club) {
+        const int number = static_cast<int>(world.managers.size()) + 1;
+        Dice dice("manager", number);
+        constexpr int firstDataId = 500; // unlike the id, so that nobody takes one for the other
+        Manager manager{.id = number, .dataId = number + firstDataId, .club = club};
+        int home = 0;
+        if (club) {
+            const Club& employer = world.club(club);
+            home = employer.country;
+            manager.formation = employer.formation;
+            manager.rating = std::clamp(static_cast<int>(employer.strength + dice.around(0, 2.5)), 50, 97);
+        } else {
+            home = dice.pick(world.leagues).country;
+            manager.rating = dice.number(60, 86);
+        }
+        manager.country = dice.percent(72) ? home : nationality(dice, home, 1);
+        manager.born = birthday(dice, static_cast<int>(dice.around(50, 5)));
+        const auto& [forename, surname] = fullName(dice, manager.country).first;
+        manager.forename = forename;
+        manager.surname = surname;
+        world.managers.push_back(manager);
+    }
+
+  private:
+    World& world;
+    std::map<std::string, People> peoples;
+    std::vector<Place> places;
+    std::map<int, Source> sources;
+    std::set<std::string> taken; // full names
+
+    void readNames(People& people, const std::string& name) {
+        for (const std::string& line : readLines(world.tables / "names" / (name + ".txt"))) {
+            const std::size_t colon = line.find(": ");
+            auto& list = line.substr(0, colon) == "first" ? people.forenames : people.surnames;
+            for (std::size_t start = colon + 2; start < line.size();) {
+                const std::size_t end = std::min(line.find(", ", start), line.size());
+                list.push_back(line.substr(start, end - start));
+                start = end + 2;
+            }
+        }
+    }
+
+    // Most play in their own country; lower divisions hire fewer foreigners.
+    int nationality(Dice& dice, int country, int division) {
+        const Source& source = sources.at(country);
+        const double home = std::min(94.0, source.home + (100 - source.home) * 0.45 * (division - 1));
+        if (dice.percent(home)) return country;
+        std::vector<double> weights;
+        for (std::size_t i = 0; i < source.elsewhere.size(); ++i) weights.push_back(1.0 / (i + 2.5));
+        return source.elsewhere[dice.weighted(weights)];
+    }
+
+    std::pair<std::pair<std::string, std::string>, const People*> fullName(Dice& dice, int country) {
+        const std::string& own = world.country(country).names;
+        const People& people = peoples.at(own);
+        const std::string& other = people.families[dice.weighted(people.shares)];
+        const People& family = other.empty() ? people : peoples.at(other);
+        for (int attempt = 0;; ++attempt) {
+            const std::string& forename = dice.pick(other.empty() || dice.percent(60) ? family.forenames
+                                                                                     : people.forenames);
+            const std::string& surname = dice.pick(family.surnames);
+            constexpr int patience = 6; // small countries have namesakes
+            if (taken.insert(forename + " " + surname).second || attempt == patience) {
+                return {{forename, surname}, &family};
+            }
+        }
+    }
+
+    void name(Dice& dice, Player& player, int country) {
+        const auto& [names, family] = fullName(dice, country);
+        player.forename = names.first;
+        player.surname = names.second;
+        player.skin = dice.pick(family->skins);
+        player.hair = dice.pick(family->hairs);
+        player.height = std::clamp(player.height + family->height - 181, 163, 205);
+        player.weight = static_cast<int>(player.height * player.height / 10000.0 * dice.around(23, 0.7));
+    }
+
+    long birthday(Dice& dice, int age) {
+        // One who is `age` on the first of July
+        const DateTime youngest(FirstSummer - age, 7, 1);
+        return secondsSince1970(youngest) - dice.number(0, 364) * 86400L;
+    }
+
+    static int ageFor(Dice& dice, const Place& place) {
+        const int keeper = place.preferred == 1 ? 2 : 0;
+        if (place.role == "starter") return std::clamp<int>(dice.around(26.5 + keeper, 3.2), 18, 37);
+        if (place.role == "bench") return std::clamp<int>(dice.around(25.5 + keeper, 4), 17, 38);
+        if (place.role == "reserve") return std::clamp<int>(dice.around(24.5 + keeper, 4.8), 17, 38);
+        return dice.number(16, 20);
+    }
+
+    Player makePlayer(Dice& dice, const Place& place, double strength) {
+        static const std::map<std::string, double> below = {
+            {"starter", 0}, {"bench", 3.5}, {"reserve", 7}, {"youth", 13}};
+        Player player;
+        player.position = place.position;
+        player.preferred = place.preferred;
+        player.style = dice.pick(place.styles);
+        player.shirt = place.shirt;
+        player.age = ageFor(dice, place);
+        player.born = birthday(dice, player.age);
+        const double spread = place.role == "starter" ? 1.5 : 1.8;
+        player.rating = std::clamp<int>(std::lround(dice.around(strength - below.at(place.role), spread)),
+                                        60, 99);
+        setPotential(dice, player, strength, place.preferred == 1);
+        const int foot = dice.number(1, 100);
+        constexpr int right = 0, left = 1, both = 2;
+        player.foot = foot <= 7 ? both : foot <= 80 ? (place.left ? left : right) : (place.left ? right : left);
+        if (!place.left && player.foot == left && foot > 92) player.foot = right;
+        player.height = static_cast<int>(std::lround(dice.around(place.height, 2.6)));
+        player.hairStyle = dice.pick(std::vector<int>{1, 1, 7, 7, 8, 8, 9, 2, 3, 4, 5, 6, 10});
+        player.beard = dice.pick(std::vector<int>{1, 1, 1, 2, 2, 3, 4, 5, 6});
+        player.loyalty = std::clamp<int>(std::lround(dice.around(5.5, 2.2)), 1, 10);
+        player.lastTransfer = secondsSince1970(DateTime(FirstSummer - dice.number(1, 5), 7, 1))
+                              + dice.number(0, 60) * 86400L - 86400L * 62;
+        return player;
+    }
+
+    // What a youngster can still learn shrinks with each year; a strong club's youngsters promise more.
+    static void setPotential(Dice& dice, Player& player, double strength, bool keeper) {
+        const int finished = keeper ? 30 : 27;
+        const int years = std::max(0, finished - player.age);
+        double growth = years * std::max(0.0, dice.around(0.75, 0.35));
+        if (player.age <= 20) growth = std::max(growth, strength - player.rating + dice.around(-3, 3));
+        player.potential = std::clamp<int>(player.rating + std::lround(growth), player.rating, 99);
+        player.declining = player.age >= (keeper ? 34 : 32) && dice.percent(70);
+    }
+};
+
+// The best come first; the places that belong to the best fifty have ids that the game knows.
+void numberPlayers(World& world) {
+    std::ranges::stable_sort(world.players, [](const Player& one, const Player& other) {
+        return std::pair(one.rating, one.potential) > std::pair(other.rating, other.potential);
+    });
+    const std::vector<std::string> stars = readLines(world.tables / "star-ids.txt");
+    std::set<int> known;
+    for (const std::string& id : stars) known.insert(std::stoi(id));
+    int next = 1000;
+    for (std::size_t place = 0; place < world.players.size(); ++place) {
+        Player& player = world.players[place];
+        player.id = static_cast<int>(place) + 1;
+        if (place < stars.size()) {
+            player.dataId = std::stoi(stars[place]);
+        } else {
+            while (known.contains(++next)) {}
+            player.dataId = next;
+        }
+        if (player.club) world.club(player.club).squad.push_back(static_cast<int>(place));
+    }
+}
+
+void rate(const World& world, Club& club) {
+    constexpr int eleven = 11;
+    double sum = 0;
+    for (int place = 0; place < eleven; ++place) sum += world.players[club.squad.at(place)].rating;
+    club.averageRating = static_cast<int>(roundHalfEven(sum / eleven));
+}
+
+// A few youngsters of strong clubs play elsewhere in their country this year.
+void lend(World& world) {
+    Dice dice("loans", 1);
+    constexpr int loans = 60;
+    std::set<int> lenders;
+    for (int made = 0; made < loans;) {
+        const League& league = dice.pick(world.leagues);
+        const auto lower = std::ranges::find_if(world.leagues, [&](const League& other) {
+            return other.country == league.country && other.division == league.division + 1 && other.playable;
+        });
+        if (lower == world.leagues.end()) continue;
+        const Club& from = world.club(dice.pick(league.clubs));
+        const Club& to = world.club(dice.pick(lower->clubs));
+        const auto youngster = std::ranges::find_if(from.squad, [&](int place) {
+            const Player& player = world.players[place];
+            return player.age <= 21 && player.shirt > 21 && player.rating <= to.averageRating + 3;
+        });
+        if (youngster == from.squad.end() || !lenders.insert(from.id).second) continue;
+        Player& player = world.players[*youngster];
+        player.loanClub = to.id;
+        player.shirt = 40 + made % 50; // free at both clubs
+        ++made;
+    }
+}
+
+} // namespace
+
+void hirePeople(World& world) {
+    Hiring hiring(world);
+    for (const League& league : world.leagues) {
+        for (int id : league.clubs) hiring.fillSquad(world.club(id), league);
+    }
+    constexpr int freeAgents = 600;
+    for (int number = 1; number <= freeAgents; ++number) hiring.addFreeAgent(number);
+    numberPlayers(world);
+    for (Club& club : world.clubs) rate(world, club);
+    lend(world);
+
+    for (const Club& club : world.clubs) hiring.addManager(club.id);
+    constexpr int managersWithoutClub = 50;
+    for (int i = 0; i < managersWithoutClub; ++i) hiring.addManager(0);
+}
+
+} // namespace worldgen
