@@ -45,8 +45,8 @@ void crownChampions(World& world) {
             clubs.insert(clubs.begin(), above.clubs.end() - 8, above.clubs.end());
         }
         const double certainty = league.division == 1 ? 0.42 : 0.05;
-        league.honours = winners(world, Dice("champions", league.id), clubs, certainty,
-                                 lastSeason(world, league.country));
+        league.honours =
+            winners(world, Dice("champions", league.id), clubs, certainty, lastSeason(world, league.country));
     }
 }
 
@@ -182,8 +182,8 @@ void playContinentalCups(World& world) {
 
     for (int id : {SuperCup, WorldCup}) {
         ContinentalCup& cup = cups[id];
-        cup.honours = winners(world, Dice("continent", id), clubsOf(world, cups[Crown], 4), 0.4,
-                              FirstSummer - 1);
+        cup.honours =
+            winners(world, Dice("continent", id), clubsOf(world, cups[Crown], 4), 0.4, FirstSummer - 1);
         cup.stadiums = cups[Crown].stadiums;
     }
     for (int id : {Crown, Shield}) cups[SuperCup].entrants.push_back({cups[id].honours.front().club, 2});
@@ -260,8 +260,8 @@ void quarrel(World& world) {
             if (one.country != other.country) break; // they stand side by side
             const double distance = kilometres(one, other);
             if (distance > near) continue;
-            const double tension = (one.strength + other.strength) / 2
-                                   - std::abs(one.strength - other.strength) - distance / 5;
+            const double tension =
+                (one.strength + other.strength) / 2 - std::abs(one.strength - other.strength) - distance / 5;
             derbies.push_back({tension, one.id, other.id});
         }
     }

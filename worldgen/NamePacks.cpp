@@ -111,8 +111,7 @@ void writePicturesList(const World& world, const std::filesystem::path& file) {
         continental.push_back(
             {{"id", cup.id}, {"name", cup.name}, {"country", ""}, {"colour", gold}, {"rank", 1}});
     }
-    const Json all = {
-        {"clubs", clubs}, {"leagues", leagues}, {"cups", cups}, {"continental", continental}};
+    const Json all = {{"clubs", clubs}, {"leagues", leagues}, {"cups", cups}, {"continental", continental}};
     Files::Write(file, all.dump(1));
 }
 

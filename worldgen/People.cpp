@@ -156,8 +156,8 @@ class Hiring {
         const std::string& other = people.families[dice.weighted(people.shares)];
         const People& family = other.empty() ? people : peoples.at(other);
         for (int attempt = 0;; ++attempt) {
-            const std::string& forename = dice.pick(other.empty() || dice.percent(60) ? family.forenames
-                                                                                     : people.forenames);
+            const std::string& forename =
+                dice.pick(other.empty() || dice.percent(60) ? family.forenames : people.forenames);
             const std::string& surname = dice.pick(family.surnames);
             constexpr int patience = 6; // small countries have namesakes
             if (taken.insert(forename + " " + surname).second || attempt == patience) {
@@ -201,12 +201,14 @@ class Hiring {
         player.age = ageFor(dice, place);
         player.born = birthday(dice, player.age);
         const double spread = place.role == "starter" ? 1.5 : 1.8;
-        player.rating = std::clamp<int>(std::lround(dice.around(strength - below.at(place.role), spread)),
-                                        60, 99);
+        player.rating =
+            std::clamp<int>(std::lround(dice.around(strength - below.at(place.role), spread)), 60, 99);
         setPotential(dice, player, strength, place.preferred == 1);
         const int foot = dice.number(1, 100);
         constexpr int right = 0, left = 1, both = 2;
-        player.foot = foot <= 7 ? both : foot <= 80 ? (place.left ? left : right) : (place.left ? right : left);
+        player.foot = foot <= 7    ? both
+                      : foot <= 80 ? (place.left ? left : right)
+                                   : (place.left ? right : left);
         if (!place.left && player.foot == left && foot > 92) player.foot = right;
         player.height = static_cast<int>(std::lround(dice.around(place.height, 2.6)));
         player.hairStyle = dice.pick(std::vector<int>{1, 1, 7, 7, 8, 8, 9, 2, 3, 4, 5, 6, 10});
@@ -243,7 +245,8 @@ void numberPlayers(World& world) {
         if (place < stars.size()) {
             player.dataId = std::stoi(stars[place]);
         } else {
-            while (known.contains(++next)) {}
+            while (known.contains(++next)) {
+            }
             player.dataId = next;
         }
         if (player.club) world.club(player.club).squad.push_back(static_cast<int>(place));

@@ -80,9 +80,13 @@ Row countryRow(const Country& country) {
 void addCountries(const World& world, Text& text) {
     constexpr const char* nobodys = "666666";
     text.add(1); // friendlies
-    text.add(countryRow({.id = 2, .code = "N/C", .name = "No club", .latitude = "0", .longitude = "0",
-                         .colour = nobodys}));
-    text.add(countryRow({.id = 3, .code = "N/P", .name = "New players", .latitude = "0", .longitude = "0",
+    text.add(countryRow(
+        {.id = 2, .code = "N/C", .name = "No club", .latitude = "0", .longitude = "0", .colour = nobodys}));
+    text.add(countryRow({.id = 3,
+                         .code = "N/P",
+                         .name = "New players",
+                         .latitude = "0",
+                         .longitude = "0",
                          .colour = nobodys}));
     for (const Country& country : world.countries) text.add(countryRow(country));
 }
@@ -93,7 +97,8 @@ struct Months {
 
 Months seasonOf(int continent) {
     using namespace Constants;
-    if (continent == CONST_CONTINENT_SOUTH_AMERICA || continent == CONST_CONTINENT_NORTH_AMERICA) return {1, 11};
+    if (continent == CONST_CONTINENT_SOUTH_AMERICA || continent == CONST_CONTINENT_NORTH_AMERICA)
+        return {1, 11};
     if (continent == CONST_CONTINENT_ASIA || continent == CONST_CONTINENT_AUSTRALIA) return {3, 10};
     return {7, 6};
 }
