@@ -58,7 +58,9 @@ Drawing drawPortrait(int hairStyle, int beard) {
     drawing.fill(Path("O30.5 42 5O69.5 42 5"), SKIN);
     drawing.fill(head, SKIN);
     drawing.fill(cut(head.corners(), {50, 0}, {50, 100}), Paint(0, 0, 0), 0.08);
+    drawing.stroke(Path("M44 57Q50 61 56 57"), Paint(0, 0, 0), 1.6, 0.35);
     drawing.fill(Path(BEARD_SHAPES[beard - 1].shape), HAIR, BEARD_SHAPES[beard - 1].cover);
+    drawing.fill(Path("O42 42 2O58 42 2"), INK);
     drawing.fill(Path(hair.front), HAIR, hair.cover);
     drawing.stroke(Path(hair.strands), HAIR, 5);
     return drawing;
