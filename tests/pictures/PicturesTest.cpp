@@ -2,7 +2,9 @@
 #include "world/Sponsor.h"
 
 #include <filesystem>
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -26,20 +28,30 @@ INSTANTIATE_TEST_SUITE_P(
                     "IconImages/icon_manager_level_up", "IconImages/icon_finances",
                     "IconImages/icon_friendly"));
 
-// The countries whose leagues can be played.
-INSTANTIATE_TEST_SUITE_P(
-    Country, PictureOf,
-    testing::Values("COUNTRYFLAGS/flagENG", "COUNTRYFLAGS/flagESP", "COUNTRYFLAGS/flagITA",
-                    "COUNTRYFLAGS/flagGER", "COUNTRYFLAGS/flagFRA", "COUNTRYFLAGS/flagNED",
-                    "COUNTRYFLAGS/flagPOR", "COUNTRYFLAGS/flagSCO", "COUNTRYFLAGS/flagSCG",
-                    "COUNTRYFLAGS/flagSUI", "COUNTRYFLAGS/flagCRO", "COUNTRYFLAGS/flagDEN",
-                    "COUNTRYFLAGS/flagGRE", "COUNTRYFLAGS/flagCHI", "COUNTRYFLAGS/flagURU",
-                    "COUNTRYFLAGS/flagROM", "COUNTRYFLAGS/flagEGY", "COUNTRYFLAGS/flagCHN"));
-
 INSTANTIATE_TEST_SUITE_P(Level, PictureOf,
                          testing::Values("Managerlevels/managerlevel1", "Managerlevels/managerlevel50",
                                          "FacilityImages/Level_02-03/Youth3",
                                          "FacilityImages/Level_10/Scout10"));
+
+TEST(Pictures, ShowTheWholeWorld) {
+    const auto world = nlohmann::json::parse(Files::ReadResource("world.json"));
+    const auto expectPicture = [](const std::string& name) {
+        EXPECT_TRUE(Files::FindResource("pictures/" + name + ".svg")) << name;
+    };
+    ASSERT_GT(world["clubs"].size(), 1000u);
+    for (const auto& club : world["clubs"]) expectPicture(fmt::format("clubs/{}", club["id"].get<int>()));
+    for (const auto& league : world["leagues"]) {
+        expectPicture(fmt::format("leagues/{}", league["id"].get<int>()));
+        expectPicture(fmt::format("Trophies/Leagues/League - {}", league["id"].get<int>()));
+        expectPicture("COUNTRYFLAGS/flag" + league["country"].get<std::string>());
+    }
+    for (const auto& cup : world["cups"]) {
+        expectPicture(fmt::format("cups/{}", cup["id"].get<int>()));
+        expectPicture(
+            fmt::format("Trophies/Cup/{} - {}", cup["country"].get<std::string>(), cup["id"].get<int>()));
+    }
+    for (int id = 0; id < 8; ++id) expectPicture(fmt::format("Trophies/Continental/Cont - {}", id));
+}
 
 TEST(Sponsors, HaveANameAndALogo) {
     for (int id = 1; id <= 8; ++id) {

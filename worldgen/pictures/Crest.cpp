@@ -24,7 +24,7 @@ struct Colours {
 // The better of the club's other colours on a ground, or white or ink if none can be read there.
 Paint readable(Paint ground, std::initializer_list<Paint> wished) {
     for (const Paint paint : wished) {
-        if (difference(ground, paint) > 0.3) return paint;
+        if (difference(ground, paint) > 0.36) return paint;
     }
     return ground.light() > 0.55 ? INK : WHITE;
 }
@@ -157,15 +157,31 @@ Pieces pattern(int kind, const Outline& outline) {
 // ---- what stands on the field
 // ---------------------------------------------------------------------------------
 
+std::vector<std::string> wordsOf(const std::string& capitals) {
+    std::vector<std::string> words(1);
+    for (const char letter : capitals) {
+        if (letter != ' ' && letter != '-') {
+            words.back() += letter;
+        } else if (!words.back().empty()) {
+            words.emplace_back();
+        }
+    }
+    return words;
+}
+
 std::string initials(const std::string& capitals) {
     std::string initials;
-    bool first = true;
-    for (const char letter : capitals) {
-        if (first && std::isupper(static_cast<unsigned char>(letter)) && initials.size() < 3)
-            initials += letter;
-        first = letter == ' ' || letter == '-';
+    for (const std::string& word : wordsOf(capitals)) {
+        initials += word.size() == 2 ? word : word.substr(0, 1); // FC Marl is FCM
     }
-    return initials.size() > 1 ? initials : capitals.substr(0, std::min<std::size_t>(3, capitals.size()));
+    return initials.size() > 1 ? initials.substr(0, 3) : capitals.substr(0, 3);
+}
+
+// What a club is called for short: the first word that isn't an abbreviation or an article.
+std::string mainWord(const std::string& capitals) {
+    const std::vector<std::string> words = wordsOf(capitals);
+    const auto word = std::find_if(words.begin(), words.end(), [](auto& word) { return word.size() > 4; });
+    return word == words.end() ? words.front() : *word;
 }
 
 class Crest {
@@ -259,7 +275,7 @@ class Crest {
         const Outline middle = cut(cut(outline, {100, 56}, {0, 56}), {0, 73}, {100, 73});
         drawPattern(foot, colours.second);
         drawing.fill(middle, colours.plate);
-        write(name.size() > 12 ? name.substr(0, name.find(' ')) : name, 10, {50, 64.5}, colours.sign, 57);
+        write(name.size() > 10 ? mainWord(name) : name, 10, {50, 64.5}, colours.sign, 57);
         pictures::draw(drawing, charge, {50, 32}, 38, readable(colours.field, {colours.second}),
                        colours.field);
     }
