@@ -44,9 +44,6 @@ Colours coloursOf(const Club& club, int place) {
             plate, readable(plate, {second, first})};
 }
 
-// ---- shapes
-// -------------------------------------------------------------------------------------------------
-
 struct Shape {
     std::string_view outline;
     double middle; // height at which a charge looks centred
@@ -69,9 +66,6 @@ constexpr std::array SHAPES = {
     Shape{"O50 50 46.5", 50, true},
 };
 
-// ---- patterns
-// -----------------------------------------------------------------------------------------------
-
 using Outline = std::vector<Point>;
 using Pieces = std::vector<Outline>;
 
@@ -84,7 +78,7 @@ Outline band(const Outline& outline, Point middle, double degrees, double width)
     return cut(half, {left.x + along.x, left.y + along.y}, left);
 }
 
-Pieces bands(const Outline& outline, double degrees, double width, std::initializer_list<double> offsets) {
+Pieces bands(const Outline& outline, double degrees, double width, const std::vector<double>& offsets) {
     Pieces pieces;
     for (const double offset : offsets) {
         const Point aside = onCircle(MIDDLE, offset, degrees + 90);
@@ -108,54 +102,43 @@ Pieces rays(const Outline& outline) {
     return pieces;
 }
 
-Pieces chevrons(const Outline& outline, std::initializer_list<double> tips, double width) {
+Pieces chevrons(const Outline& outline) {
     Pieces pieces;
-    for (const double tip : tips) {
-        for (const double side : {-1.0, 1.0}) {
-            const Outline half =
-                side > 0 ? cut(outline, {50, 0}, {50, 100}) : cut(outline, {50, 100}, {50, 0});
-            pieces.push_back(band(half, {50, tip}, side * 35, width));
-        }
+    for (const double tip : {22, 54, 86}) {
+        pieces.push_back(band(cut(outline, {50, 0}, {50, 100}), {50, tip}, 35, 13));
+        pieces.push_back(band(cut(outline, {50, 100}, {50, 0}), {50, tip}, -35, 13));
     }
     return pieces;
 }
 
-constexpr int PATTERNS = 12;
-
-Pieces pattern(int kind, const Outline& outline) {
-    switch (kind) {
-    case 0:
-        return bands(outline, 90, 10.5, {-31.5, -10.5, 10.5, 31.5});
-    case 1:
-        return bands(outline, 90, 200, {100});
-    case 2:
-        return bands(outline, -45, 24, {0});
-    case 3:
-        return bands(outline, 0, 13, {-39, -13, 13, 39});
-    case 4:
-        return quarters(outline);
-    case 5:
-        return bands(outline, 90, 27, {0});
-    case 6:
-        return chevrons(outline, {22, 54, 86}, 13);
-    case 7:
-        return rays(outline);
-    case 8:
-        return bands(outline, 0, 30, {0});
-    case 9:
-        return bands(outline, 45, 200, {100});
-    case 10:
-        return bands(outline, 45, 9, {-36, -18, 0, 18, 36});
-    default: {
-        Pieces cross = bands(outline, 0, 17, {0});
-        cross.push_back(band(outline, MIDDLE, 90, 17));
-        return cross;
-    }
-    }
+Pieces cross(const Outline& outline) {
+    return {band(outline, MIDDLE, 0, 17), band(outline, MIDDLE, 90, 17)};
 }
 
-// ---- what stands on the field
-// ---------------------------------------------------------------------------------
+struct Stripes {
+    double degrees;
+    double width;
+    std::vector<double> offsets; // from the middle
+};
+
+const std::vector<Stripes> STRIPES = {
+    {90, 10.5, {-31.5, -10.5, 10.5, 31.5}},
+    {90, 200, {100}},
+    {-45, 24, {0}},
+    {0, 13, {-39, -13, 13, 39}},
+    {90, 27, {0}},
+    {0, 30, {0}},
+    {45, 9, {-36, -18, 0, 18, 36}},
+    {45, 200, {100}},
+};
+constexpr std::array FIGURES = {quarters, rays, chevrons, cross};
+
+Pieces pattern(int number, const Outline& outline) {
+    const int kind = number % (STRIPES.size() + FIGURES.size());
+    if (kind < static_cast<int>(FIGURES.size())) return FIGURES[kind](outline);
+    const Stripes& stripes = STRIPES[kind - FIGURES.size()];
+    return bands(outline, stripes.degrees, stripes.width, stripes.offsets);
+}
 
 std::vector<std::string> wordsOf(const std::string& capitals) {
     std::vector<std::string> words(1);
@@ -184,6 +167,8 @@ std::string mainWord(const std::string& capitals) {
     return word == words.end() ? words.front() : *word;
 }
 
+// There are 5 layouts, 11 shapes, 12 patterns and 31 charges. No two of these numbers share a divisor, so the
+// same crest comes round after 20,460 clubs only.
 class Crest {
   public:
     Crest(const Club& club, int place)
@@ -193,27 +178,8 @@ class Crest {
 
     Drawing draw() {
         drawing.fill(Path(shape.outline), colours.field);
-        if (shape.round) {
-            place % 2 ? drawNameRing() : drawSeal();
-        } else {
-            switch (place % 5) {
-            case 0:
-                drawPlate();
-                break;
-            case 1:
-                drawChief();
-                break;
-            case 2:
-                drawGreatCharge();
-                break;
-            case 3:
-                drawMonogram();
-                break;
-            default:
-                drawNameBand();
-                break;
-            }
-        }
+        const auto layout = shape.round ? ROUND_LAYOUTS[place % 2] : LAYOUTS[place % 5];
+        (this->*layout)();
         drawing.fill(cut(outline, {50, 0}, {50, 100}), Paint(0, 0, 0), 0.1); // light comes from the left
         drawing.stroke(Path(shape.outline), colours.rim, 4.5);
         return drawing;
@@ -222,7 +188,7 @@ class Crest {
   private:
     void drawPattern(const Outline& ground, Paint paint) {
         Path pieces;
-        for (const Outline& piece : pattern(place * 5 % PATTERNS, ground)) pieces += piece;
+        for (const Outline& piece : pattern(place * 5, ground)) pieces += piece;
         drawing.fill(pieces, paint);
     }
 
@@ -258,7 +224,7 @@ class Crest {
         drawPattern(outline, quiet());
         const Paint paint = readable(colours.field, {colours.second});
         pictures::draw(drawing, charge, {50, shape.middle - 5}, 54, paint, colours.field);
-        if (club.founded > 0) write(std::to_string(club.founded), 8, {50, 83}, paint, 24);
+        write(std::to_string(club.founded), 8, {50, 83}, paint, 24);
     }
 
     void drawMonogram() {
@@ -288,8 +254,8 @@ class Crest {
         const double height = std::min(8.5, 8.5 * 170 / lengthOf(name, 8.5));
         drawing.stroke(lettersOnCircle(name, height, MIDDLE, 38.7, -90), colours.sign, height / 5);
         if (lengthOf(name, height) < 130) {
-            const std::string year = club.founded > 0 ? std::to_string(club.founded) : "-";
-            drawing.stroke(lettersOnCircle(year, 7, MIDDLE, 38.7, 90), colours.sign, 1.4);
+            drawing.stroke(lettersOnCircle(std::to_string(club.founded), 7, MIDDLE, 38.7, 90), colours.sign,
+                           1.4);
         }
         pictures::draw(drawing, charge, MIDDLE, 41, readable(colours.field, {colours.second}), colours.field);
     }
@@ -303,6 +269,12 @@ class Crest {
         drawing.fill(Path("O50 50 25"), colours.plate);
         pictures::draw(drawing, charge, MIDDLE, 34, colours.sign, colours.plate);
     }
+
+    using Layout = void (Crest::*)();
+    static constexpr std::array<Layout, 5> LAYOUTS = {&Crest::drawPlate, &Crest::drawChief,
+                                                      &Crest::drawGreatCharge, &Crest::drawMonogram,
+                                                      &Crest::drawNameBand};
+    static constexpr std::array<Layout, 2> ROUND_LAYOUTS = {&Crest::drawSeal, &Crest::drawNameRing};
 
     const Club& club;
     int place;

@@ -2,7 +2,6 @@
 
 #include "Charges.h"
 #include "Letters.h"
-#include "Trophies.h"
 
 #include <algorithm>
 #include <array>
@@ -10,12 +9,6 @@
 
 namespace pictures {
 namespace {
-
-const std::array<Paint, 4> METALS = {GOLD, SILVER, BRONZE, Paint("7f93b5")};
-
-Paint metalOf(const Competition& competition) {
-    return METALS[std::clamp(competition.rank - 1, 0, static_cast<int>(METALS.size()) - 1)];
-}
 
 const Charge& chargeOf(const std::string& country) {
     int sum = 0;
@@ -33,9 +26,19 @@ void shadeRight(Drawing& drawing, const Path& path) {
 
 } // namespace
 
+Paint metalOfDivision(int division) {
+    static const std::array<Paint, 4> METALS = {GOLD, SILVER, BRONZE, Paint("7f93b5")};
+    return METALS[std::clamp(division, 1, 4) - 1];
+}
+
+Paint metalOfCup(int rank) {
+    static const std::array<Paint, 3> METALS = {GOLD, SILVER, Paint("8fd0e6")};
+    return METALS[std::clamp(rank, 1, 3) - 1];
+}
+
 Drawing drawLeague(const Competition& league) {
     const Paint ground(league.colour);
-    const Paint metal = metalOf(league);
+    const Paint metal = metalOfDivision(league.rank);
     const Path plate(
         "M24 5L76 5Q90 5 90 19L90 66Q90 74 84 78L57 94Q50 98 43 94L16 78Q10 74 10 66L10 19Q10 5 24 5Z");
     Drawing drawing;
@@ -51,7 +54,7 @@ Drawing drawLeague(const Competition& league) {
 }
 
 Drawing drawCup(const Competition& cup) {
-    const Paint metal = metalOf(cup);
+    const Paint metal = metalOfCup(cup.rank);
     const Path disc("O50 50 45");
     Drawing drawing;
     drawing.fill(disc, Paint("22304a"));

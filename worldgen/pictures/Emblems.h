@@ -6,6 +6,9 @@
 
 namespace pictures {
 
+Paint metalOfDivision(int division); // gold, silver, bronze, steel
+Paint metalOfCup(int rank);          // gold, silver, and glass for a super cup
+
 Drawing drawLeague(const Competition& league); // one charge for each country, one metal for each division
 Drawing drawCup(const Competition& cup);
 Drawing drawContinental(const Competition& competition);

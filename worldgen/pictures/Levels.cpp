@@ -13,11 +13,9 @@ Path box(double x, double y, double width, double height) {
     return std::vector<Point>{{x, y}, {x + width, y}, {x + width, y + height}, {x, y + height}};
 }
 
-// ---- buildings, seen from the front on a ground line
-// ----------------------------------------------------------
+constexpr double GROUND = 78; // the line on which the buildings stand
 
-constexpr double GROUND = 78;
-
+// A piece of land, seen from the front.
 class Site {
   public:
     Site() {

@@ -3,9 +3,7 @@
 #include "Charges.h"
 #include "Letters.h"
 
-#include <algorithm>
 #include <array>
-#include <fmt/format.h>
 
 namespace pictures {
 namespace {
@@ -47,10 +45,8 @@ std::vector<Point> bothHalves(std::string_view profile) {
 
 } // namespace
 
-Drawing drawTrophy(const Competition& competition, int silhouette) {
-    static const std::array<Paint, 4> METALS = {GOLD, SILVER, BRONZE, Paint("a9b7cc")};
+Drawing drawTrophy(const Competition& competition, int silhouette, Paint metal) {
     const Silhouette& form = SILHOUETTES[silhouette % SILHOUETTES.size()];
-    const Paint metal = METALS[std::clamp(competition.rank - 1, 0, 3)];
     const Paint ribbon = competition.colour.empty() ? Paint("2f7df6") : Paint(competition.colour);
     const std::vector<Point> body = bothHalves(form.profile);
 

@@ -6,6 +6,6 @@
 
 namespace pictures {
 
-Drawing drawTrophy(const Competition& competition, int silhouette);
+Drawing drawTrophy(const Competition& competition, int silhouette, Paint metal);
 
 } // namespace pictures

@@ -21,23 +21,23 @@ void drawWorld(const std::filesystem::path& folder, const World& world) {
     }
     for (const Competition& league : world.leagues) {
         drawLeague(league).write(folder / fmt::format("leagues/{}.svg", league.id));
-        drawTrophy(league, league.id)
+        drawTrophy(league, league.id, metalOfDivision(league.rank))
             .write(folder / fmt::format("Trophies/Leagues/League - {}.svg", league.id));
     }
     for (const Competition& cup : world.cups) {
         drawCup(cup).write(folder / fmt::format("cups/{}.svg", cup.id));
-        drawTrophy(cup, cup.id + 3)
+        drawTrophy(cup, cup.id + 3, metalOfCup(cup.rank))
             .write(folder / fmt::format("Trophies/Cup/{} - {}.svg", cup.country, cup.id));
     }
     for (const Competition& competition : world.continental) {
         drawContinental(competition).write(folder / fmt::format("continental/{}.svg", competition.id));
-        drawTrophy(competition, competition.id)
+        drawTrophy(competition, competition.id, GOLD)
             .write(folder / fmt::format("Trophies/Continental/Cont - {}.svg", competition.id));
     }
 }
 
 void drawFixedPictures(const std::filesystem::path& folder) {
-    drawTrophy({}, 0).write(folder / "Trophies/default.svg");
+    drawTrophy({}, 0, GOLD).write(folder / "Trophies/default.svg");
     for (const Brand& brand : brands())
         drawLogo(brand).write(folder / fmt::format("Sponsors/{}.svg", brand.file));
     for (int hair = 1; hair <= HAIR_STYLES; ++hair) {
