@@ -70,6 +70,7 @@ Item {
                     anchors { fill: parent; margins: 8 }
                     clip: true
                     model: menu.options
+                    highlightFollowsCurrentItem: false
                     Component.onCompleted: positionViewAtIndex(menu.element.chosen, ListView.Center)
                     delegate: Rectangle {
                         id: option

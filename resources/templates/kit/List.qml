@@ -11,6 +11,7 @@ ListView {
 
     visible: element.shown
     model: element.rows
+    highlightFollowsCurrentItem: false // it would keep the window drawing
     clip: true
     spacing: 4
     reuseItems: true
