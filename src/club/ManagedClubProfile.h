@@ -7,6 +7,7 @@
 #include "club/Trophy.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "tactics/CustomFormation.h"
 
 #include <array>
 #include <string>
@@ -32,6 +33,9 @@ class ManagedClubProfile {
     ClubConfidence CurrentClubConfidence;
     Dictionary<short, CareerEntry> CareerHistory;           // by club id, in the order of the jobs
     Dictionary<short, std::vector<Trophy>> ClubWonTrophies; // by club id
+
+    // By formation id: 28 to 30 are saved, 31 is the one that the user is trying out
+    Dictionary<int, CustomFormation> CustomFormations;
 
     // Records at the present club
     RecordFee RecordSigning;
