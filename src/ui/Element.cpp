@@ -22,6 +22,7 @@ const Result& nothing() {
 } // namespace
 
 struct Element::Rare {
+    RoutineOwner routines;
     std::vector<std::pair<std::string, Value>> properties;
     std::string look;
     std::string animation; // to be played at the next showing
@@ -97,6 +98,10 @@ Handle Element::handle() {
     return handle;
 }
 
+const RoutineOwner& Element::routines() {
+    return rare().routines;
+}
+
 // --- what a template shows ---
 
 void Element::fill(Change side) {
@@ -138,12 +143,18 @@ void showChanges() {
     }
 }
 
-Element& Element::text(std::string_view value) {
-    fill(Change::Text);
-    if (ownText == value) return *this;
-    ownText = value;
-    mark(Change::Text);
+// Setting what is already there costs nothing and redraws nothing.
+template <class T, class New>
+Element& Element::assign(T& member, New&& value, Change side) {
+    fill(side);
+    if (member == value) return *this;
+    member = std::forward<New>(value);
+    mark(side);
     return *this;
+}
+
+Element& Element::text(std::string_view value) {
+    return assign(ownText, value, Change::Text);
 }
 
 Element& Element::shown(bool value) {
@@ -164,35 +175,25 @@ Element& Element::enabled(bool value) {
 }
 
 Element& Element::selected(bool value) {
-    fill(Change::Selected);
-    if (isSelected == value) return *this;
-    isSelected = value;
-    mark(Change::Selected);
-    return *this;
+    return assign(isSelected, value, Change::Selected);
 }
 
 Element& Element::colour(const Colour& value) {
-    fill(Change::Colour);
-    if (ownColour == value) return *this;
-    ownColour = value;
-    mark(Change::Colour);
+    if (!std::exchange(isColoured, true)) mark(Change::Colour);
+    return assign(ownColour, value, Change::Colour);
+}
+
+Element& Element::colour(std::nullopt_t) {
+    if (std::exchange(isColoured, false)) mark(Change::Colour);
     return *this;
 }
 
 Element& Element::picture(std::string_view name) {
-    fill(Change::Picture);
-    if (ownPicture == name) return *this;
-    ownPicture = name;
-    mark(Change::Picture);
-    return *this;
+    return assign(ownPicture, name, Change::Picture);
 }
 
 Element& Element::value(double number) {
-    fill(Change::Value);
-    if (ownValue == number) return *this;
-    ownValue = number;
-    mark(Change::Value);
-    return *this;
+    return assign(ownValue, number, Change::Value);
 }
 
 Element& Element::set(std::string_view property, Value value) {
@@ -249,11 +250,7 @@ bool Element::usable() const {
 // --- options ---
 
 Element& Element::options(std::vector<std::string> texts) {
-    fill(Change::Options);
-    if (rare().options == texts) return *this;
-    rare().options = std::move(texts);
-    mark(Change::Options);
-    return *this;
+    return assign(rare().options, std::move(texts), Change::Options);
 }
 
 const std::vector<std::string>& Element::options() const {
@@ -261,11 +258,7 @@ const std::vector<std::string>& Element::options() const {
 }
 
 Element& Element::chosen(int index) {
-    fill(Change::Chosen);
-    if (chosen() == index) return *this;
-    rare().chosen = index;
-    mark(Change::Chosen);
-    return *this;
+    return assign(rare().chosen, index, Change::Chosen);
 }
 
 int Element::chosen() const {
@@ -283,11 +276,7 @@ void Element::choose(int index) {
 // --- typed text ---
 
 Element& Element::input(std::string_view value) {
-    fill(Change::Input);
-    if (input() == value) return *this;
-    rare().input = value;
-    mark(Change::Input);
-    return *this;
+    return assign(rare().input, value, Change::Input);
 }
 
 const std::string& Element::input() const {

@@ -17,12 +17,15 @@
 #include <iterator>
 #include <map>
 #include <memory>
+#include <optional>
 #include <ranges>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <variant>
 #include <vector>
+
+class RoutineOwner;
 
 namespace ui {
 
@@ -103,8 +106,7 @@ class Element {
     Element(const Element&) = delete;
     Element& operator=(const Element&) = delete;
 
-    // The element at a slash path below this one, made when it is missing; "" is this element. Rows go by
-    // number.
+    // The element at a slash path, made when it is missing; "" is this element. Rows go by number.
     Element& operator[](std::string_view path);
     // The same, or null when nobody has named it yet.
     Element* find(std::string_view path);
@@ -113,8 +115,9 @@ class Element {
     std::string path() const; // from the top of the tree
     Element* parent() const { return above; }
     Handle handle();
+    const RoutineOwner& routines(); // what is started for it ends with it
 
-    // What a template shows. Setting what is already there costs nothing and redraws nothing.
+    // What a template shows. Setting what is already there redraws nothing.
     Element& text(std::string_view value);
     template <std::integral Number>
     requires(!std::same_as<Number, bool>) Element& text(Number number) {
@@ -124,6 +127,7 @@ class Element {
     Element& enabled(bool value);
     Element& selected(bool value);
     Element& colour(const Colour& value);
+    Element& colour(std::nullopt_t);                      // the template's own
     Element& picture(std::string_view name);              // a name under resources/pictures, or an address
     Element& value(double number);                        // bars, sliders and rings: 0 to 1
     Element& set(std::string_view property, Value value); // for what only some templates know
@@ -135,12 +139,11 @@ class Element {
     bool enabled() const { return isEnabled; }
     bool selected() const { return isSelected; }
     const Colour& colour() const { return ownColour; }
-    bool coloured() const { return filledSides & static_cast<std::uint16_t>(Change::Colour); }
+    bool coloured() const { return isColoured; } // else the template's own
     const std::string& picture() const { return ownPicture; }
     double value() const { return ownValue; }
     const Value& get(std::string_view property) const; // std::monostate when never set
     const std::vector<std::pair<std::string, Value>>& properties() const;
-
     const std::string& look() const;
 
     // Whether it and all above it are shown (enabled): what the person sees and can use. A template asks only
@@ -164,8 +167,7 @@ class Element {
 
     // Handlers. Each replaces the one before, so that a redraw may set them again.
     Element& onClick(std::function<void()> handler);
-    Element&
-    onChange(std::function<void()> handler); // toggled, chosen, slid or typed; read the new state here
+    Element& onChange(std::function<void()> handler); // toggled, chosen, slid or typed: read the new state
     Element& onEndEdit(std::function<void()> handler);
     Element& onPress(std::function<void()> handler);
     Element& onRelease(std::function<void()> handler);
@@ -208,6 +210,8 @@ class Element {
     Element* childNamed(std::string_view name);
     Rare& rare();
     void fill(Change side);
+    template <class T, class New>
+    Element& assign(T& member, New&& value, Change side);
     void mark(Change change);
     void markBelow(Change change, bool Element::*flag);
     void tellShown(bool nowVisible);
@@ -232,6 +236,7 @@ class Element {
     bool isShown = true;
     bool isEnabled = true;
     bool isSelected = false;
+    bool isColoured = false;
     bool isFilled = false;
     bool isAsked = false;
     std::uint16_t filledSides = 0;

@@ -77,6 +77,7 @@ void fillTable(Element& page) {
     for (auto [row, club] : rowsOf(page["Rows"], Clubs)) {
         ++position;
         row["Position"].text(position);
+        row["Position"].colour(std::nullopt);
         if (position < 3) row["Position"].colour({0.21f, 0.77f, 0.43f});
         if (position > 10) row["Position"].colour({0.93f, 0.33f, 0.38f});
         row["Logo"].picture(fmt::format("clubs/{}", position));

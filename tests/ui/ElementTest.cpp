@@ -47,10 +47,15 @@ TEST(Element, ViewHearsOnceAFrameAndOnlyWhatChanged) {
     EXPECT_EQ(view.changes, std::vector{bits(Change::Text, Change::Colour)});
     EXPECT_EQ(view.animations, std::vector<std::string>{"Pulse"});
 
+    screen["Title"].colour(std::nullopt).colour(std::nullopt);
+    showChanges();
+    EXPECT_FALSE(screen["Title"].coloured());
+    EXPECT_EQ(view.changes.back(), bits(Change::Colour));
+
     screen["Title"].text("never shown");
     screen["Title"].remove();
     showChanges();
-    EXPECT_EQ(view.changes.size(), 1u);
+    EXPECT_EQ(view.changes.size(), 2u);
     EXPECT_EQ(view.farewells, 1);
 }
 
