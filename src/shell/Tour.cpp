@@ -78,6 +78,7 @@ int Tour::play(const QString& file) {
             savePicture(QStringLiteral("failed-line-%1").arg(number));
         }
     }
+    if (failures > 0) std::fprintf(stderr, "%d steps failed; the pictures show what was there\n", failures);
     return failures;
 }
 

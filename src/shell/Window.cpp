@@ -22,8 +22,10 @@ namespace shell {
 Window::Window() {
     // Latin, Greek and Cyrillic come from the first; the others fill in their scripts.
     QFont font;
-    font.setFamilies({"Roboto", "Noto Sans", "Noto Sans Arabic", "Noto Sans CJK JP", "Noto Sans CJK KR"});
+    const QStringList scripts = {"Noto Sans", "Noto Sans Arabic", "Noto Sans CJK JP", "Noto Sans CJK KR"};
+    font.setFamilies(QStringList("Roboto") + scripts);
     QGuiApplication::setFont(font);
+    QFont::insertSubstitutions("Roboto Condensed", scripts);
 
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");

@@ -36,7 +36,7 @@ Item {
         Row { spacing: 40; Donut { path: "Morale"; width: 92; height: 92 } Condition { path: "Condition" } Condition { path: "Tired" } }
         Row { spacing: 4; Repeater { model: ["block", "stripes", "sleeves", "halves", "hoops"]; Shirt { path: "Shirts/" + modelData } } }
         Label { path: "Arabic"; width: 600 }
-        Label { path: "Japanese"; width: 600 }
+        Label { path: "Japanese"; width: 600; kind: "heading" }
         Label { path: "Long"; width: 460; kind: "heading" }
     }
 }

@@ -19,12 +19,19 @@ Item {
         source: "image://picture/kit/shirt-" + shirt.pattern + "?ff0001=" + Theme.hex(shirt.first)
                 + "&ff0002=" + Theme.hex(shirt.second)
     }
+    Rectangle { // keeps the number readable on stripes
+        anchors.centerIn: number
+        width: number.width + shirt.width * 0.06
+        height: number.height * 0.86
+        radius: height * 0.2
+        color: shirt.first
+        visible: number.text && ["stripes", "halves", "hoops"].includes(shirt.pattern)
+    }
     Text {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: parent.height * 0.05 }
+        id: number
+        anchors { centerIn: parent; verticalCenterOffset: parent.height * 0.05 }
         text: shirt.element.text
         color: Theme.on(shirt.first)
-        style: shirt.pattern === "block" ? Text.Normal : Text.Outline
-        styleColor: shirt.first
         font.family: Theme.headline
         font.weight: Font.Bold
         font.pixelSize: parent.height * 0.34
