@@ -44,16 +44,24 @@ DateTime DateTime::now() {
     return utcNow() + TimeSpan{local.tm_gmtoff * TimeSpan::TicksPerSecond};
 }
 
-bool DateTime::isLeapYear(int year) { return std::chrono::year(year).is_leap(); }
+bool DateTime::isLeapYear(int year) {
+    return std::chrono::year(year).is_leap();
+}
 
 int DateTime::daysInMonth(int year, int month) {
     static constexpr int days[] = {31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
     return month == 2 && isLeapYear(year) ? 29 : days[month - 1];
 }
 
-int DateTime::year() const { return static_cast<int>(civil(count).year()); }
-int DateTime::month() const { return static_cast<int>(static_cast<unsigned>(civil(count).month())); }
-int DateTime::day() const { return static_cast<int>(static_cast<unsigned>(civil(count).day())); }
+int DateTime::year() const {
+    return static_cast<int>(civil(count).year());
+}
+int DateTime::month() const {
+    return static_cast<int>(static_cast<unsigned>(civil(count).month()));
+}
+int DateTime::day() const {
+    return static_cast<int>(static_cast<unsigned>(civil(count).day()));
+}
 
 int DateTime::dayOfYear() const {
     return static_cast<int>(count / TimeSpan::TicksPerDay - daysFromCivil(year(), 1, 1)) + 1;
@@ -69,7 +77,9 @@ DateTime DateTime::addMonths(int months) const {
     return DateTime(year, monthOfYear, day) + timeOfDay();
 }
 
-DateTime DateTime::addYears(int years) const { return addMonths(12 * years); }
+DateTime DateTime::addYears(int years) const {
+    return addMonths(12 * years);
+}
 
 DateTime DateTime::operator+(TimeSpan span) const {
     const std::int64_t sum = count + span.ticks;

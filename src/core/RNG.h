@@ -63,6 +63,11 @@ class RNG {
     float BellCurve(int n) { return rand.bellCurve(n); }
 };
 
+// A seed made of ids: their sum or product wraps at 32 bits, and the remainder keeps its sign.
+constexpr std::int32_t ShortSeed(std::int64_t value) {
+    return static_cast<std::int32_t>(static_cast<std::uint32_t>(value)) % 32768;
+}
+
 // Sets a seed for one derived value and puts the old one back at the end of the scope.
 class SeededDraw {
   public:

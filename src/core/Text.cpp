@@ -44,3 +44,14 @@ int CompareNames(std::string_view a, std::string_view b) {
     }();
     return order->compare(FromUtf8(a), FromUtf8(b));
 }
+
+std::string FirstLetter(std::string_view text) {
+    const icu::UnicodeString letters = FromUtf8(text);
+    return ToUtf8(letters.tempSubString(0, letters.moveIndex32(0, 1)));
+}
+
+std::string Shorten(std::string_view text, int maxLength) {
+    const icu::UnicodeString letters = FromUtf8(text);
+    if (maxLength <= 0 || letters.length() <= maxLength) return std::string(text);
+    return ToUtf8(letters.tempSubString(0, maxLength)) + "..";
+}

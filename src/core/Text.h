@@ -7,4 +7,7 @@
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
 std::string ToLower(std::string_view text);
 int CompareNames(std::string_view a,
-                 std::string_view b); // as a dictionary sorts them; below 0: a comes first
+                 std::string_view b);           // as a dictionary sorts them; below 0: a comes first
+std::string FirstLetter(std::string_view text); // whole, whatever bytes it takes
+// At most this many letters, with ".." for the rest; 0 for no limit.
+std::string Shorten(std::string_view text, int maxLength);

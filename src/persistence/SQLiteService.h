@@ -3,6 +3,7 @@
 
 #include "club/AwardType.h"
 #include "core/DateTime.h"
+#include "players/PlayerCareerStats.h"
 
 #include <string>
 #include <vector>
@@ -21,6 +22,9 @@ inline void RemoveAllSingleSeasonData() {} // matches of the season that has end
 inline void PlayerStaticAdd(int /*playerID*/) {}
 inline void PlayerStaticUpdate(int /*playerID*/) {}
 inline void AddRetired(int /*playerID*/) {}
+
+// What a player did for a club in one competition of the season that has ended
+inline void AddCareerItem(int /*playerID*/, short /*clubID*/, const CompStatsInfo&, const StatContainer&) {}
 
 // Awards of players; a competition id of -1 stands for any
 inline void AddSeasonAward(int /*playerID*/, AwardType, int /*competitionType*/, int /*competitionID*/) {}

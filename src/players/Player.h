@@ -6,6 +6,7 @@
 #include "core/DateTime.h"
 #include "core/Numbers.h"
 #include "players/PlayerData.h"
+#include "transfers/TransferBid.h"
 
 #include <string>
 #include <vector>
@@ -37,12 +38,12 @@ constexpr int MaxContractLengthOver32 = 3;
 PlayerData& Get(int playerID);  // the record; throws for an unknown id
 PlayerData* Find(int playerID); // or null
 
-// Who he is; a retired player who has left the world gets a stand-in name.
-std::string GetName(int playerID); // "J. Smith"
-std::string GetName(int playerID, bool fullName);
-std::string GetShortName(int playerID);
+// Who he is; without a name he is called by his id.
+std::string GetName(int playerID, bool longName = false); // "J. Smith", or "John Smith"
+std::string GetName(int playerID, int maxLength);         // "J. Smith", cut to this length
+std::string GetShortName(int playerID);                   // "J. Smith"
 std::string GetForename(int playerID);
-std::string GetSurname(int playerID);
+std::string GetSurname(int playerID, bool checkDuplicate = false); // with the initial when two share it
 std::string GetPhotoFilename(int playerID);
 short GetCountryDataID(int playerID);
 int GetPlayerDataID(int playerID); // 0 for id 0
@@ -51,7 +52,7 @@ byte GetAge(int playerID, DateTime date);
 int GetAgeInMonths(int playerID);
 int GetPosition(int playerID, bool preferred = false); // mask
 int GetGenericPositionMask(int position);
-int GetRandomPosition(int playerID);
+int GetRandomPosition(); // a line
 int PrimaryRole(int playerID);
 byte GetDescription(int playerID);
 Colour GetPositionColour(int playerID);
@@ -68,7 +69,7 @@ void SetSquadStatus(int playerID, ePlayerSquadStatus status);
 PlayerStatusInfo* GetStatus(int playerID); // of the user's players, else null
 PlayerConcernsPromiseManager* GetPromiseManager(int playerID);
 PlayerTeamCohesion& GetTeamCohesion(int playerID);
-std::vector<int> GetFirstTeam(short clubID);
+bool GetFirstTeam(int playerID);
 
 // How good he is; the minimum date is today
 byte GetRating(int playerID, DateTime date = {});
@@ -76,8 +77,8 @@ double GetRatingPrecise(int playerID, DateTime date, bool getTrainingIncrease);
 byte GetRatingQuick(int playerID); // the cached rating, at least 60
 byte GetMatchDayRating(int playerID);
 byte GetRatingInClub(int playerID);
-byte GetDisplayRating(int playerID); // on the scale that is shown
-byte GetDisplayRatingByDate(int playerID, DateTime date);
+int GetDisplayRating(int playerID); // on the scale that is shown
+float GetDisplayRatingByDate(int playerID, DateTime date);
 double GetDisplayRatingPrecise(int playerID);
 double GetDisplayRatingAfterTraining(int playerID);
 int GetRatingState(int playerID);
@@ -105,7 +106,7 @@ std::string GetMoraleName(int morale);
 bool HasConcern(int playerID);
 void ResetConcerns(int playerID);
 bool HasGameTimeConcerns(int playerID);
-int GetDesiredClubAverageRatingDiff(int playerID, short clubID);
+int GetDesiredClubAverageRatingDiff(int playerID, short clubID); // above 0: the club is better than he asks
 PlayerConcernSummary IsHappyWithClubStatus(int playerID, short clubID);
 
 // Availability
@@ -157,7 +158,7 @@ void AddToShortList(int playerID);
 void RemoveFromShortList(int playerID);
 bool IsOnShortList(int playerID);
 int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borderline, 0 not
-bool decidesTransfer(int playerID, short clubFromId, bool transferListed);
+bool decidesTransfer(int playerID, short clubFromId);
 bool canGoToClub(int playerID, short clubFromId);
 std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,
                                                         std::vector<short> partnerClubs);
@@ -165,12 +166,13 @@ std::vector<short> getInterestedUnmanagedClubsLoanPlayer(int playerID, short clu
                                                          std::vector<short> partnerClubs);
 bool IsSuitableBigPlayer(int playerID);
 bool IsEligibleForTransferBids(int playerID);
-bool PlayerBidAllowed(int playerID, bool ignoreTransferBan); // says why not
-void RejectTransferOffer(int playerID, int rejectReason);
+bool PlayerBidAllowed(int playerID, bool ignoreTransferBan);     // says why not
+void RejectTransferOffer(int playerID, eBidStatus rejectReason); // may cost him some morale
 bool WillAcceptSquadStatus(const PlayerData& player, ePlayerSquadStatus status, short clubID);
 ePlayerSquadStatus GetExpectedSquadStatusForClub(const PlayerData& player, short clubID);
 
 // His place in the squad
+// Chooses a shirt number, 0 when none suits. From the club's own free numbers it is also taken out.
 byte SetSquadNo(int playerID, std::vector<byte>* availableNo = nullptr);
 bool SetFirstTeam(int playerID);
 bool SetReserveTeam(int playerID, int replacementID);
@@ -184,6 +186,6 @@ void Retire(int playerID);
 
 // Signing with credits
 int GetCreditPlayerValue(float value);
-void SignPlayer(int playerID, short clubID, bool discount);
+void SignPlayer(int playerID, bool discount);
 void ShowNotEnoughCreditsModal();
 } // namespace Player

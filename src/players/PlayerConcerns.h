@@ -77,6 +77,7 @@ struct PlayerConcern {
 
     bool IsConcerned() const { return Concern > 0; }
     bool IsHappy() const { return Concern < 0; }
+    bool AtMaximum() const;
     ConcernType GetConcernType() const;
     std::string GetReasonTextID(int playerID) const; // a text key, empty for no reason
     int GetMoraleEffect(int playerID) const;

@@ -89,8 +89,12 @@ bool PlayerData::IsInjured() const {
 bool PlayerData::IsSuspended(int associationID, int competitionType, int competitionID) const {
     if (competitionType == -1 || competitionType == CONST_COMPETITION_TYPE_FRIENDLY || competitionID == -1)
         return false;
+    return MatchesBanned(associationID, competitionType, competitionID) > 0;
+}
+
+int PlayerData::MatchesBanned(int associationID, int competitionType, int competitionID) const {
     const Dictionary<int, int>* bans = BansOf(associationID, competitionType, competitionID);
-    return bans && ClubId != 0 && bans->get(PlayerId) > 0;
+    return bans && ClubId != 0 ? bans->get(PlayerId) : 0;
 }
 
 void PlayerData::NotAvailableForMatch(int associationID, int competitionType, int competitionID) {

@@ -81,6 +81,7 @@ struct PlayerData {
     byte Age(DateTime date) const;
     bool IsInjured() const;
     bool IsSuspended(int associationID, int competitionType, int competitionID) const;
+    int MatchesBanned(int associationID, int competitionType, int competitionID) const;
     void NotAvailableForMatch(int associationID, int competitionType, int competitionID);
     bool NameContains(std::string_view search) const;
     void CreateNewContract(int wage, DateTime expiry);

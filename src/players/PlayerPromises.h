@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 #include "players/PlayerConcerns.h"
 
+#include <optional>
 #include <vector>
 
 enum class ResponseEffectID {
@@ -51,6 +52,16 @@ struct PlayerPromise {
     DateTime DeadlineDate;
     DateTime ExpiryDate;
     std::vector<PromiseResponseOption> Options; // the answers offered to the manager
+
+    ConcernType GetConcernType() const;
+    ConcernReasonType GetPromiseConcernReasonType() const; // when it was broken
+
+    // What he asks for because of a concern, with its message; nothing when he can't ask.
+    static std::optional<PlayerPromise> CreateRequest(int playerID, const PlayerConcern& concern);
+    void MakePromise(int playerID, ResponseEffectID effect); // the manager's answer
+    bool IsPromiseKept(int playerID) const;
+    bool DeleteAfterCheck() const; // a kept one needs no further watching
+    void SendBrokenPromiseMessage(int playerID) const;
 };
 
 class PlayerConcernsPromiseManager {
@@ -62,9 +73,10 @@ class PlayerConcernsPromiseManager {
 
     static void ConcernChanged(int playerID, const PlayerConcern& concern);
     static void ConcernMessageAnswered(int playerID, const PlayerPromise& promise, ResponseEffectID effect);
-    void CheckOnPromises(int playerID, ConcernType type);
+    void CheckOnPromises(int playerID, ConcernType type); // those whose day has come
     void SetResultForPromises(int playerID, ConcernType type, bool hasConcern);
     bool HasPromiseGracePeriod(ConcernType type) const;
+    ConcernReasonType GetBrokenReason() const;
     void Process(int playerID); // once a day
 };
 

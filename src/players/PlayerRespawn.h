@@ -40,7 +40,8 @@ class PlayerRespawnProfile {
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);
-    bool FillSummaryForRequiredRespawns();
+    bool FillSummaryForRequiredRespawns(); // true when any are
+    void SetNationalityChance();
 };
 
 namespace PlayerRespawn {

@@ -1,6 +1,10 @@
 // How well a player fits into the user's team: 60 for chemistry, 20 for matches, 20 for training.
 #pragma once
 
+#include "competitions/FixtureRef.h"
+
+#include <vector>
+
 struct PlayerTeamCohesion {
     float RGYBAmount = 0;
     float MatchAmount = 0;
@@ -11,5 +15,5 @@ struct PlayerTeamCohesion {
     void SetStartingCohesion(int playerID);
     void AlterTrainingCohesion(float amount);
     void AlterTacticsCohesion(float amount);
-    void AlterMatchCohesion(int playerID, float gamesInLastWeek);
+    void AlterMatchCohesion(int playerID, const std::vector<FixtureRef>& gamesInLastWeek);
 };

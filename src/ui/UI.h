@@ -28,6 +28,7 @@ namespace UI {
 extern int g_currentscreen;
 
 void ChangeScreen(int screenID, ScreenOptions options = {});
+void RefreshScreen(); // after something that it shows has changed
 void ShowToast(const std::string& text);
 void UpdateTopBar();
 void ShowGenericLoading(const std::string& text = "");

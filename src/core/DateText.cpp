@@ -1,0 +1,75 @@
+#include "core/DateText.h"
+
+#include "core/Numbers.h"
+#include "core/Translation.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+constexpr const char* months[] = {"January", "February", "March",     "April",   "May",      "June",
+                                  "July",    "August",   "September", "October", "November", "December"};
+constexpr const char* days[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
+
+template <std::size_t Count>
+std::string NameOf(const char* const (&names)[Count], int index, std::size_t length) {
+    if (index < 0 || index >= static_cast<int>(Count)) return "";
+    return Translation::GetText("date-" + std::string(names[index]).substr(0, length));
+}
+
+bool YearFirst() {
+    return Translation::Language().starts_with("zh");
+}
+
+} // namespace
+
+std::string Helpers::GetShortMonthName(int month) {
+    return NameOf(months, month - 1, 3);
+}
+std::string Helpers::GetFullMonthName(int month) {
+    return NameOf(months, month - 1, std::string::npos);
+}
+std::string Helpers::GetLongDayName(DayOfWeek day) {
+    return NameOf(days, static_cast<int>(day), std::string::npos);
+}
+std::string Helpers::GetShortDayName(DayOfWeek day) {
+    return NameOf(days, static_cast<int>(day), 3);
+}
+
+std::string Helpers::FormatShortDateForVersion(DateTime date) {
+    if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
+    return fmt::format("{:02} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
+}
+
+std::string Helpers::FormatShortDateForFixture(DateTime date) {
+    if (YearFirst()) return FormatShortDateForVersion(date);
+    return fmt::format("{:02} {} {}:{:02}", date.day(), GetShortMonthName(date.month()), date.hour(),
+                       date.minute());
+}
+
+std::string Helpers::FormatDayAndTimeForVersion(DateTime date) {
+    return GetShortDayName(date.dayOfWeek()) + " " + FormatTimeOnly(date);
+}
+std::string Helpers::FormatShorterDateForVersion(DateTime date) {
+    return fmt::format("{:02}/{:02}/{:02}", date.day(), date.month(), date.year() % 100);
+}
+std::string Helpers::FormatTimeOnly(DateTime date) {
+    return fmt::format("{:02}:{:02}", date.hour(), date.minute());
+}
+std::string Helpers::GetCurrentDateString(DateTime date) {
+    return fmt::format("{} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
+}
+
+std::string Helpers::GetTimeRemaining(DateTime currentDate, DateTime endDate) {
+    const float left = static_cast<float>((endDate - currentDate).totalDays());
+    const int years = toInt(roundHalfEven(left / 365));
+    if (years > 1) return Translation::GetText("num-years", {{"Number", std::to_string(years)}});
+    return Translation::GetText("num-months", {{"months", std::to_string(toInt(roundHalfEven(left / 30)))}});
+}
+
+DateTime Helpers::GetStartOfMonth(DateTime date) {
+    return DateTime(date.year(), date.month(), 1);
+}
+DateTime Helpers::GetEndOfMonth(DateTime date) {
+    return DateTime(date.year(), date.month(), DateTime::daysInMonth(date.year(), date.month()), 23, 59, 59);
+}

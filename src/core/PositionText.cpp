@@ -1,0 +1,105 @@
+#include "core/PositionText.h"
+
+#include "core/PlayerConstants.h"
+#include "core/Translation.h"
+
+#include <vector>
+
+using namespace Constants;
+
+int Helpers::GetPlayerBasicPosition(int position) {
+    if (position & PLAYER_POS_GK) return CONST_BASIC_POSITION_KEEPER;
+    if (position & PLAYER_POS_ANY_DEF) return CONST_BASIC_POSITION_DEFENDER;
+    return position & PLAYER_POS_ANY_MID ? CONST_BASIC_POSITION_MIDFIELDER : CONST_BASIC_POSITION_FORWARD;
+}
+
+int Helpers::GetPlayerBasicPositionMask(int position) {
+    static constexpr int masks[] = {PLAYER_POS_GK, PLAYER_POS_D, PLAYER_POS_ANY_MID, PLAYER_POS_F};
+    return masks[GetPlayerBasicPosition(position)];
+}
+
+std::string Helpers::GetPlayerPositionString(int position) {
+    struct Line {
+        int mask;
+        const char* key;
+    };
+    static constexpr Line lines[] = {{PLAYER_POS_D, "pos-D"},
+                                     {PLAYER_POS_DM, "pos-DM"},
+                                     {PLAYER_POS_M, "pos-M"},
+                                     {PLAYER_POS_AM, "pos-AM"},
+                                     {PLAYER_POS_F, "pos-F"}};
+    static constexpr Line sides[] = {
+        {PLAYER_POS_RIGHT, "pos-R"}, {PLAYER_POS_LEFT, "pos-L"}, {PLAYER_POS_CENTRE, "pos-C"}};
+    if (position & PLAYER_POS_GK) return Translation::GetText("pos-GK");
+
+    std::string text, lastSides;
+    for (const Line& line : lines) {
+        std::string here;
+        for (const Line& side : sides) {
+            if (position & line.mask & side.mask) here += Translation::GetText(side.key);
+        }
+        if (here.empty()) continue;
+        // Neighbouring lines with the same sides share them: "D,DMC".
+        if (here == lastSides) text.resize(text.size() - here.size());
+        if (!text.empty()) text += ",";
+        text += Translation::GetText(line.key) + here;
+        lastSides = here;
+    }
+    return text;
+}
+
+std::string Helpers::GetPlayerDescriptionString(int description) {
+    struct Style {
+        int id;
+        const char* key;
+    };
+    static constexpr Style styles[] = {{CONST_POSITION_DESC_KEEPER, "keeper"},
+                                       {CONST_POSITION_DESC_MODERN_KEEPER, "modernkeeper"},
+                                       {CONST_POSITION_DESC_STOPPER, "stopper"},
+                                       {CONST_POSITION_DESC_GENERAL_DEF, "generalDef"},
+                                       {CONST_POSITION_DESC_BALL_PLAYING_DEF, "ballPlayingDef"},
+                                       {CONST_POSITION_DESC_FULLBACK, "fullback"},
+                                       {CONST_POSITION_DESC_WINGBACK, "wingback"},
+                                       {CONST_POSITION_DESC_BALL_WINNING_MID, "ballWinningMid"},
+                                       {CONST_POSITION_DESC_DEEP_PLAYMAKER, "deepLyingPlaymaker"},
+                                       {CONST_POSITION_DESC_BOX_TO_BOX_MID, "boxToBoxMid"},
+                                       {CONST_POSITION_DESC_GENERAL_MID, "generalMid"},
+                                       {CONST_POSITION_DESC_PLAY_MAKER, "playmaker"},
+                                       {CONST_POSITION_DESC_WIDE_MID, "wideMid"},
+                                       {CONST_POSITION_DESC_WINGER, "winger"},
+                                       {CONST_POSITION_DESC_ADV_PLAYMAKER, "advancedPlaymaker"},
+                                       {CONST_POSITION_DESC_SUPPORT_STRIKER, "supportStriker"},
+                                       {CONST_POSITION_DESC_TARGET_MAN, "targetMan"},
+                                       {CONST_POSITION_DESC_FINISHER, "finisher"},
+                                       {CONST_POSITION_DESC_WIDE_FWD, "wideFwd"},
+                                       {CONST_POSITION_DESC_DEEP_FWD, "deepLyingFwd"},
+                                       {CONST_POSITION_DESC_GENERAL_FWD, "generalFwd"}};
+    for (const auto& [id, key] : styles) {
+        if (id == description) return Translation::GetText(std::string("playerdesc-") + key);
+    }
+    return "";
+}
+
+std::string Helpers::GetPreferredFootString(int foot) {
+    return Translation::GetText(foot == 1 ? "left" : foot == 2 ? "either" : "right");
+}
+
+int Helpers::IsPlayerAttackingDefendingOrBoth(int description) {
+    switch (description) {
+    case CONST_POSITION_DESC_KEEPER:
+        return GoalKeeper;
+    case CONST_POSITION_DESC_BOX_TO_BOX_MID:
+        return Both;
+    case CONST_POSITION_DESC_WIDE_MID:
+    case CONST_POSITION_DESC_WINGER:
+    case CONST_POSITION_DESC_ADV_PLAYMAKER:
+        return Attack;
+    default:
+        return description >= CONST_POSITION_DESC_TARGET_MAN ? Attack : Defensive;
+    }
+}
+
+Colour Helpers::GetPositionColour(int position) {
+    static constexpr const char* lines[] = {"008524FF", "FF4F00FF", "0056C6FF", "9D0061FF"};
+    return position == 0 ? Colour{} : HexToColour(lines[GetPlayerBasicPosition(position)]);
+}

@@ -1,0 +1,16 @@
+// Who a new player, coach or scout is: his name and birthday.
+#pragma once
+
+#include "core/DateTime.h"
+
+#include <string>
+
+namespace Generator {
+struct PersonName {
+    std::string Forename;
+    std::string Surname;
+};
+
+DateTime GetPlayerDOB(int age);          // so that he is of this age today
+PersonName GetPlayerName(int countryID); // from two players of that country in the world data
+} // namespace Generator

@@ -1,0 +1,250 @@
+#include "players/Player.h"
+
+#include "career/Game.h"
+#include "core/PlayerConstants.h"
+#include "core/PositionText.h"
+#include "core/Text.h"
+#include "players/Attributes.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+bool Named(const PlayerData* player) {
+    return player && !player->Forename.empty() && !player->Surname.empty();
+}
+
+std::string WithInitial(const PlayerData& player) {
+    return FirstLetter(player.Forename) + ". " + player.Surname;
+}
+
+float ShownRating(int playerID, const AttrOpts& options) {
+    return Attributes::GetAttributesForDisplay(playerID, options).GetOverallRating();
+}
+
+} // namespace
+
+PlayerData& Player::Get(int playerID) {
+    return Game::instance->g_PlayerData.at(playerID);
+}
+PlayerData* Player::Find(int playerID) {
+    return Game::instance->g_PlayerData.find(playerID);
+}
+
+// --- Who he is
+
+std::string Player::GetName(int playerID, bool longName) {
+    if (!longName) return GetShortName(playerID);
+    const PlayerData* player = Find(playerID);
+    return Named(player) ? player->Forename + " " + player->Surname : std::to_string(playerID);
+}
+
+std::string Player::GetName(int playerID, int maxLength) {
+    const PlayerData* player = Find(playerID);
+    if (!Named(player)) return std::to_string(playerID);
+    return Shorten(WithInitial(*player), maxLength);
+}
+
+std::string Player::GetShortName(int playerID) {
+    if (playerID < 1) return "";
+    const PlayerData* player = Find(playerID);
+    if (!player) return std::to_string(playerID);
+    return player->Forename.empty() ? player->Surname : WithInitial(*player);
+}
+
+std::string Player::GetForename(int playerID) {
+    const PlayerData* player = Find(playerID);
+    return player ? player->Forename : "";
+}
+
+std::string Player::GetSurname(int playerID, bool checkDuplicate) {
+    if (playerID < 1) return "";
+    const PlayerData* player = Find(playerID);
+    if (!player || player->Surname.empty()) return std::to_string(playerID);
+    const bool shared =
+        checkDuplicate && std::ranges::any_of(PlayerSquad::AllPlayers(player->ClubId), [&](int other) {
+            return other != playerID && Get(other).Surname == player->Surname;
+        });
+    return shared ? GetShortName(playerID) : player->Surname;
+}
+
+std::string Player::GetPhotoFilename(int playerID) {
+    return Get(playerID).PhotoFileName;
+}
+short Player::GetCountryDataID(int playerID) {
+    return Get(playerID).CountryDataID;
+}
+int Player::GetPlayerDataID(int playerID) {
+    return playerID == 0 ? 0 : Get(playerID).PlayerDataID;
+}
+byte Player::GetAge(int playerID) {
+    return Get(playerID).Age();
+}
+byte Player::GetAge(int playerID, DateTime date) {
+    return Get(playerID).Age(date);
+}
+
+int Player::GetAgeInMonths(int playerID) {
+    const DateTime now = Game::instance->CurrentDate, born = Get(playerID).DateOfBirth;
+    return (now.year() - born.year()) * 12 + now.month() - born.month();
+}
+
+int Player::GetPosition(int playerID, bool preferred) {
+    return Get(playerID).GetPosition(preferred);
+}
+
+int Player::GetGenericPositionMask(int position) {
+    if (position & PLAYER_POS_GK) return PLAYER_POS_GK;
+    if (position & PLAYER_POS_D) return PLAYER_POS_D;
+    return position & PLAYER_POS_ANY_MID ? PLAYER_POS_ANY_MID : PLAYER_POS_F;
+}
+
+int Player::GetRandomPosition() {
+    static constexpr int lines[] = {PLAYER_POS_GK, PLAYER_POS_D, PLAYER_POS_M, PLAYER_POS_F};
+    return lines[Game::instance->Random.GetRand(4)];
+}
+
+int Player::PrimaryRole(int playerID) {
+    switch (Get(playerID).Position) {
+    case PLAYER_POS_GK:
+        return CONST_BASIC_POSITION_KEEPER;
+    case PLAYER_POS_DL:
+    case PLAYER_POS_DC:
+    case PLAYER_POS_DR:
+    case PLAYER_POS_D:
+    case PLAYER_POS_DML:
+    case PLAYER_POS_DMR:
+    case PLAYER_POS_ANY_DEF:
+        return CONST_BASIC_POSITION_DEFENDER;
+    case PLAYER_POS_AML:
+    case PLAYER_POS_AMR:
+    case PLAYER_POS_AM:
+    case PLAYER_POS_FL:
+    case PLAYER_POS_FC:
+    case PLAYER_POS_FR:
+    case PLAYER_POS_F:
+        return CONST_BASIC_POSITION_FORWARD;
+    default:
+        return CONST_BASIC_POSITION_MIDFIELDER;
+    }
+}
+
+byte Player::GetDescription(int playerID) {
+    return Get(playerID).GetDescription();
+}
+Colour Player::GetPositionColour(int playerID) {
+    return Helpers::GetPositionColour(GetPosition(playerID, true));
+}
+byte Player::GetRGYBCode(int playerID) {
+    return Get(playerID).RGYBCode;
+}
+
+// --- Where he plays
+
+short Player::GetClubID(int playerID) {
+    const PlayerData* player = Find(playerID);
+    return player ? player->ClubId : 0;
+}
+short Player::GetClubIDLoanParent(int playerID) {
+    const PlayerData& player = Get(playerID);
+    return player.IsLoanedToClub() ? player.LoanParentClubId : -1;
+}
+int Player::GetAssociationID(int playerID) {
+    return Club::GetAssociationID(GetClubID(playerID));
+}
+int Player::GetLeagueDataId(int playerID) {
+    return Club::GetLeagueDataId(GetClubID(playerID));
+}
+byte Player::GetSquadNo(int playerID) {
+    return Get(playerID).SquadNo;
+}
+ePlayerSquadStatus Player::GetSquadStatus(int playerID) {
+    return Get(playerID).SquadStatus;
+}
+void Player::SetSquadStatus(int playerID, ePlayerSquadStatus status) {
+    Get(playerID).SquadStatus = status;
+}
+
+bool Player::GetFirstTeam(int playerID) {
+    const short club = GetClubID(playerID);
+    if (club == Game::GetCurrentUserClubID()) {
+        const PlayerStatusInfo* status = GetStatus(playerID);
+        return status && status->firstTeam;
+    }
+    std::vector<int> squad = PlayerSquad::AllPlayers(club);
+    std::ranges::stable_sort(squad, std::greater{}, [](int id) { return Get(id).Rating; });
+    return std::ranges::find(squad, playerID) - squad.begin() < 25;
+}
+
+// --- How good he is
+
+byte Player::GetRating(int playerID, DateTime date) {
+    return Get(playerID).GetRating(date);
+}
+double Player::GetRatingPrecise(int playerID, DateTime date, bool getTrainingIncrease) {
+    return Get(playerID).GetRatingPrecise(date, getTrainingIncrease);
+}
+byte Player::GetRatingQuick(int playerID) {
+    return Get(playerID).GetRatingQuick();
+}
+
+byte Player::GetRatingInClub(int playerID) {
+    const PlayerSquad* squad = Club::GetPlayers(GetClubID(playerID));
+    if (!squad || squad->IndexOf(playerID) < 0) return 0;
+    const int rating = GetRating(playerID);
+    const std::string& surname = Get(playerID).Surname;
+    return static_cast<byte>(std::ranges::count_if(squad->players, [&](int other) {
+        const int otherRating = GetRating(other);
+        return otherRating > rating || (otherRating == rating && Get(other).Surname < surname);
+    }));
+}
+
+int Player::GetDisplayRating(int playerID) {
+    return static_cast<int>(ShownRating(playerID, {}));
+}
+
+float Player::GetDisplayRatingByDate(int playerID, DateTime date) {
+    AttrOpts options;
+    options.date = date;
+    options.youthBoosts = false;
+    return ShownRating(playerID, options);
+}
+
+double Player::GetDisplayRatingPrecise(int playerID) {
+    return Get(playerID).GetDisplayRatingPrecise();
+}
+double Player::GetDisplayRatingAfterTraining(int playerID) {
+    return Get(playerID).GetDisplayRatingAfterTraining();
+}
+
+bool Player::GetInDecline(int playerID) {
+    const PlayerData& player = Get(playerID);
+    if (player.InDecline) return true;
+    return player.Age() >= player.GetDeclineAge() && player.GetRating({}) < player.Potential;
+}
+
+bool Player::InDeclineAccurate(int playerID) {
+    const PlayerData& player = Get(playerID);
+    return player.InDecline || player.GetPotentialDate() < Game::instance->CurrentDate;
+}
+
+int Player::YearsToRetirement(int playerID) {
+    return Get(playerID).YearsToRetirement();
+}
+
+bool Player::IsRetired(int playerID) {
+    const PlayerData* player = Find(playerID);
+    return !player || player->GetRetired();
+}
+
+bool Player::IsRetiring(int playerID) {
+    const PlayerStatusInfo* status = GetStatus(playerID);
+    return status && status->retirementWarned;
+}
+
+bool Player::HasPlayerRatingIncreasedRecently(int playerID) {
+    const DateTime* improved = Game::instance->g_trainingManager.ImprovedPlayers.find(playerID);
+    return improved && *improved > Game::instance->CurrentDate.addMonths(-1);
+}

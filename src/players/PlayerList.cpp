@@ -1,0 +1,294 @@
+#include "players/PlayerList.h"
+
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/PlayerConstants.h"
+#include "core/RGYBCode.h"
+#include "data/InjuriesData.h"
+#include "inbox/MessageManager.h"
+#include "players/Player.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+constexpr int UnattachedAssociation = 2;
+
+std::vector<int> UsersSquad() {
+    const PlayerSquad* squad = Club::GetPlayers(Game::GetCurrentUserClubID());
+    return squad ? squad->players : std::vector<int>{};
+}
+
+// --- Fitness
+
+int DailyGain(const PlayerData& player) {
+    const int draw = Game::instance->Random.GetRand();
+    return player.Age() < 32 ? draw % 5 + 2 : draw % 3 + 2;
+}
+
+int Drift(int fitness, int amount) {
+    return fitness > 90 ? std::max(90, fitness - amount) : std::min(90, fitness + amount);
+}
+
+// --- Injuries in training
+
+struct TrainingGround {
+    std::vector<int> fit;
+    int injured = 0;
+    int injuredKeepers = 0;
+
+    TrainingGround() {
+        for (int id : UsersSquad()) {
+            const PlayerData& player = Player::Get(id);
+            if (!player.IsInjured()) {
+                fit.push_back(id);
+            } else {
+                ++injured;
+                injuredKeepers += player.IsGoalKeeper();
+            }
+        }
+    }
+};
+
+// The last of the list is never drawn when there is another one.
+int DrawOne(const std::vector<int>& candidates) {
+    return candidates.at(Game::instance->Random.GetRand(static_cast<int>(candidates.size()) - 1));
+}
+
+int DrawInjuryType() {
+    constexpr int MildDays = 14;
+    std::vector<int> types;
+    for (const auto& [id, injury] : InjuriesData::injuries()) {
+        if (injury.maxDays <= MildDays || Game::instance->Random.GetRand() % 20 == 0) types.push_back(id);
+    }
+    return DrawOne(types);
+}
+
+int ShortenedBy(int facilityLevel, int days) {
+    switch (facilityLevel) {
+    case 1:
+        return days - days / 10;
+    case 2:
+        return days - days / 6;
+    case 3:
+        return days - days / 4;
+    default:
+        return days;
+    }
+}
+
+void ProcessDailyInjuries() {
+    Game& game = *Game::instance;
+    TrainingGround ground;
+    if (ground.injured > 4 || game.Random.GetRand(100) < 34) return;
+    if (Training::GetTrainingInjuryPronePercentage() <= static_cast<float>(game.Random.GetRand(100))) return;
+    std::erase_if(ground.fit, [&](int id) {
+        return !Player::GetFirstTeam(id) || (ground.injuredKeepers > 0 && Player::Get(id).IsGoalKeeper());
+    });
+    if (ground.fit.empty()) return;
+
+    const int player = DrawOne(ground.fit), type = DrawInjuryType();
+    const InjuriesData::InjuryType& injury = InjuriesData::injuries().at(type);
+    const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
+    const int days =
+        ShortenedBy(level, ShortenedBy(level, game.Random.GetRand(injury.minDays, injury.maxDays)));
+    game.g_injuredPlayers.AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);
+    MessageManager::PlayerInjuredFromTraining(player, days, type);
+    if (days > 60) MessageManager::PlayerLongTermInjured(player, days, type);
+    if (PlayerStatusInfo* status = Player::GetStatus(player)) status->reduceFitnessForInjury(days);
+}
+
+// --- Once a day, once a week
+
+void ProcessBoosts() {
+    const DateTime today = Game::instance->CurrentDate.date();
+    for (int id : UsersSquad()) {
+        PlayerStatusInfo* status = Player::GetStatus(id);
+        const int days = (today - status->moraleBoostDate.date()).days();
+        if (status->moraleBoost > 0 && days > 0 && days % 7 == 0) --status->moraleBoost;
+    }
+}
+
+void ProcessWeekly() {
+    const short club = Game::GetCurrentUserClubID();
+    const DateTime now = Game::instance->CurrentDate;
+    const std::vector<FixtureRef> games = Club::GetFullFixturesInRange(club, now.addDays(-7), now);
+    for (int id : UsersSquad()) {
+        Training::ApplyTeamChemistryDecrease(id);
+        Player::GetStatus(id)->Cohesion.AlterMatchCohesion(id, games);
+    }
+    for (int id : Club::GetLoanedOutPlayers(club)) Training::ApplyLoanedOutPlayerIncrease(id);
+}
+
+} // namespace
+
+bool PlayerList::Process() {
+    ProcessFitness(0);
+    Game::instance->g_injuredPlayers.Process();
+    ProcessDailyInjuries();
+    ProcessBoosts();
+    if (Game::instance->CurrentDate.dayOfWeek() == DayOfWeek::Wednesday) ProcessWeekly();
+    return false;
+}
+
+void PlayerList::ProcessFitness(int increaseAmount) {
+    const std::vector<ClubScheduleInfo> recent =
+        Club::GetLastNumberOfPlayedFixtures(Game::GetCurrentUserClubID(), 4);
+    for (int id : UsersSquad()) {
+        const PlayerData& player = Player::Get(id);
+        if (player.IsInjured() && (increaseAmount != 0 || Player::getInjuryDaysLeft(id) > 6)) continue;
+        const int drawn = DailyGain(player), gain = increaseAmount >= 1 ? increaseAmount : drawn;
+        const bool played = std::ranges::any_of(recent, [&](const ClubScheduleInfo& match) {
+            return match.Fixture->GetPlayerShareOfMatch(id) > 0;
+        });
+        byte& fitness = Player::GetStatus(id)->fitness;
+        fitness = static_cast<byte>(
+            std::min(100, player.IsGoalKeeper() || played ? fitness + gain : Drift(fitness, gain)));
+    }
+}
+
+// --- Chemistry
+
+void PlayerList::InitRGYBCodes() {
+    Game& game = *Game::instance;
+    for (auto& [id, player] : game.g_PlayerData) {
+        const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+        if (club == 0) {
+            player.RGYBCode = RGYBCodeHelpers::GetRandomRGYBCode(game.Random);
+            continue;
+        }
+        const byte clubCode = Club::GetRGYBCode(club);
+        player.RGYBCode = RGYBCodeHelpers::GetRandomWeightedRGYBCode(clubCode, game.Random);
+        const bool settled =
+            PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::FirstTeam) >= 0
+            && (game.CurrentDate - player.LastTransferDate).totalDays() > 730;
+        if (settled && player.RGYBCode == RGYBCodeHelpers::GetOppositeCode(clubCode))
+            player.RGYBCode = RGYBCodeHelpers::GetNextCodeClockwise(player.RGYBCode);
+    }
+}
+
+// --- Contracts
+
+namespace {
+
+int OriginalRating(const LeagueData& league) {
+    int sum = 0;
+    for (short club : league.ClubIDs) sum += Club::GetAverageRatingOrig(club);
+    return league.ClubIDs.empty() ? 0 : sum / static_cast<int>(league.ClubIDs.size());
+}
+
+void RenewContracts(short club, const PlayerContractHelper& helper) {
+    Game& game = *Game::instance;
+    const PlayerSquad* squad = Club::GetPlayers(club);
+    if (!squad) return;
+    for (int id : squad->players) {
+        PlayerData& player = Player::Get(id);
+        if (player.IsLoanedToClub()) continue;
+        const int days = (player.ContractExpiryDate - game.CurrentDate).days();
+        if (days > 732 || (days >= 367 && game.Random.GetRand(10) > 6)) continue;
+        const bool agrees = player.Age() < 40 && player.WillPlayerRenewContract();
+        if (helper.isPlayableLeague && !agrees) continue;
+        const float years = player.GenerateNewContractLengthForUnmanagedClub(2);
+        const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
+        player.CreateNewContract(wage, player.ContractExpiryDate.addYears(static_cast<int>(years) - 1));
+    }
+    LoanManager::loanedOutForClubContractRenewals(helper);
+}
+
+} // namespace
+
+void PlayerList::GeneratePlayerContracts() {
+    const DateTime now = Game::instance->CurrentDate;
+    PlayerContractHelper helper;
+    for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {
+        helper.SetupLeague(league->LeagueID, Player::GetLeagueRatingMultiplier(OriginalRating(*league)),
+                           league->SeasonOneStart);
+        const DateTime seasonStart(now.year(), league->SeasonOneStart, 1);
+        const int firstYear = now.year() + ((now - seasonStart).days() >= 55);
+        for (short club : league->ClubIDs) {
+            const PlayerSquad* squad = Club::GetPlayers(club);
+            if (!squad) continue;
+            const byte rating = Club::GetAverageRatingOrig(club);
+            helper.SetupClub(Player::GetTeamRatingMultiplier(rating), rating);
+            for (int id : squad->players) {
+                PlayerData& player = Player::Get(id);
+                const int years = static_cast<int>(player.GenerateInitialPlayerContractLength(helper));
+                player.CreateNewContract(Player::GenerateInitialPlayerContractWage(player, helper, years),
+                                         DateTime(firstYear + years, league->SeasonOneStart, 1));
+            }
+        }
+    }
+}
+
+void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
+    constexpr int RenewalDays = 300; // before the contracts of a league end
+    const DateTime now = Game::instance->CurrentDate;
+    PlayerContractHelper helper;
+    for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {
+        if ((Player::GetNextContractExpiryDate(league->LeagueID) - now).days() != RenewalDays) continue;
+        helper.SetupLeague(league->LeagueID,
+                           Player::GetLeagueRatingMultiplier(LeagueData::GetRatingQuick(league->LeagueID)),
+                           league->SeasonOneStart);
+        for (short club : league->ClubIDs) {
+            if (club == Game::GetCurrentUserClubID()) continue;
+            const byte rating = Club::GetAverageRating(club);
+            helper.SetupClub(Player::GetTeamRatingMultiplier(rating), rating);
+            RenewContracts(club, helper);
+        }
+    }
+}
+
+void PlayerList::ProcessFreeAgents() {
+    for (int id : Game::instance->g_PlayerData.keys()) Player::Get(id).CheckIfContractExpired();
+}
+
+// --- Retirement
+
+std::vector<int> PlayerList::RetireAssoc(int associationID) {
+    Game& game = *Game::instance;
+    const SeededDraw draw(game.Random, ShortSeed(std::int64_t(game.Seed) * 1234));
+    const bool clubless = associationID == UnattachedAssociation;
+    std::vector<int> toFollow;
+    for (int id : Association::GetAllPlayerList(associationID)) {
+        PlayerData& player = Player::Get(id);
+        if (player.GetRetired() || player.IsLoanedToClub()) continue;
+        if (!clubless && player.Age() < player.RetirementAge()) continue;
+        if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
+        if (player.ClubId == 0) game.transferInstance.unattachedPlayerManager.RemovePlayer(id);
+        if (std::ranges::count(game.g_youthManager.CurrentIntakePlayers, id)) continue;
+        const bool hadCareer = game.g_playerCareerStats.contains(id) || player.Age() >= 30;
+        const short country = player.CountryDataID;
+        Player::Retire(id);
+        if (player.IsRespawned) continue;
+        if (hadCareer) {
+            toFollow.push_back(id);
+        } else {
+            PlayerRespawn::RespawnPlayer(id, 16, country, id);
+        }
+    }
+    return toFollow;
+}
+
+// --- Ratings
+
+void PlayerList::RefreshPlayerCachedRatings() {
+    for (auto& [id, player] : Game::instance->g_PlayerData) {
+        if (!player.GetRetired()) player.CacheRating = player.GetRating({});
+    }
+}
+
+void PlayerList::RefreshManagedPlayerCachedRatings() {
+    for (int id : Club::GetPlayersInclLoanedOut(Game::GetCurrentUserClubID())) {
+        PlayerData& player = Player::Get(id);
+        player.CacheRating = player.GetRating({});
+    }
+}
+
+void PlayerList::PostLoad() {
+    for (auto& [id, player] : Game::instance->g_PlayerData) {
+        player.Potential = std::min<byte>(player.Potential, CONST_PLAYER_MAX_RATING);
+        player.CacheRating = std::min(player.CacheRating, player.Potential);
+    }
+}

@@ -1,0 +1,69 @@
+// Signing a player at once, for credits.
+#include "career/Game.h"
+#include "core/MatchConstants.h"
+#include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "players/Player.h"
+#include "transfers/TransferPlayer.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int LowestPrice = 18;
+
+void Complete(int playerID, const char* product, int credits) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    const short from = Player::GetClubID(playerID);
+    const ePlayerSquadStatus status =
+        SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(club.ClubID, playerID);
+    AnalyticsLogger::LogInGamePurchaseEvent(product, credits);
+    const auto move = TransferPlayer::transferPlayer(
+        playerID, from, club.ClubID, 0,
+        Player::GenerateNewContractWages(playerID, club.ClubID, Player::MaxContractLength),
+        Player::ConvertContractYearsToDate(Player::MaxContractLength, Club::GetLeagueDataId(club.ClubID)),
+        status, true);
+    if (!move) return UI::ShowToast(Translation::GetText("unable-to-move-player"));
+
+    Player::GetStatus(playerID)->IsInstantPurchase = true;
+    Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
+    Player::RemoveFromShortList(playerID);
+    UI::ShowToast(Translation::GetText("cheat-sign-player-message-title"));
+    ModalController::CloseTopModal();
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+    SaveGame::SaveData();
+}
+
+} // namespace
+
+int Player::GetCreditPlayerValue(float value) {
+    const float team = static_cast<float>(Club::GetAverageRating(Game::GetCurrentUserClubID()) + 1) / 100;
+    return static_cast<int>(std::max(25.0f, value / (team * team * team * 5'000'000 / 100)));
+}
+
+void Player::SignPlayer(int playerID, bool discount) {
+    if (Club::GetNumPlayers(Game::GetCurrentUserClubID()) >= Constants::CONST_MAX_SQUADSIZE)
+        return UI::ShowToast(Translation::GetText("squad-cap-reached"));
+    const int full = GetCreditPlayerValue(GetValue(playerID));
+    const int price = std::max(LowestPrice, discount ? full / 4 * 3 : full);
+    if (CustomerDataController::GetUserCurCreditAmount() < price) return ShowNotEnoughCreditsModal();
+
+    UI::ShowGenericLoading();
+    CustomerDataController::ConsumeItem(0, price, [=](bool taken) {
+        UI::HideGenericLoading();
+        if (!taken) return ShowNotEnoughCreditsModal();
+        Complete(playerID, discount ? "playerspotlight" : "signplayer", price);
+    });
+}
+
+void Player::ShowNotEnoughCreditsModal() {
+    const std::string text = Translation::GetText("not-enough-credits");
+    ModalController::ShowConfirm(text, text, Translation::GetText("go-to-shop"), [] {
+        UI::ChangeScreen(Constants::SHOP_HOME_SCREEN, "credits");
+        ModalController::CloseAllModals();
+    });
+}
