@@ -369,3 +369,31 @@ void MessageManager::ConcernContractWageBrokenPromise(int playerID, const Player
 void MessageManager::SendScheduled(const ScheduledMessage& scheduled) {
     Messages::Create(scheduled.id, scheduled.content);
 }
+
+void MessageManager::StaffTransferBidRejected(const TransferBid& bid) {
+    SendPlayer(
+        MessageID::Staff_Transfer_Bid_Rejected,
+        {.PlayerId = bid.playerId, .MessageTransfer = bid, .Status = bid.processed, .ClubID = bid.clubIdTo});
+}
+
+void MessageManager::StaffTransferContractNegotiations(const TransferBid& bid) {
+    SendPlayer(MessageID::Staff_Transfer_Contract_Negotiations,
+               {.PlayerId = bid.playerId, .MessageTransfer = bid, .ClubID = bid.clubIdFrom});
+}
+
+void MessageManager::StaffTransferCompleted(const TransferBid& bid) {
+    SendPlayer(MessageID::Staff_Transfer_Completed, {.PlayerId = bid.playerId,
+                                                     .MessageTransfer = bid,
+                                                     .ClubFromID = bid.clubIdTo,
+                                                     .ClubToID = bid.clubIdFrom});
+}
+
+void MessageManager::StaffTransferBrokeDown(int staffID, eBidStatus reason, int fee) {
+    SendPlayer(MessageID::Staff_Transfer_Broke_Down,
+               {.PlayerId = staffID, .MessageTransfer = TransferBid{.amount = fee}, .Status = reason});
+}
+
+void MessageManager::StaffTransferReleased(int staffID, short clubID, int fee) {
+    SendPlayer(MessageID::Staff_Transfer_Released,
+               {.PlayerId = staffID, .MessageTransfer = TransferBid{.amount = fee}, .ClubID = clubID});
+}

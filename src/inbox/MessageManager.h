@@ -13,6 +13,8 @@ struct Injury;
 struct PlayerPromise;
 struct ScheduledMessage;
 struct Transfer;
+struct TransferBid;
+enum class eBidStatus;
 
 namespace MessageManager {
 // The club, its board and its money
@@ -81,6 +83,13 @@ void PlayerRetiringSoon(const std::vector<int>& players);
 void TransferCausedLineupChange(int playerID);
 void TransferWindowClosingSoon(DateTime windowEnd, int variant);
 void TransferWindowOpenSoon(DateTime windowStart, int variant);
+
+// Staff whom the user's club wants, gets or lets go
+void StaffTransferBidRejected(const TransferBid& bid);
+void StaffTransferContractNegotiations(const TransferBid& bid);
+void StaffTransferCompleted(const TransferBid& bid);
+void StaffTransferBrokeDown(int staffID, eBidStatus reason, int fee);
+void StaffTransferReleased(int staffID, short clubID, int fee);
 
 // What a player complains about; the promise holds the answers that the manager may give
 void ConcernSquadStatusNotNeeded(int playerID, const PlayerPromise& promise);

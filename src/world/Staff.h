@@ -49,16 +49,14 @@ class Staff {
     static int CalculateCompensationFee(int staffID);
 
     // The market
-    static bool ProcessTransfers(); // once a day
+    static bool ProcessTransfers(); // once a day; true when the user has got a message
     static bool MakeTransferBid(short clubID, int staffID);
-    static bool ValidateTransferBid(short clubID, int staffID);
-    static int GetUnprocessedBidIndex(int staffID, short clubID); // -1 for none
-    static TransferBid* GetTransferBid(int staffID, short clubID);
+    static bool ValidateTransferBid(short clubID, int staffID);    // room for another one of his type
+    static TransferBid* GetTransferBid(short clubID, int staffID); // the club's open bid, or null
+    static void BidConfirmed(int staffID, short clubID);           // the user agrees
+    static bool WithdrawTransferBid(short clubID, int staffID);
     static void CompleteTransferToClub(int staffID, short clubID);
     static bool HappyAtCurrentClub(int staffID, short clubID);
     static bool WillMoveCountry(int staffID, short clubID, short biddingClubID);
-    static void BidConfirmed(int staffID, short clubID);
-    static void BidCancelled(int staffID, short clubID);
-    static bool WithdrawTransferBid(short clubID, int staffID);
-    static void ReleaseStaff(short clubID, int staffID);
+    static bool ReleaseStaff(short clubID, int staffID);
 };

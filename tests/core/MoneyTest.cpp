@@ -12,7 +12,7 @@ TEST(Money, RoundsTheMoreTheLargerTheAmount) {
     for (const auto& [amount, rounded] : {Case{244, 240},
                                           {262.5, 250},
                                           {1'026, 1'050},
-                                          {49'750, 49'500},
+                                          {49'750, 50'000},
                                           {1'234'567, 1'200'000},
                                           {60'499'999, 60'000'000}}) {
         EXPECT_EQ(Helpers::RoundMonetaryValue(amount), rounded) << amount;

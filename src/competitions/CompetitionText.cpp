@@ -1,0 +1,65 @@
+#include "competitions/CompetitionText.h"
+
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "core/Translation.h"
+
+using namespace Constants;
+
+std::string Helpers::GetCompetitionTypeName(int compType) {
+    switch (compType) {
+    case CONST_COMPETITION_TYPE_LEAGUE:
+        return Translation::GetText("league");
+    case CONST_COMPETITION_TYPE_CUP:
+        return Translation::GetText("cup");
+    case CONST_COMPETITION_TYPE_CONTINENTAL:
+        return Translation::GetText("continental");
+    case CONST_COMPETITION_TYPE_FRIENDLY:
+        return Translation::GetText("friendly");
+    default:
+        return "UNKNOWN";
+    }
+}
+
+std::string Helpers::getCompetitionName(int compType, int compId) {
+    const short user = Game::GetCurrentUserClubID();
+    switch (compType) {
+    case CONST_COMPETITION_TYPE_LEAGUE:
+        return LeagueData::GetName(compId == -1 ? Club::GetLeagueDataId(user) : compId);
+    case CONST_COMPETITION_TYPE_CUP:
+        return CupData::GetName(compId);
+    case CONST_COMPETITION_TYPE_CONTINENTAL:
+        return ContinentalComp::GetName(compId == -1 ? ContinentalComp::GetCompetitionForClub(user) : compId);
+    case CONST_COMPETITION_TYPE_FRIENDLY:
+        return Translation::GetText("friendly");
+    case CONST_COMPETITION_TYPE_WORLD_CUP:
+        return Translation::GetText("world-cup-name");
+    case CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF:
+        return LeagueData::GetName(compId) + " " + Translation::GetText("promotion-playoff");
+    case CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF:
+        return Translation::GetText("relegation-playoff");
+    default:
+        return "UNKNOWN";
+    }
+}
+
+std::string Helpers::GetInternationalCupRoundText(int currentRound) {
+    switch (currentRound) {
+    case 0:
+        return Translation::GetText("competition-round-sixteen", {{"number", "16"}});
+    case 1:
+        return Translation::GetText("competition-round-Quarter");
+    case 2:
+        return Translation::GetText("competition-round-Semi");
+    case 3:
+        return Translation::GetText("knockout-page-third-place-playoff");
+    case 4:
+        return Translation::GetText("competition-round-Final");
+    default:
+        return "";
+    }
+}
+
+std::string Helpers::GetCupGroupLetter(int groupNum) {
+    return {static_cast<char>('A' + groupNum)};
+}

@@ -1,0 +1,11 @@
+// How competitions are called.
+#pragma once
+
+#include <string>
+
+namespace Helpers {
+std::string GetCompetitionTypeName(int compType);
+std::string getCompetitionName(int compType, int compId = -1); // -1: the one that the user's club plays in
+std::string GetInternationalCupRoundText(int currentRound);    // 0 is the round of sixteen
+std::string GetCupGroupLetter(int groupNum);                   // 0 is A
+} // namespace Helpers

@@ -1,0 +1,154 @@
+// A club's season: when it plays whom, and how it went.
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "core/CompetitionConstants.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+
+#include <algorithm>
+#include <ranges>
+#include <tuple>
+
+using namespace Constants;
+
+namespace {
+
+// The pairings of a round stay hidden until its draw is shown.
+bool IsHidden(const Fixture& match) {
+    if (match.competitiontype != CONST_COMPETITION_TYPE_CUP) return false;
+    const Game& game = *Game::instance;
+    for (const Cup& cup : game.g_season.Cups) {
+        if (cup.CupDataID != match.competitionid) continue;
+        if (cup.HideCurrentRoundUntil <= game.CurrentDate) return false;
+        return std::ranges::any_of(cup.Turns | std::views::drop(cup.CurrentTurnIx), [&](const Turn& turn) {
+            return std::ranges::any_of(turn.Fixtures,
+                                       [&](FixtureRef other) { return other->clubId == match.clubId; });
+        });
+    }
+    return false;
+}
+
+std::string VenueMark(const Fixture& match, bool home) {
+    if (match.finalCompetitionFixture && match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE)
+        return Translation::GetText("final");
+    return "[" + Translation::GetText(home ? "next-fixture-home" : "next-fixture-away") + "]";
+}
+
+ClubScheduleInfo RowOf(const FixtureSet& set, FixtureRef fixture, short club) {
+    const Fixture& match = *fixture;
+    const bool home = match.homeClubId() == club;
+    const short opponent = home ? match.awayClubId() : match.homeClubId();
+    ClubScheduleInfo row{.Date = set.Date,
+                         .Fixture = fixture,
+                         .CompetitionType = match.competitiontype,
+                         .CompetitionName =
+                             Helpers::getCompetitionName(match.competitiontype, match.competitionid),
+                         .CompetitionID = match.competitionid,
+                         .LocSymbol = VenueMark(match, home),
+                         .OpponentID = opponent,
+                         .OpponentName = Club::GetName(opponent),
+                         .HomeClubID = match.homeClubId(),
+                         .AwayClubID = match.awayClubId(),
+                         .Played = match.isPlayed,
+                         .CountryID = match.countryid};
+    if (match.isPlayed) {
+        row.HomeScore = match.score[0];
+        row.AwayScore = match.score[1];
+    }
+    return row;
+}
+
+int Side(const ClubScheduleInfo& row, short club) {
+    return row.HomeClubID == club ? 0 : 1;
+}
+
+} // namespace
+
+std::vector<ClubScheduleInfo> Club::GetSchedule(short clubid) {
+    const Game& game = *Game::instance;
+    const int association = GetAssociationID(clubid);
+    if (!Association::GetTopDivision(association)) return {};
+    const DateTime start = Association::GetSeasonStartDate(association, game.g_season.SeasonID);
+    std::vector<ClubScheduleInfo> rows;
+    for (const FixtureSet& set : game.g_season.Schedule.schedule) {
+        if (set.Date < start) continue;
+        const auto match =
+            std::ranges::find_if(set.Fixtures, [&](FixtureRef f) { return f->IsForClub(clubid); });
+        if (match != set.Fixtures.end() && !IsHidden(**match)) rows.push_back(RowOf(set, *match, clubid));
+    }
+    return rows;
+}
+
+std::vector<ClubScheduleInfo> Club::GetFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo) {
+    std::vector<ClubScheduleInfo> rows = GetSchedule(clubID);
+    std::erase_if(rows, [&](const ClubScheduleInfo& row) {
+        return !row.Played || row.Date < dateFrom || row.Date > dateTo;
+    });
+    return rows;
+}
+
+std::vector<FixtureRef> Club::GetFullFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo) {
+    std::vector<FixtureRef> fixtures;
+    for (const ClubScheduleInfo& row : GetFixturesInRange(clubID, dateFrom, dateTo)) {
+        row.Fixture->RestoreFromSQL();
+        fixtures.push_back(row.Fixture);
+    }
+    return fixtures;
+}
+
+std::vector<ClubScheduleInfo> Club::GetLastNumberOfPlayedFixtures(short clubID, int numFixtures) {
+    std::vector<ClubScheduleInfo> rows = GetFixturesInRange(clubID, DateTime::min(), DateTime::max());
+    if (static_cast<int>(rows.size()) > numFixtures) rows.erase(rows.begin(), rows.end() - numFixtures);
+    return rows;
+}
+
+bool Club::DidWinLastMatch(short clubId) {
+    const std::vector<ClubScheduleInfo> last = GetLastNumberOfPlayedFixtures(clubId, 1);
+    if (last.empty()) return false;
+    const int side = Side(last.front(), clubId);
+    return last.front().Fixture->score[side] > last.front().Fixture->score[1 - side];
+}
+
+int Club::GetTotalPointsFromLastGames(const std::vector<ClubScheduleInfo>& clubsSchedule, short clubID) {
+    int points = 0;
+    for (const ClubScheduleInfo& row : clubsSchedule) {
+        const int side = Side(row, clubID);
+        const auto& [score, penalty] = std::tie(row.Fixture->score, row.Fixture->penalty);
+        if (score[side] > score[1 - side] || penalty[side] > penalty[1 - side]) {
+            points += 3;
+        } else if (score[0] == score[1] && penalty[0] == -1) {
+            points += 1;
+        }
+    }
+    return points;
+}
+
+std::vector<Club::PlayedFixtureDetails> Club::GetPlayedFixtures(short clubid, DateTime startdate,
+                                                                DateTime enddate) {
+    std::vector<PlayedFixtureDetails> played;
+    if (clubid == 0) return played;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        if (set.Date < startdate || set.Date > enddate) continue;
+        const auto match = std::ranges::find_if(
+            set.Fixtures, [&](FixtureRef f) { return f->isPlayed && f->IsForClub(clubid); });
+        if (match != set.Fixtures.end()) played.push_back({set.Date, *match});
+    }
+    return played;
+}
+
+short Club::GetNumberOfGamesPlayedThisSeason(short clubid) {
+    return static_cast<short>(
+        std::ranges::count_if(Game::instance->g_season.Schedule.schedule,
+                              [&](const FixtureSet& set) { return set.ContainsGameFor(clubid); }));
+}
+
+int Club::GetYouthPlayedMinutes(const std::string& seasonID) {
+    const short club = Game::GetCurrentUserClubID();
+    const DateTime start = Association::GetSeasonStartDate(GetAssociationID(club), seasonID);
+    int minutes = 0;
+    for (int id : GetPlayers(club)->players) {
+        if (Player::GetAge(id, start) <= PlayerData::YouthPlayerMaxAge)
+            minutes += PlayerCareerStats::GetSeasonStats(id, seasonID).GetStat(StatType::MinsPlayed);
+    }
+    return minutes;
+}

@@ -1,0 +1,121 @@
+// How strong a club is, and what its league may expect of it.
+#include "career/Game.h"
+#include "core/Numbers.h"
+#include "players/Player.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+namespace {
+
+template <class Rate>
+std::vector<int> BestFirst(short club, Rate rate) {
+    std::vector<int> values;
+    if (const PlayerSquad* squad = Club::GetPlayers(club)) {
+        for (int id : squad->players) values.push_back(rate(id));
+    }
+    std::ranges::sort(values, std::greater{});
+    return values;
+}
+
+// The mean of the best; 0 for none.
+float MeanOfBest(const std::vector<int>& values, int count) {
+    const int n = std::min(static_cast<int>(values.size()), count);
+    float sum = 0;
+    for (int i = 0; i < n; ++i) sum += static_cast<float>(values[i]);
+    return n == 0 ? 0 : sum / static_cast<float>(n);
+}
+
+const ChosenLeague* LeagueOf(short club) {
+    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+        if (league.GetClubIDIndex(club) >= 0) return &league;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+byte Club::GetAverageRating(short clubid, bool forceAccuratePlayerRating) {
+    const bool accurate = forceAccuratePlayerRating || clubid == Game::GetCurrentUserClubID();
+    const std::vector<int> ratings = BestFirst(
+        clubid, [&](int id) { return accurate ? Player::GetRating(id) : Player::GetRatingQuick(id); });
+    if (ratings.empty()) return PlayerData::MinRating;
+    return static_cast<byte>(roundHalfEven(MeanOfBest(ratings, 11)));
+}
+
+float Club::GetAverageRatingPrecise(short clubid) {
+    return MeanOfBest(BestFirst(clubid, Player::GetRatingQuick), 11);
+}
+
+byte Club::GetAverageRatingOrig(short clubid) {
+    const Club* club = Game::instance->g_ClubData.find(clubid);
+    return club && club->OrigAverageRating != 0 ? club->OrigAverageRating : byte{30};
+}
+
+byte Club::GetTopFifteenTeamRating(short clubid, int chosenPlayers) {
+    return static_cast<byte>(MeanOfBest(BestFirst(clubid, Player::GetDisplayRating), chosenPlayers));
+}
+
+Club::ClubMinMaxRating Club::GetPlayersMaxMinRating(short clubid, int idxfrom, int idxto) {
+    std::vector<int> ratings = BestFirst(clubid, Player::GetRatingQuick);
+    if (static_cast<int>(ratings.size()) < idxto) ratings.resize(idxto, PlayerData::MinRating);
+    ClubMinMaxRating window{99, 0};
+    for (int place = idxfrom; place < idxto; ++place) {
+        window.Min = std::min(window.Min, ratings[place]);
+        window.Max = std::max(window.Max, ratings[place]);
+    }
+    return window;
+}
+
+byte Club::GetAveragePotenial(short clubid) {
+    std::vector<int> potentials;
+    for (int id : GetPlayers(clubid)->players) {
+        const PlayerData& player = Player::Get(id);
+        if (player.Age() <= PlayerData::YouthPlayerMaxAge) potentials.push_back(player.Potential);
+    }
+    std::ranges::sort(potentials, std::greater{});
+    return static_cast<byte>(MeanOfBest(potentials, 11));
+}
+
+int Club::GetAverageAge(short clubid) {
+    const PlayerSquad* squad = GetPlayers(clubid);
+    if (!squad || squad->players.empty()) return 0;
+    int sum = 0;
+    for (int id : squad->players) sum += Player::GetAge(id);
+    return sum / squad->Count();
+}
+
+bool Club::AreSimilarRatedTeams(short clubid1, short clubid2) {
+    return std::abs(GetAverageRating(clubid1) - GetAverageRating(clubid2)) <= 1;
+}
+
+// --- In its league
+
+short Club::GetNumberOfLeagueGamesPlayed(short clubId) {
+    const ChosenLeague* league = LeagueOf(clubId);
+    return static_cast<short>(league ? league->GetNumGamesPlayed(clubId) : -1);
+}
+
+byte Club::GetPredictedLeaguePosition(short clubId) {
+    const ChosenLeague* league = LeagueOf(clubId);
+    if (!league) return 0;
+    std::vector<std::pair<int, short>> rated;
+    for (short club : league->ClubID) {
+        if (club != 0) rated.emplace_back(GetTopFifteenTeamRating(club, 15), club);
+    }
+    std::ranges::stable_sort(rated, std::greater{}, &std::pair<int, short>::first);
+    return static_cast<byte>(std::ranges::find(rated, clubId, &std::pair<int, short>::second)
+                             - rated.begin());
+}
+
+bool Club::IsKeyGame(short clubid1, short clubid2) {
+    const int played = GetNumberOfLeagueGamesPlayed(clubid1);
+    const int distance = std::abs(GetPredictedLeaguePosition(clubid1) - GetPredictedLeaguePosition(clubid2));
+    return played >= 31 ? distance <= 2 : played >= 16 && distance <= 4;
+}
+
+int Club::GetClubPerformanceInLeague(short clubId) {
+    const int difference = GetPredictedLeaguePosition(clubId) - LeagueList::GetLeaguePosition(clubId);
+    return difference > 2 ? 1 : difference < -2 ? -1 : 0;
+}

@@ -1,0 +1,103 @@
+#include "world/Sponsor.h"
+
+#include "career/Game.h"
+#include "core/Numbers.h"
+#include "profile/UserManagerProfileController.h"
+#include "ui/UI.h"
+#include "world/Economy.h"
+
+#include <array>
+
+namespace {
+
+constexpr float LumpSum = 0.6f; // what is paid at once is less
+
+struct Brand {
+    const char* name;
+    const char* file;
+};
+constexpr std::array<Brand, 8> brands = {{{"Nordwind Airways", "nordwind"},
+                                          {"Kestrel Mobile", "kestrel"},
+                                          {"Halden & Roe Insurance", "halden"},
+                                          {"Zefiro Energy", "zefiro"},
+                                          {"Brightwell Water", "brightwell"},
+                                          {"Tamarind Foods", "tamarind"},
+                                          {"Orsova Motors", "orsova"},
+                                          {"Pinnacle Tools", "pinnacle"}}};
+
+const Brand* BrandOf(int id) {
+    return id >= 1 && id <= static_cast<int>(brands.size()) ? &brands[id - 1] : nullptr;
+}
+
+} // namespace
+
+void Sponsor::GenerateSponsor(int id) {
+    ID = id;
+    Seasons = (id - 1) % 4 < 2 ? 1 : 2;
+    PerSeasonAmount = GenerateSeasonAmount(Seasons);
+    PaymentMethod = PaymentType::MONTHLY;
+    if (id % 2 == 0) return;
+    PaymentMethod = PaymentType::ANNUAL;
+    PerSeasonAmount = toInt(static_cast<float>(PerSeasonAmount) * LumpSum);
+}
+
+int Sponsor::GenerateSeasonAmount(int seasons) {
+    const int value = Economy::CalcSponsorshipMoney(Game::GetCurrentUserClubID());
+    const int low = seasons == 1 ? 75 : 80;
+    const int percent = Game::instance->Random.GetRand(low, low + 5);
+    return toInt(UserManagerProfileController::ApplyTrait(ManagerTraitArea::SponsorshipTicketPrice,
+                                                          percent * (value / 100)));
+}
+
+int Sponsor::GetPerSeasonAmount() const {
+    return toInt(
+        UserManagerProfileController::ApplyTrait(ManagerTraitArea::SponsorshipTicketPrice, PerSeasonAmount));
+}
+
+std::string SponsorData::GetName(int id) {
+    const Brand* brand = BrandOf(id);
+    return brand ? brand->name : "UNKNOWN";
+}
+std::string SponsorData::GetLogoFileName(int id) {
+    const Brand* brand = BrandOf(id);
+    return brand ? std::string("Sponsors/KitBanners/") + brand->file : "";
+}
+
+// --- The deal of the user's club
+
+bool ManagedClub::ShouldPaySponsorMoney() const {
+    return CurrentSponsor.ID != 0 && Game::instance->CurrentDate >= NextSponsorPayment;
+}
+
+void ManagedClub::PaySponsorMoney() {
+    const DateTime now = Game::instance->CurrentDate;
+    int amount = 0;
+    switch (CurrentSponsor.PaymentMethod) {
+    case Sponsor::PaymentType::WEEKLY:
+        amount = GetWeeklySponsorMoney();
+        NextSponsorPayment = now.addDays(7);
+        break;
+    case Sponsor::PaymentType::MONTHLY:
+        amount = GetMonthlySponsorMoney();
+        NextSponsorPayment = now.addMonths(1);
+        break;
+    case Sponsor::PaymentType::ANNUAL:
+        amount = CurrentSponsor.GetPerSeasonAmount();
+        NextSponsorPayment = now.addYears(1);
+        break;
+    }
+    currentBalanceSheet().Sponsor += amount;
+    Balance += amount;
+    UI::UpdateTopBar();
+}
+
+int ManagedClub::GetMonthlySponsorMoney() const {
+    return CurrentSponsor.GetPerSeasonAmount() / 12;
+}
+int ManagedClub::GetWeeklySponsorMoney() const {
+    return CurrentSponsor.GetPerSeasonAmount() / 52;
+}
+
+void ManagedClub::CheckSponsorContract() {
+    if (Game::instance->CurrentDate >= DateSponsorTaken.addYears(CurrentSponsor.Seasons)) CurrentSponsor = {};
+}
