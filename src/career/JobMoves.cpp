@@ -42,7 +42,7 @@ void Game::TakeJobOffer(short clubID) {
     ManagedClub& club = CurrentManagedClub();
     club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
-    club.Init(clubID, nullptr, nullptr, true);
+    club.Init(clubID, true);
     ManagedClubProfile.TakeJobOffer(clubID);
     MoveManager(0, clubID);
     g_season.Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "engine/team/cTactics.h"
 
 #include <array>
 
@@ -41,6 +42,8 @@ struct Team {
     byte attwingers = 3;
     std::array<int, 11> plyrinst{};
     std::array<int, 11> playerRoles{};
+
+    cTactics ToTactics() const; // as the user's club keeps it
 
     static byte PickFormation(short clubid);
     static byte GetCounterFormation(byte formationID, bool attacking);

@@ -15,9 +15,6 @@
 
 #include <vector>
 
-class PlayerSquad;
-struct Team;
-
 class ManagedClub {
   public:
     static constexpr int PROFIT_TAX_RATE = 10;
@@ -63,7 +60,8 @@ class ManagedClub {
     std::vector<Message> messages;
     std::vector<Message> newsMessages;
 
-    void Init(short clubID, const PlayerSquad* squad, Team* team, bool takeOver);
+    void Init(short clubID, bool takeOver); // club 0: unemployed
+    void ApplyWageTrait();                  // once the players have contracts
     void NewSeason();
     void WeeklyBalanceSheetUpdate();
     void UpdateRevenueAmounts();
@@ -98,4 +96,10 @@ class ManagedClub {
     void CheckPositionWarningFlags(int positionMask);
     static std::vector<int> GetUnderPerformingPlayer();
     static int GetKeyPlayer(); // 0 for none
+
+  private:
+    void InitSquad();
+    void ChooseTeam();
+    void OpenAccounts();
+    void ForecastRevenue();
 };

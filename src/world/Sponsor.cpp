@@ -6,28 +6,9 @@
 #include "ui/UI.h"
 #include "world/Economy.h"
 
-#include <array>
-
 namespace {
 
 constexpr float LumpSum = 0.6f; // what is paid at once is less
-
-struct Brand {
-    const char* name;
-    const char* file;
-};
-constexpr std::array<Brand, 8> brands = {{{"Nordwind Airways", "nordwind"},
-                                          {"Kestrel Mobile", "kestrel"},
-                                          {"Halden & Roe Insurance", "halden"},
-                                          {"Zefiro Energy", "zefiro"},
-                                          {"Brightwell Water", "brightwell"},
-                                          {"Tamarind Foods", "tamarind"},
-                                          {"Orsova Motors", "orsova"},
-                                          {"Pinnacle Tools", "pinnacle"}}};
-
-const Brand* BrandOf(int id) {
-    return id >= 1 && id <= static_cast<int>(brands.size()) ? &brands[id - 1] : nullptr;
-}
 
 } // namespace
 
@@ -52,15 +33,6 @@ int Sponsor::GenerateSeasonAmount(int seasons) {
 int Sponsor::GetPerSeasonAmount() const {
     return toInt(
         UserManagerProfileController::ApplyTrait(ManagerTraitArea::SponsorshipTicketPrice, PerSeasonAmount));
-}
-
-std::string SponsorData::GetName(int id) {
-    const Brand* brand = BrandOf(id);
-    return brand ? brand->name : "UNKNOWN";
-}
-std::string SponsorData::GetLogoFileName(int id) {
-    const Brand* brand = BrandOf(id);
-    return brand ? std::string("Sponsors/KitBanners/") + brand->file : "";
 }
 
 // --- The deal of the user's club

@@ -1,0 +1,37 @@
+#include "tactics/Team.h"
+
+cTactics Team::ToTactics() const {
+    const auto in = [&](byte slot) { return lineup.at(slot); };
+    return {.inst = {.formationid = formationid,
+                     .attackingstyle = attackingstyle,
+                     .counterattack = counterattack,
+                     .menbehindball = menbehindball,
+                     .width = width,
+                     .mentality = mentality,
+                     .passingstyleid = passingstyleid,
+                     .playoffside = playoffside,
+                     .pressingid = pressingid,
+                     .tacklingstyle = tacklingstyle,
+                     .tempoid = tempoid,
+                     .tightmarking = tightmarking,
+                     .useplaymaker = useplaymaker,
+                     .usetargetman = usetargetman,
+                     .attforwards = attforwards,
+                     .attmidfielders = attmidfielders,
+                     .attwingers = attwingers,
+                     .backline = backline,
+                     .creativity = creativity,
+                     .captain = captain,
+                     .penaltytaker = penaltytaker,
+                     .deadballtakerleft = deadballtakerleft,
+                     .deadballtakerright = deadballtakerright,
+                     .cornertakerleft = cornertakerleft,
+                     .cornertakerright = cornertakerright,
+                     .captainid = in(captain),
+                     .penaltytakerid = in(penaltytaker),
+                     .deadballtakerleftid = in(deadballtakerleft),
+                     .deadballtakerrightid = in(deadballtakerright),
+                     .cornertakerleftid = in(cornertakerleft),
+                     .cornertakerrightid = in(cornertakerright)},
+            .lineUp = lineup};
+}

@@ -1,0 +1,109 @@
+// The players of the user's club: who comes, who stands in for whom, and what the staff notice.
+#include "career/Game.h"
+#include "core/PlayerConstants.h"
+#include "inbox/MessageManager.h"
+#include "players/Player.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+constexpr int UsersLeague = -1;
+
+std::vector<int> SquadWhere(auto test) {
+    std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    std::erase_if(players, [&](int id) { return !test(id); });
+    return players;
+}
+
+} // namespace
+
+void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return;
+    PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, isTransfer);
+    if (isTransfer) Player::SetFirstTeam(playerID);
+    Player::RemoveFromShortList(playerID);
+}
+
+void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int keeperID) {
+    std::array<int, 18>& lineUp = currentTactics.lineUp;
+    const auto slot = std::ranges::find(lineUp, playerID);
+    if (slot == lineUp.end()) return;
+    int replacement = Team::PickBestReplacementPlayer(playerID);
+    if (replacement < 1 && keeperID == 0) {
+        const int gift = PlayerRespawn::giveRespawnToManagedClub(ClubID, Player::GetPosition(playerID));
+        *slot = gift == 0 ? 0 : Team::ReplaceDuplicate(gift);
+        if (gift != 0) Player::SetFirstTeam(gift);
+        return;
+    }
+    if (replacement < 1) {
+        replacement = keeperID;
+    } else if (createMsg) {
+        MessageManager::TransferCausedLineupChange(playerID);
+    }
+    *slot = replacement;
+    Player::SetFirstTeam(replacement);
+    Team::replaceSubstitutePlayer(replacement);
+}
+
+// --- Warnings
+
+bool ManagedClub::CreatePlayerContractWarnings() {
+    const DateTime end = Player::GetNextContractExpiryDate(UsersLeague);
+    const std::vector<int> ending =
+        SquadWhere([&](int id) { return Player::GetContractExpiryDate(id).date() == end.date(); });
+    if (!ending.empty()) MessageManager::ContractExpiry(ending);
+    return false;
+}
+
+void ManagedClub::SendPlayerRetirementWarningMessages() {
+    const std::vector<int> retiring = SquadWhere(Player::IsRetiring);
+    if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
+}
+
+void ManagedClub::ScoutsWarned(int playerID, bool warned) {
+    const int position = Player::GetPosition(playerID);
+    if (position & PLAYER_POS_GK) ScoutKeepersWarned = warned;
+    if (position & PLAYER_POS_ANY_DEF) ScoutDefendersWarned = warned;
+    if (position & PLAYER_POS_ANY_MID) ScoutMidfieldersWarned = warned;
+    if (position & PLAYER_POS_F) ScoutForwardsWarned = warned;
+}
+
+void ManagedClub::CheckPositionWarningFlags(int positionMask) {
+    if (positionMask & PLAYER_POS_GK) ScoutKeepersWarned = false;
+    if (positionMask & PLAYER_POS_ANY_DEF) ScoutDefendersWarned = false;
+    if (positionMask & PLAYER_POS_ANY_MID) ScoutMidfieldersWarned = false;
+    if (positionMask & PLAYER_POS_F) ScoutForwardsWarned = false;
+}
+
+// --- Who stands out
+
+std::vector<int> ManagedClub::GetUnderPerformingPlayer() {
+    std::vector<std::pair<float, int>> weak;
+    for (int id : Game::CurrentManagedClub().currentTactics.lineUp) {
+        const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(id);
+        const float performance = season.GetAveragePerformance(0);
+        const bool listed = std::ranges::count(weak, id, &std::pair<float, int>::second) > 0;
+        if (performance < 8 && season.GetStat(StatType::App) > 2 && !listed)
+            weak.emplace_back(performance, id);
+    }
+    std::ranges::stable_sort(weak, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> players;
+    for (const auto& [performance, id] : weak) {
+        if (players.size() < 4) players.push_back(id);
+    }
+    return players;
+}
+
+int ManagedClub::GetKeyPlayer() {
+    const std::array<int, 18>& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    int best = 0;
+    for (int slot = 0; slot < 11; ++slot) {
+        const int id = lineUp[slot];
+        if (id > 0 && (best == 0 || Player::GetRatingQuick(id) > Player::GetRatingQuick(best))) best = id;
+    }
+    return best;
+}
