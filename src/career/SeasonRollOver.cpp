@@ -1,5 +1,4 @@
 // The first night of a month: old seasons are closed, new ones begin, players retire and others follow.
-#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "career/GameLoopController.h"
 #include "competitions/GameHealthCheck.h"
@@ -75,10 +74,6 @@ void Game::BringSeasonsUpToDate() {
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
-        if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
-            CareerEvents::TrackSeasonComplete();
-            ++NumSeasonsPlayedThisSave;
-        }
         PreSeason::GenerateFriendlies();
     }
     Helpers::calculateTableEntries();
@@ -87,11 +82,7 @@ void Game::BringSeasonsUpToDate() {
     ReInitialiseCups(starting);
 
     if (!newContinentalSeason) return;
-    if (ChallengeMode) {
-        UsersChallenge.CheckTrophyChallenge();
-    } else {
-        ManagedClubProfile.CheckAllObjectives();
-    }
+    ManagedClubProfile.CheckAllObjectives();
     if (DEBUG_TOOLS_PROCESSING) {
         ManagedClubProfile.InitNewSeason();
     } else {

@@ -1,12 +1,14 @@
-// One side of the match in hand: who plays where, and how.
+// One side of a match: who plays where, and with which instructions. The computer's manager is here too: he
+// picks the players, gives the instructions and changes both while the match runs.
 #pragma once
 
+#include "core/MatchConstants.h"
 #include "core/Numbers.h"
 #include "engine/team/cTactics.h"
 
 #include <array>
 
-struct Team {
+struct Team : cInstructions {
     short clubid = 0;
     int aim = 1; // 0 a draw will do, 1 play to win, 2 must win
     std::array<int, 18>
@@ -15,46 +17,19 @@ struct Team {
     std::array<byte, 18> shirtnum{}; // these three: starters only
     std::array<byte, 18> fitness{};
     std::array<byte, 18> morale{};
-    byte formationid = 0;
-    byte tacklingstyle = 1;
-    byte mentality = 3;
-    byte passingstyleid = 2;
-    byte attackingstyle = 1;
-    byte tempoid = 2;
-    byte pressingid = 2;
-    bool counterattack = false;
-    bool menbehindball = false;
-    bool tightmarking = false;
-    bool playoffside = false;
-    bool useplaymaker = false;
-    bool usetargetman = false;
-    byte captain = 0; // these: slots of the line-up
-    byte penaltytaker = 0;
-    byte deadballtakerleft = 0, deadballtakerright = 0;
-    byte cornertakerleft = 0, cornertakerright = 0;
-    byte playmaker = 0;
-    byte targetman = 0;
-    byte width = 2;
-    byte backline = 2;
-    byte creativity = 2;
-    byte attforwards = 3;
-    byte attmidfielders = 3;
-    byte attwingers = 3;
-    std::array<int, 11> plyrinst{};
-    std::array<int, 11> playerRoles{};
 
-    cTactics ToTactics() const; // as the user's club keeps it
+    cTactics ToTactics() const { return {.inst = *this, .lineUp = lineup}; } // as the user's club keeps it
 
     static byte PickFormation(short clubid);
     static byte GetCounterFormation(byte formationID, bool attacking);
-    static int GetStrength(short clubid);
-    static bool IsFitToPlay(int plyix);
+    static int GetStrength(short clubid); // the sum of the eleven best ratings
 
-    // Fills a side for a fixture. Strength is the rotation: 0 the strongest side, 3 the weakest.
+    // Fills a side for a fixture. Strength is the rotation: 0 the strongest side, 3 the weakest. A quick load
+    // leaves out what only the match screens and the match engine read.
     static void LoadTeam(Team& tm, int tmix, short clubid, bool quickload, int strength, int aim,
                          int fixtureCompType, int fixtureCompID, int oppTeamRatingDiff);
 
-    // Chooses eleven and a bench
+    // Chooses eleven and a bench. Leaves the career's generator seeded with the day of the year.
     static void PickTeam(Team& tm, int formationid, int strength, int compType = -1, int compID = -1,
                          bool justFirstTeam = false, bool ignoreAvailability = false);
     static bool CanSetBestTeamIgnoringAvailabililty(short clubID);
@@ -65,6 +40,13 @@ struct Team {
     static void replaceSubstitutePlayer(int playerID);
     static int ReplaceDuplicate(int playerID);
 
-    // How the computer plays
+    // How the computer plays. The difference is its average rating minus the opponent's.
     static void PickTactics(Team& tm, int tmix, bool quickload, int oppTeamRatingDiff);
+    static std::array<int, 11> PickRoles(int formationID,
+                                         const std::array<int, 18>& lineup); // by their styles
+
+    // In the user's match: from what Game::g_tacticinfo says about the side to Game::g_tacticaction.
+    static int ChangeTactics(int time, int homescore, int awayscore, int tmix); // TacticChange flags
+    static int GetBestSub(int tmix, int plyoff_plyix);                          // a bench slot, -1 for none
+    static bool IsFitToPlay(int plyix);                                         // whoever stands in the slot
 };

@@ -29,15 +29,11 @@ struct cInstructions {
     byte backline = 2;                 // deep, normal, very high
     byte creativity = 2;               // disciplined, normal, adventurous
 
-    // Who takes what: a slot of the line-up, and the player who stood there when it was chosen
+    // Duties belong to a slot of the line-up: whoever stands there has them
     byte captain = 7;
     byte penaltytaker = 7;
     byte deadballtakerleft = 7, deadballtakerright = 7;
     byte cornertakerleft = 7, cornertakerright = 7;
-    int captainid = 0;
-    int penaltytakerid = 0;
-    int deadballtakerleftid = 0, deadballtakerrightid = 0;
-    int cornertakerleftid = 0, cornertakerrightid = 0;
 
     bool operator==(const cInstructions&) const = default;
 };
