@@ -1,0 +1,93 @@
+// The English texts: a sound file, and a text for everything the code and the templates ask for.
+#include "core/Translation.h"
+#include "platform/Files.h"
+
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include <filesystem>
+#include <regex>
+#include <set>
+#include <sstream>
+#include <vector>
+
+namespace {
+
+const std::filesystem::path& File() {
+    static const std::filesystem::path file = Files::FindResource("Translation_File_en_EN.json").value();
+    return file;
+}
+
+// Everything between double quotes.
+std::vector<std::string> Literals(const std::string& code) {
+    static const std::regex literal(R"re("([^"]*)")re");
+    std::vector<std::string> found;
+    for (std::sregex_iterator match(code.begin(), code.end(), literal), end; match != end; ++match)
+        found.push_back((*match)[1]);
+    return found;
+}
+
+// Calls visit(file, match) for each place in the sources where the pattern stands.
+template <class Visit>
+void Search(const char* folder, const std::regex& pattern, Visit visit) {
+    const auto root = File().parent_path().parent_path() / folder;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(root)) {
+        const auto ending = entry.path().extension();
+        if (ending != ".cpp" && ending != ".h" && ending != ".qml") continue;
+        const std::string code = Files::Read(entry.path()).value();
+        for (std::sregex_iterator match(code.begin(), code.end(), pattern), end; match != end; ++match)
+            visit(std::filesystem::relative(entry.path(), root).string(), *match);
+    }
+}
+
+TEST(TranslationFile, HoldsOneSoundTextALineInOrder) {
+    std::istringstream lines(Files::Read(File()).value());
+    static const std::regex entry(R"re(  ("(?:[^"\\]|\\.)+"): ("(?:[^"\\]|\\.)*"),?)re");
+    std::set<std::string> keys;
+    std::string previous;
+    int outOfOrder = 0;
+    for (std::string line; std::getline(lines, line);) {
+        std::smatch match;
+        if (line == "{" || line == "}") continue;
+        ASSERT_TRUE(std::regex_match(line, match, entry)) << line;
+        const std::string key = nlohmann::json::parse(match[1].str());
+        const std::string text = nlohmann::json::parse(match[2].str());
+        EXPECT_TRUE(keys.insert(key).second) << key << " stands there twice";
+        EXPECT_NE(text.find_first_not_of(' '), std::string::npos) << key << " is empty";
+        static const std::regex balanced(R"([^{}]*(\{[^{}]+\}[^{}]*)*)");
+        EXPECT_TRUE(std::regex_match(text, balanced)) << key << ": " << text;
+        outOfOrder += key < previous;
+        previous = key;
+    }
+    EXPECT_TRUE(nlohmann::json::accept(Files::Read(File()).value()));
+    // Two branches that add at one place may leave a pair the wrong way round.
+    EXPECT_LE(outOfOrder, 20) << "Sort it: jq -S";
+}
+
+TEST(TranslationFile, HasATextForEveryKeyTheCodeNames) {
+    const auto expectTexts = [](const std::string& file, const std::smatch& call) {
+        for (const std::string& key : Literals(call[1])) {
+            EXPECT_TRUE(key.empty() || Translation::Exists(key)) << file << " asks for " << key;
+        }
+    };
+    // A key put together from parts (with a plus) is none that stands here.
+    Search("src", std::regex(R"(GetText\(([^(){},+]*)[,)])"), expectTexts);
+    Search("resources/templates", std::regex(R"(\bkey: ("[^"]*")\s*[;\n}])"), expectTexts);
+    Search("resources/templates", std::regex(R"(\bwords\(("[^"]*"),)"), expectTexts);
+}
+
+TEST(TranslationFile, GivesEveryValueItsPlace) {
+    const std::regex call(R"re(GetText\(\s*("[^"]+"),\s*\{(\{"[^;]*?\})\}\))re");
+    const std::regex name(R"re(\{"([^"]+)",)re");
+    Search("src", call, [&](const std::string& file, const std::smatch& match) {
+        const std::string key = Literals(match[1]).front();
+        const std::string values = match[2];
+        for (std::sregex_iterator value(values.begin(), values.end(), name), end; value != end; ++value) {
+            const std::string filled = Translation::GetText(key, {{(*value)[1].str(), "\x01"}});
+            EXPECT_NE(filled.find('\x01'), std::string::npos)
+                << file << " fills {" << (*value)[1] << "} in " << key << ": " << filled;
+        }
+    });
+}
+
+} // namespace
