@@ -16,7 +16,10 @@ class SmallWorld : public testing::Test {
   protected:
     static constexpr short Own = 1, Opponent = 2;
 
-    void SetUp() override {
+    SmallWorld() { Renew(); }
+    ~SmallWorld() override { Game::instance.reset(); }
+
+    static void Renew() {
         Game::instance = std::make_unique<Game>();
         Game::instance->StartDate = Game::GameStartDate;
         Game::instance->CurrentDate = DateTime(2020, 9, 12, 15);
@@ -27,7 +30,6 @@ class SmallWorld : public testing::Test {
             Game::instance->g_ClubPlayer[club];
         }
     }
-    void TearDown() override { Game::instance.reset(); }
 
     static int Add(short club, int positions, int rating, int preferred = 0) {
         const int id = Game::instance->g_PlayerData.size() + 1;

@@ -35,7 +35,7 @@ TEST_F(TeamPicking, NeverFieldsAnImpossibleSide) {
     RNG random(7);
     const auto draw = [&](int max) { return random.GetRand(max); };
     for (int round = 0; round < 300; ++round) {
-        SetUp();
+        Renew();
         int available = 0, keepers = 0, outfielders = 0;
         const int size = 8 + draw(24);
         for (int i = 0; i < size; ++i) {
@@ -131,13 +131,10 @@ TEST_F(TeamPicking, NeedsAKeeperAndEighteenOthersForItsBestSide) {
 
 class LineupRepair : public SmallWorld {
   protected:
-    void SetUp() override {
-        SmallWorld::SetUp();
-        Lineup() = players = AddSquad(Own);
-    }
+    LineupRepair() { Lineup() = players; }
     static std::array<int, 18>& Lineup() { return Game::instance->managedClub[0].currentTactics.lineUp; }
 
-    std::array<int, 18> players;
+    std::array<int, 18> players = AddSquad(Own);
 };
 
 TEST_F(LineupRepair, PrefersSomebodyOfTheSamePosition) {
