@@ -203,7 +203,7 @@ void Player::ReleasePlayer(int playerID) {
         text += Translation::GetText("transfer-release-are-you-sure-compo", {{"Amount", amount}});
     }
     const bool affordable = fromAcademy || Game::CurrentManagedClub().Balance >= compensation;
-    ModalController::ShowConfirm(Translation::GetText("msg-player-release-title"), text, [=] {
+    ModalController::ShowConfirmModal(Translation::GetText("msg-player-release-title"), text, [=] {
         affordable ? ReleasePlayerConfirmed(playerID) : Toast("not-enough-transfer-funds");
     });
 }

@@ -33,7 +33,7 @@ void Complete(int playerID, const char* product, int credits) {
     Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
     Player::RemoveFromShortList(playerID);
     UI::ShowToast(Translation::GetText("cheat-sign-player-message-title"));
-    ModalController::CloseTopModal();
+    ModalController::CloseModal();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     SaveGame::SaveData();
 }
@@ -62,7 +62,7 @@ void Player::SignPlayer(int playerID, bool discount) {
 
 void Player::ShowNotEnoughCreditsModal() {
     const std::string text = Translation::GetText("not-enough-credits");
-    ModalController::ShowConfirm(text, text, Translation::GetText("go-to-shop"), [] {
+    ModalController::ShowConfirmModal(text, text, Translation::GetText("go-to-shop"), [] {
         UI::ChangeScreen(Constants::SHOP_HOME_SCREEN, "credits");
         ModalController::CloseAllModals();
     });

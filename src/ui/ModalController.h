@@ -1,20 +1,24 @@
 // Dialogs, as the career asks for them. Each shows one question or notice and returns at once; what the
-// person answers arrives at the given action.
+// person answers arrives at the given action. How a dialog is made: ModalStack.h
 #pragma once
 
 #include <functional>
 #include <string>
 
 namespace ModalController {
-void ShowConfirm(const std::string& title, const std::string& text, std::function<void()> onConfirm);
-void ShowConfirm(const std::string& title, const std::string& text, const std::string& confirmButton,
-                 std::function<void()> onConfirm);
-void ShowNotice(const std::string& title, const std::string& text);
+// A question. The action closes the dialog itself when it should go; without a text the button says
+// "confirm".
+void ShowConfirmModal(const std::string& title, const std::string& text, std::function<void()> onConfirm);
+void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
+                      std::function<void()> onConfirm);
+void ShowTextModal(const std::string& title, const std::string& text);
 void ShowSackedModal();
 void showJobOffersModal();
 void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerContract(int playerID);           // his profile, opened at the contract
-void CloseTopModal();
+
+void CloseModal(); // the top one, unless it waits for an answer from the server
 void CloseAllModals();
+bool IsModalDisplayed();
 } // namespace ModalController

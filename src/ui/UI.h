@@ -3,9 +3,9 @@
 #pragma once
 
 #include "core/ScreenIds.h"
+#include "ui/ScreenOptions.h"
 
 #include <string>
-#include <variant>
 #include <vector>
 
 struct MatchdayResultsFixturesScreenStackOpts {
@@ -20,15 +20,16 @@ struct CupDrawScreenStackOpts {
     int competitionID = -1; // of a continental competition
 };
 
-// What a screen is opened for: an id, a page of it, or its own record.
-using ScreenOptions = std::variant<std::monostate, int, std::string, MatchdayResultsFixturesScreenStackOpts,
-                                   MatchPreviewScreenStackOpts, CupDrawScreenStackOpts>;
-
 namespace UI {
 extern int g_currentscreen;
 
 void ChangeScreen(int screenID, ScreenOptions options = {});
 void RefreshScreen(); // after something that it shows has changed
+void BackButton();    // closes what is on top, else goes back one screen, else asks whether to leave
+void ClearStack();    // no way back from here
+void ClearScreens();  // all are built anew: another club, another career
+void DrawClubScreen(int clubID); // the user's squad, or another club's profile
+
 void ShowToast(const std::string& text);
 void UpdateTopBar();
 void ShowGenericLoading(const std::string& text = "");

@@ -1,0 +1,30 @@
+// The clubs of one league.
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+
+namespace {
+class ClubList : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        if (const int* chosen = options.get<int>()) leagueID = *chosen;
+        const LeagueData* league = LeagueData::GetLeague(leagueID);
+        if (!league) return screen["Rows"].clear();
+        screen["Title"].text(league->Name);
+        for (auto [row, clubID] : ui::rowsOf(screen["Rows"], league->ClubIDs)) {
+            row["Club"].text(Club::GetName(clubID));
+            row["Logo"].picture(ImageController::Club(clubID));
+            row.onClick([clubID] { UI::DrawClubScreen(clubID); });
+        }
+    }
+
+  private:
+    int leagueID = 0;
+};
+
+const ScreenIs<ClubList> known(Constants::CLUB_LIST_SCREEEN, "screens/ClubList");
+} // namespace

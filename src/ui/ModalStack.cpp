@@ -1,0 +1,69 @@
+#include "ui/ModalStack.h"
+
+#include "platform/Routine.h"
+#include "ui/Stage.h"
+
+#include <map>
+
+namespace ModalController {
+
+namespace {
+ui::Element& modals() {
+    return ui::stage()["Modals"];
+}
+std::map<const ui::Element*, std::shared_ptr<void>> states;
+bool waitingForServer = false;
+RoutineOwner waiting;
+
+Routine stopWaiting(double seconds) {
+    co_await Seconds(seconds);
+    waitingForServer = false;
+}
+
+// What runs may belong to the dialog that closes: it goes when the frame ends.
+Routine release(std::shared_ptr<void> /*state*/) {
+    co_await EndOfFrame();
+}
+
+void closeTop() {
+    ui::Element& top = modals().child(modals().count() - 1);
+    if (const auto state = states.extract(&top)) Start(release(state.mapped()));
+    top.remove();
+}
+} // namespace
+
+ui::Element& DisplayModal(const std::string& look, const std::string& title) {
+    ui::Element& dialog = modals().add(look.substr(look.rfind('/') + 1)).look(look);
+    dialog["Title"].text(title);
+    dialog["Close"].onClick(CloseModal);
+    dialog["Beside"].onClick(CloseModal);
+    return dialog;
+}
+
+void Keep(const ui::Element& dialog, std::shared_ptr<void> state) {
+    states[&dialog] = std::move(state);
+}
+
+void CloseModal() {
+    if (IsModalDisplayed() && !waitingForServer) closeTop();
+}
+
+void CloseAllModals() {
+    while (IsModalDisplayed()) closeTop();
+}
+
+bool IsModalDisplayed() {
+    return modals().count() > 0;
+}
+
+void WaitForServer(double seconds) {
+    waitingForServer = true;
+    waiting.StopAll();
+    Start(stopWaiting(seconds), waiting);
+}
+
+void ServerAnswered() {
+    waitingForServer = false;
+}
+
+} // namespace ModalController

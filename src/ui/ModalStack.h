@@ -1,0 +1,37 @@
+// How dialogs are made: one is an element on a stack, filled and wired by whoever opens it.
+//
+//     ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", title);
+//     dialog["Text"].text(question);
+//     dialog["Confirm"].onClick([] { ModalController::CloseModal(); });
+//
+// A dialog with a state of its own is a class whose constructor takes the element; it lives as long as it:
+//
+//     ModalController::DisplayModal<SettingsModal>("dialogs/Settings", title);
+#pragma once
+
+#include "ui/Element.h"
+#include "ui/ModalController.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+
+namespace ModalController {
+
+// Opens a dialog on top of the others. Its "Close" button, a tap beside it and the back key close it.
+ui::Element& DisplayModal(const std::string& look, const std::string& title);
+void Keep(const ui::Element& dialog, std::shared_ptr<void> state); // until the dialog has closed
+
+template <class Modal, class... Arguments>
+Modal& DisplayModal(const std::string& look, const std::string& title, Arguments&&... arguments) {
+    ui::Element& dialog = DisplayModal(look, title);
+    const auto modal = std::make_shared<Modal>(dialog, std::forward<Arguments>(arguments)...);
+    Keep(dialog, modal);
+    return *modal;
+}
+
+// Keeps every dialog open while an answer from the server is on its way, but no longer than this.
+void WaitForServer(double seconds = 10);
+void ServerAnswered();
+
+} // namespace ModalController

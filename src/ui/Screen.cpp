@@ -1,0 +1,27 @@
+#include "ui/Screen.h"
+
+#include "ui/UI.h"
+
+#include <map>
+
+namespace {
+std::map<int, ScreenKind>& kinds() {
+    static std::map<int, ScreenKind> byNumber; // filled before main()
+    return byNumber;
+}
+} // namespace
+
+const ScreenKind* FindScreenKind(int screenID) {
+    const auto found = kinds().find(screenID);
+    return found == kinds().end() ? nullptr : &found->second;
+}
+
+void AddScreenKind(int screenID, ScreenKind kind) {
+    kinds()[screenID] = std::move(kind);
+}
+
+ui::Element& LeadsTo(ui::Element& button, int screenID, ScreenOptions options) {
+    return button.enabled(FindScreenKind(screenID)).onClick([screenID, options = std::move(options)] {
+        UI::ChangeScreen(screenID, options);
+    });
+}

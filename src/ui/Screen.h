@@ -1,0 +1,48 @@
+// A screen: one class, one file in src/screens, one template in resources/templates/screens. README.md shows
+// how to add one.
+#pragma once
+
+#include "core/ScreenIds.h"
+#include "ui/Element.h"
+#include "ui/ScreenOptions.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+class Screen {
+  public:
+    Screen(ui::Element& screen, int id) : screen(screen), id(id) {}
+    virtual ~Screen() = default;
+    Screen(const Screen&) = delete;
+    Screen& operator=(const Screen&) = delete;
+
+    // Fills the elements with what the career says now. Comes each time the screen is opened, and without
+    // options when it is only refreshed: what the person has chosen on it stays.
+    virtual void Draw(const ScreenOptions& options) = 0;
+    virtual void Leave() {} // another screen has taken its place
+
+  protected:
+    ui::Element& screen;
+    const int id; // of Constants: one class may serve several
+};
+
+struct ScreenKind {
+    std::string look; // its template
+    std::function<std::unique_ptr<Screen>(ui::Element&, int id)> make;
+};
+const ScreenKind* FindScreenKind(int screenID); // null: nobody has built it yet
+void AddScreenKind(int screenID, ScreenKind kind);
+
+// Makes a class known under a number: one constant in the screen's own file.
+template <class Kind>
+struct ScreenIs {
+    ScreenIs(int screenID, const char* look) {
+        AddScreenKind(screenID, {look, [](ui::Element& screen, int id) -> std::unique_ptr<Screen> {
+                                     return std::make_unique<Kind>(screen, id);
+                                 }});
+    }
+};
+
+// A button that opens a screen. It is disabled while that screen does not exist.
+ui::Element& LeadsTo(ui::Element& button, int screenID, ScreenOptions options = {});

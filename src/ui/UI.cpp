@@ -1,0 +1,142 @@
+#include "ui/UI.h"
+
+#include "career/Game.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+
+#include <algorithm>
+#include <array>
+#include <map>
+
+namespace UI {
+
+int g_currentscreen = Constants::SPLASH_SCREEN;
+
+namespace {
+struct OpenScreen {
+    std::unique_ptr<Screen> screen;
+    ui::Handle place; // on the stage: its own element, or the group whose page it is
+    int page = -1;
+};
+std::map<int, OpenScreen> screens;
+
+struct Step {
+    int screenID;
+    ScreenOptions options;
+};
+std::vector<Step> stack; // the last one is shown
+bool steppingBack = false;
+
+std::string nameOf(const ScreenKind& kind) {
+    return kind.look.substr(kind.look.rfind('/') + 1);
+}
+
+void buildGroup(Constants::eScreenGroup group) {
+    constexpr std::array<const char*, 17> names = {
+        "Home",        "Squad",    "Manager",   "Finance",  "Tactics", "Youth",
+        "Scouting",    "Training", "Transfers", "ClubZone", "League",  "DomesticCups",
+        "Continental", "Shop",     "Schedule",  "Search",   "Manager"};
+    ui::Element& pages = ui::stage()["Screens"].add(names.at(static_cast<int>(group))).look("frame/Group");
+    pages.shown(false);
+    for (const int member : Constants::GetScreenGroupMembers(group)) {
+        const ScreenKind* kind = FindScreenKind(member);
+        if (!kind) continue;
+        ui::Element& page = pages.add(nameOf(*kind)).look(kind->look);
+        screens[member] = {kind->make(page, member), pages.handle(), pages.count() - 1};
+    }
+    pages.onChange([group, &pages] { // swiped
+        for (const int member : Constants::GetScreenGroupMembers(group)) {
+            if (screens.contains(member) && screens[member].page == pages.chosen())
+                return ChangeScreen(member);
+        }
+    });
+}
+
+OpenScreen* findOrBuild(int screenID) {
+    if (screens.contains(screenID)) return &screens[screenID];
+    const ScreenKind* kind = FindScreenKind(screenID);
+    if (!kind) return nullptr;
+    if (const auto group = Constants::GroupOfScreen(screenID)) {
+        buildGroup(*group);
+    } else {
+        ui::Element& element = ui::stage()["Screens"].add(nameOf(*kind)).look(kind->look);
+        element.shown(false);
+        screens[screenID] = {kind->make(element, screenID), element.handle()};
+    }
+    return &screens[screenID];
+}
+
+// What runs may belong to a screen that is cleared: it goes when the frame ends.
+Routine release(std::map<int, OpenScreen> /*cleared*/) {
+    co_await EndOfFrame();
+}
+
+// A group is entered with all its pages ready, so that a swipe shows them at once.
+void drawNeighbours(const OpenScreen& entered) {
+    for (auto& [id, open] : screens) {
+        if (&open != &entered && open.place.get() == entered.place.get()) open.screen->Draw({});
+    }
+}
+} // namespace
+
+void ChangeScreen(int screenID, ScreenOptions options) {
+    if (Game::instance && Game::instance->DEBUG_TOOLS_PROCESSING) {
+        g_currentscreen = screenID;
+        return;
+    }
+    OpenScreen* next = findOrBuild(screenID);
+    if (!next) return;
+    const auto current = screens.find(g_currentscreen);
+    if (current != screens.end() && current->first != screenID) current->second.screen->Leave();
+
+    if (!steppingBack) {
+        if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
+        stack.push_back({screenID, options});
+    }
+    g_currentscreen = screenID;
+
+    ui::Element& place = *next->place.get();
+    next->screen->Draw(options);
+    if (next->page >= 0) place.chosen(next->page);
+    if (!place.shown()) {
+        if (next->page >= 0) drawNeighbours(*next);
+        ui::Element& all = ui::stage()["Screens"];
+        for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == &place);
+    }
+}
+
+void RefreshScreen() {
+    const auto current = screens.find(g_currentscreen);
+    if (current != screens.end()) current->second.screen->Draw({});
+}
+
+void BackButton() {
+    if (ModalController::IsModalDisplayed()) return ModalController::CloseModal();
+    if (stack.size() < 2) return;
+    stack.pop_back();
+    const Step back = stack.back();
+    steppingBack = true;
+    ChangeScreen(back.screenID, back.options);
+    steppingBack = false;
+}
+
+void ClearStack() {
+    stack.clear();
+}
+
+void ClearScreens() {
+    g_currentscreen = -1;
+    Start(release(std::exchange(screens, {})));
+    ui::stage()["Screens"].clear();
+}
+
+void DrawClubScreen(int clubID) {
+    ModalController::CloseAllModals();
+    if (clubID == Game::GetCurrentUserClubID()) {
+        ChangeScreen(Constants::SQUAD_LIST_SCREEN);
+    } else if (clubID > 0) {
+        ChangeScreen(Constants::UNMANAGED_OVERVIEW_SCREEN, clubID);
+    }
+}
+} // namespace UI

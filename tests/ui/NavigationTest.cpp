@@ -1,0 +1,79 @@
+#include "ui/ModalStack.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <gtest/gtest.h>
+
+using namespace Constants;
+
+namespace {
+// Shows what it was last opened for.
+class Page : public Screen {
+  public:
+    using Screen::Screen;
+    void Draw(const ScreenOptions& options) override {
+        screen["Drawn"].text(++drawn);
+        if (const int* opened = options.get<int>()) screen["For"].text(*opened);
+    }
+
+  private:
+    int drawn = 0;
+};
+
+class Navigation : public testing::Test {
+  protected:
+    void SetUp() override {
+        AddScreenKind(SQUAD_REPORTS_SCREEN, page("test/Reports"));
+        AddScreenKind(SQUAD_LIST_SCREEN, page("test/List"));
+        AddScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
+        AddScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
+        AddScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
+        UI::ClearScreens();
+        UI::ClearStack();
+    }
+    static ScreenKind page(const char* look) {
+        return {look, [](ui::Element& screen, int id) { return std::make_unique<Page>(screen, id); }};
+    }
+    static ui::Element& shown(const char* path) { return ui::stage()["Screens"][path]; }
+};
+} // namespace
+
+TEST_F(Navigation, ShowsOneScreenOrGroupAtATime) {
+    UI::ChangeScreen(CLUB_LIST_SCREEEN, 5);
+    EXPECT_EQ(shown("Clubs/For").text(), "5");
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    EXPECT_FALSE(shown("Clubs").shown());
+    EXPECT_TRUE(shown("Squad").shown());
+    EXPECT_EQ(shown("Squad").chosen(), 1);
+    EXPECT_EQ(shown("Squad/Stats/Drawn").text(), "1"); // ready for a swipe
+}
+
+TEST_F(Navigation, ASwipeIsAChangeOfScreen) {
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    shown("Squad").choose(2);
+    EXPECT_EQ(UI::g_currentscreen, SQUAD_STATS_SCREEN);
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
+    EXPECT_EQ(shown("Squad").chosen(), 1);
+}
+
+TEST_F(Navigation, BackOpensTheScreenBeforeWithItsOptions) {
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    UI::ChangeScreen(CLUB_OVERVIEW_SCREEN); // home: no way back from here
+    UI::ChangeScreen(CLUB_LIST_SCREEEN, 5);
+    UI::ChangeScreen(CLUB_LIST_SCREEEN, 6);
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    ModalController::DisplayModal("test/Question", "Sure?");
+    UI::BackButton();
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
+    UI::BackButton();
+    EXPECT_EQ(shown("Clubs/For").text(), "6");
+    UI::BackButton();
+    EXPECT_EQ(shown("Clubs/For").text(), "5");
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
+}
