@@ -3,6 +3,8 @@
 #include "Table.h"
 #include "World.h"
 
+#include "core/Text.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -40,6 +42,7 @@ void readClubs(World& world, const std::string& code, const Towns& towns) {
         if (town == towns.end()) throw std::runtime_error(code + ": no town " + fields[1]);
         world.clubs.push_back({.dataId = fields.size() > 2 ? std::stoi(fields[2]) : 0,
                                .name = fields[0],
+                               .town = fields[1],
                                .country = league->country,
                                .league = league->id,
                                .latitude = town->second.latitude,
@@ -103,9 +106,9 @@ void setStrength(World& world, League& league, const Crowds& crowds) {
         club.reputation = std::clamp(static_cast<int>(std::lround((club.strength - 57.5) / 1.7)), 1, 20);
         club.coefficient = std::clamp(static_cast<int>((club.strength - 64) * 3.4), 1, 99);
         const double fans =
-            4000 * std::exp(0.092 * (club.strength - 62)) * crowds.percent / 100 * dice.around(1, 0.22);
+            4000 * std::exp(0.092 * (club.strength - 62)) * crowds.percent / 100 * dice.around(1, 0.1);
         club.fans = std::max(600, roundTo(fans, 10));
-        const double seats = std::clamp(fans * dice.around(1.12, 0.13), 1500.0, 88000.0);
+        const double seats = std::clamp(fans * dice.around(1.1, 0.06), 1500.0, 88000.0);
         club.seats = roundTo(seats, seats < 10000 ? 50 : 10);
         club.founded = dice.number(crowds.founded[0], crowds.founded[1]);
         static const std::vector<int> formations = {0, 1, 2, 3, 4, 6, 8, 9, 10, 11, 12, 14, 17};
@@ -138,7 +141,7 @@ void dress(World& world, const League& league, const std::vector<Kit>& kits) {
         Club& club = world.club(id);
         Dice dice("kit", id);
         const int home = dice.weighted(shares);
-        shares[home] *= 0.02;
+        shares[home] = 0;
         club.home = kits[home].home;
         club.homeTrim = kits[home].trim;
         const int design = dice.percent(55) ? 0 : dice.number(1, 4);
@@ -155,28 +158,36 @@ void dress(World& world, const League& league, const std::vector<Kit>& kits) {
 
 std::string letters(const std::string& name) {
     std::string plain;
-    for (char c : name) {
+    for (char c : RemoveDiacritics(name)) {
         if (std::isalpha(static_cast<unsigned char>(c))) plain += static_cast<char>(std::toupper(c));
     }
     return plain;
 }
 
-// Three letters that no other club of the league has.
+// Three letters that no other club of the league has: the town's, or where two share a town, its first and
+// two of the rest of the name.
 void abbreviate(World& world, const League& league) {
+    std::map<std::string, int> clubsOfTown;
+    for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
     std::set<std::string> taken;
     for (int id : league.clubs) {
         Club& club = world.club(id);
-        std::vector<std::string> words = split(club.name, ' ');
-        std::erase_if(words, [](const std::string& word) { return letters(word).size() < 3; });
+        const std::string town = letters(club.town);
         std::vector<std::string> ideas;
-        for (const std::string& word : words) ideas.push_back(letters(word).substr(0, 3));
+        if (clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
+        for (const std::string& word : split(club.name, ' ')) {
+            if (club.town.find(word) == std::string::npos && word.size() > 3) {
+                ideas.push_back(town.substr(0, 1) + letters(word).substr(0, 2));
+            }
+        }
         const std::string all = letters(club.name) + "XYZ";
         for (std::size_t second = 1; second < all.size(); ++second) {
             for (std::size_t third = second + 1; third < all.size(); ++third) {
                 ideas.push_back({all[0], all[second], all[third]});
             }
         }
-        club.shortName = *std::ranges::find_if(ideas, [&](auto& idea) { return taken.insert(idea).second; });
+        club.shortName = *std::ranges::find_if(
+            ideas, [&](const std::string& idea) { return idea.size() == 3 && taken.insert(idea).second; });
     }
 }
 

@@ -85,6 +85,11 @@ class Hiring {
             player.club = club.id;
             world.players.push_back(player);
         }
+        // Each club has somebody whom the crowd comes to see.
+        constexpr int starters = 11;
+        Player& star = world.players[world.players.size() - size + dice.number(5, starters - 1)];
+        star.rating = std::min(99, star.rating + dice.number(2, 4));
+        star.potential = std::max(star.potential, star.rating);
     }
 
     // Out of work: honest professionals, and some youngsters whom nobody took.
@@ -204,12 +209,9 @@ class Hiring {
         player.rating =
             std::clamp<int>(std::lround(dice.around(strength - below.at(place.role), spread)), 60, 99);
         setPotential(dice, player, strength, place.preferred == 1);
-        const int foot = dice.number(1, 100);
-        constexpr int right = 0, left = 1, both = 2;
-        player.foot = foot <= 7    ? both
-                      : foot <= 80 ? (place.left ? left : right)
-                                   : (place.left ? right : left);
-        if (!place.left && player.foot == left && foot > 92) player.foot = right;
+        const std::vector<double> feet = // right, left, both
+            place.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};
+        player.foot = dice.weighted(feet);
         player.height = static_cast<int>(std::lround(dice.around(place.height, 2.6)));
         player.hairStyle = dice.pick(std::vector<int>{1, 1, 7, 7, 8, 8, 9, 2, 3, 4, 5, 6, 10});
         player.beard = dice.pick(std::vector<int>{1, 1, 1, 2, 2, 3, 4, 5, 6});

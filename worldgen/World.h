@@ -37,7 +37,7 @@ struct League {
 
 struct Club {
     int id = 0, dataId = 0;
-    std::string name, shortName;
+    std::string name, shortName, town;
     int country = 0, league = 0;
     double latitude = 0, longitude = 0;
     double strength = 0;   // what its best eleven are meant to be worth
