@@ -48,6 +48,7 @@
 
 class Game {
   public:
+    static constexpr const char* GameName = "Dugmoor D";
     static constexpr int MaxHoursToProgress = 72; // a press of Continue moves the clock by at most 71 hours
     static const DateTime GameStartDate;          // 1 July 2020: the date of the world data
 

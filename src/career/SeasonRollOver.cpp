@@ -1,4 +1,5 @@
 // The first night of a month: old seasons are closed, new ones begin, players retire and others follow.
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "career/GameLoopController.h"
 #include "competitions/GameHealthCheck.h"
@@ -74,6 +75,10 @@ void Game::BringSeasonsUpToDate() {
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
+        if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
+            CareerEvents::TrackSeasonComplete();
+            ++NumSeasonsPlayedThisSave;
+        }
         PreSeason::GenerateFriendlies();
     }
     Helpers::calculateTableEntries();
@@ -82,7 +87,11 @@ void Game::BringSeasonsUpToDate() {
     ReInitialiseCups(starting);
 
     if (!newContinentalSeason) return;
-    ManagedClubProfile.CheckAllObjectives();
+    if (ChallengeMode) {
+        UsersChallenge.CheckTrophyChallenge();
+    } else {
+        ManagedClubProfile.CheckAllObjectives();
+    }
     if (DEBUG_TOOLS_PROCESSING) {
         ManagedClubProfile.InitNewSeason();
     } else {

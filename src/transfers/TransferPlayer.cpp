@@ -1,5 +1,6 @@
 #include "transfers/TransferPlayer.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "inbox/RandomEvent.h"
 #include "players/Player.h"
@@ -127,6 +128,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
 
     if (clubFromID != 0) Club::SetSquadNoAvailablity(clubFromID, player.SquadNo, true);
     player.SquadNo = 0;
-    if (clubToID != 0 && !joinsUser) Player::SetSquadNo(playerID, Club::GetAvailableSquadNo(clubToID));
+    if (clubToID != 0 && !joinsUser) player.SquadNo = Player::SetSquadNo(playerID);
+    CareerEvents::TrackPlayerTransfer(playerID, clubToID, clubFromID, value);
     return move;
 }

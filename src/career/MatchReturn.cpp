@@ -1,0 +1,27 @@
+// Back from a match that the user has watched: its consequences, then the career goes on.
+#include "career/CareerEvents.h"
+#include "career/Game.h"
+#include "competitions/Matchday.h"
+#include "platform/Preferences.h"
+#include "platform/Sound.h"
+#include "ui/UI.h"
+
+namespace {
+
+void CountOneMore(const char* key, int start = 0) {
+    Preferences::Set(key, Preferences::GetInt(key, start) + 1);
+}
+
+} // namespace
+
+void Game::ResumeGameAfterMatch() {
+    if (!ReturningFromMatchday) return;
+    Matchday::ProcessAfterMatchDay();
+    ++NumGamesPlayedThisSession;
+    ++NumGamesPlayedThisSave;
+    CountOneMore("gamesplayed");
+    CountOneMore("matcheswithoutrewardad", 4);
+    CareerEvents::TrackMatchComplete();
+    ReturningFromMatchday = false;
+    UI::RefreshScreen();
+}

@@ -1,0 +1,173 @@
+// How a career begins: the world takes its first shape, and the user his club.
+#include "career/CareerEvents.h"
+#include "career/Game.h"
+#include "club/Stadium.h"
+#include "competitions/LeagueTables.h"
+#include "competitions/PreSeason.h"
+#include "core/PlayerConstants.h"
+#include "core/Translation.h"
+#include "inbox/MessageManager.h"
+#include "online/AnalyticsLogger.h"
+#include "online/NotificationController.h"
+#include "persistence/SQLiteService.h"
+#include "persistence/SaveGame.h"
+#include "players/Player.h"
+#include "players/PlayerList.h"
+#include "players/PlayerPotentialManager.h"
+#include "ui/LoadingPanel.h"
+#include "world/ClubFigures.h"
+
+using namespace Constants;
+
+namespace {
+
+constexpr int NoManager = -1;
+
+void TakeClub(Game& game, short clubID) {
+    game.g_startClubID = clubID;
+    game.g_startLeagueID = Club::GetLeagueDataId(clubID);
+    game.ManagedCountry = Club::GetAssociationID(clubID);
+    ContinentalComp::RemoveInvalidCompetitions();
+    for (int league : game.g_LeagueData.keys()) LeagueData::Init(league);
+
+    game.SetStartDate(game.g_startLeagueID);
+    game.jobApplicationManager = JobApplicationManager(game.StartDate);
+    game.g_youthManager.NextYouthIntakeDate = game.StartDate.addMonths(1).addDays(1 - game.StartDate.day());
+    Game::MoveManager(0, clubID);
+}
+
+void StartCompetitions(Game& game) {
+    for (int association : std::vector<int>(game.ChosenCountries)) Association::CreateAndInit(association);
+    PreSeason::GenerateFriendlies();
+    for (auto& [id, competition] : game.g_continentalCompetitions) competition.ReadContinentalStructure();
+    game.ReInitialiseCups(game.ChosenCountries);
+}
+
+// Potentials first: ratings, successors and characters follow from them.
+void ShapePlayers(Game& game) {
+    LoanManager::SetupPreGameLoans();
+    PlayerPotentialManager::GenerateAllPlayersPotential();
+    PlayerList::RefreshPlayerCachedRatings();
+    game.g_player_respawnprofile.Init();
+    for (auto& [id, player] : game.g_PlayerData) {
+        player.HiddenAttributes.Init(id);
+        SQLiteService::PlayerStaticAdd(id);
+    }
+}
+
+void SignContracts(Game& game, short clubID) {
+    PlayerList::GeneratePlayerContracts();
+    game.managedClub[0].ApplyWageTrait();
+    for (int player : Club::GetPlayers(clubID)->players) Training::AddTrainingPlayer(player);
+    game.transferInstance.Process();
+}
+
+// The scouts have looked around before the user came: forwards, midfielders, defenders.
+void CreateStartGameScoutReports(Game& game) {
+    static const std::vector<int> positions[] = {
+        {PLAYER_POS_FL, PLAYER_POS_FC, PLAYER_POS_FR, PLAYER_POS_AML, PLAYER_POS_AMR},
+        {PLAYER_POS_DMC, PLAYER_POS_ML, PLAYER_POS_MC, PLAYER_POS_MR, PLAYER_POS_AMC},
+        {PLAYER_POS_DL, PLAYER_POS_DC, PLAYER_POS_DR, PLAYER_POS_DML, PLAYER_POS_DMR}};
+    const double balance = game.managedClub[0].Balance;
+    for (const std::vector<int>& wanted : positions) {
+        const ScoutingOptions options{
+            .positions = wanted, .age = {21, 33}, .value = {balance / 2, balance * 2}, .contractLength = 10};
+        const int scout = game.g_scouting.GetAvailableScoutId();
+        if (scout >= 0 && game.g_scouting.CreateScoutCountryReport(scout, options))
+            game.g_scouting.ProcessUncompleteScoutReports(game.g_scouting.ScoutingSearch.back().searchid);
+    }
+}
+
+void RemindOfFirstMatch(const Game& game) {
+    constexpr int HalfADay = 43'200; // seconds
+    const short club = Game::GetCurrentUserClubID();
+    const std::optional<NextFixtureInfo> next = game.GetNextFixture(club);
+    if (!next) return;
+    const std::string opponent = Club::GetName(Helpers::GetOpponentId(next->fixture, club));
+    NotificationController::ScheduleNotification(
+        HalfADay, Game::GameName,
+        Translation::GetText("push-notification-friendly-match",
+                             {{"your club", Club::GetName(club)}, {"Club Name", opponent}}),
+        NotificationController::TYPE_MATCH_FRIENDLY);
+}
+
+} // namespace
+
+Routine Game::Init(short clubID, int seed) {
+    LoadingPanel::ShowProgress("loading-fixture-data", 0.2);
+    co_await ToWorker();
+    // A seed of 0 would let some draws depend on what was played before.
+    Seed = seed == -1 ? 1 + Rand.Int(999) : seed;
+    Random.SetSeed(Seed);
+    const int previousManager = Club::GetManagerID(clubID);
+    TakeClub(*this, clubID);
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-fixture-data", 0.4);
+    co_await ToWorker();
+    StartCompetitions(*this);
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-squad-data", 0.6);
+    co_await ToWorker();
+    ShapePlayers(*this);
+    FacilityManager = {};
+    g_scouting.Init();
+    managedClub.assign(1, {});
+    SquadStatusManager::InitNewGame();
+    InitRGYBCodes();
+    managedClub[0].Init(clubID, false);
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-league", 0.75);
+    co_await ToWorker();
+    SignContracts(*this, clubID);
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-transfer-data", 0.85);
+    co_await ToWorker();
+    g_StadiumPieces = Stadium::SetupStadium(clubID);
+    Staff::GenerateStaff();
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-please-wait", 0.9);
+    co_await ToWorker();
+    const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate);
+    if (!seasons.empty()) Season::processNewSeasonManagedClub(seasons.back(), ManagedCountry);
+    transferInstance.SendMessages(ManagedCountry);
+    if (previousManager != NoManager && previousManager != 0) MoveManager(previousManager, 0);
+
+    co_await ToMain();
+    LoadingPanel::ShowProgress("loading-please-wait", 0.95);
+    co_await ToWorker();
+    Helpers::calculateTableEntries();
+    playerConcernsScheduler.Process();
+    g_playerDataIDLookup.clear();
+    g_ClubDataIDLookup.clear();
+    g_ManagerDataIDLookup.clear();
+    ManagedClubProfile = {g_season.SeasonID, clubID};
+    MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance));
+    g_clubRating = Helpers::getClubPlayersRating(clubID);
+    CreateStartGameScoutReports(*this);
+    ContinentalComp::ProgressCompetitionIfRequired();
+
+    co_await ToMain();
+    SaveGame::SaveData(SaveGame::currentSlot, true, true);
+    CareerEvents::TrackNewGame();
+    if (transferInstance.transferWindowHandler.insideTransferWindow(static_cast<short>(ManagedCountry)))
+        AnalyticsLogger::LogEvent("transferwindowopen");
+    RemindOfFirstMatch(*this);
+}
+
+void Game::SetStartDate(int leagueID) {
+    StartDate = {};
+    const DateTime season = Association::GetFirstSeasonDetails(LeagueData::GetAssocID(leagueID)).StartDate;
+    StartDate = CurrentDate = season.addDays(-1).date().addHours(14);
+}
+
+void Game::InitRGYBCodes() {
+    const SeededDraw draw(Random, Seed);
+    Club::InitRGYBCodes();
+    ManagerData::InitRGYBCodes();
+    PlayerList::InitRGYBCodes();
+}
