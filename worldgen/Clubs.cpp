@@ -146,7 +146,7 @@ void dress(World& world, const League& league, const std::vector<Kit>& kits) {
         club.homeTrim = kits[home].trim;
         const int design = dice.percent(55) ? 0 : dice.number(1, 4);
         club.kit = dice.pick(designs[design]);
-        constexpr double clearlyDifferent = 230;
+        constexpr double clearlyDifferent = 180;
         do {
             const Kit& away = dice.pick(kits);
             club.away = away.home;

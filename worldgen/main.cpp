@@ -1,4 +1,7 @@
-// Makes the football world:  worldgen TABLES FOLDER
+// Makes the football world, or looks whether one keeps all rules:
+//     worldgen TABLES FOLDER
+//     worldgen --check FOLDER
+#include "Check.h"
 #include "Output.h"
 
 #include "platform/Files.h"
@@ -7,17 +10,34 @@
 #include <exception>
 #include <string_view>
 
-int main(int count, char** arguments) {
+namespace {
+
+void makeInto(const std::filesystem::path& tables, const std::filesystem::path& folder) {
     using namespace worldgen;
+    std::filesystem::create_directories(folder);
+    const World world = makeWorld(tables);
+    Files::Write(folder / "DataFile-2019-03", worldText(world));
+    writeStaticDatabase(world, folder / "KXD_StaticData.db");
+    writeNamePacks(world, folder);
+    writePicturesList(world, folder / "world.json");
+}
+
+bool isSound(const std::filesystem::path& folder) {
+    const worldgen::Problems problems = worldgen::checkFolder(folder);
+    for (const std::string& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
+    return problems.empty();
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    if (count != 3) {
+        std::fprintf(stderr, "usage: worldgen TABLES FOLDER | worldgen --check FOLDER\n");
+        return 2;
+    }
     try {
-        if (count != 3) throw std::runtime_error("usage: worldgen TABLES FOLDER");
-        const std::filesystem::path folder = arguments[2];
-        std::filesystem::create_directories(folder);
-        const World world = makeWorld(arguments[1]);
-        Files::Write(folder / "DataFile-2019-03", worldText(world));
-        writeStaticDatabase(world, folder / "KXD_StaticData.db");
-        writeNamePacks(world, folder);
-        writePicturesList(world, folder / "world.json");
+        if (std::string_view(arguments[1]) == "--check") return isSound(arguments[2]) ? 0 : 1;
+        makeInto(arguments[1], arguments[2]);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "worldgen: %s\n", error.what());

@@ -1,0 +1,79 @@
+#include "Check.h"
+#include "Output.h"
+
+#include "platform/Files.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+using namespace worldgen;
+
+namespace {
+
+const std::string& text() {
+    static const std::string world = Files::ReadResource("DataFile-2019-03");
+    return world;
+}
+
+// Replaces a field, or the whole row when it is -1.
+std::string changed(int section, int row, int field, const std::string& value) {
+    const auto find = [&](char end, std::size_t start, int count) {
+        while (count-- > 0) start = text().find(end, start) + 1;
+        return start;
+    };
+    std::size_t start = find('\x02', find('\x01', 0, section), row);
+    std::size_t stop = text().find_first_of("\x01\x02", start);
+    if (field >= 0) {
+        start = find('\x03', start, field);
+        stop = text().find_first_of("\x01\x02\x03", start);
+    }
+    return text().substr(0, start) + value + text().substr(std::min(stop, text().size()));
+}
+
+struct Fault {
+    int section, row, field;
+    std::string value;
+    std::string problem;
+};
+
+class FaultTest : public testing::TestWithParam<Fault> {};
+
+TEST_P(FaultTest, IsNamedWithItsRow) {
+    const Fault& fault = GetParam();
+    const Problems problems = checkWorldText(changed(fault.section, fault.row, fault.field, fault.value));
+    EXPECT_TRUE(std::ranges::count(problems, fault.problem)) << testing::PrintToString(problems);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    World, FaultTest,
+    testing::Values(Fault{0, 9, 0, "99", "countries, row 10: ids must count up from 1 without a gap"},
+                    Fault{1, 0, 10, "18", "leagues, row 1: the number of teams must be that of the clubs"},
+                    Fault{1, 0, 6, "2",
+                          "leagues, row 1: as many clubs must go down as come up, four at most"},
+                    Fault{1, 2, -1,
+                          "49\x03"
+                          "2020\x03"
+                          "47",
+                          "leagues, row 1: honours must be pairs of club and year"},
+                    Fault{2, 3, 3, "31000", "clubs, row 4: a club must have a stadium of its own"},
+                    Fault{2, 3, 30, "50", "clubs, row 4: the average rating must be that of the best eleven"},
+                    Fault{2, 3, -1,
+                          "4\x03"
+                          "5",
+                          "clubs, row 4: a row must have 35 fields, not 2"},
+                    Fault{4, 41, 12, "59", "players, row 42: the potential must be the rating to 99"},
+                    Fault{4, 41, 5, "2", "players, row 42: the nationality must be a real country"},
+                    Fault{5, 7, 1, "1499", "registrations, row 8: the club must exist"},
+                    Fault{10, 0, 1, "1499", "continental entrants, row 1: the club must exist"},
+                    Fault{13, 0, 3, "30", "cups, row 1: the id must not be one of a continental competition"},
+                    Fault{13, 0, -1, "", "cups, row 1: a row must not be empty"}));
+
+} // namespace
+
+TEST(World, OfTheBuildKeepsAllRules) {
+    EXPECT_EQ(checkFolder(Files::FindResource("DataFile-2019-03")->parent_path()), Problems{});
+}
+
+TEST(World, IsTheSameEachTimeItIsMade) {
+    EXPECT_EQ(worldText(makeWorld(TABLES)), text());
+}

@@ -1,0 +1,504 @@
+#include "WorldFile.h"
+
+#include "core/CompetitionConstants.h"
+#include "core/CountryLists.h"
+#include "core/DateTime.h"
+#include "core/Numbers.h"
+#include "transfers/TransferLeagueData.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace worldgen {
+namespace {
+
+constexpr int FirstSummer = 2020;
+
+template <class List, class Value>
+bool has(const List& list, const Value& value) {
+    return std::ranges::find(list, value) != std::end(list);
+}
+
+bool isBetween(int value, int from, int to) {
+    return from <= value && value <= to;
+}
+
+bool isColour(const std::string& text) {
+    return text.size() == 6 && text.find_first_not_of("0123456789ABCDEFabcdef") == std::string::npos;
+}
+
+int ageInFirstSummer(int secondsSince1970) {
+    const DateTime born = DateTime(1970, 1, 1).addSeconds(secondsSince1970);
+    const bool hadBirthday = born.month() < 7 || (born.month() == 7 && born.day() == 1);
+    return FirstSummer - born.year() - (hadBirthday ? 0 : 1);
+}
+
+// Where code and data meet: the game places these countries by their ids.
+const std::map<std::string, int> knownCountries = {
+    {"ARG", 13},  {"AUS", 16},  {"AUT", 17},  {"BEL", 20},  {"BRA", 32},  {"CHI", 41},  {"CHN", 42},
+    {"COL", 48},  {"CRO", 53},  {"CZE", 56},  {"DEN", 57},  {"ENG", 64},  {"ESP", 68},  {"FRA", 74},
+    {"GER", 81},  {"GRE", 87},  {"ITA", 107}, {"JPN", 111}, {"KOR", 118}, {"MEX", 138}, {"NED", 160},
+    {"NOR", 168}, {"POL", 181}, {"POR", 182}, {"QAT", 186}, {"RUS", 190}, {"SCG", 192}, {"SCO", 193},
+    {"SUI", 208}, {"SWE", 211}, {"TUR", 225}, {"UKR", 231}, {"URU", 232}, {"USA", 233}};
+
+class WorldInspector : public Inspector {
+  public:
+    explicit WorldInspector(const WorldFile& world) : world(world) {}
+
+    void inspect() {
+        inspectCountries();
+        inspectLeagues();
+        inspectClubs();
+        inspectStadiums();
+        inspectPlayers();
+        inspectSquads();
+        inspectRivals();
+        inspectManagers();
+        inspectContinentalCups();
+        inspectCups();
+    }
+
+  private:
+    const WorldFile& world;
+
+    template <class Check>
+    void forEach(Section section, Check check, std::size_t group = 1) {
+        const std::vector<WorldRow>& rows = world.sections[section];
+        for (std::size_t row = 0; row < rows.size(); row += group) {
+            at(section, row);
+            check(&rows[row]);
+        }
+    }
+
+    void inspectCountries() {
+        constexpr int firstRealCountry = 4;
+        int next = 1;
+        std::set<std::string> codes;
+        forEach(Countries, [&](const WorldRow* row) {
+            expect(row->number(0) == next++, "ids must count up from 1 without a gap");
+            if (row->number(0) < firstRealCountry) return;
+            expect(codes.insert(row->text(20)).second && row->text(20).size() == 3,
+                   "a code must be three letters that no other country has");
+            expect(isBetween(row->number(4), 1, 6), "the continent must be 1 to 6");
+            expect(isBetween(row->number(5), 1, 5), "the economy must be 1 to 5");
+            for (int field : {6, 7}) {
+                const std::size_t point = row->text(field).find('.');
+                expect(point == std::string::npos || row->text(field).size() - point <= 9,
+                       "coordinates must have at most eight decimals");
+            }
+            expect(isColour(row->text(14)), "a colour must be six hexadecimal digits");
+        });
+        at("countries");
+        const int rows = static_cast<int>(world.sections[Countries].size());
+        for (std::string_view code : Constants::g_countrydata_playable_list) {
+            const int id = world.countryOf(std::string(code));
+            expect(id != 0, std::string(code) + " must exist");
+            expect(id < rows, std::string(code) + " must have an id below the number of countries");
+        }
+        for (const auto& [code, id] : knownCountries) {
+            expect(world.countryOf(code) == id, code + " must have the id " + std::to_string(id));
+        }
+    }
+
+    // People come from real countries whose nationality has a text.
+    void expectNationality(int country) {
+        const bool exists = country > 3 && world.codeOfCountry.contains(country);
+        expect(exists, "the nationality must be a real country");
+        if (exists) {
+            expect(nationalitiesWithText.contains(world.sections[Countries][country - 1].text(3)),
+                   "the nationality must have a text");
+        }
+    }
+
+    void expectHonours(const WorldRow& row) {
+        const std::vector<int> honours = numbersOf(row);
+        expect(honours.size() >= 2 && honours.size() % 2 == 0, "honours must be pairs of club and year");
+        std::set<int> years;
+        for (std::size_t i = 0; i + 1 < honours.size(); i += 2) {
+            expect(world.clubs.contains(honours[i]), "a champion must exist");
+            expect(isBetween(honours[i + 1], 1900, FirstSummer), "honours must be older than the career");
+            expect(years.insert(honours[i + 1]).second, "a year must have one champion");
+            expect(i == 0 || honours[i + 1] < honours[i - 1], "the newest honours must come first");
+        }
+    }
+
+    static bool canBePaired(int teams, int meetings) {
+        switch (meetings) {
+        case 2:
+            return isBetween(teams, 8, 24) && teams % 2 == 0;
+        case 3:
+            return teams == 10 || teams == 12;
+        case 4:
+            return teams == 8 || teams == 10;
+        default:
+            return false;
+        }
+    }
+
+    const WorldRow* divisionBelow(const WorldRow& league) const {
+        const std::vector<WorldRow>& rows = world.sections[Leagues];
+        for (std::size_t i = 0; i < rows.size(); i += 5) {
+            if (rows[i].number(3) == league.number(3) && rows[i].number(4) == league.number(4) + 1)
+                return &rows[i];
+        }
+        return nullptr;
+    }
+
+    void inspectLeagues() {
+        std::set<int> ids, clubs, topDivisions, entrants;
+        const std::vector<WorldRow>& competitions = world.sections[ContinentalCups];
+        for (std::size_t i = 0; i < competitions.size(); i += 2) {
+            for (int field = 5; field + 1 < competitions[i].count(); field += 2)
+                entrants.insert(competitions[i].number(field));
+        }
+        const auto expectClubs = [&](const WorldRow& clubRow) {
+            for (int club : numbersOf(clubRow)) {
+                expect(world.clubs.contains(club), "club " + std::to_string(club) + " must exist");
+                expect(clubs.insert(club).second,
+                       "club " + std::to_string(club) + " must play in one league");
+            }
+        };
+        forEach(
+            Leagues,
+            [&](const WorldRow* row) {
+                using TransferLeagueData::LEAGUE_TRANSFER_TIERS;
+                const int id = row->number(0), teams = row->number(10);
+                expect(ids.insert(id).second, "a league id must stand once");
+                expect(id < 256 && LEAGUE_TRANSFER_TIERS.contains(static_cast<byte>(id)),
+                       "a playable league must be one of the transfer market's");
+                expect(world.codeOfCountry.contains(row->number(3)), "the country must exist");
+                if (row->number(4) == 1) topDivisions.insert(row->number(3));
+                expect(teams == row[1].count(), "the number of teams must be that of the clubs");
+                expect(canBePaired(teams, row->number(7)), "there must be a calendar for teams and meetings");
+                expect(has(std::vector{0, 4}, row->number(9)), "four clubs or none must play for promotion");
+                expect(isBetween(row->number(13), 0, 48) && isBetween(row->number(14), 0, 8),
+                       "the break must begin in week 0 to 48 and last 8 weeks at most");
+                expect(entrants.contains(row->number(3)), "the country must play on its continent");
+                const WorldRow* below = divisionBelow(*row);
+                expect(row->number(6) == (below ? below->number(5) : 0) && row->number(6) <= 4,
+                       "as many clubs must go down as come up, four at most");
+                expectClubs(row[1]);
+                expectHonours(row[2]);
+            },
+            5);
+        at("leagues");
+        expect(static_cast<int>(ids.size()) == TransferLeagueData::LEAGUE_TRANSFER_TIERS.size(),
+               "every league of the transfer market must exist");
+        for (const WorldFile::League& league : world.leagues) {
+            expect(!league.playable || topDivisions.contains(league.country),
+                   "country " + std::to_string(league.country) + " must have a top division");
+        }
+        forEach(
+            UnplayableLeagues,
+            [&](const WorldRow* row) {
+                expect(ids.insert(row[1].number(0)).second, "a league id must stand once");
+                expect(row[1].number(10) == row[0].count() && row[0].count() <= 24,
+                       "the number of teams must be that of the clubs, 24 at most");
+                expectClubs(row[0]);
+            },
+            2);
+        at("clubs");
+        expect(clubs.size() == world.clubs.size(), "every club must play in a league");
+    }
+
+    static double difference(const std::string& one, const std::string& other) {
+        double sum = 0;
+        for (int i = 0; i < 6; i += 2) {
+            const int step =
+                std::stoi(one.substr(i, 2), nullptr, 16) - std::stoi(other.substr(i, 2), nullptr, 16);
+            sum += step * step;
+        }
+        return std::sqrt(sum);
+    }
+
+    int bestEleven(int club) const {
+        std::vector<int> ratings;
+        const auto squad = world.squads.find(club);
+        if (squad == world.squads.end()) return 0;
+        for (const WorldRow* player : squad->second) ratings.push_back(player->number(6));
+        std::ranges::sort(ratings, std::greater());
+        ratings.resize(11);
+        double sum = 0;
+        for (int rating : ratings) sum += rating;
+        return static_cast<int>(roundHalfEven(sum / 11));
+    }
+
+    void inspectClubs() {
+        std::set<int> ids, dataIds, stadiums;
+        constexpr int marketPlaces = 1500;
+        constexpr int ranges[][3] = {{20, 1, 3}, {21, 1, 5}, {22, 1, 4}, {23, 1, 5}, {24, 1, 3}, {25, 1, 3}};
+        forEach(Clubs, [&](const WorldRow* row) {
+            const int id = row->number(0);
+            expect(isBetween(id, 1, marketPlaces - 1) && ids.insert(id).second,
+                   "an id must be 1 to 1499 and stand once");
+            expect(dataIds.insert(row->number(18)).second, "a data id must stand once");
+            expect(world.codeOfCountry.contains(row->number(2)), "the country must exist");
+            expect(world.stadiums.contains(row->number(3)) && stadiums.insert(row->number(3)).second,
+                   "a club must have a stadium of its own");
+            expect(isBetween(row->number(4), 1850, FirstSummer), "the year of founding must be possible");
+            expect(isBetween(row->number(5), 1, 20), "the reputation must be 1 to 20");
+            expect(row->number(7) > 0, "a club must have fans");
+            for (int field = 8; field <= 11; ++field)
+                expect(isColour(row->text(field)), "a colour must be six hexadecimal digits");
+            expect(isBetween(row->number(19), 0, 27) && !has(std::vector{5, 7, 18, 21, 25}, row->number(19)),
+                   "the formation must be one that is still played");
+            for (const auto& [field, from, to] : ranges)
+                expect(isBetween(row->number(field), from, to), "tactics must be ones that the game knows");
+            expect(row->number(30) == bestEleven(id), "the average rating must be that of the best eleven");
+        });
+        at("clubs");
+        for (int id : {198, 186, 628, 462})
+            expect(ids.contains(id), "club " + std::to_string(id) + " must exist");
+        using namespace TransferLeagueData;
+        for (const auto& [id, tier] : CLUB_TRANSFER_TIERS)
+            expect(dataIds.contains(id), "data id " + std::to_string(id) + " must exist");
+        for (const auto& [id, rivals] : CLUB_RIVALS)
+            expect(dataIds.contains(id), "data id " + std::to_string(id) + " must exist");
+        for (const WorldFile::League& league : world.leagues) inspectKits(league);
+    }
+
+    // The visitors can always change into something that the hosts don't wear.
+    void inspectKits(const WorldFile::League& league) {
+        constexpr double visible = 90;
+        at("league " + std::to_string(league.id));
+        for (int host : league.clubs) {
+            for (int guest : league.clubs) {
+                if (host == guest || !world.clubs.contains(host) || !world.clubs.contains(guest)) continue;
+                const std::string shirt = world.clubs.at(host)->text(8);
+                const WorldRow& other = *world.clubs.at(guest);
+                if (!isColour(shirt) || !isColour(other.text(8)) || !isColour(other.text(10))) continue;
+                expect(difference(shirt, other.text(8)) >= visible
+                           || difference(shirt, other.text(10)) >= visible,
+                       "clubs " + std::to_string(host) + " and " + std::to_string(guest)
+                           + " must not look alike");
+            }
+        }
+    }
+
+    void inspectStadiums() {
+        std::set<int> ids;
+        forEach(Stadiums, [&](const WorldRow* row) {
+            expect(isBetween(row->number(0), 1, 32767) && ids.insert(row->number(0)).second,
+                   "an id must be 1 to 32767 and stand once");
+            expect(row->number(0) == row->number(7), "id and data id must be the same");
+            expect(isBetween(row->number(2), 1500, 90000), "a stadium must hold 1,500 to 90,000");
+        });
+    }
+
+    void inspectPlayers() {
+        int next = 1;
+        std::set<int> dataIds;
+        const std::set<int> styles = {0,  1,  10, 11, 12, 13, 14, 20, 21, 22,
+                                      23, 24, 25, 27, 28, 40, 41, 42, 43, 44};
+        constexpr int lastSummer = 1561939200; // 1 July 2019
+        forEach(Players, [&](const WorldRow* row) {
+            const int position = row->number(3), preferred = row->number(4);
+            expect(row->number(0) == next++, "ids must count up from 1 without a gap");
+            expect(dataIds.insert(row->number(16)).second, "a data id must stand once");
+            expect(position > 0 && position < 65536 && (position % 2 == 0 || position == 1),
+                   "a goalkeeper must play nowhere else");
+            expect((preferred & ~position) == 0, "the preferred position must be one that he plays");
+            expectNationality(row->number(5));
+            expect(isBetween(row->number(6), 60, 99), "the rating must be 60 to 99");
+            expect(isBetween(row->number(12), row->number(6), 99), "the potential must be the rating to 99");
+            expect(isBetween(ageInFirstSummer(row->number(7)), 16, 38), "the age must be 16 to 38");
+            expect(isBetween(row->number(8), 0, 2), "the foot must be 0 to 2");
+            expect(isBetween(row->number(10), 155, 210) && isBetween(row->number(11), 50, 110),
+                   "height and weight must be possible");
+            expect(isBetween(row->number(13), -1, 0), "the decline must be -1 or 0");
+            expect(styles.contains(row->number(14)), "the style must be one that attributes are known for");
+            expect(row->number(21) < lastSummer, "the last transfer must be a year old");
+            expect(isBetween(row->number(22), 0, 99), "the shirt must be 0 to 99");
+            expect(isBetween(row->number(23), 1, 10), "the loyalty must be 1 to 10");
+        });
+        constexpr int numAttributes = 29;
+        forEach(AttributeRanks, [&](const WorldRow* row) {
+            expect(world.players.contains(row->number(0)), "the player must exist");
+            const std::string ranks = row->text(2);
+            expect(row->number(1) == 0 || std::ranges::count(ranks, ',') == numAttributes - 1,
+                   "there must be a rank for each attribute");
+        });
+    }
+
+    void inspectSquads() {
+        std::set<int> registered;
+        std::map<int, std::set<int>> shirts;
+        forEach(Registrations, [&](const WorldRow* row) {
+            const int id = row->number(0), club = row->number(1),
+                      loan = row->count() > 2 ? row->number(2) : 0;
+            const auto player = world.players.find(id);
+            expect(player != world.players.end() && registered.insert(id).second,
+                   "a player must exist and stand once");
+            expect(club == 0 || world.clubs.contains(club), "the club must exist");
+            expect(loan == 0 || (loan != club && world.clubs.contains(loan)),
+                   "the loan club must be another club");
+            if (player == world.players.end()) return;
+            for (int home : {club, loan}) {
+                if (home)
+                    expect(shirts[home].insert(player->second->number(22)).second,
+                           "a shirt must have one owner");
+            }
+        });
+        at("registrations");
+        expect(registered.size() == world.players.size(), "every player must stand here");
+
+        struct Line {
+            int mask;
+            int fewest;
+        };
+        for (const auto& [id, row] : world.clubs) {
+            at("club " + std::to_string(id));
+            const auto squad = world.squads.find(id);
+            const std::size_t size = squad == world.squads.end() ? 0 : squad->second.size();
+            expect(isBetween(static_cast<int>(size), 22, 30), "a squad must have 22 to 30 players");
+            for (const Line& line : {Line{1, 3}, Line{126, 6}, Line{8176, 8}, Line{57344, 5}}) {
+                const auto plays = [&](const WorldRow* player) {
+                    return (player->number(3) & line.mask) != 0;
+                };
+                const auto count = size ? std::ranges::count_if(squad->second, plays) : 0;
+                expect(count >= line.fewest, "a squad must have players for every line");
+            }
+        }
+    }
+
+    void inspectRivals() {
+        std::set<std::pair<int, int>> pairs;
+        forEach(Rivals, [&](const WorldRow* row) {
+            const int one = row->number(0), other = row->number(1);
+            expect(one != other && world.clubs.contains(one) && world.clubs.contains(other),
+                   "rivals must be two clubs that exist");
+            expect(pairs.insert(std::minmax(one, other)).second, "a pair must stand once");
+        });
+    }
+
+    void inspectManagers() {
+        std::set<int> ids, dataIds, clubs;
+        forEach(Managers, [&](const WorldRow* row) {
+            expect(row->number(0) > 0 && ids.insert(row->number(0)).second,
+                   "an id must be above 0, which is the user, and stand once");
+            expect(dataIds.insert(row->number(7)).second, "a data id must stand once");
+            expectNationality(row->number(3));
+            expect(isBetween(ageInFirstSummer(row->number(4)), 30, 75), "the age must be 30 to 75");
+            const int club = row->number(5);
+            expect(club == 0 || (world.clubs.contains(club) && clubs.insert(club).second),
+                   "a club must exist and have one manager");
+        });
+        at("managers");
+        expect(clubs.size() == world.clubs.size(), "every club must have a manager");
+        expect(ids.size() > clubs.size(), "some managers must look for a club");
+    }
+
+    struct Competition {
+        int clubs, groups;
+        int entrants[3]; // by stage
+    };
+
+    void inspectContinentalCups() {
+        constexpr Competition known[] = {{32, 8, {20, 2, 26}}, {48, 12, {38, 11, 17}}, {32, 8, {0, 0, 32}},
+                                         {16, 4, {0, 0, 16}},  {32, 0, {0, 0, 24}},    {2, 0, {0, 0, 2}},
+                                         {16, 4, {0, 0, 16}},  {4, 0, {0, 0, 4}}};
+        constexpr int count = std::size(known);
+        int next = 0;
+        forEach(
+            ContinentalCups,
+            [&](const WorldRow* row) {
+                const int id = row->number(0);
+                expect(id == next++ && id < count, "ids must count up from 0 to 7");
+                if (id >= count) return;
+                expect(row->number(2) == known[id].clubs && row->number(3) == known[id].groups,
+                       "clubs and groups must be those of the calendar");
+                expectHonours(row[1]);
+            },
+            2);
+
+        std::map<std::pair<int, int>, int> entrants;
+        std::set<std::pair<int, int>> clubs;
+        std::vector<int> continents;
+        forEach(ContinentalEntrants, [&](const WorldRow* row) {
+            constexpr int shield = 1, worldCup = 7;
+            const int id = row->number(0), club = row->number(1);
+            expect(world.clubs.contains(club), "the club must exist");
+            expect(clubs.insert({id == shield ? 0 : id, club}).second, "a club must enter once");
+            ++entrants[{id, row->number(2)}];
+            if (id == worldCup && world.clubs.contains(club))
+                continents.push_back(world.continentOfCountry.at(world.clubs.at(club)->number(2)));
+        });
+        at("continental entrants");
+        for (int id = 0; id < count; ++id) {
+            for (int stage = 0; stage < 3; ++stage) {
+                expect(entrants[{id, stage}] == known[id].entrants[stage],
+                       "competition " + std::to_string(id) + " must have "
+                           + std::to_string(known[id].entrants[stage]) + " entrants in stage "
+                           + std::to_string(stage));
+            }
+        }
+        std::ranges::sort(continents);
+        expect(continents == std::vector{1, 2, 3, 4}, "the world cup must have a club from each continent");
+        forEach(ContinentalStadiums, [&](const WorldRow* row) {
+            expect(world.stadiums.contains(row->number(1)), "the stadium must exist");
+        });
+    }
+
+    void inspectCups() {
+        enum Order { Main = 1, Second, Super };
+        const std::set<int> taken = {0, 10, 28, 30, 34, 78, 94, 108, 168};
+        std::map<int, int> entrantsOfCup;
+        forEach(SuperCupEntrants, [&](const WorldRow* row) {
+            expect(world.clubs.contains(row->number(1)), "the club must exist");
+            ++entrantsOfCup[row->number(0)];
+        });
+        std::map<int, int> orders;
+        std::map<std::string, int> ordersOfCountry;
+        forEach(
+            Cups,
+            [&](const WorldRow* row) {
+                const int id = row->number(3), order = row->number(5);
+                const std::string country = row->text(0);
+                expect(!taken.contains(id), "the id must not be one of a continental competition");
+                expect(orders.emplace(id, order).second, "an id must stand once");
+                expect(world.countryOf(country) != 0, "the country must exist");
+                expect(isBetween(order, Main, Super) && row->number(4) == (order == Super),
+                       "a super cup must be third and of type 1, the others of type 0");
+                expect(order > ordersOfCountry[country], "a country's main cup must come first");
+                ordersOfCountry[country] = order;
+                expect(country != "URU" || order == Main, "Uruguay must have one cup");
+                constexpr int spanish = 101;
+                if (order == Super)
+                    expect(entrantsOfCup[id] == (id == spanish ? 4 : 2),
+                           "a super cup must have two clubs, in Spain four");
+                expectHonours(row[1]);
+            },
+            2);
+        at("cups");
+        for (int id : {2, 3, 106, 23, 101, 5, 24, 20, 42, 11, 9})
+            expect(orders.contains(id), "cup " + std::to_string(id) + " must exist");
+        for (const char* country : {"ENG", "FRA", "SCO", "POR"})
+            expect(ordersOfCountry[country] >= Second, std::string(country) + " must have a second cup");
+        std::set<int> won;
+        forEach(LastCupWinners, [&](const WorldRow* row) {
+            expect(orders.contains(row->number(0)) && won.insert(row->number(0)).second,
+                   "the cup must exist and stand once");
+            expect(world.clubs.contains(row->number(1)), "the club must exist");
+        });
+        forEach(CupVenues, [&](const WorldRow* row) {
+            expect(world.stadiums.contains(row->number(1)), "the stadium must exist");
+            expect(ordersOfCountry.contains(row->text(2)), "the country must have a cup");
+        });
+    }
+};
+
+} // namespace
+
+Problems checkWorldText(std::string_view text) {
+    try {
+        const WorldFile world(text);
+        WorldInspector inspector(world);
+        inspector.inspect();
+        return inspector.problems;
+    } catch (const std::exception& error) { // its shape is broken
+        return {error.what()};
+    }
+}
+
+} // namespace worldgen

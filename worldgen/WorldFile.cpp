@@ -1,0 +1,137 @@
+#include "WorldFile.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace worldgen {
+namespace {
+
+struct Shape {
+    const char* name;
+    int group;      // rows that belong together
+    int fewest = 0; // fields of a row that isn't a list
+    int most = 1000;
+};
+constexpr Shape shapes[] = {{"countries", 1, 1},
+                            {"leagues", 5},
+                            {"clubs", 1, 35},
+                            {"stadiums", 1, 8, 8},
+                            {"players", 1, 24, 24},
+                            {"registrations", 1, 2, 3},
+                            {"rivals", 1, 2, 2},
+                            {"managers", 1, 11, 11},
+                            {"attribute ranks", 1, 3, 3},
+                            {"continental competitions", 2},
+                            {"continental entrants", 1, 3, 3},
+                            {"final stadiums", 1, 2, 2},
+                            {"last cup winners", 1, 2, 2},
+                            {"cups", 2},
+                            {"cup venues", 1, 3, 3},
+                            {"kick-off times", 1},
+                            {"super-cup entrants", 1, 2, 2},
+                            {"unplayable leagues", 2}};
+static_assert(std::size(shapes) == NumSections);
+
+std::vector<std::string_view> split(std::string_view text, char at) {
+    std::vector<std::string_view> parts;
+    for (std::size_t start = 0;;) {
+        const std::size_t end = text.find(at, start);
+        parts.push_back(text.substr(start, end - start));
+        if (end == std::string_view::npos) return parts;
+        start = end + 1;
+    }
+}
+
+std::vector<WorldRow> readSection(std::string_view text, const Shape& shape) {
+    std::vector<WorldRow> rows;
+    for (std::string_view row : split(text, '\x02')) {
+        rows.emplace_back(row);
+        const std::string place = std::string(shape.name) + ", row " + std::to_string(rows.size());
+        if (row.empty()) throw std::runtime_error(place + ": a row must not be empty");
+        if (rows.back().count() < shape.fewest || rows.back().count() > shape.most) {
+            throw std::runtime_error(place + ": a row must have " + std::to_string(shape.fewest)
+                                     + " fields, not " + std::to_string(rows.back().count()));
+        }
+    }
+    if (rows.size() % shape.group != 0) {
+        throw std::runtime_error(std::string(shape.name) + ", row " + std::to_string(rows.size())
+                                 + ": rows come in groups of " + std::to_string(shape.group));
+    }
+    return rows;
+}
+
+void expectFields(const WorldRow& row, int fields, const char* section, std::size_t place) {
+    if (row.count() >= fields) return;
+    throw std::runtime_error(std::string(section) + ", row " + std::to_string(place + 1)
+                             + ": a row must have " + std::to_string(fields) + " fields, not "
+                             + std::to_string(row.count()));
+}
+
+} // namespace
+
+const char* nameOf(Section section) {
+    return shapes[section].name;
+}
+
+std::vector<int> numbersOf(const WorldRow& row) {
+    std::vector<int> numbers;
+    for (int field = 0; field < row.count(); ++field) numbers.push_back(row.number(field));
+    return numbers;
+}
+
+WorldFile::WorldFile(std::string_view text) {
+    const std::vector<std::string_view> parts = split(text, '\x01');
+    if (parts.size() != NumSections) {
+        throw std::runtime_error("The text must have 18 sections, not " + std::to_string(parts.size()));
+    }
+    for (int section = 0; section < NumSections; ++section) {
+        sections.push_back(readSection(parts[section], shapes[section]));
+    }
+
+    constexpr int leagueFields = 34, countryFields = 22, cupFields = 6, competitionFields = 5;
+    for (std::size_t i = 0; i < sections[Countries].size(); ++i) {
+        const WorldRow& row = sections[Countries][i];
+        if (row.number(0) == 1) continue;
+        expectFields(row, countryFields, "countries", i);
+        codeOfCountry[row.number(0)] = row.text(20);
+        continentOfCountry[row.number(0)] = row.number(4);
+    }
+    const auto addLeague = [&](const WorldRow& row, const WorldRow& clubRow, bool playable) {
+        leagues.push_back({row.number(0), row.number(3), row.number(4), playable, numbersOf(clubRow)});
+    };
+    for (std::size_t i = 0; i < sections[Leagues].size(); i += 5) {
+        expectFields(sections[Leagues][i], leagueFields, "leagues", i);
+        addLeague(sections[Leagues][i], sections[Leagues][i + 1], true);
+    }
+    for (std::size_t i = 0; i < sections[UnplayableLeagues].size(); i += 2) {
+        expectFields(sections[UnplayableLeagues][i + 1], leagueFields, "unplayable leagues", i + 1);
+        addLeague(sections[UnplayableLeagues][i + 1], sections[UnplayableLeagues][i], false);
+    }
+    for (std::size_t i = 0; i < sections[Cups].size(); i += 2) {
+        expectFields(sections[Cups][i], cupFields, "cups", i);
+    }
+    for (std::size_t i = 0; i < sections[ContinentalCups].size(); i += 2) {
+        expectFields(sections[ContinentalCups][i], competitionFields, "continental competitions", i);
+    }
+    for (const WorldRow& row : sections[Clubs]) {
+        clubs[row.number(0)] = &row;
+        clubDataIds.insert(row.number(18));
+    }
+    for (const WorldRow& row : sections[Stadiums]) stadiums.insert(row.number(0));
+    for (const WorldRow& row : sections[Players]) {
+        players[row.number(0)] = &row;
+        playerDataIds.insert(row.number(16));
+    }
+    for (const WorldRow& row : sections[Managers]) managerDataIds.insert(row.number(7));
+    for (const WorldRow& row : sections[Registrations]) {
+        const auto player = players.find(row.number(0));
+        if (player != players.end()) squads[row.number(1)].push_back(player->second);
+    }
+}
+
+int WorldFile::countryOf(const std::string& code) const {
+    const auto found = std::ranges::find(codeOfCountry, code, [](const auto& entry) { return entry.second; });
+    return found == codeOfCountry.end() ? 0 : found->first;
+}
+
+} // namespace worldgen
