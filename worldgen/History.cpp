@@ -44,7 +44,7 @@ void crownChampions(World& world) {
             if (above.country != league.country || above.division != league.division - 1) continue;
             clubs.insert(clubs.begin(), above.clubs.end() - 8, above.clubs.end());
         }
-        const double certainty = league.division == 1 ? 0.42 : 0.05;
+        const double certainty = league.division == 1 ? 0.55 : 0.05;
         league.honours =
             winners(world, Dice("champions", league.id), clubs, certainty, lastSeason(world, league.country));
     }
@@ -52,6 +52,17 @@ void crownChampions(World& world) {
 
 int orderOf(const std::string& kind) {
     return kind == "main" ? 1 : kind == "second" ? 2 : 3;
+}
+
+// Each year the champions meet the winners of the main cup.
+std::vector<Winner> superCupWinners(Dice dice, const std::vector<Winner>& champions,
+                                    const std::vector<Winner>& cupWinners) {
+    std::vector<Winner> all;
+    for (std::size_t year = 0; year < champions.size(); ++year) {
+        constexpr double favourites = 58;
+        all.push_back(dice.percent(favourites) ? champions[year] : cupWinners.at(year));
+    }
+    return all;
 }
 
 void playCups(World& world) {
@@ -62,8 +73,11 @@ void playCups(World& world) {
                 .name = row.text("name"),
                 .order = orderOf(row.text("kind"))};
         const League& top = world.topDivision(cup.country);
-        const double certainty = cup.order == 3 ? 0.35 : cup.order == 2 ? 0.2 : 0.25;
-        cup.honours = winners(world, Dice("cup", cup.id), top.clubs, certainty, top.honours.front().year);
+        if (cup.order == 3) {
+            cup.honours = superCupWinners(Dice("cup", cup.id), top.honours, lastMainCup);
+        } else {
+            cup.honours = winners(world, Dice("cup", cup.id), top.clubs, 0.25, top.honours.front().year);
+        }
         if (cup.order == 1) lastMainCup = cup.honours;
         if (cup.order == 3) {
             constexpr int spain = 101;

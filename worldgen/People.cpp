@@ -87,9 +87,11 @@ class Hiring {
         }
         // Each club has somebody whom the crowd comes to see.
         constexpr int starters = 11;
-        Player& star = world.players[world.players.size() - size + dice.number(5, starters - 1)];
-        star.rating = std::min(99, star.rating + dice.number(2, 4));
-        star.potential = std::max(star.potential, star.rating);
+        const std::size_t first = world.players.size() - size;
+        Player* star = &world.players[first + dice.number(5, starters - 1)];
+        for (int shirt = 1; star->age < 23 && shirt < starters; ++shirt) star = &world.players[first + shirt];
+        star->rating = std::min(99, star->rating + dice.number(2, 5));
+        star->potential = std::max(star->potential, star->rating);
     }
 
     // Out of work: honest professionals, and some youngsters whom nobody took.
@@ -205,9 +207,11 @@ class Hiring {
         player.shirt = place.shirt;
         player.age = ageFor(dice, place);
         player.born = birthday(dice, player.age);
-        const double spread = place.role == "starter" ? 1.5 : 1.8;
-        player.rating =
-            std::clamp<int>(std::lround(dice.around(strength - below.at(place.role), spread)), 60, 99);
+        const double spread = place.role == "starter" ? 1.8 : 2;
+        constexpr int grown = 22;
+        const double greenness = 2.0 * std::max(0, grown - player.age);
+        const double level = strength - std::max(below.at(place.role), greenness);
+        player.rating = std::clamp<int>(std::lround(dice.around(level, spread)), 60, 99);
         setPotential(dice, player, strength, place.preferred == 1);
         const std::vector<double> feet = // right, left, both
             place.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};
