@@ -1,3 +1,4 @@
+#include "ColourDistance.h"
 #include "WorldFile.h"
 
 #include "core/CompetitionConstants.h"
@@ -7,7 +8,6 @@
 #include "transfers/TransferLeagueData.h"
 
 #include <algorithm>
-#include <cmath>
 #include <stdexcept>
 
 namespace worldgen {
@@ -147,7 +147,7 @@ class WorldInspector : public Inspector {
 
     void inspectLeagues() {
         std::set<int> ids, clubs, topDivisions, entrants;
-        const std::vector<WorldRow>& competitions = world.sections[ContinentalCups];
+        const std::vector<WorldRow>& competitions = world.sections[ContinentalCompetitions];
         for (std::size_t i = 0; i < competitions.size(); i += 2) {
             for (int field = 5; field + 1 < competitions[i].count(); field += 2)
                 entrants.insert(competitions[i].number(field));
@@ -200,16 +200,6 @@ class WorldInspector : public Inspector {
             2);
         at("clubs");
         expect(clubs.size() == world.clubs.size(), "every club must play in a league");
-    }
-
-    static double difference(const std::string& one, const std::string& other) {
-        double sum = 0;
-        for (int i = 0; i < 6; i += 2) {
-            const int step =
-                std::stoi(one.substr(i, 2), nullptr, 16) - std::stoi(other.substr(i, 2), nullptr, 16);
-            sum += step * step;
-        }
-        return std::sqrt(sum);
     }
 
     int bestEleven(int club) const {
@@ -268,8 +258,8 @@ class WorldInspector : public Inspector {
                 const std::string shirt = world.clubs.at(host)->text(8);
                 const WorldRow& other = *world.clubs.at(guest);
                 if (!isColour(shirt) || !isColour(other.text(8)) || !isColour(other.text(10))) continue;
-                expect(difference(shirt, other.text(8)) >= visible
-                           || difference(shirt, other.text(10)) >= visible,
+                expect(colourDistance(shirt, other.text(8)) >= visible
+                           || colourDistance(shirt, other.text(10)) >= visible,
                        "clubs " + std::to_string(host) + " and " + std::to_string(guest)
                            + " must not look alike");
             }
@@ -401,7 +391,7 @@ class WorldInspector : public Inspector {
         constexpr int count = std::size(known);
         int next = 0;
         forEach(
-            ContinentalCups,
+            ContinentalCompetitions,
             [&](const WorldRow* row) {
                 const int id = row->number(0);
                 expect(id == next++ && id < count, "ids must count up from 0 to 7");
@@ -456,7 +446,8 @@ class WorldInspector : public Inspector {
                 const int id = row->number(3), order = row->number(5);
                 const std::string country = row->text(0);
                 expect(!taken.contains(id), "the id must not be one of a continental competition");
-                expect(orders.emplace(id, order).second, "an id must stand once");
+                // Uruguay's cup is kept as cup 0.
+                expect(orders.emplace(country == "URU" ? 0 : id, order).second, "an id must stand once");
                 expect(world.countryOf(country) != 0, "the country must exist");
                 expect(isBetween(order, Main, Super) && row->number(4) == (order == Super),
                        "a super cup must be third and of type 1, the others of type 0");

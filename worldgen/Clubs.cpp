@@ -1,4 +1,5 @@
 // Clubs: where they stand, how strong and how big they are, and what they wear.
+#include "ColourDistance.h"
 #include "Dice.h"
 #include "Table.h"
 #include "World.h"
@@ -121,16 +122,6 @@ struct Kit {
     double share = 0;
 };
 
-double distance(const std::string& one, const std::string& other) {
-    double sum = 0;
-    for (int at = 0; at < 6; at += 2) {
-        const int difference =
-            std::stoi(one.substr(at, 2), nullptr, 16) - std::stoi(other.substr(at, 2), nullptr, 16);
-        sum += difference * difference;
-    }
-    return std::sqrt(sum);
-}
-
 // No two clubs of a league wear the same, and whoever meets a club in its own colour changes into another.
 void dress(World& world, const League& league, const std::vector<Kit>& kits) {
     static const std::vector<std::vector<int>> designs = {
@@ -151,7 +142,7 @@ void dress(World& world, const League& league, const std::vector<Kit>& kits) {
             const Kit& away = dice.pick(kits);
             club.away = away.home;
             club.awayTrim = away.trim;
-        } while (distance(club.home, club.away) < clearlyDifferent);
+        } while (colourDistance(club.home, club.away) < clearlyDifferent);
         club.awayKit = dice.pick(designs[0]);
     }
 }

@@ -100,7 +100,7 @@ void writePicturesList(const World& world, const std::filesystem::path& file) {
     }
     for (const Cup& cup : world.cups) {
         const Country& country = world.country(cup.country);
-        cups.push_back({{"id", cup.id},
+        cups.push_back({{"id", cup.idInGame()},
                         {"name", cup.name},
                         {"country", cup.country},
                         {"colour", country.colour},

@@ -81,6 +81,8 @@ struct Cup {
     int order = 0; // 1 main, 2 second, 3 super cup
     std::vector<Winner> honours;
     std::vector<int> entrants; // of a super cup
+
+    int idInGame() const { return country == "URU" ? 0 : id; } // where the game keeps it
 };
 
 struct Entrant {

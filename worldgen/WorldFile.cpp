@@ -7,46 +7,49 @@ namespace worldgen {
 namespace {
 
 struct Shape {
-    const char* name;
-    int group;      // rows that belong together
-    int fewest = 0; // fields of a row that isn't a list
-    int most = 1000;
+    int group = 1;                // rows that belong together
+    int fewest = 0, most = 10000; // fields of a row
 };
-constexpr Shape shapes[] = {{"countries", 1, 1},
-                            {"leagues", 5},
-                            {"clubs", 1, 35},
-                            {"stadiums", 1, 8, 8},
-                            {"players", 1, 24, 24},
-                            {"registrations", 1, 2, 3},
-                            {"rivals", 1, 2, 2},
-                            {"managers", 1, 11, 11},
-                            {"attribute ranks", 1, 3, 3},
-                            {"continental competitions", 2},
-                            {"continental entrants", 1, 3, 3},
-                            {"final stadiums", 1, 2, 2},
-                            {"last cup winners", 1, 2, 2},
-                            {"cups", 2},
-                            {"cup venues", 1, 3, 3},
-                            {"kick-off times", 1},
-                            {"super-cup entrants", 1, 2, 2},
-                            {"unplayable leagues", 2}};
-static_assert(std::size(shapes) == NumSections);
 
-std::vector<std::string_view> split(std::string_view text, char at) {
-    std::vector<std::string_view> parts;
-    for (std::size_t start = 0;;) {
-        const std::size_t end = text.find(at, start);
-        parts.push_back(text.substr(start, end - start));
-        if (end == std::string_view::npos) return parts;
-        start = end + 1;
+constexpr Shape shapeOf(int section) {
+    switch (section) {
+    case Leagues:
+        return {.group = 5};
+    case ContinentalCompetitions:
+    case Cups:
+    case UnplayableLeagues:
+        return {.group = 2};
+    case Clubs:
+        return {.fewest = 35};
+    case Stadiums:
+        return {.fewest = 8, .most = 8};
+    case Players:
+        return {.fewest = 24, .most = 24};
+    case Managers:
+        return {.fewest = 11, .most = 11};
+    case Registrations:
+        return {.fewest = 2, .most = 3};
+    case AttributeRanks:
+    case ContinentalEntrants:
+    case CupVenues:
+        return {.fewest = 3, .most = 3};
+    case Rivals:
+    case ContinentalStadiums:
+    case LastCupWinners:
+    case SuperCupEntrants:
+        return {.fewest = 2, .most = 2};
+    default:
+        return {};
     }
 }
 
-std::vector<WorldRow> readSection(std::string_view text, const Shape& shape) {
+std::vector<WorldRow> readSection(std::string_view text, int section) {
+    const Shape shape = shapeOf(section);
+    const std::string name = sectionNames[section];
     std::vector<WorldRow> rows;
-    for (std::string_view row : split(text, '\x02')) {
+    for (std::string_view row : Split(text, '\x02')) {
         rows.emplace_back(row);
-        const std::string place = std::string(shape.name) + ", row " + std::to_string(rows.size());
+        const std::string place = name + ", row " + std::to_string(rows.size());
         if (row.empty()) throw std::runtime_error(place + ": a row must not be empty");
         if (rows.back().count() < shape.fewest || rows.back().count() > shape.most) {
             throw std::runtime_error(place + ": a row must have " + std::to_string(shape.fewest)
@@ -54,8 +57,8 @@ std::vector<WorldRow> readSection(std::string_view text, const Shape& shape) {
         }
     }
     if (rows.size() % shape.group != 0) {
-        throw std::runtime_error(std::string(shape.name) + ", row " + std::to_string(rows.size())
-                                 + ": rows come in groups of " + std::to_string(shape.group));
+        throw std::runtime_error(name + ", row " + std::to_string(rows.size()) + ": rows come in groups of "
+                                 + std::to_string(shape.group));
     }
     return rows;
 }
@@ -69,10 +72,6 @@ void expectFields(const WorldRow& row, int fields, const char* section, std::siz
 
 } // namespace
 
-const char* nameOf(Section section) {
-    return shapes[section].name;
-}
-
 std::vector<int> numbersOf(const WorldRow& row) {
     std::vector<int> numbers;
     for (int field = 0; field < row.count(); ++field) numbers.push_back(row.number(field));
@@ -80,12 +79,12 @@ std::vector<int> numbersOf(const WorldRow& row) {
 }
 
 WorldFile::WorldFile(std::string_view text) {
-    const std::vector<std::string_view> parts = split(text, '\x01');
+    const std::vector<std::string_view> parts = Split(text, '\x01');
     if (parts.size() != NumSections) {
         throw std::runtime_error("The text must have 18 sections, not " + std::to_string(parts.size()));
     }
     for (int section = 0; section < NumSections; ++section) {
-        sections.push_back(readSection(parts[section], shapes[section]));
+        sections.push_back(readSection(parts[section], section));
     }
 
     constexpr int leagueFields = 34, countryFields = 22, cupFields = 6, competitionFields = 5;
@@ -110,8 +109,8 @@ WorldFile::WorldFile(std::string_view text) {
     for (std::size_t i = 0; i < sections[Cups].size(); i += 2) {
         expectFields(sections[Cups][i], cupFields, "cups", i);
     }
-    for (std::size_t i = 0; i < sections[ContinentalCups].size(); i += 2) {
-        expectFields(sections[ContinentalCups][i], competitionFields, "continental competitions", i);
+    for (std::size_t i = 0; i < sections[ContinentalCompetitions].size(); i += 2) {
+        expectFields(sections[ContinentalCompetitions][i], competitionFields, "continental competitions", i);
     }
     for (const WorldRow& row : sections[Clubs]) {
         clubs[row.number(0)] = &row;

@@ -4,33 +4,14 @@
 #include "Check.h"
 
 #include "data/WorldRow.h"
+#include "data/WorldSections.h"
 
 #include <map>
 #include <set>
 
 namespace worldgen {
 
-enum Section {
-    Countries,
-    Leagues,
-    Clubs,
-    Stadiums,
-    Players,
-    Registrations,
-    Rivals,
-    Managers,
-    AttributeRanks,
-    ContinentalCups,
-    ContinentalEntrants,
-    ContinentalStadiums,
-    LastCupWinners,
-    Cups,
-    CupVenues,
-    GameTimes,
-    SuperCupEntrants,
-    UnplayableLeagues,
-    NumSections
-};
+using namespace WorldSections;
 
 struct WorldFile {
     std::vector<std::vector<WorldRow>> sections;
@@ -54,7 +35,6 @@ struct WorldFile {
     int countryOf(const std::string& code) const; // 0 when there is none
 };
 
-const char* nameOf(Section section);
 std::vector<int> numbersOf(const WorldRow& row);
 
 // The adjectives that the game can translate.
@@ -66,7 +46,7 @@ class Inspector {
     Problems problems;
 
     void at(Section section, std::size_t row) {
-        place = std::string(nameOf(section)) + ", row " + std::to_string(row + 1);
+        place = std::string(sectionNames[section]) + ", row " + std::to_string(row + 1);
     }
     void at(std::string where) { place = std::move(where); }
     void expect(bool holds, std::string_view rule) {

@@ -297,7 +297,7 @@ std::string worldText(const World& world) {
         for (int stadium : cup.stadiums) text.add(cup.id, stadium);
     }
     text.beginSection();
-    for (const Cup& cup : world.cups) text.add(cup.id, cup.honours.front().club);
+    for (const Cup& cup : world.cups) text.add(cup.idInGame(), cup.honours.front().club);
     text.beginSection();
     addCups(world, text);
     text.beginSection();

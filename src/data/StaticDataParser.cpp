@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "data/WorldRow.h"
+#include "data/WorldSections.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/PlayerSquad.h"
@@ -13,58 +14,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+using namespace WorldSections;
+
 namespace {
-
-enum Section {
-    Countries,
-    Leagues,
-    Clubs,
-    Stadiums,
-    Players,
-    Registrations,
-    Rivals,
-    Managers,
-    AttributeRanks,
-    ContinentalCompetitions,
-    ContinentalEntrants,
-    ContinentalStadiums,
-    LastCupWinners,
-    Cups,
-    CupVenues,
-    GameTimes,
-    SuperCupEntrants,
-    UnplayableLeagues,
-    NumSections
-};
-
-constexpr const char* sectionNames[] = {"countries",
-                                        "leagues",
-                                        "clubs",
-                                        "stadiums",
-                                        "players",
-                                        "registrations",
-                                        "rivals",
-                                        "managers",
-                                        "attribute ranks",
-                                        "continental competitions",
-                                        "continental entrants",
-                                        "final stadiums",
-                                        "last cup winners",
-                                        "cups",
-                                        "cup venues",
-                                        "kick-off times",
-                                        "super-cup entrants",
-                                        "unplayable leagues"};
-
-std::vector<std::string_view> Split(std::string_view text, char end) {
-    std::vector<std::string_view> parts;
-    for (std::size_t start = 0;;) {
-        const std::size_t stop = text.find(end, start);
-        parts.push_back(text.substr(start, stop - start));
-        if (stop == std::string_view::npos) return parts;
-        start = stop + 1;
-    }
-}
 
 std::vector<short> Numbers(std::string_view text) {
     const WorldRow row(text);
