@@ -1,0 +1,205 @@
+#include "tactics/TacticsController.h"
+
+#include "career/Game.h"
+#include "core/MatchConstants.h"
+#include "core/PlayerConstants.h"
+#include "core/Text.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "tactics/CustomFormationController.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Constants;
+
+namespace {
+
+constexpr int FirstSub = CONST_NUM_OUTFIELD_PLYS;
+constexpr int LeftOutPlayersShown = 7;
+
+bool IsOnPitch(const std::array<int, 18>& lineUp, int playerID) {
+    return std::find(lineUp.begin(), lineUp.begin() + FirstSub, playerID) != lineUp.begin() + FirstSub;
+}
+
+void Refuse(const char* reason) {
+    UI::ShowToast(Translation::GetText(reason));
+}
+
+} // namespace
+
+TacticsController& TacticsController::GetInstance() {
+    static TacticsController instance;
+    return instance;
+}
+
+cTactics& TacticsController::GetTacticsReference() {
+    return IsMatchTactics ? ModifiedMatchTactics : Game::CurrentManagedClub().currentTactics;
+}
+
+void TacticsController::InitMainSceneTactics() {
+    const auto& lineUp = GetTacticsReference().lineUp;
+    struct Candidate {
+        int id;
+        byte rating;
+        std::string surname;
+    };
+    std::vector<Candidate> candidates;
+    for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
+        if (Player::GetFirstTeam(id) && !std::ranges::count(lineUp, id))
+            candidates.push_back({id, Player::GetRating(id), Player::GetSurname(id)});
+    }
+    std::ranges::stable_sort(candidates, [](const Candidate& a, const Candidate& b) {
+        return a.rating != b.rating ? a.rating > b.rating : CompareNames(a.surname, b.surname) < 0;
+    });
+    squadPlayers.clear();
+    for (const Candidate& candidate : candidates) {
+        if (squadPlayers.size() < LeftOutPlayersShown) squadPlayers.push_back(candidate.id);
+    }
+    CustomFormationController::InitCurrentFormation();
+}
+
+void TacticsController::AutoPickTeam() {
+    const Game& game = *Game::instance;
+    const short club = Game::CurrentManagedClubId();
+    Club::SquadHealthCheck(club, {});
+    const FixtureRef next = game.g_matchday_nextfix;
+
+    cTactics& tactics = Game::CurrentManagedClub().currentTactics;
+    Team side;
+    side.clubid = club;
+    Team::PickTeam(side, tactics.inst.formationid, CONST_TEAM_PICK_STRONGEST,
+                   next ? next->competitiontype : -1, next ? next->competitionid : -1, true);
+    tactics.lineUp = side.lineup;
+    tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side.lineup);
+}
+
+// --- Changes
+
+int* TacticsController::FindPlace(int place) {
+    auto& lineUp = GetTacticsReference().lineUp;
+    const int size = static_cast<int>(lineUp.size());
+    if (place < size) return &lineUp[place];
+    const bool leftOut = !IsMatchTactics && place - size < static_cast<int>(squadPlayers.size());
+    return leftOut ? &squadPlayers[place - size] : nullptr;
+}
+
+int TacticsController::GetPlayer(int place) {
+    const int* player = FindPlace(place);
+    return player ? *player : 0;
+}
+
+bool TacticsController::SwapPlayers(int dragged, int target) {
+    int* player = FindPlace(dragged);
+    int* other = FindPlace(target);
+    if (!player || !other) return false;
+    const bool bothOnPitch = dragged < FirstSub && target < FirstSub;
+    const bool nobodyOnPitch = dragged >= FirstSub && target >= FirstSub;
+
+    if (IsMatchTactics && !MayMove(*player, *other, bothOnPitch)) return false;
+    const auto isKeeper = [](int id) { return id && Player::GetPosition(id) & PLAYER_POS_GK; };
+    if (!nobodyOnPitch && isKeeper(*player) != isKeeper(*other)) return false;
+
+    std::swap(*player, *other);
+    if (!IsMatchTactics || CountSubs() <= CONST_MAX_NUM_SUBS) return true;
+    std::swap(*player, *other);
+    Refuse("swaperr-used-subs");
+    return false;
+}
+
+// Who was substituted stays off, and who was sent off leaves a gap that nobody may fill from the bench.
+bool TacticsController::MayMove(int playerID, int otherID, bool bothOnPitch) const {
+    const MatchMarks player = Marks.get(playerID), other = Marks.get(otherID);
+    const bool subbedOff = player.SubbedOff || other.SubbedOff;
+    const bool sentOff = player.SentOff || other.SentOff;
+    if (!subbedOff && (!sentOff || bothOnPitch)) return true;
+    if (subbedOff) Refuse("swaperr-subbed-off-player-on-pitch");
+    if (sentOff) Refuse("swaperr-sent-off-player-off-pitch");
+    return false;
+}
+
+void TacticsController::SetFormationID(int formationID) {
+    GetTacticsReference().inst.formationid = static_cast<byte>(formationID);
+    CustomFormationController::InitCurrentFormation();
+}
+
+int TacticsController::GetTotalTeamCohesion() {
+    const auto& lineUp = GetTacticsReference().lineUp;
+    double sum = 0;
+    for (int slot = 0; slot < FirstSub; ++slot) {
+        if (const PlayerStatusInfo* status = Player::GetStatus(lineUp[slot])) sum += status->Cohesion.Total();
+    }
+    return static_cast<int>(std::lround(sum / FirstSub));
+}
+
+std::span<const Tactics::PlayerRoles> TacticsController::GetPlayerRoles(int slot) {
+    const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
+    return Tactics::AvailableRoles(Tactics::GetTacticalPosFromPosition(cell));
+}
+
+Tactics::PlayerRoles TacticsController::GetPlayerRole(int slot) {
+    const auto roles = GetPlayerRoles(slot);
+    const std::size_t index = GetTacticsReference().inst.playerRoles[slot];
+    return index < roles.size() ? roles[index] : roles.front();
+}
+
+void TacticsController::SetNewRole(int slot) {
+    int& role = GetTacticsReference().inst.playerRoles[slot];
+    role = role + 1 < static_cast<int>(GetPlayerRoles(slot).size()) ? role + 1 : 0;
+}
+
+// --- During the match
+
+void TacticsController::InitMatchTactics(const Team& side) {
+    squad = side.lineup;
+    MatchTactics = ModifiedMatchTactics = side.ToTactics();
+    Marks.clear();
+    TacticsPending = false;
+    CustomFormationController::InitCurrentFormation();
+}
+
+bool TacticsController::IsModified() const {
+    return ModifiedMatchTactics.lineUp != MatchTactics.lineUp
+           || ModifiedMatchTactics.inst != MatchTactics.inst;
+}
+
+std::array<int, 18> TacticsController::GetMatchSlots() const {
+    const auto& lineUp = ModifiedMatchTactics.lineUp;
+    std::array<int, 18> slots{};
+    std::ranges::transform(squad, slots.begin(), [&](int player) {
+        return static_cast<int>(std::ranges::find(lineUp, player) - lineUp.begin());
+    });
+    return slots;
+}
+
+void TacticsController::ConfirmedTactics() {
+    for (int player : squad) {
+        if (IsGoingOff(player)) Marks[player].SubbedOff = true;
+    }
+    MatchTactics = ModifiedMatchTactics;
+    TacticsPending = false;
+}
+
+void TacticsController::CancelTactics() {
+    ModifiedMatchTactics = MatchTactics;
+    TacticsPending = false;
+    CustomFormationController::InitCurrentFormation();
+}
+
+bool TacticsController::IsGoingOff(int playerID) const {
+    return IsOnPitch(MatchTactics.lineUp, playerID) && !IsOnPitch(ModifiedMatchTactics.lineUp, playerID);
+}
+
+bool TacticsController::IsComingOn(int playerID) const {
+    return !IsOnPitch(MatchTactics.lineUp, playerID) && IsOnPitch(ModifiedMatchTactics.lineUp, playerID);
+}
+
+int TacticsController::CountSubs() const {
+    return static_cast<int>(std::ranges::count_if(
+        squad, [&](int player) { return IsGoingOff(player) || Marks.get(player).SubbedOff; }));
+}
+
+bool TacticsController::SubsLeft() const {
+    return CountSubs() < CONST_MAX_NUM_SUBS;
+}

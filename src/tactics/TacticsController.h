@@ -1,0 +1,70 @@
+// The side that the user puts together on the tactics screens. Between matches that is his club's own
+// line-up, and every change counts at once. During his match it is a copy, which the match takes over when he
+// confirms.
+//
+// The screens name a player by his place: 0 to 10 a slot of the formation, 11 to 17 the bench, and between
+// matches from 18 on the best first-team players who are left out. Roles, captain and takers belong to the
+// slot: whoever comes there takes them over.
+#pragma once
+
+#include "core/Dictionary.h"
+#include "engine/team/cTactics.h"
+#include "tactics/Tactics.h"
+
+#include <array>
+#include <span>
+#include <vector>
+
+struct Team;
+
+class TacticsController {
+  public:
+    static inline bool IsMatchTactics = false; // the user's match is being played
+    static inline bool TacticsPending = false; // it hasn't taken over a confirmed change yet
+
+    static TacticsController& GetInstance();
+
+    cTactics& GetTacticsReference();           // what is being edited
+    int GetPlayer(int place);                  // 0 for nobody
+    bool SwapPlayers(int dragged, int target); // false when it isn't allowed; mostly a toast says why
+    void SetFormationID(int formationID);
+    int GetTotalTeamCohesion();
+
+    std::span<const Tactics::PlayerRoles> GetPlayerRoles(int slot);
+    Tactics::PlayerRoles GetPlayerRole(int slot);
+    void SetNewRole(int slot); // the next that the slot offers
+
+    // --- Between matches
+    void InitMainSceneTactics(); // finds out who is left out
+    // Picks the best side for the next match in the club's formation; no screen is needed. Leaves the
+    // career's generator seeded with the day of the year.
+    static void AutoPickTeam();
+
+    // --- During the match
+    struct MatchMarks {
+        int YellowCardCount = 0;
+        bool SentOff = false;
+        bool Injured = false;
+        bool SubbedOff = false;
+    };
+    Dictionary<int, MatchMarks> Marks; // by player id
+
+    void InitMatchTactics(const Team& side);   // as it was loaded for the match
+    bool IsModified() const;                   // something isn't confirmed yet
+    std::array<int, 18> GetMatchSlots() const; // the line-up as the match has it: squad index -> slot
+    void ConfirmedTactics();                   // the match has taken over what is edited
+    void CancelTactics();                      // back to what it plays with
+    bool SubsLeft() const;
+    bool IsGoingOff(int playerID) const; // with the change that is being edited
+    bool IsComingOn(int playerID) const;
+
+  private:
+    int* FindPlace(int place);
+    bool MayMove(int playerID, int otherID, bool bothOnPitch) const;
+    int CountSubs() const;
+
+    std::vector<int> squadPlayers; // who is left out
+    std::array<int, 18> squad{};   // player ids by squad index
+    cTactics MatchTactics;
+    cTactics ModifiedMatchTactics;
+};
