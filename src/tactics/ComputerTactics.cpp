@@ -29,8 +29,7 @@ int StageOfMatch(int minute) {
     return minute < 45 ? 0 : minute < 60 ? 1 : minute < 80 ? 2 : 3;
 }
 
-// What is added to tackling, mentality and tempo: by aim, stage of the match, and score (ahead, level,
-// behind).
+// Added to tackling, mentality and tempo: by aim, stage of the match, and score (ahead, level, behind).
 constexpr int adjustments[3][4][3] = {
     {{-1, 0, 0}, {-1, 0, 0}, {-2, -1, 1}, {-2, -1, 1}}, // a draw will do
     {{0, 0, 0}, {0, 0, 0}, {0, 0, 1}, {-1, 1, 1}},      // play to win
@@ -107,8 +106,7 @@ bool IsOff(int squadIndex) {
            || among(info.injinfo, info.numinj) || among(info.redinfo, info.numreds);
 }
 
-// A side while the computer changes it. The players are those of the action, which starts from how they
-// stand.
+// A side while the computer changes it, starting from how its players stand.
 class Change {
   public:
     Change(int tmix, int flags) : tmix(tmix), flags(flags) {}

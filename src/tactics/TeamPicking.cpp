@@ -140,26 +140,28 @@ void Selection::CompleteTheBench() {
     for (int slot = Eleven; slot < Everybody; ++slot) Fill(slot);
 }
 
-// A substitute takes the place of a weaker starter, or of one who can move to the place of an even weaker
-// one.
+// A substitute takes the place of a weaker starter, or of one who moves to the place of an even weaker one.
 void Selection::BringInBetterSubstitutes() {
     for (int bench = Eleven; bench < Everybody; ++bench) {
         const Candidate* substitute = lineup[bench];
         if (!substitute || substitute->IsKeeper()) continue;
-        int place = -1, moveTo = -1; // the last choice found counts
+        int place = -1; // the last choice found counts
+        int moveTo = -1;
         for (int slot = 1; slot < Eleven; ++slot) {
             const Candidate* starter = lineup[slot];
             if (!starter || !(positions[slot] & substitute->positions)) continue;
             int weakest = Undroppable;
             if (starter->rating < substitute->rating && starter->rating < Undroppable) {
-                place = slot, moveTo = -1;
+                place = slot;
+                moveTo = -1;
                 weakest = starter->rating;
             }
             for (int other = 1; other < Eleven; ++other) {
                 if (other == slot || !lineup[other] || !(positions[other] & starter->positions)) continue;
                 const int rating = lineup[other]->rating;
                 if (rating >= substitute->rating || rating >= weakest) continue;
-                place = slot, moveTo = other;
+                place = slot;
+                moveTo = other;
                 weakest = rating;
             }
         }

@@ -1,4 +1,4 @@
-#include "tactics/SmallWorld.h"
+#include "support/SmallWorld.h"
 
 #include "tactics/Tactics.h"
 
