@@ -112,8 +112,8 @@ struct Fixture {
     bool IsBigMatch() const;
 
     // Around every match, quick or full
-    void PreFixture(DateTime fixturetime);
-    void PostMatch(DateTime fixturetime);
+    static void PreFixture(FixtureRef fixture, DateTime fixturetime);
+    static void PostMatch(FixtureRef fixture, DateTime fixturetime);
 
     // Details of played matches live in the career's database and come back on demand.
     void PersistSQL();

@@ -61,7 +61,9 @@ void Helpers::calculateTableEntries() {
 void Helpers::SortLeagueTables(ChosenLeague& league) {
     SortTable(
         league.ClubIX.begin(), league.ClubIX.begin() + league.NumClubs(),
-        [&](int i) { return Record{league.Points(i), league.GoalDifference(i), league.GoalsFor[i]}; },
+        [&](int i) {
+            return Record{league.Points(i), league.GoalDifference(i), league.GoalsFor[i]};
+        },
         [&](int i) { return league.ClubID[i]; }, true);
 }
 
@@ -100,8 +102,8 @@ std::array<int, 2> Helpers::GetPenScore(int rand0to100, bool awayWon) {
         int below;
         int winner, loser;
     };
-    static constexpr Outcome outcomes[] = {{2, 3, 0},  {9, 3, 1},  {20, 4, 1}, {34, 4, 2}, {47, 4, 3},
-                                           {66, 5, 3}, {89, 5, 4}, {100, 6, 5}};
+    static constexpr Outcome outcomes[] = {{2, 3, 0},  {9, 3, 1},  {20, 4, 1}, {34, 4, 2},
+                                           {47, 4, 3}, {66, 5, 3}, {89, 5, 4}, {100, 6, 5}};
     int winner = 5, loser = 4;
     for (const Outcome& outcome : outcomes) {
         if (rand0to100 >= outcome.below) continue;

@@ -18,7 +18,8 @@ void calculateTableEntries();
 void SortLeagueTables(ChosenLeague& league);
 void SortLeagueTables(CupGroup& group);
 
-std::string GetLastSixFormData(short clubID, const ChosenLeague* league); // letters W, D and L, the oldest first
+std::string GetLastSixFormData(short clubID,
+                               const ChosenLeague* league); // letters W, D and L, the oldest first
 
 struct FormEntry {
     short clubID = 0;
@@ -27,6 +28,6 @@ struct FormEntry {
 };
 std::vector<FormEntry> GetLeagueFormStats(const ChosenLeague& league); // the best form first
 
-short GetOpponentId(FixtureRef fixture, short clubID); // 0 when the club doesn't play in it
+short GetOpponentId(FixtureRef fixture, short clubID);        // 0 when the club doesn't play in it
 std::array<int, 2> GetPenScore(int rand0to100, bool awayWon); // a plausible shoot-out, home and away
 } // namespace Helpers

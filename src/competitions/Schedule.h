@@ -32,10 +32,10 @@ class Schedule {
     void RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatchDate);
     static int getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek);
 
-    void UpdateUnplayedFixtureDate(FixtureRef fixture);
-    void UpdateUnplayedFixtureDateForManagedClub(FixtureRef fixture);
+    void UpdateUnplayedFixtureDate(const Fixture& fixture);
+    void UpdateUnplayedFixtureDateForManagedClub(const Fixture& fixture);
     void UpdateUnplayedFixtureDateForDisplayAndManagedClub(DateTime startingAt);
-    static bool IsFixtureForDisplay(FixtureRef fixture);
+    static bool IsFixtureForDisplay(const Fixture& fixture);
     bool UnplayedMatchExists() const;
     bool UnplayedMatchExistsForDisplay() const;
 
@@ -60,4 +60,7 @@ class Schedule {
     std::vector<FixtureRef> GetRelegationPlayoffPlayedLegs(int leagueID, short clubid) const;
 
     void PersistPlayedFixtures();
+
+  private:
+    void FinishWhatIsComplete(); // leagues, then whole seasons
 };

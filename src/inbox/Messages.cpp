@@ -49,6 +49,10 @@ void Messages::DeleteAllMessages() {
     DeleteWhere([](const Message&) { return true; });
 }
 
+void Messages::DeleteScoutReports() {
+    DeleteWhere([](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });
+}
+
 void Messages::DeleteOldConcernsMessages() {
     const DateTime now = Game::instance->CurrentDate;
     DeleteWhere([&](const Message& message) {

@@ -15,6 +15,7 @@ const Message* GetNewestMessage(); // of the inbox, or null
 int GetNumUnreadInboxMessages();
 void CleanupInbox(); // removes what is older than two weeks
 void DeleteAllMessages();
+void DeleteScoutReports(); // about an opponent who has been played
 void DeleteOldConcernsMessages(); // the requests whose deadline has passed
 void DeleteOffersReceivedForPlayer(int playerID);
 void DeleteContractMessagesForPlayer(int playerID);

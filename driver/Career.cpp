@@ -1,0 +1,70 @@
+#include "driver/Career.h"
+
+#include "data/StaticDataParser.h"
+#include "platform/Routine.h"
+#include "players/Player.h"
+
+#include <stdexcept>
+
+namespace {
+
+constexpr int PressesThatGetNowhere = 50;
+
+void Finish(Routine routine) {
+    Start(std::move(routine));
+    Scheduler::RunUntilIdle();
+}
+
+// What the tactics screens let a person do before a match.
+void PrepareTeam() {
+    Game& game = *Game::instance;
+    game.debugAutoPickTeam = true;
+    const short club = Game::GetCurrentUserClubID();
+    for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);
+}
+
+} // namespace
+
+void driver::LoadWorld() {
+    Scheduler::UseWorkerThread(false);
+    Game::instance = std::make_unique<Game>();
+    StaticDataParser::PopulateStaticData();
+}
+
+short driver::StrongestClub(std::string_view countryCode) {
+    const int country = CountryData::GetCountryIDFromCode(std::string(countryCode));
+    const LeagueData* league = Association::GetTopDivision(country);
+    if (!league) throw std::runtime_error("no league in " + std::string(countryCode));
+    return LeagueData::GetTopRatedClubsForLeague(league->LeagueID, 1).at(0);
+}
+
+void driver::StartCareer(short clubID, int seed) {
+    Game& game = *Game::instance;
+    if (game.ChosenCountries.empty()) game.ChosenCountries = {Club::GetAssociationID(clubID)};
+    game.DEBUG_TOOLS_PROCESSING = true;
+    Finish(game.Init(clubID, seed));
+    game.managedClub.at(0).MatchdayType = 0;
+}
+
+void driver::Continue() {
+    PrepareTeam();
+    Finish(Game::instance->Continue());
+}
+
+void driver::PlayUntil(DateTime date) {
+    Game& game = *Game::instance;
+    int stuck = 0;
+    while (game.CurrentDate < date) {
+        const DateTime before = game.CurrentDate;
+        Continue();
+        stuck = game.CurrentDate == before ? stuck + 1 : 0;
+        if (stuck == PressesThatGetNowhere)
+            throw std::runtime_error("Continue doesn't move the clock any more");
+    }
+}
+
+void driver::PlaySeason() {
+    const int association = Game::GetCurrentUserClubAssociation();
+    const std::string next = Season::GetNextSeasonID(Association::GetCurrentSeasonID(association));
+    PlayUntil(Association::GetSeasonStartDate(association, next).addDays(1));
+}

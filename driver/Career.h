@@ -1,0 +1,22 @@
+// Plays a career as a sensible manager would who has no window: he picks a valid side, gives out the shirt
+// numbers, and presses Continue. Everything else is the game's own code.
+#pragma once
+
+#include "career/Game.h"
+
+#include <string_view>
+
+namespace driver {
+
+// A fresh world without a career.
+void LoadWorld();
+
+// The strongest club of a country's top division; a country is named by its code, "ENG".
+short StrongestClub(std::string_view countryCode);
+
+void StartCareer(short clubID, int seed);
+void Continue(); // one press
+void PlayUntil(DateTime date);
+void PlaySeason(); // until the user's next season has begun
+
+} // namespace driver

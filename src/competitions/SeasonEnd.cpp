@@ -1,0 +1,172 @@
+// How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
+#include "career/Game.h"
+#include "club/HonoursHelper.h"
+#include "competitions/LeagueTables.h"
+#include "core/CompetitionConstants.h"
+#include "inbox/MessageManager.h"
+#include "online/AnalyticsLogger.h"
+#include "players/Player.h"
+#include "world/Economy.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+// --- Play-offs
+
+void SetSemiFinals(const LeagueData& league, const std::vector<FixtureRef>& legs) {
+    const std::vector<short> clubs = ChosenLeague::GetPromotionPlayoffTeams(league.LeagueID);
+    if (legs.size() != 4 || clubs.size() != 4) return;
+    // The latest first: the better placed clubs play the second leg at home.
+    legs[0]->setClubIds(clubs[0], clubs[3]);
+    legs[1]->setClubIds(clubs[1], clubs[2]);
+    legs[2]->setClubIds(clubs[3], clubs[0]);
+    legs[3]->setClubIds(clubs[2], clubs[1]);
+
+    Game& game = *Game::instance;
+    const DateTime day = legs[0]->Time.date().addDays(4);
+    const bool weekend = day.dayOfWeek() == DayOfWeek::Saturday || day.dayOfWeek() == DayOfWeek::Sunday;
+    const FixtureRef final = game.g_fixtures.Add({.dateoffset = legs[0]->dateoffset + 1,
+                                                  .countryid = league.AssociationID,
+                                                  .competitiontype = CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF,
+                                                  .competitionid = league.LeagueID});
+    game.g_season.Schedule.AddFixture(final, day.addHours(weekend ? 15 : 20));
+}
+
+void SetRelegationTie(const LeagueData& league, const std::vector<FixtureRef>& legs) {
+    const std::vector<short> clubs = ChosenLeague::GetRelegationPlayoffTeams(league.LeagueID);
+    if (legs.size() != 2 || clubs.size() != 2) return;
+    legs[0]->setClubIds(clubs[0], clubs[1]);
+    legs[1]->setClubIds(clubs[1], clubs[0]);
+}
+
+// --- The end
+
+// A better or worse summer for everybody at the user's club.
+void ChangeMoraleOfSquad(int odd, int even) {
+    Game& game = *Game::instance;
+    const std::vector<int> squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    for (int id : squad) Player::ChangeMorale(id, game.Random.GetRand() % 2 != 0 ? odd : even);
+}
+
+class SeasonEnd {
+  public:
+    explicit SeasonEnd(int association)
+        : association(association),
+          season(Association::GetAllSeasonIDsForDate(association, Game::instance->CurrentDate).back()),
+          log(Season::CreateOrGetSeasonLog(association, season)),
+          user(Game::GetCurrentUserClubAssociation() == association ? Game::GetCurrentUserClubID()
+                                                                    : short{0}) {}
+
+    void Process() {
+        const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(association);
+        for (std::size_t division = 0; division < leagues.size(); ++division) {
+            RecordTable(*leagues[division], division);
+            if (division + 1 < leagues.size()) Exchange(*leagues[division], *leagues[division + 1], division);
+        }
+        RecordCupWinners();
+        for (std::size_t division = 0; division < leagues.size(); ++division) {
+            LeagueData& league = LeagueData::GetLeagueData(leagues[division]->LeagueDataID);
+            HonoursHelper::AddWinnerToHonours(league, log.Leagues[division].PromotedClubs[0], season);
+        }
+        if (user != 0) JudgeUsersSeason();
+    }
+
+  private:
+    int association;
+    std::string season;
+    SeasonLog& log;
+    short user; // 0: not his association
+
+    void RecordTable(const ChosenLeague& league, std::size_t division) {
+        PromotionLog& record = log.Leagues.at(division);
+        record.AllLeaguePositions.clear();
+        for (int place = 0; place < league.NumClubs(); ++place)
+            record.AllLeaguePositions.push_back(static_cast<short>(league.GetClubAtPos(place)));
+        if (division != 0) return;
+        const std::size_t places = std::min(record.PromotedClubs.size(), record.AllLeaguePositions.size());
+        std::copy_n(record.AllLeaguePositions.begin(), places, record.PromotedClubs.begin());
+    }
+
+    void Exchange(const ChosenLeague& upper, const ChosenLeague& lower, std::size_t division) {
+        const LeagueData& data = LeagueData::GetLeagueData(upper.LeagueDataID);
+        std::array<short, 4>& relegated = log.Leagues.at(division).RelegatedClubs;
+        std::array<short, 8>& promoted = log.Leagues.at(division + 1).PromotedClubs;
+        const int places = std::min<int>(data.NumRelegated, relegated.size());
+        for (short club : Relegated(upper, data, relegated, places)) {
+            if (club == user && user != 0) {
+                MessageManager::CompsRelegated();
+                ChangeMoraleOfSquad(-2, -1);
+            }
+        }
+        for (int place = 0; place < places; ++place) {
+            if (promoted[place] == 0) promoted[place] = static_cast<short>(lower.GetClubAtPos(place));
+            if (promoted[place] != user || user == 0) continue;
+            MessageManager::CompsPromoted();
+            ChangeMoraleOfSquad(2, 1);
+        }
+    }
+
+    // The last of the table; with a play-off its loser takes the last place.
+    static std::array<short, 4>& Relegated(const ChosenLeague& league, const LeagueData& data,
+                                           std::array<short, 4>& relegated, int places) {
+        const bool playoff = data.NumPlayoffRelegated == 2 && places > 0 && relegated[places - 1] != 0;
+        const int direct = playoff ? places - 1 : places;
+        for (int place = 0; place < direct; ++place)
+            relegated[place] = static_cast<short>(league.GetClubAtPos(league.NumClubs() - direct + place));
+        return relegated;
+    }
+
+    void RecordCupWinners() {
+        for (const Cup* cup : Association::GetAllCups(association)) {
+            if (cup->InCup.size() != 1) continue;
+            log.CupWinners.push_back(cup->InCup.front());
+            if (cup->InCup.front() == user && user != 0) ++Game::instance->NumCupsWonThisSave;
+        }
+    }
+
+    void JudgeUsersSeason() {
+        Game& game = *Game::instance;
+        const int leagueID = Club::GetLeagueDataId(user), place = LeagueList::GetLeaguePosition(user);
+        const int prize = Economy::AwardPrizeMoney4League(place, true);
+        MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
+        if (place == 1) {
+            ChangeMoraleOfSquad(3, 2);
+            ++game.NumLeaguesWonThisSave;
+            AnalyticsLogger::LogEvent("leaguewon", {{"leagueName", LeagueData::GetName(leagueID)}});
+            game.ManagedClubProfile.AddLeagueTrophy(leagueID);
+            game.ManagedClubProfile.CurrentClubConfidence.CalculateWinCompBoardConfidence(
+                CONST_COMPETITION_TYPE_LEAGUE);
+        }
+        const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
+        MessageManager::SeasonFinished(season, prize, place, announced);
+        game.UsersChallenge.CheckLeagueChallenges();
+    }
+};
+
+} // namespace
+
+void Season::ProcessLeaguePlayoffs(int countryID, bool getPastFixtures) {
+    Season& season = Game::instance->g_season;
+    for (const ChosenLeague* league : Association::GetAllLeagues(countryID)) {
+        const int id = league->LeagueDataID;
+        const LeagueData& data = LeagueData::GetLeagueData(id);
+        if (data.NumPlayoffPromoted == 4)
+            SetSemiFinals(data, getPastFixtures ? season.Schedule.GetAllPromotionPlayoffUnplayedFixtures(id)
+                                                : season.Schedule.GetPromotionPlayoffUnplayedFixtures(id));
+        if (data.NumPlayoffRelegated == 2)
+            SetRelegationTie(data, season.Schedule.GetRelegationPlayoffFixturesForLeague(id));
+    }
+    if (!std::ranges::count(season.CountriesLeaguesComplete, countryID))
+        season.CountriesLeaguesComplete.push_back(countryID);
+}
+
+void Season::ProcessEndOfSeason(int countryID) {
+    std::vector<int>& between = Game::instance->g_season.CountriesBetweenSeasons;
+    Helpers::calculateTableEntries();
+    if (std::ranges::count(between, countryID)) return;
+    between.push_back(countryID);
+    SeasonEnd(countryID).Process();
+}
