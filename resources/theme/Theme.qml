@@ -17,7 +17,7 @@ QtObject {
 
     // The club's colour leads the eye: buttons that go on, what is selected, what is yours.
     readonly property color club: stage.at("ClubColours").colour ?? "#2f7df6"
-    readonly property color accent: bright(club, 0.46)
+    readonly property color accent: isColourful(club) ? bright(club, 0.46) : "#2f7df6"
     readonly property color accentInk: on(accent)
 
     readonly property color good: "#35c46f"
@@ -29,6 +29,7 @@ QtObject {
     readonly property var chart: ["#4c9bff", "#f4c64f", "#35c46f", "#ee5561", "#a77bf3", "#3fd0d4", "#f58b4c",
                                   "#e77bc0", "#a3b1ca"]
 
+    readonly property int bar: 120    // the top bar
     readonly property int touch: 88   // the least height of what is tapped
     readonly property int margin: 40  // from the screen's edge
     readonly property int gap: 20     // between neighbours
@@ -54,6 +55,10 @@ QtObject {
     // Black or white, whichever reads better on a colour.
     function on(ground) {
         return 0.299 * ground.r + 0.587 * ground.g + 0.114 * ground.b > 0.6 ? "#0a101b" : "#ffffff"
+    }
+    // Black, grey and white lead no eye.
+    function isColourful(colour) {
+        return Math.max(colour.r, colour.g, colour.b) - Math.min(colour.r, colour.g, colour.b) > 0.2
     }
     // The same hue, light enough for a dark ground.
     function bright(colour, least) {

@@ -4,6 +4,8 @@
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
 #include "ui/Stage.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -37,6 +39,12 @@ std::optional<QPointF> coordinates(const QString& text) {
     bool isNumber = false, isNumberToo = false;
     const QPointF point(x.toDouble(&isNumber), y.toDouble(&isNumberToo));
     return isNumber && isNumberToo ? std::optional(point) : std::nullopt;
+}
+
+ScreenOptions options(const QString& text) {
+    bool isNumber = false;
+    const int number = text.toInt(&isNumber);
+    return isNumber ? ScreenOptions(number) : ScreenOptions();
 }
 
 QQuickItem* find(QQuickItem* item, const QObject* mirror) {
@@ -99,10 +107,25 @@ void Tour::step(const QString& line) {
         {"picture", [&] { savePicture(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
+        {"start", [&] { StartUp::Begin(), pass(0.1); }},
+        {"career", [&] { startCareer(first.toShort()); }},
+        {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
     };
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");
     found->second();
+}
+
+// The quickest way into the club's office; the same career each time.
+void Tour::startCareer(short clubID) {
+    constexpr int Seed = 7;
+    StartUp::Begin();
+    pass(0.1);
+    click("Splash");
+    until("Screens/MainMenu shown");
+    Start(StartUp::StartCareer(clubID > 0 ? clubID : 1, Seed));
+    until("TopBar shown");
+    until("LoadSpinner hidden");
 }
 
 void Tour::check(const QString& condition) {

@@ -1,17 +1,27 @@
+// clang-format off
 // Plays a text file of what a person does in the window, and saves pictures. One step a line:
 //
+//     start                         opens the game, from the logo
+//     career 12                     opens it and starts a career with club 12 (without a number: club 1)
+//     open 33 4                     goes to a screen by its number, for league, club or player 4
+//     gallery                       opens the gallery of the kit
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true
 //     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; or a place:
-//     click 960 540 drag Pitch/Card/3 to 900 400  or to another element swipe left                    also
-//     right, up, down; over an element: swipe up Squad/Rows type Manager/Name Ada Lovelace key Escape check
-//     Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
+//     click 960 540
+//     drag Pitch/Card/3 to 900 400  or to another element
+//     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
+//     type Manager/Name Ada Lovelace
+//     key Escape
+//     check Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
-//     compare Gallery               fails when code fills what no template shows, or a template shows what no
-//     code fills window 1280 720 gallery                       opens the gallery of the kit picture menu
-//     saves menu.png
+//     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
+//     window 1280 720
+//     language de_DE
+//     picture menu                  saves menu.png
 //
 // A line that begins with # is a remark.
+// clang-format on
 #pragma once
 
 #include "shell/Window.h"
@@ -47,6 +57,7 @@ class Tour {
 
   private:
     void step(const QString& line);
+    void startCareer(short clubID);
     void pass(double seconds);
     void until(const QString& condition);
     void check(const QString& condition);

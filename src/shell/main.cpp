@@ -6,6 +6,8 @@
 #include "shell/Tour.h"
 #include "shell/Window.h"
 #include "ui/Gallery.h"
+#include "ui/Stage.h"
+#include "ui/StartUp.h"
 
 #include <QGuiApplication>
 
@@ -25,8 +27,9 @@ int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);
     if (isTour) return playTour(arguments[1], arguments[2]);
 
-    ui::openGallery();
     Scheduler::UseWorkerThread(true);
+    ui::onQuit(QGuiApplication::quit);
+    arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
     return QGuiApplication::exec();

@@ -1,5 +1,6 @@
 #include "ui/Gallery.h"
 
+#include "ui/ModalStack.h"
 #include "ui/Stage.h"
 
 #include <fmt/format.h>
@@ -136,6 +137,12 @@ void place(Element& card, double x, double y) {
     card.set("x", x).set("y", y);
 }
 
+void openDialog() {
+    Element& dialog = ModalController::DisplayModal("gallery/Dialog", "Leave the club?");
+    dialog["Text"].text("You have an offer from Kelsgate. If you accept, your career goes on there.");
+    for (const char* way : {"Stay", "Leave"}) dialog[way].text(way).onClick(ModalController::CloseModal);
+}
+
 void fillPitch(Element& page) {
     page["Title"].text("Pitch");
     const std::vector<Point> formation = {{0.05, 0.5},  {0.25, 0.14}, {0.22, 0.38}, {0.22, 0.62},
@@ -151,17 +158,7 @@ void fillPitch(Element& page) {
             if (drag.phase == Drag::Drop) place(card, drag.inParent.x, drag.inParent.y);
         });
     }
-    page["Ask"].text("Open a dialog").onClick([] { stage()["GalleryDialog"].shown(true); });
-}
-
-void fillDialog(Element& dialog) {
-    dialog.shown(false);
-    dialog["Title"].text("Leave the club?");
-    dialog["Text"].text("You have an offer from Kelsgate. If you accept, your career goes on there.");
-    for (const char* way : {"Close", "Stay", "Leave"})
-        dialog[way].onClick([&dialog] { dialog.shown(false); });
-    dialog["Stay"].text("Stay");
-    dialog["Leave"].text("Leave");
+    page["Ask"].text("Open a dialog").onClick(openDialog);
 }
 
 void fillCharts(Element& page) {
@@ -200,7 +197,7 @@ void openGallery() {
     fillFixtures(pages["Fixtures"].look("gallery/Fixtures"));
     fillCharts(pages["Charts"].look("gallery/Charts"));
     fillPitch(pages["Pitch"].look("gallery/Pitch"));
-    fillDialog(stage()["GalleryDialog"].look("gallery/Dialog"));
+    stage()["Modals"].look("frame/Modals");
     pages.chosen(0).onChange([] {});
     onKey([&pages](Key key) { pages.choose(pages.chosen() + (key == Key::Back ? -1 : 1)); });
 }

@@ -18,6 +18,10 @@ void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerContract(int playerID);           // his profile, opened at the contract
 
+void ShowSettingsModal();
+void ConfirmBackToMainMenu();
+void ConfirmCloseApp();
+
 void CloseModal(); // the top one, unless it waits for an answer from the server
 void CloseAllModals();
 bool IsModalDisplayed();

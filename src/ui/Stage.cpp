@@ -5,6 +5,7 @@ namespace ui {
 namespace {
 std::function<void(Key)> keyHandler;
 std::function<void()> tapHandler;
+std::function<void()> quitHandler;
 } // namespace
 
 Element& stage() {
@@ -27,6 +28,14 @@ void onTap(std::function<void()> handler) {
 
 void tap() {
     if (tapHandler) tapHandler();
+}
+
+void onQuit(std::function<void()> handler) {
+    quitHandler = std::move(handler);
+}
+
+void quit() {
+    if (quitHandler) quitHandler();
 }
 
 } // namespace ui

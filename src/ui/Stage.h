@@ -18,4 +18,8 @@ void press(Key key);
 void onTap(std::function<void()> handler);
 void tap();
 
+// The person wants to close the game.
+void onQuit(std::function<void()> handler);
+void quit();
+
 } // namespace ui

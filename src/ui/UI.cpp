@@ -1,8 +1,11 @@
 #include "ui/UI.h"
 
 #include "career/Game.h"
+#include "ui/Frame.h"
+#include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
+#include "ui/SideMenu.h"
 #include "ui/Stage.h"
 
 #include <algorithm>
@@ -96,6 +99,7 @@ void ChangeScreen(int screenID, ScreenOptions options) {
     }
     g_currentscreen = screenID;
 
+    FitFrame(screenID);
     ui::Element& place = *next->place.get();
     next->screen->Draw(options);
     if (next->page >= 0) place.chosen(next->page);
@@ -112,8 +116,13 @@ void RefreshScreen() {
 }
 
 void BackButton() {
+    if (LoadingPanel::Showing()) return;
     if (ModalController::IsModalDisplayed()) return ModalController::CloseModal();
-    if (stack.size() < 2) return;
+    if (SideMenu::Showing()) return SideMenu::Hide();
+    if (stack.size() < 2) {
+        return g_currentscreen == Constants::SPLASH_SCREEN ? ModalController::ConfirmCloseApp()
+                                                           : ModalController::ConfirmBackToMainMenu();
+    }
     stack.pop_back();
     const Step back = stack.back();
     steppingBack = true;

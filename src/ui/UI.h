@@ -6,6 +6,7 @@
 #include "ui/ScreenOptions.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 struct MatchdayResultsFixturesScreenStackOpts {
@@ -21,6 +22,7 @@ struct CupDrawScreenStackOpts {
 };
 
 namespace UI {
+// --- Screens
 extern int g_currentscreen;
 
 void ChangeScreen(int screenID, ScreenOptions options = {});
@@ -30,8 +32,20 @@ void ClearStack();    // no way back from here
 void ClearScreens();  // all are built anew: another club, another career
 void DrawClubScreen(int clubID); // the user's squad, or another club's profile
 
-void ShowToast(const std::string& text);
+// --- The frame around them
+void SetupUI();      // once, at the start of the game
+void DrawInGameUI(); // a career has begun or was loaded: bars, and the club's overview
+void HideInGameUI(); // back in the menus
 void UpdateTopBar();
+void ContinueButtonClick(); // one press of Continue
+
+// --- Short messages that go by themselves
+void ShowToast(const std::string& text);
+void ShowSaveToast(); // the game is being saved...
+void ShowSaveToastDone(bool success);
+void ShowMusicToast(const std::string& song);
+void ShowChallengeToast(const std::string& title, const std::string& text);
+
 void ShowGenericLoading(const std::string& text = "");
 void HideGenericLoading();
 } // namespace UI

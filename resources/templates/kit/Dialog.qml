@@ -1,8 +1,7 @@
 import QtQuick
 import theme
 
-// The frame of a dialog: what lies behind is dimmed and out of reach. "Title" is its heading; "Close", when the code
-// gives it a handler, the way out.
+// The frame of a dialog. "Title" is its heading; "Close" and a tap beside it are the ways out.
 Item {
     id: dialog
     default property alias content: inside.data
@@ -11,11 +10,7 @@ Item {
     property bool closable: true
     anchors.fill: parent
 
-    Rectangle {
-        anchors.fill: parent
-        color: Theme.shade
-        MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    }
+    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} enabled: here.at("Beside").enabled; onClicked: here.at("Beside").click() }
     Rectangle {
         anchors.centerIn: parent
         width: Math.min(dialog.panelWidth, parent.width - 2 * Theme.margin)
@@ -26,6 +21,7 @@ Item {
         scale: here.shown ? 1 : 0.96
         Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
 
+        MouseArea { anchors.fill: parent }
         Rectangle { // the club's colour above the heading
             anchors { top: parent.top; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 2 * parent.radius

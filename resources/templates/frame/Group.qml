@@ -1,0 +1,5 @@
+import QtQuick
+import kit
+
+// Screens that are pages of one another.
+Pages {}

@@ -1,0 +1,60 @@
+import QtQuick
+import kit
+import theme
+
+// The career works: its clock runs, and the panel tells what happens.
+Item {
+    readonly property var panel: here.at("Panel")
+    readonly property bool isLong: panel.at("Matches").shown && list.count > 0
+    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
+    Rectangle { anchors.fill: parent; visible: parent.panel.shown; color: Theme.shade }
+    Rectangle {
+        anchors.centerIn: parent
+        width: 1000
+        height: parent.isLong ? 860 : 440
+        visible: parent.panel.shown
+        radius: Theme.radius + 6
+        color: Theme.surface
+        border { color: Theme.pressed; width: 2 }
+        Behavior on height { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
+
+        Row {
+            id: head
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 44 }
+            height: 88
+            spacing: 30
+            Spinner { anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72 }
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: date.text
+                Label { id: date; height: 56; path: "Panel/Game Date"; kind: "heading" }
+                Label { height: 36; path: "Panel/Game Time"; kind: "caption"; tone: Theme.muted }
+            }
+        }
+        Item {
+            anchors { fill: parent; margins: 44; topMargin: 164 }
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                path: "Panel/Text"
+                kind: "strong"
+                tone: Theme.muted
+            }
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.WordWrap
+                path: "Panel/ToolTip"
+            }
+            Column {
+                anchors.centerIn: parent
+                width: 760
+                spacing: 30
+                visible: parent.parent.parent.panel.at("Progress").shown
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Panel/Progress"; kind: "strong" }
+                Progress { width: parent.width; path: "Panel/Progress" }
+            }
+            List { id: list; anchors.fill: parent; path: "Panel/Matches"; delegate: FixtureRow {} }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick
+import kit
+import theme
+
+// The open dialogs; all but the top one lie in the shade.
+Item {
+    id: modals
+    readonly property alias count: all.count
+    Rectangle {
+        anchors.fill: parent
+        z: 2 * modals.count - 3
+        color: Theme.shade
+        opacity: modals.count > 0 ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    }
+    Repeater {
+        id: all
+        model: here.rows
+        Layer {
+            z: 2 * index
+            NumberAnimation on opacity { from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutCubic }
+        }
+    }
+}

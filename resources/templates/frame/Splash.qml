@@ -1,0 +1,25 @@
+import QtQuick
+import kit
+import theme
+
+// The game's sign. A tap goes on as soon as the world is ready.
+Rectangle {
+    color: Theme.background
+    Picture {
+        id: sign
+        anchors.centerIn: parent
+        width: 620
+        height: 620
+        asynchronous: false
+        name: "KXC_Logo"
+        NumberAnimation on opacity { from: 0; to: 1; duration: 500; easing.type: Easing.OutCubic }
+        NumberAnimation on scale { from: 0.92; to: 1; duration: 900; easing.type: Easing.OutCubic }
+    }
+    Picture { // what the menu shows first, drawn while the sign stands
+        anchors.fill: parent
+        fillMode: Image.PreserveAspectCrop
+        name: "backgrounds/menu"
+        opacity: 0
+    }
+    MouseArea { anchors.fill: parent; onClicked: here.click() }
+}

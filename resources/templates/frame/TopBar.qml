@@ -1,0 +1,98 @@
+import QtQuick
+import kit
+import theme
+
+// Where the person is, what time it is, what the club owns, and the way on.
+Item {
+    component Counter: Item {
+        id: counter
+        property string path
+        property string icon
+        property color tone: Theme.text
+        width: content.width + 36
+        height: Theme.bar
+        Row {
+            id: content
+            anchors.centerIn: parent
+            spacing: 12
+            Picture { anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; name: counter.icon }
+            Label { path: counter.path + "/Left/Amount"; kind: "number"; tone: counter.tone }
+        }
+        Tap { path: counter.path }
+    }
+    component Tap: MouseArea {
+        property string path
+        readonly property var element: here.at(path)
+        anchors.fill: parent
+        enabled: element.enabled
+        onClicked: { device.tap(); element.click() }
+    }
+
+    Rectangle {
+        id: bar
+        width: parent.width
+        height: Theme.bar
+        color: Theme.surface
+        MouseArea { anchors.fill: parent }
+        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
+
+        Item {
+            id: menu
+            width: 124
+            height: parent.height
+            Rectangle { anchors.fill: parent; color: menuTap.pressed ? Theme.pressed : Theme.raised }
+            Picture { anchors.centerIn: parent; width: 52; height: 52; name: "icons/menu"; tint: Theme.text }
+            Tap { id: menuTap; path: "SideMenuButton" }
+        }
+        Crest {
+            id: crest
+            anchors { left: menu.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
+            width: 76
+            height: 76
+            path: "ClubLogo"
+        }
+        Column {
+            id: names
+            anchors { left: crest.right; leftMargin: 22; verticalCenter: parent.verticalCenter; right: counters.left; rightMargin: 20 }
+            Label { width: parent.width; height: 50; path: "PageName"; kind: "heading" }
+            Label { width: parent.width; height: 34; path: "TeamName"; kind: "caption"; tone: Theme.muted }
+        }
+        Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
+
+        Row {
+            id: counters
+            anchors { right: day.left; rightMargin: 12 }
+            Counter { path: "CurrencyBar/Cash"; icon: "icons/cash" }
+            Counter { path: "CurrencyBar/Credits"; icon: "icons/credits" }
+            Counter { path: "CurrencyBar/Morale"; icon: "icons/boosts" }
+            Item {
+                width: 92
+                height: Theme.bar
+                Picture { anchors.centerIn: parent; width: 72; height: 72; name: "icons/star"; tint: Theme.accent }
+                Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: Theme.accentInk }
+                Tap { path: "ClubPoints" }
+            }
+        }
+        Item {
+            id: day
+            anchors { right: go.left; rightMargin: 24 }
+            width: 220
+            height: parent.height
+            Column {
+                anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+                Label { width: parent.width; height: 46; horizontalAlignment: Text.AlignRight; path: "GameCalendar/date-text"; kind: "number" }
+                Label { width: parent.width; height: 34; horizontalAlignment: Text.AlignRight; path: "GameCalendar/Time-text"; kind: "caption"; tone: Theme.muted }
+            }
+            Tap { path: "GameCalendar" }
+        }
+        Button {
+            id: go
+            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            width: 300
+            path: "ContinueBtn"
+            key: "continue"
+            icon: "icons/continue"
+            weight: "primary"
+        }
+    }
+}

@@ -1,0 +1,98 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    id: picker
+
+    component Fact: Item {
+        property string path
+        width: parent.width
+        height: 76
+        Label { width: parent.width; height: 34; path: parent.path + "/Title"; kind: "caption"; tone: Theme.muted }
+        Label { y: 32; width: parent.width; height: 42; path: parent.path + "/Value"; kind: "strong" }
+    }
+
+    Button { id: back; x: Theme.margin; y: 24; path: "Back"; icon: "icons/back"; weight: "quiet" }
+    Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
+    Button { anchors { right: parent.right; rightMargin: Theme.margin; top: back.top } path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet" }
+
+    Item {
+        anchors { fill: parent; margins: Theme.margin; topMargin: 24 + Theme.touch + 20; bottomMargin: 28 }
+
+        List {
+            id: countries
+            width: 360
+            height: parent.height
+            path: "Countries"
+            ground: Theme.background
+            delegate: ListRow {
+                Flag { id: flag; x: 24; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
+                Label { anchors { left: flag.right; leftMargin: 20; right: parent.right; rightMargin: 8 } height: parent.height; path: "Name"; kind: "strong" }
+            }
+        }
+
+        Item {
+            id: league
+            anchors { left: countries.right; leftMargin: Theme.gap; right: club.left; rightMargin: Theme.gap }
+            height: Theme.touch
+            Button { width: 100; path: "League/Left"; icon: "icons/back" }
+            Button { anchors.right: parent.right; width: 100; path: "League/Right"; icon: "icons/continue" }
+            Row {
+                anchors.centerIn: parent
+                spacing: 20
+                Picture { width: 68; height: 68; path: "League/Logo" }
+                Label { height: 68; width: Math.min(implicitWidth, league.width - 320); path: "League/Name"; kind: "heading" }
+            }
+        }
+        Grid {
+            id: clubs
+            anchors { left: league.left; right: league.right; top: league.bottom; topMargin: 16; bottom: parent.bottom }
+            columns: 3
+            spacing: 8
+            Repeater {
+                model: here.at("Clubs").rows
+                Rectangle {
+                    id: box
+                    width: (clubs.width - 16) / 3
+                    height: (clubs.height - 56) / 8
+                    radius: 10
+                    color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
+                    Crest { id: badge; x: 12; anchors.verticalCenter: parent.verticalCenter; path: "Badge" }
+                    Label {
+                        anchors { left: badge.right; leftMargin: 14; right: parent.right; rightMargin: 10 }
+                        height: parent.height
+                        path: "Name"
+                        kind: "strong"
+                        wrapMode: Text.WordWrap
+                        maximumLineCount: 2
+                        fontSizeMode: Text.Fit
+                        lineHeight: 0.85
+                        color: box.color === Theme.accent ? Theme.accentInk : Theme.text
+                    }
+                    MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.click() } }
+                }
+            }
+        }
+
+        Panel {
+            id: club
+            anchors.right: parent.right
+            width: 500
+            height: parent.height
+            Column {
+                width: parent.width
+                spacing: 14
+                Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 210; height: 210; path: "Club/Badge" }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Club/Name"; kind: "heading" }
+                Stars { anchors.horizontalCenter: parent.horizontalCenter; path: "Club/Stars" }
+                Item { width: 1; height: 2 }
+                Fact { path: "Expected" }
+                Fact { path: "Budget" }
+                Fact { path: "Stadium" }
+                Fact { path: "Capacity" }
+            }
+            Button { anchors.bottom: parent.bottom; width: parent.width; height: 104; path: "TakeControlBtn"; weight: "primary" }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    component Continent: Rectangle {
+        id: continent
+        property string path
+        property var shapes // outlines
+        width: (row.width - 2 * Theme.gap) / 3
+        height: row.height
+        radius: Theme.radius
+        color: Theme.surface
+        border { color: area.pressed ? Theme.accent : Theme.line; width: 2 }
+        MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.at(continent.path + "/SelectBtn").click() } }
+
+        Row {
+            id: outline
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 36 }
+            spacing: -20
+            Repeater {
+                model: continent.shapes
+                Picture { width: 260; height: 250; name: "Continents/" + modelData; tint: Theme.accent }
+            }
+        }
+        Label {
+            id: title
+            anchors { top: outline.bottom; topMargin: 16; left: parent.left; right: parent.right; margins: 20 }
+            horizontalAlignment: Text.AlignHCenter
+            path: continent.path + "/Name"
+            kind: "heading"
+        }
+        Label {
+            id: caption
+            anchors { top: title.bottom; left: parent.left; right: parent.right }
+            horizontalAlignment: Text.AlignHCenter
+            path: continent.path + "/Countries"
+            kind: "caption"
+            tone: Theme.muted
+        }
+        Flow {
+            id: flags
+            readonly property int columns: 7
+            anchors { top: caption.bottom; topMargin: 24; horizontalCenter: parent.horizontalCenter }
+            width: Math.min(columns, all.count) * 76 - 10
+            spacing: 10
+            Repeater {
+                id: all
+                model: here.at(continent.path + "/Flags").rows
+                Flag { width: 66; height: 48; name: here.picture }
+            }
+        }
+        Button {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.padding }
+            path: continent.path + "/SelectBtn"
+            weight: "primary"
+        }
+    }
+
+    Button { id: back; x: Theme.margin; y: Theme.margin; path: "Back"; icon: "icons/back"; weight: "quiet" }
+    Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
+    Row {
+        id: row
+        anchors { fill: parent; margins: Theme.margin; topMargin: Theme.margin + Theme.touch + 28 }
+        spacing: Theme.gap
+        Continent { path: "Europe"; shapes: ["01"] }
+        Continent { path: "Americas"; shapes: ["03", "02"] }
+        Continent { path: "Asia"; shapes: ["04", "06"] }
+    }
+}

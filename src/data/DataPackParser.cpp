@@ -1,0 +1,150 @@
+#include "data/DataPackParser.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "platform/Files.h"
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+using Translation::GetText;
+
+namespace DataPackParser {
+
+short maxNamePackClubDataID = 0;
+int maxNamePackPlayerDataID = 0;
+
+namespace {
+using Json = nlohmann::json;
+
+// Continental competitions go by cup ids in a pack.
+const Dictionary<int, int> ContinentalCups = {{30, 0}, {94, 1},  {28, 2},  {34, 3},
+                                              {78, 4}, {108, 5}, {168, 6}, {10, 7}};
+
+std::string text(const Json& entry, const char* key) {
+    const auto found = entry.find(key);
+    return found == entry.end() || found->is_null() ? "" : found->get<std::string>();
+}
+
+template <class Apply>
+void forEach(const Json& pack, const char* member, Apply apply) {
+    const auto entries = pack.find(member);
+    if (entries == pack.end() || entries->is_null()) return;
+    for (const Json& entry : *entries) apply(entry.value("ID", 0), entry);
+}
+
+// The record that an id of the world data stands for, or null.
+template <class Lookup, class Table>
+auto* record(const Lookup& lookup, Table& table, int dataID) {
+    const auto* id = lookup.find(dataID);
+    return id ? table.find(*id) : nullptr;
+}
+
+void nameCup(Game& game, int id, const Json& entry) {
+    const std::string name = text(entry, "Name"), picture = text(entry, "ImageURL");
+    if (CupData* cup = game.g_CupData.find(id)) {
+        if (static_cast<int>(cup->SubType) <= 1) cup->LoadNamePack(name, picture);
+    } else if (const int* competition = ContinentalCups.find(id)) {
+        if (ContinentalComp* found = game.g_continentalCompetitions.find(*competition))
+            found->LoadNamePack(name, picture);
+    }
+}
+
+void nameStadiumsAfterClubs(Game& game) {
+    for (auto& [id, stadium] : game.g_StadiumData) stadium.Name.clear();
+    for (const auto& [id, club] : game.g_ClubData) {
+        StadiumData* stadium = game.g_StadiumData.find(club.StadiumDataID);
+        if (stadium) stadium->Name = club.Name + " " + GetText("stadium");
+    }
+    for (auto& [id, stadium] : game.g_StadiumData) {
+        if (stadium.Name.empty()) stadium.Name = fmt::format("{} {}", GetText("stadium"), id);
+    }
+}
+
+void nameLeaguesByCountry(Game& game) {
+    for (auto& [id, league] : game.g_LeagueData) {
+        const std::string nationality = CountryData::GetNationality(league.AssociationID);
+        league.LoadNamePack(fmt::format("{} {} {}", nationality, GetText("league"), league.Division), "");
+    }
+}
+
+void nameCupsByCountry(Game& game) {
+    static const Dictionary<int, const char*> kinds = {{1, "cup"}, {2, "shield"}, {3, "super-cup"}};
+    for (auto& [id, cup] : game.g_CupData) {
+        const CountryData* country = CountryData::getCountryDataFromCode(cup.CountryCode);
+        const auto* kind = kinds.find(cup.CupOrderIndex);
+        cup.LoadNamePack(country && kind ? country->Nationality + " " + GetText(*kind) : cup.Name, "");
+    }
+    for (auto& [id, competition] : game.g_continentalCompetitions) {
+        const auto continental = [](const char* kind) {
+            return GetText("continental") + " " + GetText(kind);
+        };
+        const bool isShield = id == UefaEuropaLeague || id == CopaSudamerica;
+        competition.LoadNamePack(id == ClubWorldCup   ? GetText("world-cup-name")
+                                 : id == UefaSuperCup ? continental("super-cup")
+                                                      : continental(isShield ? "shield" : "cup"),
+                                 "");
+    }
+}
+} // namespace
+
+void ProcessNamePackData(std::string_view document, bool isDFL) {
+    const Json pack = Json::parse(document);
+    Game& game = *Game::instance;
+    if (!isDFL) maxNamePackClubDataID = maxNamePackPlayerDataID = 0;
+    const auto picture = [isDFL](const Json& entry, const char* folder, int id) {
+        return isDFL ? fmt::format("dfl/{}/{}", folder, id) : text(entry, "ImageURL");
+    };
+
+    forEach(pack, "PlayerData", [&](int id, const Json& entry) {
+        if (!game.g_playerDataIDLookup.contains(id)) return;
+        if (PlayerData* player = record(game.g_playerDataIDLookup, game.g_PlayerData, id))
+            player->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"),
+                                 picture(entry, "players", id));
+        if (!isDFL) maxNamePackPlayerDataID = std::max(maxNamePackPlayerDataID, id);
+    });
+    forEach(pack, "ClubData", [&](int longID, const Json& entry) {
+        const auto id = static_cast<short>(longID);
+        if (Club* club = record(game.g_ClubDataIDLookup, game.g_ClubData, id))
+            club->LoadNamePack(text(entry, "Name"), text(entry, "ShortName"), picture(entry, "clubs", id));
+        if (!isDFL) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
+    });
+    forEach(pack, "LeagueData", [&](int id, const Json& entry) {
+        LeagueData* league = game.g_LeagueData.find(id);
+        if (!league) league = game.g_UnplayableLeagueData.find(id);
+        if (league) league->LoadNamePack(text(entry, "Name"), picture(entry, "leagues", id));
+    });
+    forEach(pack, "StadiumData", [&](int id, const Json& entry) {
+        if (StadiumData* stadium = record(game.g_StadiumDataIDLookup, game.g_StadiumData, id))
+            stadium->Name = text(entry, "Name");
+    });
+    forEach(pack, "ManagerData", [&](int id, const Json& entry) {
+        if (ManagerData* manager = record(game.g_ManagerDataIDLookup, game.g_ManagerData, id))
+            manager->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"), text(entry, "ImageURL"));
+    });
+    forEach(pack, "CupData", [&](int id, const Json& entry) { nameCup(game, id, entry); });
+}
+
+void ApplyHardCodedDefaultPackData() {
+    nameLeaguesByCountry(*Game::instance);
+    nameStadiumsAfterClubs(*Game::instance);
+    nameCupsByCountry(*Game::instance);
+}
+
+void ApplyNoDataPack() {
+    Game& game = *Game::instance;
+    for (auto& [id, player] : game.g_PlayerData)
+        player.LoadNamePack(GetText("Squad-Player"), std::to_string(player.PlayerDataID), "");
+    for (auto& [id, club] : game.g_ClubData)
+        club.LoadNamePack(fmt::format("{} {}", GetText("club"), club.ClubDataID), club.ShortName, "");
+    for (auto& [id, manager] : game.g_ManagerData)
+        manager.LoadNamePack(GetText("Squad-Manager"), std::to_string(manager.ManagerDataID), "");
+    ApplyHardCodedDefaultPackData();
+}
+
+} // namespace DataPackParser
+
+void DataPackController::ApplyDefaultDataPack() {
+    DataPackParser::ProcessNamePackData(Files::ReadResource("default_datapack"));
+    DataPackParser::ApplyHardCodedDefaultPackData();
+}

@@ -1,0 +1,23 @@
+// Name packs: documents that give the world's players, clubs, leagues, cups, stadiums and managers their
+// names and pictures. A pack only renames. Whatever it doesn't name goes by a made-up name, such as "English
+// League 1".
+#pragma once
+
+#include <string_view>
+
+namespace DataPackParser {
+// The highest ids that the last pack names: a pack below those of the world is out of date.
+extern short maxNamePackClubDataID;
+extern int maxNamePackPlayerDataID;
+
+// Throws for a document that can't be read, before any name has changed. The licensed pack comes on top of
+// another one and takes its pictures from their own address.
+void ProcessNamePackData(std::string_view document, bool isDFL = false);
+
+void ApplyHardCodedDefaultPackData(); // leagues, stadiums and cups, once the clubs have their names
+void ApplyNoDataPack();               // everything goes by its number
+} // namespace DataPackParser
+
+namespace DataPackController {
+void ApplyDefaultDataPack(); // the names that come with the game
+}

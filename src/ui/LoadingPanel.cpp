@@ -1,0 +1,103 @@
+#include "ui/LoadingPanel.h"
+
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "ui/ImageController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <string_view>
+
+namespace LoadingPanel {
+
+namespace {
+ui::Element& cover() {
+    return ui::stage()["LoadSpinner"];
+}
+
+ui::Element& only(std::string_view part) {
+    for (const char* each : {"Text", "ToolTip", "Matches", "Progress"}) {
+        cover()["Panel"][each].shown(each == part);
+    }
+    return cover()["Panel"][part];
+}
+
+void fill(ui::Element& row, const Fixture& fixture) {
+    const auto side = [&](const char* name, short clubID) {
+        row[name].text(Club::GetName(clubID));
+        row[name]["Logo"].picture(ImageController::Club(clubID));
+    };
+    side("Home", fixture.homeClubId());
+    side("Away", fixture.awayClubId());
+    row["Score"].text(fixture.isPlayed ? fmt::format("{} - {}", fixture.homeScore(), fixture.awayScore())
+                                       : Helpers::FormatTimeOnly(fixture.Time));
+    row["Note"].text("");
+    row.selected(fixture.IsForClub(Game::GetCurrentUserClubID()));
+}
+} // namespace
+
+void ShowDefaultText() {
+    ShowText(Translation::GetText("default-spinner-text"));
+}
+
+void ShowText(const std::string& text) {
+    only("Text").text(text);
+}
+
+void ShowToolTip(int number) {
+    only("ToolTip").text(Translation::GetText(fmt::format("tooltip-loading-{}", number + 1)));
+}
+
+void ShowMatches(int scheduleIndex) {
+    const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
+    if (scheduleIndex < 0 || scheduleIndex >= static_cast<int>(schedule.size())) return;
+    std::vector<FixtureRef> matches;
+    for (const FixtureRef match : schedule[scheduleIndex].Fixtures) {
+        if (Schedule::IsFixtureForDisplay(*match)) matches.push_back(match);
+    }
+    for (auto [row, match] : ui::rowsOf(only("Matches"), matches)) fill(row, *match);
+}
+
+void ShowProgress(const std::string& textKey, double fraction) {
+    only("Progress").text(Translation::GetText(textKey)).value(fraction);
+    Show();
+}
+
+void ShowDate(DateTime date) {
+    ui::Element& panel = cover()["Panel"];
+    panel["Game Date"].text(Helpers::GetCurrentDateString(date));
+    panel["Game Time"].text(Helpers::FormatDayAndTimeForVersion(date));
+}
+
+void Show() {
+    cover()["Panel"].shown(true);
+    cover().shown(true);
+}
+
+void Cover() {
+    cover()["Panel"].shown(false);
+    cover().shown(true);
+}
+
+void Hide() {
+    cover()["Panel/Game Date"].text("");
+    cover().shown(false);
+}
+
+bool Showing() {
+    return cover().shown();
+}
+
+} // namespace LoadingPanel
+
+void UI::ShowGenericLoading(const std::string& text) {
+    text.empty() ? LoadingPanel::ShowDefaultText() : LoadingPanel::ShowText(text);
+    LoadingPanel::Show();
+}
+void UI::HideGenericLoading() {
+    LoadingPanel::Hide();
+}

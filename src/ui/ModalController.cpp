@@ -1,0 +1,27 @@
+// The dialogs that any subject uses without a template of its own.
+#include "ui/ModalController.h"
+
+#include "core/Translation.h"
+#include "ui/ModalStack.h"
+
+namespace ModalController {
+
+void ShowConfirmModal(const std::string& title, const std::string& text, std::function<void()> onConfirm) {
+    ShowConfirmModal(title, text, "", std::move(onConfirm));
+}
+
+void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
+                      std::function<void()> onConfirm) {
+    ui::Element& dialog = DisplayModal("dialogs/Confirm", title);
+    dialog["ModalText"].text(text);
+    dialog["ConfirmBtn"]
+        .text(confirmButton.empty() ? Translation::GetText("confirm") : confirmButton)
+        .onClick(std::move(onConfirm));
+    dialog["CancelBtn"].text(Translation::GetText("cancel")).onClick(CloseModal);
+}
+
+void ShowTextModal(const std::string& title, const std::string& text) {
+    DisplayModal("dialogs/Notification", title)["ModalText"].text(text);
+}
+
+} // namespace ModalController

@@ -1,0 +1,140 @@
+#include "ui/SideMenu.h"
+
+#include "core/Translation.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+#include <vector>
+
+using namespace Constants;
+
+namespace SideMenu {
+
+namespace {
+struct Section {
+    const char* name; // of the button, its text and its icon
+    const char* textKey;
+    int opens;
+    std::vector<int> screens; // that belong to it
+};
+const std::vector<Section> Sections = {
+    {"home",
+     "home",
+     CLUB_OVERVIEW_SCREEN,
+     {WORLD_NEWS_SCREEN, CLUB_OVERVIEW_SCREEN, WORLD_SCREEN, MATCHDAY_RESULTS_SCREEN,
+      UNMANAGEABLE_CLUB_OVERVIEW_SCREEN, INBOX_SCREEN, UNMANAGED_SQUAD_SCREEN, MATCHDAY_PREVIEW_SCREEN,
+      MATCHDAY_LINEUPS_SCREEN, CLUB_LIST_SCREEEN, MATCH_PREVIEW_SCREEEN, MATCH_REPORT_SCREEEN,
+      UNMANAGED_OVERVIEW_SCREEN}},
+    {"squad",
+     "squad",
+     SQUAD_LIST_SCREEN,
+     {SQUAD_LIST_SCREEN, PLAYER_COMPARE_SCREEN, PLAYER_PROFILE_SCREEN, PLAYER_TRAITS_SCREEN,
+      UNMANAGED_PLAYER_PROFILE_SCREEN, SQUAD_STATS_SCREEN, SQUAD_REPORTS_SCREEN}},
+    {"tactics",
+     "tactics",
+     TACTICS_SCREEN,
+     {TACTICS_SCREEN, TACTICS_INSTRUCTIONS_SCREEN, TACTICS_SQUAD_SCREEN}},
+    {"schedule",
+     "schedule",
+     SCHEDULE_SCREEN,
+     {SCHEDULE_SCREEN, UNMANAGED_SCHEDULE_SCREEN, SCHEDULE_GRID_SCREEN}},
+    {"league",
+     "league",
+     LEAGUE_TABLE_SCREEN,
+     {CUP_DRAW_SCREEN, LEAGUE_TABLE_SCREEN, LEAGUE_SCHEDULE_SCREEN, LEAGUE_STATS_SCREEN,
+      LEAGUE_HISTORY_SCREEN}},
+    {"domesticcup",
+     "domestic-cups",
+     DOMESTICCUP_RESULTS_SCREEN,
+     {DOMESTICCUP_RESULTS_SCREEN, DOMESTICCUP_SCHEDULE_SCREEN, DOMESTICCUP_STATS_SCREEN,
+      DOMESTICCUP_HISTORY_SCREEN}},
+    {"contcup",
+     "continental-cups",
+     CONTINENTALCUP_TABLE_SCREEN,
+     {CONTINENTALCUP_TABLE_SCREEN, CONTINENTALCUP_SCHEDULE_SCREEN, CONTINENTALCUP_STATS_SCREEN,
+      CONTINENTALCUP_HISTORY_SCREEN}},
+    {"transfers",
+     "transfers",
+     TRANSFER_PLAYER_SEARCH_SCREEN,
+     {UNMANAGED_TRANSFERS_SCREEN, CLUB_TRANSFERS_SCREEN, TRANSFER_SCREEN, TRANSFERS_WORLD_SCREEN,
+      TRANSFER_PLAYER_SEARCH_SCREEN}},
+    {"finance", "finances", FINANCE_OVERVIEW_SCREEN, {FINANCE_OVERVIEW_SCREEN, FINANCE_GRAPHS_SCREEN}},
+    {"training",
+     "training",
+     TRAINING_DRILLS_SCREEN,
+     {TRAINING_SCREEN, TRAINING_DRILLS_SCREEN, TRAINING_UPGRADES_SCREEN, TRAINING_REPORTS_SCREEN}},
+    {"youth",
+     "youth",
+     YOUTH_PLAYERS_SCREEN,
+     {YOUTH_SCREEN, YOUTH_UPGRADES_SCREEN, YOUTH_PLAYERS_SCREEN, YOUTH_REPORTS_SCREEN}},
+    {"scouting",
+     "scouting",
+     SCOUT_ASSIGNMENTS_SCREEN,
+     {SCOUT_SCREEN, SHORT_LIST_SCREEN, SCOUT_ASSIGNMENTS_SCREEN, SCOUT_UPGRADES_SCREEN,
+      SCOUT_REPORTS_SCREEN}},
+    {"clubzone",
+     "club-zone",
+     CLUBZONE_ACTIONS_SCREEN,
+     {CLUBZONE_UPGRADE_SCREEN, CLUBZONE_ACTIONS_SCREEN, CLUBZONE_REPORTS_SCREEN}},
+    {"stadium",
+     "stadium",
+     STADIUM_SCREEN,
+     {MEDICAL_SCREEN, STADIUM_SCREEN, ASSISTANT_SCREEN, FACILITIES_OVERVIEW_SCREEN,
+      UNMANAGED_STADIUM_SCREEN}},
+    {"manager",
+     "manager",
+     MANAGER_SCREEN,
+     {MANAGER_SCREEN, MANAGER_TRAITS_SCREEN, TROPHY_SCREEN, BOARD_SCREEN, MANAGER_STATS_SCREEN,
+      TROPHY_CABINET_SCREEN, JOB_OFFERS_SCREEN, CHALLENGE_SCREEN}},
+    {"shop",
+     "shop",
+     SHOP_HOME_SCREEN,
+     {SHOP_HOME_SCREEN, BOOSTS_SCREEN, CREDITS_SCREEN, CASH_SCREEN, PLAYER_SHOP_SCREEN, BUNDLES_SCREEN}},
+};
+
+ui::Element& menu() {
+    return ui::stage()["SideBar"];
+}
+
+void open(int screenID) {
+    Hide();
+    if (screenID != UI::g_currentscreen) UI::ChangeScreen(screenID);
+}
+} // namespace
+
+void Setup() {
+    Hide();
+    menu()["Beside"].onClick(Hide);
+    for (auto [button, section] : ui::rowsOf(menu()["Sections"], Sections)) {
+        button.picture(std::string("icons/") + section.name);
+        button["Title"].text(Translation::GetText(section.textKey));
+        button.enabled(FindScreenKind(section.opens)).onClick([opens = section.opens] { open(opens); });
+    }
+    menu()["settingsBtn"].onClick([] {
+        Hide();
+        ModalController::ShowSettingsModal();
+    });
+}
+
+void Toggle() {
+    menu().shown(!menu().shown());
+}
+void Hide() {
+    menu().shown(false);
+}
+bool Showing() {
+    return menu().shown();
+}
+
+void ShowSection(int screenID) {
+    const auto section = std::ranges::find_if(
+        Sections, [&](const Section& each) { return std::ranges::count(each.screens, screenID); });
+    if (section == Sections.end()) return;
+    for (auto [button, each] : ui::rowsOf(menu()["Sections"], Sections)) button.selected(&each == &*section);
+    ui::stage()["TopBar/SideMenuButton"].picture(std::string("icons/") + section->name);
+}
+
+} // namespace SideMenu

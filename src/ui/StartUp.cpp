@@ -1,0 +1,98 @@
+#include "ui/StartUp.h"
+
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "data/DataPackParser.h"
+#include "data/StaticDataParser.h"
+#include "persistence/SaveGame.h"
+#include "platform/Preferences.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+namespace StartUp {
+
+namespace {
+constexpr double LogoSeconds = 1.6;
+
+ui::Element& splash() {
+    return ui::stage()["Splash"];
+}
+
+Routine loadWorld() {
+    co_await ToWorker();
+    LoadWorld();
+    co_await ToMain();
+}
+
+Routine showLogo() {
+    const double start = Scheduler::Time();
+    bool skipped = false;
+    splash().onClick([&skipped] { skipped = true; });
+    co_await NextFrame(); // the logo stands before the work begins
+    co_await loadWorld();
+    co_await Until([&] { return skipped || Scheduler::Time() - start > LogoSeconds; });
+    UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    splash().onClick({}).shown(false);
+}
+
+Routine leaveCareer() {
+    UI::ShowGenericLoading(Translation::GetText("loading"));
+    co_await NextFrame();
+    UI::HideInGameUI();
+    UI::ClearScreens();
+    UI::ClearStack();
+    SaveGame::currentSlot = -1;
+    Game::ChallengeMode = false;
+    co_await loadWorld();
+    ui::stage()["ClubColours"].colour(std::nullopt);
+    UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    UI::HideGenericLoading();
+}
+} // namespace
+
+void LoadWorld() {
+    Game::instance = std::make_unique<Game>();
+    StaticDataParser::PopulateStaticData();
+    Game::instance->g_ManagerData[0].Rating = 1; // the user
+    DataPackController::ApplyDefaultDataPack();
+}
+
+void Begin() {
+    Translation::UseLanguage(Preferences::GetString("PrefLang", "en_EN"));
+    Helpers::RestoreCurrency();
+    UI::SetupUI();
+    splash().look("frame/Splash").shown(true);
+    Start(showLogo());
+}
+
+Routine StartCareer(short clubID, int seed) {
+    LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
+    co_await NextFrame();
+    co_await Game::instance->Init(clubID, seed);
+    UI::ClearStack();
+    UI::DrawInGameUI();
+    LoadingPanel::Hide();
+    Preferences::Set("Auto-Save", 1);
+}
+
+void ExitGame() {
+    ModalController::CloseAllModals();
+    Start(leaveCareer());
+}
+
+} // namespace StartUp
+
+static void confirmExit(std::function<void()> exit) {
+    using Translation::GetText;
+    ModalController::ShowConfirmModal(GetText("exit"), GetText("are-you-sure"), std::move(exit));
+}
+
+void ModalController::ConfirmBackToMainMenu() {
+    confirmExit(StartUp::ExitGame);
+}
+void ModalController::ConfirmCloseApp() {
+    confirmExit(ui::quit);
+}

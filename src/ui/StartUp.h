@@ -1,0 +1,11 @@
+// From the logo to the main menu, into a career, and back.
+#pragma once
+
+#include "platform/Routine.h"
+
+namespace StartUp {
+void LoadWorld(); // as it is before a career: what the menus show and every career starts from
+void Begin();     // the person has just opened the game
+Routine StartCareer(short clubID, int seed = -1); // in the world that is loaded
+void ExitGame();                                  // to the main menu; the career stays as it was last saved
+} // namespace StartUp

@@ -1,0 +1,67 @@
+// Short messages over the screens, which go by themselves.
+#include "core/Translation.h"
+#include "platform/Routine.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+namespace UI {
+
+namespace {
+constexpr double FadeSeconds = 0.3;
+
+ui::Element& toast(const char* kind) {
+    return ui::stage()["Toasts"][kind];
+}
+
+// Messages stand below one another, each for its own time.
+Routine passBy(ui::Handle message) {
+    co_await Seconds(FadeSeconds + 2);
+    if (message) message->shown(false);
+    co_await Seconds(FadeSeconds);
+    if (message) message->remove();
+}
+
+// A toast that is shown again starts its time anew.
+void hideAfter(const char* kind, double seconds) {
+    static std::map<std::string, RoutineOwner> hiding;
+    const auto hide = [](const char* kind, double seconds) -> Routine {
+        co_await Seconds(seconds);
+        toast(kind).shown(false);
+    };
+    hiding[kind].StopAll();
+    Start(hide(kind, seconds), hiding[kind]);
+}
+} // namespace
+
+void ShowToast(const std::string& text) {
+    ui::Element& message = ui::stage()["Toasts/Messages"].add().text(text);
+    Start(passBy(message.handle()));
+}
+
+void ShowSaveToast() {
+    toast("SaveToast").text(Translation::GetText("saving-please-wait")).picture("").shown(true);
+    hideAfter("SaveToast", 10);
+}
+
+void ShowSaveToastDone(bool success) {
+    if (!toast("SaveToast").shown()) return;
+    toast("SaveToast")
+        .text(Translation::GetText(success ? "msg-save-successful" : "msg-save-failed"))
+        .picture(success ? "icons/tick" : "icons/warning");
+    hideAfter("SaveToast", 2);
+}
+
+void ShowMusicToast(const std::string& song) {
+    toast("MusicToast").text(song).shown(true);
+    hideAfter("MusicToast", 3);
+}
+
+void ShowChallengeToast(const std::string& title, const std::string& text) {
+    ui::Element& challenge = toast("ChallengeToast");
+    challenge["Title"].text(title);
+    challenge["Text"].text(text);
+    challenge.shown(true);
+    hideAfter("ChallengeToast", 3);
+}
+
+} // namespace UI
