@@ -29,8 +29,10 @@ class Navigation : public testing::Test {
         AddScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
         AddScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
         AddScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
+        UI::SetupUI();
         UI::ClearScreens();
         UI::ClearStack();
+        ModalController::CloseAllModals();
     }
     static ScreenKind page(const char* look) {
         return {look, [](ui::Element& screen, int id) { return std::make_unique<Page>(screen, id); }};
@@ -76,4 +78,5 @@ TEST_F(Navigation, BackOpensTheScreenBeforeWithItsOptions) {
     EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
     UI::BackButton();
     EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
+    EXPECT_TRUE(ModalController::IsModalDisplayed()); // leave the career?
 }
