@@ -1,0 +1,204 @@
+#include "support/SmallWorld.h"
+
+#include "tactics/CustomFormationController.h"
+#include "tactics/TacticsController.h"
+
+using namespace Constants;
+
+namespace {
+
+class Editing : public SmallWorld {
+  protected:
+    Editing() {
+        stored.lineUp = players;
+        controller.InitMainSceneTactics();
+    }
+    ~Editing() override { TacticsController::IsMatchTactics = TacticsController::TacticsPending = false; }
+
+    const std::array<int, 18> players = AddSquad(Own);
+    cTactics& stored = Game::instance->managedClub[0].currentTactics;
+    TacticsController& controller = TacticsController::GetInstance();
+};
+
+TEST_F(Editing, BringsInThoseWhoWereLeftOut) {
+    std::vector<int> leftOut;
+    for (int rating = 60; rating < 69; ++rating) leftOut.push_back(Add(Own, PLAYER_POS_DR, rating));
+    Game::instance->managedClub[0].PlayerStatus[leftOut.back()].firstTeam = false;
+    controller.InitMainSceneTactics();
+    EXPECT_EQ(controller.GetPlayer(18), leftOut[7]); // the best first
+    EXPECT_EQ(controller.GetPlayer(24), leftOut[1]);
+    EXPECT_EQ(controller.GetPlayer(25), 0);
+
+    EXPECT_TRUE(controller.SwapPlayers(19, 1));
+    EXPECT_EQ(stored.lineUp[1], leftOut[6]);
+    EXPECT_EQ(controller.GetPlayer(19), players[1]);
+    EXPECT_FALSE(controller.SwapPlayers(25, 1));
+}
+
+TEST_F(Editing, AKeeperChangesPlacesOnlyWithAKeeper) {
+    EXPECT_FALSE(controller.SwapPlayers(0, 5));
+    EXPECT_FALSE(controller.SwapPlayers(11, 5));
+    EXPECT_TRUE(controller.SwapPlayers(11, 12)); // both stay on the bench
+    EXPECT_TRUE(controller.SwapPlayers(0, 12));
+    EXPECT_EQ(stored.lineUp[0], players[11]);
+}
+
+TEST_F(Editing, StepsThroughTheRolesOfASlot) {
+    constexpr int rightBack = 1;
+    EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
+    controller.SetNewRole(rightBack);
+    EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::WING_BACK);
+    controller.SetNewRole(rightBack);
+    EXPECT_EQ(stored.inst.playerRoles[rightBack], 0);
+    stored.inst.playerRoles[rightBack] = 5; // kept from a slot with more roles
+    EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
+}
+
+TEST_F(Editing, RoundsTheTeamsCohesion) {
+    const auto cohesion = [&](int slot) -> float& {
+        return Game::instance->managedClub[0].PlayerStatus[players[slot]].Cohesion.RGYBAmount;
+    };
+    for (int slot = 0; slot < 11; ++slot) cohesion(slot) = 5;
+    EXPECT_EQ(controller.GetTotalTeamCohesion(), 5);
+    cohesion(0) = 11; // 61 / 11 = 5.55
+    EXPECT_EQ(controller.GetTotalTeamCohesion(), 6);
+}
+
+TEST_F(Editing, PicksASideForTheNextMatch) {
+    Injure(players[5]);
+    Game::instance->g_association[10].MatchBan[players[9]] = 1;
+    for (int position : {PLAYER_POS_DC, PLAYER_POS_MC, PLAYER_POS_FC}) Add(Own, position, 60);
+    Player::Get(players[1]).Description = CONST_POSITION_DESC_WINGBACK;
+    Fixture next;
+    next.competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    next.competitionid = 28;
+    Game::instance->g_matchday_nextfix = Game::instance->g_fixtures.Add(next);
+
+    TacticsController::AutoPickTeam();
+    EXPECT_EQ(std::ranges::count(stored.lineUp, players[5]), 0);
+    EXPECT_EQ(std::ranges::count(stored.lineUp, players[9]), 0);
+    EXPECT_EQ(std::ranges::count(stored.lineUp, 0), 0);
+    EXPECT_EQ(stored.lineUp[7], players[13]); // from the bench
+    EXPECT_EQ(stored.inst.playerRoles[1], 1);
+}
+
+class EditingInAMatch : public Editing {
+  protected:
+    EditingInAMatch() {
+        TacticsController::IsMatchTactics = true;
+        Team side;
+        side.lineup = players;
+        controller.InitMatchTactics(side);
+    }
+};
+
+TEST_F(EditingInAMatch, CountsEverySubstitutionOnce) {
+    EXPECT_TRUE(controller.SwapPlayers(3, 12));
+    EXPECT_TRUE(controller.IsGoingOff(players[3]));
+    EXPECT_TRUE(controller.IsComingOn(players[12]));
+    EXPECT_TRUE(controller.SwapPlayers(12, 4)); // it's the other centre back who goes
+    EXPECT_FALSE(controller.IsGoingOff(players[3]));
+    EXPECT_TRUE(controller.IsGoingOff(players[4]));
+    EXPECT_TRUE(controller.SwapPlayers(5, 13));
+    EXPECT_TRUE(controller.SwapPlayers(8, 14));
+    EXPECT_FALSE(controller.SubsLeft());
+    EXPECT_FALSE(controller.SwapPlayers(9, 17));
+    EXPECT_EQ(controller.GetPlayer(9), players[9]);
+    EXPECT_TRUE(controller.SwapPlayers(8, 17)); // somebody else for the same starter
+    EXPECT_TRUE(controller.SwapPlayers(5, 13)); // undone
+    EXPECT_TRUE(controller.SubsLeft());
+    EXPECT_TRUE(controller.SwapPlayers(1, 9)); // two starters
+}
+
+TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {
+    controller.SwapPlayers(3, 12);
+    EXPECT_EQ(controller.GetMatchSlots()[12], 3);
+    EXPECT_EQ(controller.GetMatchSlots()[3], 12);
+    controller.ConfirmedTactics();
+    EXPECT_FALSE(controller.IsModified());
+    EXPECT_FALSE(controller.SwapPlayers(3, 12)); // he can't come back
+
+    controller.SwapPlayers(5, 13);
+    controller.GetTacticsReference().inst.width = CONST_TACTICS_WIDTH_WIDE;
+    EXPECT_TRUE(controller.IsModified());
+    controller.CancelTactics();
+    EXPECT_EQ(controller.GetPlayer(5), players[5]);
+    EXPECT_EQ(controller.GetPlayer(3), players[12]);
+    EXPECT_EQ(controller.GetTacticsReference().inst.width, CONST_TACTICS_WIDTH_NORMAL);
+    EXPECT_EQ(stored.lineUp, players); // the next match starts as before
+}
+
+TEST_F(EditingInAMatch, ASentOffPlayerCanOnlyLeaveAGapElsewhere) {
+    controller.Marks[players[3]].SentOff = true;
+    EXPECT_FALSE(controller.SwapPlayers(12, 3));
+    EXPECT_TRUE(controller.SwapPlayers(9, 3));
+    EXPECT_EQ(controller.GetPlayer(9), players[3]);
+}
+
+class MovingPlayers : public Editing {
+  protected:
+    static bool Move(int slot, int x, int y) { return CustomFormationController::MovePlayer(slot, {x, y}); }
+    static CustomFormation* Find(int id) {
+        return Game::instance->ManagedClubProfile.CustomFormations.find(id);
+    }
+    static constexpr int Trying = CustomFormationController::CustomFormationIDSoftSave;
+};
+
+TEST_F(MovingPlayers, MakesAFormationOfHisOwnUntilTheShapeIsKnown) {
+    EXPECT_TRUE(Move(9, 3, 7)); // a forward drops back
+    EXPECT_EQ(stored.inst.formationid, Trying);
+    ASSERT_TRUE(Find(Trying));
+    EXPECT_EQ(Find(Trying)->Name, "4-4-2*");
+    EXPECT_EQ(FormationData::GetFormation(Trying)[9], (FormationPosData{3, 7}));
+    EXPECT_TRUE(Move(9, 4, 7)); // 4-4-1-1
+    EXPECT_EQ(stored.inst.formationid, 14);
+    EXPECT_FALSE(Find(Trying));
+}
+
+TEST_F(MovingPlayers, SavesAndLoadsAFormationWithItsInstructions) {
+    Move(9, 3, 7);
+    stored.inst.width = CONST_TACTICS_WIDTH_WIDE;
+    CustomFormationController::SaveCustomFormation(29);
+    EXPECT_EQ(stored.inst.formationid, 29);
+    EXPECT_FALSE(Find(Trying));
+
+    controller.SetFormationID(0);
+    stored.inst.width = CONST_TACTICS_WIDTH_NARROW;
+    CustomFormationController::LoadCustomFormation(29);
+    EXPECT_EQ(stored.inst.formationid, 29);
+    EXPECT_EQ(stored.inst.width, CONST_TACTICS_WIDTH_WIDE);
+    EXPECT_EQ(CustomFormationController::CurrentFormation[9], (FormationPosData{3, 7}));
+
+    controller.SetFormationID(0);
+    Move(9, 3, 7); // the same shape again
+    EXPECT_EQ(stored.inst.formationid, 29);
+}
+
+TEST_F(MovingPlayers, KeepsToTheLimits) {
+    EXPECT_FALSE(Move(0, 3, 3)); // the keeper
+    EXPECT_FALSE(Move(5, 4, 5)); // taken
+    EXPECT_FALSE(Move(5, 3, 1)); // behind the defence
+
+    controller.SetFormationID(27); // 3-1-3-3, three on either wing
+    EXPECT_FALSE(Move(4, 0, 6));
+    EXPECT_TRUE(Move(5, 0, 6)); // he is on that wing already
+
+    controller.SetFormationID(3); // 3-4-3
+    EXPECT_TRUE(Move(1, 3, 5));   // two defenders are left, five in the row of midfielders
+    EXPECT_FALSE(Move(8, 1, 5));
+    EXPECT_FALSE(Move(2, 4, 4));
+    EXPECT_TRUE(Move(2, 4, 3)); // still a defender
+}
+
+TEST_F(MovingPlayers, DuringAMatchOnlyAKnownShapeCounts) {
+    TacticsController::IsMatchTactics = true;
+    controller.InitMatchTactics(Team{});
+    EXPECT_TRUE(Move(9, 3, 7));
+    EXPECT_EQ(controller.GetTacticsReference().inst.formationid, 0);
+    EXPECT_EQ(controller.GetPlayerRole(9), Tactics::PlayerRoles::ADV_PLAYMAKER);
+    EXPECT_FALSE(Find(Trying));
+    EXPECT_TRUE(Move(9, 4, 7));
+    EXPECT_EQ(controller.GetTacticsReference().inst.formationid, 14);
+}
+
+} // namespace
