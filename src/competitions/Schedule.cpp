@@ -40,16 +40,6 @@ void CheckKickOff(const Fixture& match, DateTime time) {
                     match.awayClubId(), time.year(), time.month(), time.day(), time.hour(), time.minute()));
 }
 
-void PlayQuickly(FixtureRef fixture, DateTime date) {
-    Game& game = CareerNow();
-    const std::int64_t when = Helpers::GetEpochSeconds(date);
-    const SeededDraw draw(game.Random,
-                          ShortSeed(game.Seed + when + fixture->homeClubId() + fixture->awayClubId()));
-    Fixture::PreFixture(fixture, date);
-    EngineQuick::PlayFixture(fixture, date);
-    Fixture::PostMatch(fixture, date);
-}
-
 // The associations without a match left of which the test speaks.
 template <class Test>
 std::vector<int> Finished(std::vector<int> associations, const std::vector<FixtureSet>& schedule,
@@ -228,6 +218,16 @@ bool Schedule::UnplayedMatchExistsForDisplay() const {
 }
 
 // --- Playing
+
+void Schedule::PlayQuickly(FixtureRef fixture, DateTime date) {
+    Game& game = CareerNow();
+    const std::int64_t when = Helpers::GetEpochSeconds(date);
+    const SeededDraw draw(game.Random,
+                          ShortSeed(game.Seed + when + fixture->homeClubId() + fixture->awayClubId()));
+    Fixture::PreFixture(fixture, date);
+    EngineQuick::PlayFixture(fixture, date);
+    Fixture::PostMatch(fixture, date);
+}
 
 void Schedule::BringUpToDate() {
     const DateTime now = CareerNow().CurrentDate;

@@ -40,6 +40,7 @@ class Schedule {
     bool UnplayedMatchExistsForDisplay() const;
 
     void BringUpToDate(); // plays what is due, but not the user's match of this hour
+    static void PlayQuickly(FixtureRef fixture, DateTime date);
 
     int GetUnplayedScheduleIndex() const; // places in `schedule`
     int GetPlayedScheduleIndex() const;

@@ -20,6 +20,21 @@ void ShowConfirmModal(const std::string& title, const std::string& text, const s
     dialog["CancelBtn"].text(Translation::GetText("cancel")).onClick(CloseModal);
 }
 
+void ShowGameStopperModal(const std::string& fault) {
+    ui::Element& dialog = DisplayModal("dialogs/Confirm", "Error Detected!");
+    dialog["ModalText"].text("Thank you for testing KXC Beta.\n\n"
+                             "An error was detected in your saved game.\n\n"
+                             "Could you spare a minute to send us a bug report describing what you were just "
+                             "doing?");
+    dialog["CancelBtn"].shown(false);
+    dialog["Close"].shown(false);
+    dialog["Beside"].onClick([] {});
+    dialog["ConfirmBtn"].text(Translation::GetText("confirm")).onClick([fault] {
+        CloseModal();
+        ShowSubmitBetaBugModal(fault, true);
+    });
+}
+
 void ShowTextModal(const std::string& title, const std::string& text) {
     DisplayModal("dialogs/Notification", title)["ModalText"].text(text);
 }

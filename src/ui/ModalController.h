@@ -12,6 +12,8 @@ void ShowConfirmModal(const std::string& title, const std::string& text, std::fu
 void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
                       std::function<void()> onConfirm);
 void ShowTextModal(const std::string& title, const std::string& text);
+void ShowGameStopperModal(const std::string& fault); // the career has gone wrong: it can only be reported
+void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage, bool isGameHealthCheckError);
 void ShowSackedModal();
 void showJobOffersModal();
 void ShowSquadNumberModalForNextMatch();
