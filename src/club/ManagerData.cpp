@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/Translation.h"
+#include "online/CustomerDataController.h"
 #include "data/WorldRow.h"
 
 namespace {
@@ -37,8 +38,9 @@ void ManagerData::InitRGYBCodes() {
 
 std::string ManagerData::GetName(int id) {
     const ManagerData* manager = Find(id);
-    const bool isUser = id == 0;
-    if (isUser || !manager) return Translation::GetText("Squad-Manager");
+    const std::string userName = id == 0 ? CustomerDataController::GetManagerName() : "";
+    if (!userName.empty()) return userName;
+    if (id == 0 || !manager) return Translation::GetText("Squad-Manager");
     return manager->Forename + " " + manager->Surname;
 }
 

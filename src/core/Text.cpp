@@ -55,3 +55,11 @@ std::string Shorten(std::string_view text, int maxLength) {
     if (maxLength <= 0 || letters.length() <= maxLength) return std::string(text);
     return ToUtf8(letters.tempSubString(0, maxLength)) + "..";
 }
+
+int CountLetters(std::string_view text) {
+    return FromUtf8(text).countChar32();
+}
+
+bool IsEmoji(char32_t letter) {
+    return u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_EXTENDED_PICTOGRAPHIC);
+}

@@ -11,3 +11,5 @@ int CompareNames(std::string_view a,
 std::string FirstLetter(std::string_view text); // whole, whatever bytes it takes
 // At most this many letters, with ".." for the rest; 0 for no limit.
 std::string Shorten(std::string_view text, int maxLength);
+int CountLetters(std::string_view text);
+bool IsEmoji(char32_t letter);

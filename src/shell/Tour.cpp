@@ -1,5 +1,6 @@
 #include "shell/Tour.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
@@ -14,6 +15,7 @@
 #include <QMetaEnum>
 #include <QMouseEvent>
 #include <QQuickItem>
+#include <algorithm>
 #include <cstdio>
 #include <functional>
 #include <map>
@@ -123,7 +125,10 @@ void Tour::startCareer(short clubID) {
     pass(0.1);
     click("Splash");
     until("Screens/MainMenu shown");
-    Start(StartUp::StartCareer(clubID > 0 ? clubID : 1, Seed));
+    if (clubID <= 0) clubID = 1;
+    Game::instance->ChosenCountries = {Club::GetAssociationID(clubID)};
+    Game::instance->SetStartDate(Club::GetLeagueDataId(clubID));
+    Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
 }
@@ -237,8 +242,19 @@ void Tour::key(const QString& name) {
     pass(0.1);
 }
 
+// Pictures come from their own thread, which knows no time but the real one.
+static bool waitsForPicture(const QQuickItem* item) {
+    constexpr int Loading = 2; // of Image.Status
+    if (!item->isVisible()) return false;
+    if (item->inherits("QQuickImage") && item->property("status").toInt() == Loading) return true;
+    return std::ranges::any_of(item->childItems(), waitsForPicture);
+}
+
 void Tour::savePicture(const QString& name) {
     pass(0.05);
+    QElapsedTimer waited;
+    waited.start();
+    while (waitsForPicture(window.surface()->contentItem()) && waited.elapsed() < 5000) pass(0.02);
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));

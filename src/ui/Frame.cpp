@@ -119,7 +119,7 @@ void UpdateTopBar() {
     bar["CurrencyBar/Credits/Left/Amount"].text(
         Util::NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
     bar["CurrencyBar/Morale/Left/Amount"].text(CustomerDataController::GetCurUserBoostAmount());
-    bar["ClubPoints/star/starlevel"].text(game.ManagerLevel);
+    bar["ClubPoints/star/starlevel"].text(CustomerDataController::GetManagerLevel());
 }
 
 void ContinueButtonClick() {

@@ -94,10 +94,15 @@ bool Showing() {
 
 } // namespace LoadingPanel
 
+// Whoever waits for an answer never takes away the panel of a running Continue.
+static bool isGeneric = false;
+
 void UI::ShowGenericLoading(const std::string& text) {
+    if (LoadingPanel::Showing()) return;
+    isGeneric = true;
     text.empty() ? LoadingPanel::ShowDefaultText() : LoadingPanel::ShowText(text);
     LoadingPanel::Show();
 }
 void UI::HideGenericLoading() {
-    LoadingPanel::Hide();
+    if (std::exchange(isGeneric, false)) LoadingPanel::Hide();
 }

@@ -21,6 +21,7 @@ void ShowSquadModal(short clubID, int playerID); // a club's players, one of the
 void ShowPlayerContract(int playerID);           // his profile, opened at the contract
 
 void ShowSettingsModal();
+void ShowSettingsNameChangeModal();
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();
 

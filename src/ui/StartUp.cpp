@@ -5,10 +5,14 @@
 #include "core/Translation.h"
 #include "data/DataPackParser.h"
 #include "data/StaticDataParser.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
+#include "platform/Sound.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
+#include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
@@ -32,8 +36,10 @@ Routine showLogo() {
     bool skipped = false;
     splash().onClick([&skipped] { skipped = true; });
     co_await NextFrame(); // the logo stands before the work begins
+    bool hasAccount = false;
+    CustomerDataController::GetCustomerData([&hasAccount] { hasAccount = true; });
     co_await loadWorld();
-    co_await Until([&] { return skipped || Scheduler::Time() - start > LogoSeconds; });
+    co_await Until([&] { return hasAccount && (skipped || Scheduler::Time() - start > LogoSeconds); });
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     splash().onClick({}).shown(false);
 }
@@ -63,6 +69,11 @@ void LoadWorld() {
 void Begin() {
     Translation::UseLanguage(Preferences::GetString("PrefLang", "en_EN"));
     Helpers::RestoreCurrency();
+    if (!Preferences::Has("FirstTimeRunning")) {
+        Preferences::Set("FirstTimeRunning", 1);
+        Preferences::Set("Music", 1);
+    }
+    Sound::SetMusicVolume(static_cast<float>(Preferences::GetInt("Music")));
     UI::SetupUI();
     splash().look("frame/Splash").shown(true);
     Start(showLogo());
@@ -76,6 +87,14 @@ Routine StartCareer(short clubID, int seed) {
     UI::DrawInGameUI();
     LoadingPanel::Hide();
     Preferences::Set("Auto-Save", 1);
+}
+
+void ChangeLanguage(const std::string& code) {
+    Preferences::Set("PrefLang", code);
+    Translation::UseLanguage(code);
+    AnalyticsLogger::LogEvent("languageSettings", {{"gameLanguage", "gameLanguage_" + code}});
+    SideMenu::Setup();
+    ExitGame(); // names of countries and leagues are words, too
 }
 
 void ExitGame() {

@@ -1,12 +1,15 @@
 #include "ui/UI.h"
 
 #include "career/Game.h"
+#include "platform/Log.h"
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -81,6 +84,11 @@ void drawNeighbours(const OpenScreen& entered) {
         if (&open != &entered && open.place.get() == entered.place.get()) open.screen->Draw({});
     }
 }
+
+void showOnly(const ui::Element* place) {
+    ui::Element& all = ui::stage()["Screens"];
+    for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == place);
+}
 } // namespace
 
 void ChangeScreen(int screenID, ScreenOptions options) {
@@ -88,26 +96,26 @@ void ChangeScreen(int screenID, ScreenOptions options) {
         g_currentscreen = screenID;
         return;
     }
-    OpenScreen* next = findOrBuild(screenID);
-    if (!next) return;
     const auto current = screens.find(g_currentscreen);
     if (current != screens.end() && current->first != screenID) current->second.screen->Leave();
-
     if (!steppingBack) {
         if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
         stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;
-
     FitFrame(screenID);
-    ui::Element& place = *next->place.get();
-    next->screen->Draw(options);
-    if (next->page >= 0) place.chosen(next->page);
-    if (!place.shown()) {
-        if (next->page >= 0) drawNeighbours(*next);
-        ui::Element& all = ui::stage()["Screens"];
-        for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == &place);
+
+    const OpenScreen* next = findOrBuild(screenID);
+    if (!next) {
+        Debug::LogWarning(fmt::format("There is no screen {}", screenID));
+        return showOnly(nullptr);
     }
+    ui::Element* place = next->place.get();
+    next->screen->Draw(options);
+    if (next->page >= 0) place->chosen(next->page);
+    if (place->shown()) return;
+    if (next->page >= 0) drawNeighbours(*next);
+    showOnly(place);
 }
 
 void RefreshScreen() {

@@ -29,7 +29,7 @@ Dialog {
                     tint: Theme.text
                     opacity: here.selected ? 1 : 0
                 }
-                MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.click() } }
+                Tap { id: area }
             }
         }
     }

@@ -50,7 +50,7 @@ Item {
                         kind: "button"
                         color: section.ink
                     }
-                    MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.click() } }
+                    Tap { id: area }
                 }
             }
         }

@@ -21,5 +21,5 @@ Rectangle {
         name: "backgrounds/menu"
         opacity: 0
     }
-    MouseArea { anchors.fill: parent; onClicked: here.click() }
+    Tap {}
 }

@@ -20,13 +20,6 @@ Item {
         }
         Tap { path: counter.path }
     }
-    component Tap: MouseArea {
-        property string path
-        readonly property var element: here.at(path)
-        anchors.fill: parent
-        enabled: element.enabled
-        onClicked: { device.tap(); element.click() }
-    }
 
     Rectangle {
         id: bar

@@ -70,7 +70,7 @@ Item {
                         lineHeight: 0.85
                         color: box.color === Theme.accent ? Theme.accentInk : Theme.text
                     }
-                    MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.click() } }
+                    Tap { id: area }
                 }
             }
         }

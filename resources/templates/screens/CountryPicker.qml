@@ -12,7 +12,7 @@ Item {
         radius: Theme.radius
         color: Theme.surface
         border { color: area.pressed ? Theme.accent : Theme.line; width: 2 }
-        MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); here.at(continent.path + "/SelectBtn").click() } }
+        Tap { id: area; path: continent.path + "/SelectBtn" }
 
         Row {
             id: outline

@@ -21,8 +21,8 @@ Item {
         anchors { left: parent.left; leftMargin: 120; verticalCenter: parent.verticalCenter }
         width: 520
         spacing: Theme.gap
-        Picture { width: 300; height: 300; name: "KXC_Logo" }
-        Item { width: 1; height: 20 }
+        Picture { width: 460; height: 140; name: "KXC_Logo" }
+        Item { width: 1; height: 40 }
         Button { width: parent.width; height: 104; path: "NewGame"; weight: "primary" }
         Button { width: parent.width; path: "SettingsBtn"; icon: "icons/settings" }
         Button { width: parent.width; path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }

@@ -1,0 +1,14 @@
+import QtQuick
+import kit
+import theme
+
+Dialog {
+    panelHeight: 500
+    Column {
+        width: parent.width
+        spacing: 24
+        Label { width: parent.width; path: "NameText"; tone: Theme.muted }
+        Input { width: parent.width; path: "NameInputField"; maximumLength: 20 }
+    }
+    Button { anchors { right: parent.right; bottom: parent.bottom } width: 320; path: "Confirm"; weight: "primary" }
+}

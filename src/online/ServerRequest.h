@@ -1,0 +1,23 @@
+// Requests to the game's server. Without a server in the settings an account service inside the program
+// answers, so that everything works on this machine alone.
+//
+//     ServerRequest::Post("ConsumeItems", {{"items", items}}, [](const Json& reply) { ... });
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include <functional>
+#include <string>
+
+namespace ServerRequest {
+using Json = nlohmann::ordered_json;
+
+// The reply comes in a later frame, never at once. While the server can't be reached the person is asked to
+// try again, and the handler waits.
+void Post(const std::string& operation, const Json& body,
+          std::function<void(const Json& reply)> whenAnswered);
+bool Succeeded(const Json& reply);
+
+// The account of this device: an id that all may know, and a secret that proves it.
+const std::string& UserID();
+} // namespace ServerRequest
