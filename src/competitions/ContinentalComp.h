@@ -128,5 +128,4 @@ class ContinentalComp {
     static short GetWinnerFromSeason(int competitionID, const std::string& seasonID);
     static bool IsClubLikelyInvolvedInClubWorldCup(short clubID);
     static void TriggerScheduleMessageStartDecember(int month); // of the club world cup
-    static void RefreshScheduleAfterGameLoad();
 };

@@ -28,7 +28,8 @@ struct CupRound {
     bool ExtraTime = true;
     bool Midweek = false;
     std::vector<int> WeekNums; // one for each leg; empty where the dates follow a rule
-    std::string Name;          // a text key, empty for the usual name
+    int Number = 0;            // in the round's name: "3rd Round"
+    std::string Name;          // a text key; without number and key the round gets the usual name
 };
 
 class Cup {
@@ -52,14 +53,11 @@ class Cup {
 
     // Setting up a season's cup
     static void Initialise(int cupDataID, int assocID, const std::string& seasonID, CupTypeID cupType);
-    static bool ReadCupStructureFromDatabase(int cupDataID, Cup& cup);
-    static DateTime GetRoundDate(int roundNum, const Cup& cup, int legNum);
+    static DateTime GetRoundDate(int roundNum, const Cup& cup, int legNum); // legs count from 1
     static DateTime GetMainCupFirstRoundDate(int associd, int numRounds);
     static DateTime GetMainCupNextRoundDate(DateTime previousRound);
     static int GetStadiumID(int cupDataId, short homeClubId);
-    static void RefreshScheduleAfterGameLoad();
-    static Cup* GetCupFromCompID(int compID); // null for none
-    static int GetCupOrderIndex(int compID);  // -1 for none
+    static int GetCupFinalStadiumID(int cupDataID); // 0 for none
 
     // Draws and results
     static void DrawNextRoundIfDue();

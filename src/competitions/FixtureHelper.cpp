@@ -26,7 +26,7 @@ void SetUpCupTie(FixtureHelper& tie) {
     tie.IsCupTie = true;
     tie.GetLegOneHomeScore = match.leg1Score[0];
     tie.GetLegOneAwayScore = match.leg1Score[1];
-    if (const Cup* cup = Cup::GetCupFromCompID(match.competitionid)) {
+    if (const Cup* cup = Game::instance->g_season.GetCupFromID(match.competitionid)) {
         const int round = cup->GetRoundNumFromTurnIx(cup->GetTurnIxFromCupFixture(match));
         tie.IsRound2Legs = cup->IsRoundMultiLegged(round);
         tie.ShouldGoToExtraTimeIfTieBreaker = cup->DoesRoundHaveExtraTime(round);
@@ -109,4 +109,13 @@ short Fixture2LegHelper::winningClub() const {
 }
 short Fixture2LegHelper::losingClub() const {
     return fixture->clubId[awayInLeg1OverallAggregate() >= homeInLeg1OverallAggregate()];
+}
+
+short LoserOfTwoLegs(FixtureRef secondLeg) {
+    const Fixture2LegHelper tie{secondLeg};
+    const int visitors = tie.homeInLeg1OverallAggregate(), hosts = tie.awayInLeg1OverallAggregate();
+    if (visitors != hosts) return secondLeg->clubId[hosts > visitors];
+    const auto& penalties = secondLeg->penalty;
+    if (penalties[0] > 0 || penalties[1] > 0) return secondLeg->clubId[penalties[0] > penalties[1]];
+    return secondLeg->clubId[secondLeg->homeClubId() == Game::GetCurrentUserClubID()];
 }

@@ -37,3 +37,7 @@ struct Fixture2LegHelper {
     short winningClub() const; // without the shoot-out
     short losingClub() const;
 };
+
+// Who is out after the second leg: goals, away goals, the shoot-out; the user's club goes through when even
+// that leaves the tie open.
+short LoserOfTwoLegs(FixtureRef secondLeg);
