@@ -6,8 +6,10 @@
 #include "competitions/PreSeason.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "core/Contains.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
+#include "world/ClubList.h"
 
 #include <algorithm>
 #include <numeric>
@@ -54,7 +56,7 @@ class EntryList {
     explicit EntryList(Cup& cup) : cup(cup) { cup.TeamsLeftToJoin.clear(); }
 
     int Add(bool continental, int place, int division, short club) {
-        if (std::ranges::contains(cup.TeamsLeftToJoin, club, &CupTeamsInfo::ClubId)) return 0;
+        if (Contains(cup.TeamsLeftToJoin, club, &CupTeamsInfo::ClubId)) return 0;
         cup.TeamsLeftToJoin.push_back(
             {static_cast<byte>(continental), static_cast<byte>(division), static_cast<byte>(place), club});
         return 1;
@@ -66,8 +68,8 @@ class EntryList {
         for (int id : CompetitionsOfContinent()) {
             const ContinentalComp* competition = TheGame().g_continentalCompetitions.find(id);
             if (!competition) continue;
-            for (const std::vector<short>* clubs :
-                 {&competition->qualifiers.InCup, &competition->clubs, &competition->playoffAutoQualifyClubs}) {
+            for (const std::vector<short>* clubs : {&competition->qualifiers.InCup, &competition->clubs,
+                                                    &competition->playoffAutoQualifyClubs}) {
                 for (short club : *clubs) {
                     if (place > places) return places;
                     if (Club::GetAssociationID(club) == cup.AssocID) Add(true, place++, 1, club);
@@ -80,7 +82,8 @@ class EntryList {
     void AddLeagueClubs(int& places) {
         for (const ChosenLeague* league : Association::GetAllLeagues(cup.AssocID)) {
             for (int place = 0; place < league->NumClubs() && places > 0; ++place)
-                places -= Add(false, place + 1, league->Division(), static_cast<short>(league->GetClubAtPos(place)));
+                places -= Add(false, place + 1, league->Division(),
+                              static_cast<short>(league->GetClubAtPos(place)));
         }
     }
 
@@ -128,9 +131,10 @@ void CreateClubListForKnockoutCup(Cup& cup) {
         places -= entries.AddContinentalClubs(continental);
         const int found = static_cast<int>(cup.TeamsLeftToJoin.size());
         if (found != continental) {
-            Debug::LogError("Cup data check error in cup: " + std::to_string(cup.CupDataID) + ". Cup requires "
-                            + std::to_string(continental) + " Continental qualifing teams to be added but "
-                            + std::to_string(found) + " were actually added.");
+            Debug::LogError("Cup data check error in cup: " + std::to_string(cup.CupDataID)
+                            + ". Cup requires " + std::to_string(continental)
+                            + " Continental qualifing teams to be added but " + std::to_string(found)
+                            + " were actually added.");
         }
     }
     entries.AddLeagueClubs(places);
@@ -258,13 +262,12 @@ std::vector<CupTeamsInfo> CupSetup::CreateClubListForShield(const Cup& cup, int 
     const std::string season = TheGame().g_season.SeasonID;
     std::vector<short> clubs;
     const auto add = [&](short club) {
-        if (!std::ranges::contains(clubs, club)) clubs.push_back(club);
+        if (!Contains(clubs, club)) clubs.push_back(club);
     };
     if (Season::IsFirstSeason(season, cup.AssocID)) {
         clubs = TheGame().g_CupData.at(cup.CupDataID).Entrants;
     } else {
-        const SeasonLog& log =
-            Season::CreateOrGetSeasonLog(cup.AssocID, Season::GetPreviousSeasonID(season));
+        const SeasonLog& log = Season::CreateOrGetSeasonLog(cup.AssocID, Season::GetPreviousSeasonID(season));
         const std::vector<short>& table = log.Leagues.at(0).AllLeaguePositions;
         add(table.at(0));
         if (!log.CupWinners.empty()) add(log.CupWinners.front());

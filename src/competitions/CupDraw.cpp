@@ -1,10 +1,13 @@
 // A cup from round to round: draws, results, names of the rounds.
 #include "career/Game.h"
 #include "career/GameLoopController.h"
+#include "club/HonoursHelper.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
+#include "core/Contains.h"
 #include "core/Money.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
@@ -30,7 +33,7 @@ std::vector<short> Participants(const Cup& cup, const CupRound& round, int enter
     for (int i = 0; i < entering; ++i) clubs.push_back(cup.TeamsLeftToJoin[i].ClubId);
     for (short club : Association::GetClubList(cup.AssocID)) {
         if (clubs.size() >= wanted) break;
-        if (!Cup::IsClubInCup(cup.CupDataID, club) && !std::ranges::contains(clubs, club)) clubs.push_back(club);
+        if (!Cup::IsClubInCup(cup.CupDataID, club) && !Contains(clubs, club)) clubs.push_back(club);
     }
     if (clubs.size() > wanted)
         clubs.erase(clubs.begin(), clubs.begin() + static_cast<std::ptrdiff_t>(clubs.size() - wanted));
@@ -50,8 +53,9 @@ void AskAboutOpponent(FixtureRef match, const Cup& cup) {
 // For the rare tie that neither goals nor a shoot-out decided.
 void DecideLevelTie(Fixture& match) {
     const short user = Game::GetCurrentUserClubID();
-    const bool homeGoesThrough =
-        user != 0 && match.IsForClub(user) ? match.homeClubId() == user : Game::instance->Random.GetRand(0, 1) == 0;
+    const bool homeGoesThrough = user != 0 && match.IsForClub(user)
+                                     ? match.homeClubId() == user
+                                     : Game::instance->Random.GetRand(0, 1) == 0;
     match.setPenalties(homeGoesThrough ? 5 : 4, homeGoesThrough ? 4 : 5);
 }
 
@@ -64,14 +68,16 @@ short LoserOfSingleMatch(Fixture& match) {
 class CupResult {
   public:
     CupResult(Cup& cup, FixtureRef match, DateTime time)
-        : cup(cup), match(match), user(Game::GetCurrentUserClubID()), userPlays(user != 0 && match->IsForClub(user)),
+        : cup(cup), match(match), user(Game::GetCurrentUserClubID()),
+          userPlays(user != 0 && match->IsForClub(user)),
           isRecent((Game::instance->CurrentDate - time).hours() <= 2) {}
 
     void Process() {
         const bool twoLegs = cup.IsRoundMultiLegged(cup.CurrentRound);
         if (twoLegs && !cup.IsRoundSecondLeg(cup.CurrentTurnIx)) return ProcessFirstLeg();
         const short loser = twoLegs ? LoserOfTwoLegs(match) : LoserOfSingleMatch(*match);
-        if (const auto out = std::ranges::find(cup.InCup, loser); out != cup.InCup.end()) cup.InCup.erase(out);
+        if (const auto out = std::ranges::find(cup.InCup, loser); out != cup.InCup.end())
+            cup.InCup.erase(out);
         if (cup.InCup.size() == 1) return ProcessFinal(loser);
         cup.DrawIsDue = cup.AreAllMatchesInCurrentTurnPlayed();
         if (!userPlays || !isRecent) return;
@@ -233,13 +239,12 @@ std::string Cup::GetRoundName(int round) const {
         if (index == NumRounds() - 2) return Translation::GetText("cup-semi-final");
         if (index == NumRounds() - 3) return Translation::GetText("cup-quarter-final");
     }
-    const std::string number = GetOrdinalString(known.Number != 0 ? known.Number : index + 1);
-    return ToUpperFirst(number) + " " + Translation::GetText("cup-round");
+    const std::string number = Helpers::GetOrdinalString(known.Number != 0 ? known.Number : index + 1);
+    return UpperFirst(number) + " " + Translation::GetText("cup-round");
 }
 
 bool Cup::IsClubInCup(int cupId, short clubId) {
     const Cup* cup = Game::instance->g_season.GetCupFromID(cupId);
     return cup
-           && (std::ranges::contains(cup->InCup, clubId)
-               || std::ranges::contains(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
+           && (Contains(cup->InCup, clubId) || Contains(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
 }

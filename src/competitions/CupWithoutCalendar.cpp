@@ -30,7 +30,8 @@ void StartKnockout(Cup& cup, DateTime firstDate, DateTime kickOff, DateTime (*ne
     cup.Rounds.resize(numRounds);
     cup.Rounds[0].NumTeams = static_cast<byte>(clubs);
     cup.Rounds[0].Byes = static_cast<byte>(byes);
-    for (int round = 1; round < numRounds; ++round) cup.Rounds[round].NumTeams = static_cast<byte>(full >> round);
+    for (int round = 1; round < numRounds; ++round)
+        cup.Rounds[round].NumTeams = static_cast<byte>(full >> round);
 
     const std::vector<short> playing(cup.InCup.begin() + byes, cup.InCup.end());
     CupSetup::AddDrawnTurn(cup, playing, full / 2 - byes, firstDate, kickOff);
@@ -48,7 +49,8 @@ DateTime ThirdWednesdayOfNextMonth(DateTime previous) {
 
 void StartMainCup(Cup& cup) {
     const auto clubs = static_cast<unsigned>(ClubsOfAllLeagues(cup).size());
-    const DateTime first = Cup::GetMainCupFirstRoundDate(cup.AssocID, std::bit_width(std::max(clubs, 1u) - 1));
+    const DateTime first =
+        Cup::GetMainCupFirstRoundDate(cup.AssocID, std::bit_width(std::max(clubs, 1u) - 1));
     StartKnockout(cup, first, first, Cup::GetMainCupNextRoundDate);
 }
 

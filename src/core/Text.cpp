@@ -37,6 +37,12 @@ std::string ToLower(std::string_view text) {
     return ToUtf8(FromUtf8(text).toLower(icu::Locale::getRoot()));
 }
 
+std::string UpperFirst(std::string_view text) {
+    const icu::UnicodeString letters = FromUtf8(text);
+    const int first = letters.moveIndex32(0, 1);
+    return ToUtf8(letters.tempSubString(0, first).toUpper() + letters.tempSubString(first));
+}
+
 int CompareNames(std::string_view a, std::string_view b) {
     static const std::unique_ptr<icu::Collator> order = [] {
         UErrorCode error = U_ZERO_ERROR;

@@ -6,6 +6,7 @@
 
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
 std::string ToLower(std::string_view text);
+std::string UpperFirst(std::string_view text); // "third" -> "Third"
 int CompareNames(std::string_view a,
                  std::string_view b);           // as a dictionary sorts them; below 0: a comes first
 std::string FirstLetter(std::string_view text); // whole, whatever bytes it takes
