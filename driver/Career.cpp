@@ -1,8 +1,8 @@
 #include "driver/Career.h"
 
-#include "data/StaticDataParser.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
+#include "ui/StartUp.h"
 
 #include <stdexcept>
 
@@ -27,8 +27,7 @@ void PrepareTeam() {
 
 void driver::LoadWorld() {
     Scheduler::UseWorkerThread(false);
-    Game::instance = std::make_unique<Game>();
-    StaticDataParser::PopulateStaticData();
+    StartUp::LoadWorld();
 }
 
 short driver::StrongestClub(std::string_view countryCode) {

@@ -58,7 +58,7 @@ class Game {
     // --- The career and its clock
     int Seed = 0; // values that must come out the same later are drawn from fixed ids and this seed
     RNG Random;
-    DateTime CurrentDate;
+    DateTime CurrentDate = GameStartDate;
     DateTime StartDate;
     short g_startClubID = 0;
     int g_startLeagueID = 0;

@@ -27,10 +27,10 @@ void TakeClub(Game& game, short clubID) {
     game.g_startClubID = clubID;
     game.g_startLeagueID = Club::GetLeagueDataId(clubID);
     game.ManagedCountry = Club::GetAssociationID(clubID);
+    game.SetStartDate(game.g_startLeagueID);
     ContinentalComp::RemoveInvalidCompetitions();
     for (int league : game.g_LeagueData.keys()) LeagueData::Init(league);
 
-    game.SetStartDate(game.g_startLeagueID);
     game.jobApplicationManager = JobApplicationManager(game.StartDate);
     game.g_youthManager.NextYouthIntakeDate = game.StartDate.addMonths(1).addDays(1 - game.StartDate.day());
     Game::MoveManager(0, clubID);

@@ -1,0 +1,87 @@
+// One season at the strongest English club: what the career costs, and whether its football looks like
+// football.
+#include "Measure.h"
+#include "core/CompetitionConstants.h"
+#include "driver/Career.h"
+
+#include <algorithm>
+#include <cstdint>
+
+namespace {
+
+struct Matches {
+    double played = 0, goals = 0, shots = 0, cards = 0, homeWins = 0;
+};
+
+Matches CountLeagueMatches() {
+    Matches all;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (!match->isPlayed || match->competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE)
+                continue;
+            ++all.played;
+            all.goals += match->homeScore() + match->awayScore();
+            all.homeWins += match->homeScore() > match->awayScore();
+            for (const FixtureClub& club : match->fixtureClubs) all.shots += club.shotsongoal;
+            all.cards += static_cast<double>(match->yellow.size() + match->red.size());
+        }
+    }
+    return all;
+}
+
+// Changes with every place of every table.
+std::uint32_t HashOfTables() {
+    std::uint32_t hash = 2166136261;
+    for (const auto& [id, logs] : Game::instance->g_association_seasonlog) {
+        for (const SeasonLog& log : logs) {
+            for (const PromotionLog& league : log.Leagues) {
+                for (short club : league.AllLeaguePositions)
+                    hash = (hash ^ static_cast<std::uint16_t>(club)) * 16777619;
+            }
+        }
+    }
+    return hash;
+}
+
+} // namespace
+
+int main() {
+    driver::LoadWorld();
+    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
+        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    const short club = driver::StrongestClub("ENG");
+    Print("new_career", Milliseconds([&] { driver::StartCareer(club, 1); }), "ms");
+
+    Game& game = *Game::instance;
+    const DateTime lastDay = game.StartDate.addMonths(11);
+    double season = 0, longest = 0, rollOver = 0;
+    Matches matches;
+    while (game.NumSeasonsPlayedThisSave == 0) {
+        const DateTime before = game.CurrentDate;
+        if (before < lastDay) matches = CountLeagueMatches();
+        const double press = Milliseconds(driver::Continue);
+        const double hours = std::max(1.0, (game.CurrentDate - before).totalHours());
+        season += press;
+        if (before.month() != game.CurrentDate.month()
+            && game.CurrentDate.month() == game.StartDate.month()) {
+            rollOver = press;
+        } else {
+            longest = std::max(longest, press / hours);
+        }
+        if (game.CurrentDate > game.StartDate.addMonths(14)) break;
+    }
+    Print("season", season, "ms");
+    Print("longest_hour", longest, "ms");
+    Print("roll_over", rollOver, "ms");
+    Print("memory", MemoryInMegabytes(), "MB");
+    for (int association : game.ChosenCountries) {
+        const LeagueData* top = Association::GetTopDivision(association);
+        std::printf("champion %s: %s\n", top->Name.c_str(),
+                    LeagueData::GetLastWinnerClubName(top->LeagueID).c_str());
+    }
+    std::printf("tables %08x\n", HashOfTables());
+    Print("goals", matches.goals / matches.played, "a match");
+    Print("shots", matches.shots / matches.played, "a match");
+    Print("cards", matches.cards / matches.played, "a match");
+    Print("home_wins", 100 * matches.homeWins / matches.played, "%");
+}
