@@ -62,7 +62,7 @@ QtObject {
     }
     // The same hue, light enough for a dark ground.
     function bright(colour, least) {
-        return Qt.hsla(colour.hslHue, Math.min(colour.hslSaturation, 0.78), Math.max(colour.hslLightness, least), 1)
+        return Qt.hsla(colour.hslHue, Math.min(colour.hslSaturation, 0.7), Math.max(colour.hslLightness, least), 1)
     }
     function faded(colour, alpha) { return Qt.rgba(colour.r, colour.g, colour.b, alpha) }
     function hex(colour) { return colour.toString().slice(-6) }

@@ -15,6 +15,7 @@
 #include <QMetaEnum>
 #include <QMouseEvent>
 #include <QQuickItem>
+#include <QThread>
 #include <algorithm>
 #include <cstdio>
 #include <functional>
@@ -147,7 +148,10 @@ void Tour::compare(const QString& path) {
 
 void Tour::resize(int width, int height) {
     window.surface()->resize(width, height);
-    pass(0.2);
+    for (int i = 0; i < 10; ++i) { // the display needs real time
+        QThread::msleep(20);
+        pass(0.02);
+    }
 }
 
 // --- time ---

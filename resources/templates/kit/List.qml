@@ -20,6 +20,7 @@ ListView {
     flickDeceleration: 2600
     boundsBehavior: Flickable.DragAndOvershootBounds
 
+    Component.onCompleted: if (element.chosen > 0) positionViewAtIndex(element.chosen, ListView.Center)
     Connections {
         target: list.element
         function onChosenChanged() { list.positionViewAtIndex(list.element.chosen, ListView.Contain) }

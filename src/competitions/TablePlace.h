@@ -1,0 +1,16 @@
+// What a place in a league's table leads to.
+#pragma once
+
+class ChosenLeague;
+
+enum class TablePlace {
+    Ordinary,
+    Champions,
+    Promotion,
+    PromotionPlayoff,
+    Continental,
+    SecondContinental,
+    Relegation
+};
+
+TablePlace WhatPlaceMeans(const ChosenLeague& league, int position); // from 1
