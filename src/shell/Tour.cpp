@@ -258,7 +258,10 @@ void Tour::savePicture(const QString& name) {
     pass(0.05);
     QElapsedTimer waited;
     waited.start();
-    while (waitsForPicture(window.surface()->contentItem()) && waited.elapsed() < 5000) pass(0.02);
+    while (waitsForPicture(window.surface()->contentItem()) && waited.elapsed() < 5000) {
+        QThread::msleep(5);
+        QCoreApplication::processEvents();
+    }
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));

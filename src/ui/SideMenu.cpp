@@ -134,7 +134,6 @@ void ShowSection(int screenID) {
         Sections, [&](const Section& each) { return std::ranges::count(each.screens, screenID); });
     if (section == Sections.end()) return;
     for (auto [button, each] : ui::rowsOf(menu()["Sections"], Sections)) button.selected(&each == &*section);
-    ui::stage()["TopBar/SideMenuButton"].picture(std::string("icons/") + section->name);
 }
 
 } // namespace SideMenu

@@ -7,7 +7,7 @@ Item {
     Rectangle {
         anchors.fill: parent
         color: Theme.shade
-        MouseArea { anchors.fill: parent; onClicked: here.at("Beside").click() }
+        Tap { path: "Beside" }
     }
     Rectangle {
         id: panel

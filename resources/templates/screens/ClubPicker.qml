@@ -67,6 +67,7 @@ Item {
                         wrapMode: Text.WordWrap
                         maximumLineCount: 2
                         fontSizeMode: Text.Fit
+                        elide: Text.ElideNone
                         lineHeight: 0.85
                         color: box.color === Theme.accent ? Theme.accentInk : Theme.text
                     }

@@ -41,17 +41,16 @@ Item {
         Rectangle {
             id: next
             width: parent.width
-            height: 470
+            height: parent.height - calendar.height - news.height - 2 * Theme.gap
             radius: Theme.radius
             color: Theme.surface
             border { color: nextTap.pressed ? Theme.accent : Theme.line; width: 2 }
             readonly property bool playing: here.at("NextFixture").enabled
             Item { // the colours in which they meet
-                anchors { fill: parent; margins: 2 }
-                clip: true
+                anchors { fill: parent; margins: 24 }
                 visible: next.playing
-                Rectangle { width: 10; height: parent.height; color: here.at("NextFixture/Home").colour ?? "transparent" }
-                Rectangle { anchors.right: parent.right; width: 10; height: parent.height; color: here.at("NextFixture/Away").colour ?? "transparent" }
+                Rectangle { width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Home").colour ?? "transparent" }
+                Rectangle { anchors.right: parent.right; width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Away").colour ?? "transparent" }
             }
             Label {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 26 }
@@ -62,16 +61,22 @@ Item {
                 font.letterSpacing: 1.5
             }
             Item {
-                anchors { fill: parent; topMargin: 96 }
+                anchors { fill: parent; topMargin: 116 }
                 visible: next.playing
                 Side { x: Math.max(20, parent.width / 4 - width / 2 - 20); path: "NextFixture/Home" }
                 Side { x: Math.min(parent.width - width - 20, parent.width * 3 / 4 - width / 2 + 20); path: "NextFixture/Away" }
             }
-            Column {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
-                spacing: 6
-                Label { anchors.horizontalCenter: parent.horizontalCenter; path: "NextFixture/Date"; kind: "heading"; tone: Theme.accent }
-                Label { anchors.horizontalCenter: parent.horizontalCenter; width: Math.min(implicitWidth, 300); path: "NextFixture/Stadium"; kind: "small"; tone: Theme.muted }
+            Label {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 186 }
+                path: "NextFixture/Date"
+                kind: "heading"
+                tone: Theme.accent
+            }
+            Label {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
+                path: "NextFixture/Stadium"
+                kind: "small"
+                tone: Theme.muted
             }
             Tap { id: nextTap; path: "NextFixture" }
         }
@@ -90,9 +95,9 @@ Item {
                     radius: Theme.radius
                     color: slotTap.pressed ? Theme.pressed : Theme.surface
                     border { color: Theme.line; width: 1 }
-                    Crest { id: badge; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 96; height: 96; path: "Badge" }
+                    Crest { id: badge; x: 18; anchors.verticalCenter: parent.verticalCenter; width: 84; height: 84; path: "Badge" }
                     Column {
-                        anchors { left: badge.right; leftMargin: 20; right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                        anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
                         spacing: 4
                         Label { width: parent.width; path: "Opponent"; kind: "strong"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9 }
                         Label { width: parent.width; path: "Date"; kind: "caption"; tone: Theme.accent }
@@ -105,6 +110,7 @@ Item {
         Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: calendar.verticalCenter } path: "NoFixtures"; tone: Theme.muted }
 
         Row {
+            id: news
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
             spacing: Theme.gap
             Button { width: (parent.width - Theme.gap) / 2; height: 110; path: "Inbox"; icon: "icons/inbox" }
