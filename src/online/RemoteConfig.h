@@ -1,14 +1,16 @@
-// Switches that the game's server can set. Until it has set one, the caller's default holds.
+// Values that the game's server can set: prices, rewards, switches. Without a server those of the file that
+// comes with the game hold.
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
 namespace RemoteConfig {
-inline bool GetRemoteConfigValue(std::string_view /*key*/, bool otherwise) {
-    return otherwise;
-}
-inline std::string GetRemoteConfigValue(std::string_view /*key*/, std::string otherwise) {
-    return otherwise;
-}
+// For a key that nobody has set, or set to something else, the caller's own value
+bool GetRemoteConfigValue(std::string_view key, bool otherwise);
+int GetRemoteConfigValue(std::string_view key, int otherwise);
+std::int64_t GetRemoteConfigValue(std::string_view key, std::int64_t otherwise);
+double GetRemoteConfigValue(std::string_view key, double otherwise);
+std::string GetRemoteConfigValue(std::string_view key, std::string otherwise);
 } // namespace RemoteConfig

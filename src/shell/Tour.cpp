@@ -109,6 +109,7 @@ void Tour::step(const QString& line) {
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
+        {"play", [&] { element(first).play(second.toStdString()); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},

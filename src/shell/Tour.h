@@ -16,6 +16,7 @@
 //     check Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
+//     play TopBar/CurrencyBar/Cash Reward    an animation
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png

@@ -100,7 +100,8 @@ void HideInGameUI() {
 
 void FitFrame(int screenID) {
     ui::Element& bar = topBar();
-    bar.shown(Game::GetCurrentUserClub() && !std::ranges::count(WithoutTopBar, screenID));
+    const bool hasOwnWayOn = FindScreenKind(screenID) && std::ranges::count(WithoutTopBar, screenID) > 0;
+    bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
     bar["PageName"].text(ScreenName(screenID));
     SideMenu::ShowSection(screenID);
 }
@@ -120,6 +121,16 @@ void UpdateTopBar() {
         Util::NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
     bar["CurrencyBar/Morale/Left/Amount"].text(CustomerDataController::GetCurUserBoostAmount());
     bar["ClubPoints/star/starlevel"].text(CustomerDataController::GetManagerLevel());
+}
+
+void DrawCashFlying() {
+    topBar()["CurrencyBar/Cash"].play("Reward");
+}
+void DrawCreditsFlying() {
+    topBar()["CurrencyBar/Credits"].play("Reward");
+}
+void DrawBoostsFlying() {
+    topBar()["CurrencyBar/Morale"].play("Reward");
 }
 
 void ContinueButtonClick() {

@@ -1,11 +1,31 @@
 #include "ui/ImageController.h"
 
-#include "data/CountryData.h"
-#include "world/Club.h"
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "players/Player.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
+
 namespace ImageController {
+
+namespace {
+// By the codes of the player's record
+constexpr std::array Skins = {"f6a473", "e8b48c", "8a5a3a", "5a3825", "c68a5e", "a8714a", "f6cfae"};
+constexpr std::array Hairs = {"17120f", "8d8d8d", "4b3322", "d8b26a", "e9d9a8",
+                              "2b1b12", "a6401f", "7a5330", "b98a4e"};
+
+template <std::size_t Count>
+const char* at(const std::array<const char*, Count>& colours, int code) {
+    return colours[std::clamp(code, 0, static_cast<int>(Count) - 1)];
+}
+
+std::string arrow(int number) {
+    return fmt::format("arrow{}", number);
+}
+} // namespace
 
 std::string Club(int clubID) {
     return fmt::format("clubs/{}", ::Club::GetClubDataID(clubID));
@@ -19,8 +39,52 @@ std::string Cup(int cupDataID) {
 std::string ContinentalCup(int competitionID) {
     return fmt::format("continental/{}", competitionID);
 }
+std::string Competition(int competitionType, int competitionID) {
+    using namespace Constants;
+    switch (competitionType) {
+    case CONST_COMPETITION_TYPE_CUP:
+        return Cup(competitionID);
+    case CONST_COMPETITION_TYPE_CONTINENTAL:
+        return ContinentalCup(competitionID);
+    default:
+        return League(competitionID);
+    }
+}
+
 std::string Flag(int countryDataID) {
     return "COUNTRYFLAGS/flag" + CountryData::GetCode(countryDataID);
+}
+
+std::string Player(int playerID) {
+    const PlayerData& player = ::Player::Get(playerID);
+    std::string picture = fmt::format(
+        "players/{}-{}?f6a473={}&221506={}", std::clamp<int>(player.HairStyle, 1, 10),
+        std::clamp<int>(player.FacialHair, 1, 6), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
+    const ::Club* club = Game::instance->g_ClubData.find(::Player::GetClubID(playerID));
+    if (club && club->HomeColour1.size() == 6) picture += "&4a5a78=" + club->HomeColour1;
+    return picture;
+}
+
+std::string Morale(int morale) {
+    return arrow(morale >= 2 && morale <= 10 ? 11 - morale : 10);
+}
+
+std::string Confidence(int percent) {
+    if (percent == 50) return "arrowNeutral";
+    return arrow(10 - std::clamp((percent - 1) / 10, 0, 9));
+}
+
+std::string AttributeChange(float by) {
+    if (by == 0) return "arrowNeutral";
+    if (by < 0) return arrow(by <= -5 ? 10 : by <= -2.5F ? 8 : 6);
+    return arrow(by < 2.5F ? 4 : by <= 5 ? 2 : 1);
+}
+
+std::string Boost(std::string_view kind) {
+    if (kind == "fitness") return "FitnessBoost";
+    if (kind == "heal") return "HealBoost";
+    if (kind == "morale") return "MoraleBoost";
+    return kind == "suspension" ? "SuspensionBoost" : "";
 }
 
 } // namespace ImageController

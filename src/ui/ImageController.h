@@ -2,11 +2,20 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace ImageController {
 std::string Club(int clubID);
 std::string League(int leagueID);
 std::string Cup(int cupDataID);
 std::string ContinentalCup(int competitionID);
+std::string Competition(int competitionType, int competitionID);
 std::string Flag(int countryDataID);
+std::string Player(int playerID); // his face, in his club's shirt
+
+// Arrows from the best to the worst
+std::string Morale(int morale);           // 2 to 10
+std::string Confidence(int percent);      // 50 is neutral
+std::string AttributeChange(float by);    // 0 is neutral
+std::string Boost(std::string_view kind); // "fitness", "morale", "heal", "suspension"
 } // namespace ImageController

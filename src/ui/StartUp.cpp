@@ -74,8 +74,8 @@ void Begin() {
         Preferences::Set("Music", 1);
     }
     Sound::SetMusicVolume(static_cast<float>(Preferences::GetInt("Music")));
+    splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
-    splash().look("frame/Splash").shown(true);
     Start(showLogo());
 }
 

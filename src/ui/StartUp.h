@@ -9,6 +9,6 @@ namespace StartUp {
 void LoadWorld(); // as it is before a career: what the menus show and every career starts from
 void Begin();     // the person has just opened the game
 Routine StartCareer(short clubID, int seed = -1); // in the world that is loaded
-void ChangeLanguage(const std::string& code); // between careers
+void ChangeLanguage(const std::string& code);     // between careers
 void ExitGame();                                  // to the main menu; the career stays as it was last saved
 } // namespace StartUp

@@ -46,6 +46,11 @@ void ShowSaveToastDone(bool success);
 void ShowMusicToast(const std::string& song);
 void ShowChallengeToast(const std::string& title, const std::string& text);
 
+// What was earned flies into its counter of the top bar.
+void DrawCashFlying();
+void DrawCreditsFlying();
+void DrawBoostsFlying();
+
 void ShowGenericLoading(const std::string& text = "");
 void HideGenericLoading();
 } // namespace UI

@@ -1,8 +1,14 @@
 #include "online/CustomerDataController.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 using namespace CustomerDataController;
 
@@ -55,4 +61,21 @@ TEST_F(Account, ABrokenFileIsSetAside) {
     fetch();
     EXPECT_EQ(GetUserCurCreditAmount(), 100);
     EXPECT_EQ(Files::Read(folder / "account.broken.json"), broken);
+}
+
+TEST_F(Account, ASilentServerIsAskedAgain) {
+    UI::SetupUI();
+    Preferences::Set("server", "127.0.0.1:9"); // nobody listens there
+    bool fetched = false;
+    GetCustomerData([&fetched] { fetched = true; });
+    while (!ModalController::IsModalDisplayed()) {
+        Scheduler::RunUntilIdle();
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_FALSE(fetched);
+    Preferences::Delete("server");
+    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(fetched);
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
 }

@@ -19,6 +19,32 @@ Item {
             Label { path: counter.path + "/Left/Amount"; kind: "number"; tone: counter.tone }
         }
         Tap { path: counter.path }
+        Connections {
+            target: here.at(counter.path)
+            function onPlayed(animation) { if (animation === "Reward") burst.restart() }
+        }
+        Item { // rewards burst from the middle of the screen and fly home
+            id: coins
+            property real way: 1
+            readonly property point start: burst.running ? counter.mapFromItem(bar.parent, bar.parent.width / 2, bar.parent.height / 2) : Qt.point(0, 0)
+            visible: burst.running
+            NumberAnimation { id: burst; target: coins; property: "way"; from: 0; to: 1; duration: 1500 }
+            Repeater {
+                model: 14
+                Picture {
+                    readonly property real turn: index * 2.4
+                    readonly property real out: Math.min(1, coins.way * 3)
+                    readonly property real home: Math.pow(Math.max(0, (coins.way - 0.3 - index * 0.012) / 0.55), 2)
+                    readonly property real away: Math.max(0, 1 - home)
+                    width: 56
+                    height: 56
+                    name: counter.icon
+                    x: 20 + away * (coins.start.x + Math.cos(turn) * out * (90 + 12 * index))
+                    y: counter.height / 2 - 28 + away * (coins.start.y + Math.sin(turn) * out * (90 + 12 * index))
+                    opacity: away > 0 ? 1 : 0
+                }
+            }
+        }
     }
 
     Rectangle {

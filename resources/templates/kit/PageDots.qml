@@ -5,6 +5,7 @@ import theme
 Row {
     id: dots
     property string path
+    readonly property alias count: marks.count
     readonly property var element: here.at(path)
     spacing: 14
     visible: element.shown

@@ -100,7 +100,7 @@ Item {
                         anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
                         spacing: 4
                         Label { width: parent.width; path: "Opponent"; kind: "strong"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9 }
-                        Label { width: parent.width; path: "Date"; kind: "caption"; tone: Theme.accent }
+                        Label { width: parent.width; path: "Date"; kind: "caption" }
                         Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
                     }
                     Tap { id: slotTap }
