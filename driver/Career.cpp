@@ -41,6 +41,7 @@ void driver::StartCareer(short clubID, int seed) {
     Game& game = *Game::instance;
     if (game.ChosenCountries.empty()) game.ChosenCountries = {Club::GetAssociationID(clubID)};
     game.DEBUG_TOOLS_PROCESSING = true;
+    Game::Rand.setSeed(seed); // nothing is left to the clock
     Finish(game.Init(clubID, seed));
     game.managedClub.at(0).MatchdayType = 0;
 }

@@ -143,9 +143,9 @@ void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
     g_player_respawnprofile.FillRespawnProfile(false);
 
     std::vector<int> retiring;
-    for (const auto& [id, league] : g_LeagueData) {
-        if (league.Division == 1 && league.SeasonOneStart == currentMonth)
-            retiring.push_back(league.AssociationID);
+    for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {
+        if (league->Division == 1 && league->SeasonOneStart == currentMonth)
+            retiring.push_back(league->AssociationID);
     }
     if (currentMonth == June) retiring.push_back(CONST_NO_ASSOCIATION_CODE);
 

@@ -23,5 +23,6 @@ void HonoursHelper::AddWinnerToHonours(CupData& cup, short winnerID, const std::
 void HonoursHelper::AddWinnerToHonours(ContinentalComp& competition, short winnerID,
                                        const std::string& seasonID) {
     const bool playedInDecember = competition.competitionid == ClubWorldCup;
-    Add(competition.Honours, Season::GetEndYear(seasonID) - (playedInDecember ? 1 : 0), winnerID);
+    Add(competition.Honours, playedInDecember ? Season::GetStartYear(seasonID) : Season::GetEndYear(seasonID),
+        winnerID);
 }

@@ -310,7 +310,8 @@ DateTime Cup::GetMainCupFirstRoundDate(int associd, int numRounds) {
 
 DateTime Cup::GetMainCupNextRoundDate(DateTime previousRound) {
     const DateTime next = previousRound.addMonths(1);
-    return Helpers::GetNthDayOfMonth(2, DayOfWeek::Saturday, next.month(), next.year());
+    return Helpers::GetNthDayOfMonth(2, DayOfWeek::Saturday, next.month(), next.year())
+        .addHours(CONST_FIXTURE_HOUR_SATURDAY);
 }
 
 int Cup::GetStadiumID(int cupDataId, short homeClubId) {

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "competitions/CupSetup.h"
 #include "core/Calendar.h"
+#include "core/CompetitionConstants.h"
 
 #include <bit>
 
@@ -44,7 +45,8 @@ void StartKnockout(Cup& cup, DateTime firstDate, DateTime kickOff, DateTime (*ne
 
 DateTime ThirdWednesdayOfNextMonth(DateTime previous) {
     const DateTime next = previous.addMonths(1);
-    return Helpers::GetNthDayOfMonth(3, DayOfWeek::Wednesday, next.month(), next.year());
+    return Helpers::GetNthDayOfMonth(3, DayOfWeek::Wednesday, next.month(), next.year())
+        .addHours(Constants::CONST_FIXTURE_HOUR_WEEKDAY);
 }
 
 void StartMainCup(Cup& cup) {

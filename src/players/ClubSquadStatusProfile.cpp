@@ -29,7 +29,7 @@ ClubSquadStatusProfile::ClubSquadStatusProfile(short clubID) {
     while (next < best.size() && Qualifies(best[next], KeyPlayers)) Add(best[next++], KeyPlayer);
 
     if (Team::CanSetBestTeamIgnoringAvailabililty(clubID)) {
-        static Team strongest; // keeps its tactics between calls
+        Team strongest;
         Team::SetBestTeamIgnoreAvailability(strongest, clubID);
         const std::span starters(strongest.lineup.data(), 11);
         for (std::size_t i = next; i < best.size(); ++i) {

@@ -1,0 +1,90 @@
+// The whole football world, season after season, on every continent.
+#include "driver/Career.h"
+#include "platform/Files.h"
+#include "players/Player.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <map>
+
+namespace {
+
+using Champions = std::vector<std::string>;
+
+// What the season left behind in the honours of all competitions that are played.
+Champions ReadChampions(int year) {
+    const Game& game = *Game::instance;
+    Champions champions;
+    const auto add = [&](const std::string& competition, const Dictionary<short, short>& honours) {
+        const short winner = honours.empty() ? short{0} : honours.last().second;
+        const bool isOfThisSeason = !honours.empty() && honours.last().first >= year - 1;
+        champions.push_back(competition + ": "
+                            + (isOfThisSeason && winner != 0 ? Club::GetName(winner) : ""));
+    };
+    for (int association : game.ChosenCountries) {
+        for (const ChosenLeague* league : Association::GetAllLeagues(association)) {
+            const LeagueData& data = LeagueData::GetLeagueData(league->LeagueDataID);
+            add(data.Name, data.Honours);
+        }
+        for (const Cup* cup : Association::GetAllCups(association))
+            add(cup->Name, game.g_CupData.at(cup->CupDataID).Honours);
+    }
+    for (const auto& [id, competition] : game.g_continentalCompetitions)
+        add(competition.name, competition.Honours);
+    return champions;
+}
+
+void ExpectSoundWorld() {
+    const Game& game = *Game::instance;
+    std::map<short, int> leaguesOfClub;
+    for (const auto& [id, league] : game.g_LeagueData) {
+        EXPECT_EQ(league.ClubIDs.size(), league.NumTeams) << league.Name;
+        for (short club : league.ClubIDs) ++leaguesOfClub[club];
+    }
+    for (const auto& [club, leagues] : leaguesOfClub) {
+        EXPECT_EQ(leagues, 1) << Club::GetName(club);
+        if (!std::ranges::count(game.ChosenCountries, Club::GetAssociationID(club))) continue;
+        const PlayerSquad* squad = Club::GetPlayers(club);
+        const auto keepers = std::ranges::count_if(
+            squad->players, [](int player) { return Player::Get(player).IsGoalKeeper(); });
+        EXPECT_GE(squad->players.size(), 16u) << Club::GetName(club);
+        EXPECT_GE(keepers, 1) << Club::GetName(club);
+    }
+    for (const auto& [id, player] : game.g_PlayerData) {
+        const bool playsOn = player.ClubId != 0;
+        EXPECT_TRUE(!playsOn || Player::GetAge(id) <= 42) << id;
+    }
+    EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
+}
+
+class TenSeasons : public testing::TestWithParam<const char*> {};
+
+Champions Play(const char* country, int seasons) {
+    Files::UseDataFolder(testing::TempDir() + "careers");
+    driver::LoadWorld();
+    driver::StartCareer(driver::StrongestClub(country), 7);
+    Champions all;
+    for (int i = 0; i < seasons; ++i) {
+        const int association = Game::GetCurrentUserClubAssociation();
+        const int year = Season::GetEndYear(Association::GetCurrentSeasonID(association));
+        driver::PlaySeason();
+        const Champions champions = ReadChampions(year);
+        all.insert(all.end(), champions.begin(), champions.end());
+        ExpectSoundWorld();
+    }
+    return all;
+}
+
+} // namespace
+
+TEST_P(TenSeasons, LeaveASoundWorldWithChampionsEverywhere) {
+    for (const std::string& champion : Play(GetParam(), 10)) {
+        EXPECT_FALSE(champion.ends_with(": ")) << champion;
+    }
+}
+INSTANTIATE_TEST_SUITE_P(, TenSeasons, testing::Values("ENG", "BRA", "JPN"));
+
+TEST(Career, RepeatsFromItsSeed) {
+    EXPECT_EQ(Play("GER", 2), Play("GER", 2));
+}
