@@ -1,7 +1,7 @@
 #include "online/LocalServer.h"
 
 #include "core/Dictionary.h"
-#include "core/Translation.h"
+#include "core/Version.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 

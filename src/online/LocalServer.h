@@ -7,7 +7,5 @@
 #include <string>
 
 namespace LocalServer {
-constexpr const char* GameVersion = "1.0.0";
-
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request);
 } // namespace LocalServer

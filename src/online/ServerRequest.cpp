@@ -1,6 +1,7 @@
 #include "online/ServerRequest.h"
 
 #include "core/Translation.h"
+#include "core/Version.h"
 #include "online/LocalServer.h"
 #include "platform/Files.h"
 #include "platform/Http.h"
@@ -56,7 +57,7 @@ Json withIdentity(Json body) {
     body["uid"] = user().id;
     body["token"] = user().secret;
     body["platform"] = "Desktop";
-    body["version"] = LocalServer::GameVersion;
+    body["version"] = GameVersion;
     body["authtype"] = "Device";
     return body;
 }

@@ -1,5 +1,6 @@
 // Where every evening begins: go on with the last career, start a new one, settings.
 #include "core/Translation.h"
+#include "core/Version.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -15,6 +16,7 @@ class MainMenu : public Screen {
     void Draw(const ScreenOptions&) override {
         screen["NewGame"].text(GetText("ctrl-1")).onClick([] { UI::ChangeScreen(COUNTRY_PICKER_SCREEN); });
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
+        screen["GameVersionText"].text(GameVersion);
         screen["ExitBtn"].text(GetText("exit")).onClick(ModalController::ConfirmCloseApp);
     }
 };

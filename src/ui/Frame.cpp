@@ -83,7 +83,8 @@ void SetupUI() {
     LoadingPanel::Hide();
     ui::onKey([](ui::Key key) {
         if (key == ui::Key::Back) return BackButton();
-        if (topBar().shown() && !ModalController::IsModalDisplayed()) topBar()["ContinueBtn"].click();
+        const bool isBusy = ModalController::IsModalDisplayed() || LoadingPanel::Showing();
+        if (Game::GetCurrentUserClub() && !isBusy) ContinueButtonClick();
     });
 }
 
@@ -104,6 +105,7 @@ void FitFrame(int screenID) {
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
     bar["PageName"].text(ScreenName(screenID));
     SideMenu::ShowSection(screenID);
+    SideMenu::Hide();
 }
 
 void UpdateTopBar() {

@@ -27,4 +27,5 @@ Item {
         Button { width: parent.width; path: "SettingsBtn"; icon: "icons/settings" }
         Button { width: parent.width; path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
     }
+    Label { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted }
 }
