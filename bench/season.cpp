@@ -1,4 +1,4 @@
-// One season at the strongest English club: what the career costs, and whether its football looks like
+// A season at the strongest English club: what the career costs, and whether its football looks like
 // football.
 #include "Measure.h"
 #include "core/CompetitionConstants.h"
@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstdlib>
 
 namespace {
 
@@ -45,33 +46,32 @@ std::uint32_t HashOfTables() {
 
 } // namespace
 
-int main() {
+// bench_season [seed] [seasons]
+int main(int count, char** arguments) {
+    const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
+    const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;
     driver::LoadWorld();
     for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
         Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
     const short club = driver::StrongestClub("ENG");
-    Print("new_career", Milliseconds([&] { driver::StartCareer(club, 1); }), "ms");
+    Print("new_career", Milliseconds([&] { driver::StartCareer(club, seed); }), "ms");
 
     Game& game = *Game::instance;
-    const DateTime lastDay = game.StartDate.addMonths(11);
-    double season = 0, longest = 0, rollOver = 0;
+    const DateTime end = game.StartDate.addYears(seasons);
+    double time = 0, longestHour = 0, rollOver = 0;
     Matches matches;
-    while (game.NumSeasonsPlayedThisSave == 0) {
+    while (game.CurrentDate < end) {
         const DateTime before = game.CurrentDate;
-        if (before < lastDay) matches = CountLeagueMatches();
-        const double press = Milliseconds(driver::Continue);
-        const double hours = std::max(1.0, (game.CurrentDate - before).totalHours());
-        season += press;
-        if (before.month() != game.CurrentDate.month()
-            && game.CurrentDate.month() == game.StartDate.month()) {
-            rollOver = press;
-        } else {
-            longest = std::max(longest, press / hours);
-        }
-        if (game.CurrentDate > game.StartDate.addMonths(14)) break;
+        if (before.addDays(60) > end && matches.played == 0) matches = CountLeagueMatches();
+        double longest = 0;
+        time += Milliseconds([&] { longest = driver::ContinueByFrames(); });
+        const bool newSeason =
+            before.month() != game.StartDate.month() && game.CurrentDate.month() == game.StartDate.month();
+        double& most = newSeason ? rollOver : longestHour;
+        most = std::max(most, longest);
     }
-    Print("season", season, "ms");
-    Print("longest_hour", longest, "ms");
+    Print("season", time / seasons, "ms");
+    Print("longest_hour", longestHour, "ms");
     Print("roll_over", rollOver, "ms");
     Print("memory", MemoryInMegabytes(), "MB");
     for (int association : game.ChosenCountries) {

@@ -4,6 +4,8 @@
 #include "players/Player.h"
 #include "ui/StartUp.h"
 
+#include <algorithm>
+#include <chrono>
 #include <stdexcept>
 
 namespace {
@@ -21,6 +23,11 @@ void PrepareTeam() {
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);
+}
+
+Routine Press(bool& running) {
+    co_await Game::instance->Continue();
+    running = false;
 }
 
 } // namespace
@@ -49,6 +56,27 @@ void driver::StartCareer(short clubID, int seed) {
 void driver::Continue() {
     PrepareTeam();
     Finish(Game::instance->Continue());
+}
+
+double driver::ContinueByFrames() {
+    constexpr double SecondsOfAFrame = 1; // so that hints pass quickly
+    using Clock = std::chrono::steady_clock;
+    PrepareTeam();
+    bool running = true;
+    double longest = 0;
+    auto before = Clock::now();
+    const auto measure = [&] {
+        const auto now = Clock::now();
+        longest = std::max(longest, std::chrono::duration<double, std::milli>(now - before).count());
+        before = now;
+    };
+    Start(Press(running));
+    while (running) {
+        measure();
+        Scheduler::RunFrame(SecondsOfAFrame);
+    }
+    measure();
+    return longest;
 }
 
 void driver::PlayUntil(DateTime date) {

@@ -15,7 +15,8 @@ void LoadWorld();
 short StrongestClub(std::string_view countryCode);
 
 void StartCareer(short clubID, int seed);
-void Continue(); // one press
+void Continue();           // one press
+double ContinueByFrames(); // the same as a window does it; the longest frame in milliseconds
 void PlayUntil(DateTime date);
 void PlaySeason(); // until the user's next season has begun
 
