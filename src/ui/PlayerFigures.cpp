@@ -1,0 +1,37 @@
+#include "ui/PlayerFigures.h"
+
+#include "career/Game.h"
+#include "core/PlayerConstants.h"
+#include "core/RatingColours.h"
+#include "matchview/FixtureKitHelper.h"
+#include "players/Player.h"
+
+#include <fmt/format.h>
+
+void Helpers::SetPlayerRatingAndColour(ui::Element& badge, double rating) {
+    const auto shown = static_cast<float>(rating);
+    ui::Element& rim = badge["HexagonOuter"].colour(GetColourForOutterPlayerRating(shown));
+    ui::Element& ground = rim["Hexagon"].colour(GetColourForPlayerRating(shown));
+    ground["Number"].text(fmt::format("{:g}", rating)).colour(GetColourForTextPlayerRating(shown));
+}
+
+void Helpers::SetMorale(ui::Element& donut, int morale) {
+    const int arrow = morale >= 2 && morale <= 10 ? 11 - morale : 10;
+    donut.value(morale / 10.0).colour(GetProgressBarFillColour(morale / 10.0f));
+    donut["Image"].picture(fmt::format("arrow{}", arrow));
+}
+
+void Helpers::SetShirt(ui::Element& shirt, int playerID) {
+    constexpr const char* patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
+    const short clubID = Player::GetClubID(playerID);
+    const Club& club = Game::instance->g_ClubData.at(clubID);
+    const Colour first = HexToColour(club.HomeColour1);
+    if (Player::GetPosition(playerID) & Constants::PLAYER_POS_GK) {
+        shirt.colour(FixtureKitHelper::GetHomeKeeperColor(first, first)).set("pattern", patterns[0]);
+    } else {
+        shirt.colour(first)
+            .set("pattern", patterns[Club::GetKitStyle(club.KitID, clubID)])
+            .set("patternColour",
+                 ui::Value(club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2)));
+    }
+}

@@ -1,0 +1,10 @@
+// Fills the pieces of the kit that show a player. The element is the one that the piece names as its path.
+#pragma once
+
+#include "ui/Element.h"
+
+namespace Helpers {
+void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
+void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
+void SetShirt(ui::Element& shirt, int playerID);                  // Shirt: what he wears at home
+} // namespace Helpers
