@@ -1,13 +1,15 @@
 #include "matchview/FixtureKitHelper.h"
 
+#include "career/Game.h"
+
 #include <algorithm>
-#include <array>
 #include <cmath>
-#include <span>
 
 namespace {
 
+constexpr Colour Black{0, 0, 0}, White{1, 1, 1};
 constexpr std::array HomeKeepers = {Colour{0.725f, 1, 0}, Colour{0, 0.725f, 1}, Colour{1, 0, 0.725f}};
+constexpr std::array AwayKeepers = {Colour{0, 1, 0.776f}, Colour{1, 0.776f, 0}, Colour{0.776f, 0, 1}};
 
 struct Lab {
     double l, a, b;
@@ -15,7 +17,7 @@ struct Lab {
 
 Lab ToLab(Colour colour) {
     const auto linear = [](float channel) { // of sRGB, whose channels are bytes
-        const double c = std::floor(channel * 255.0) / 255;
+        const double c = std::floor(channel * 255.0f) / 255.0;
         return 100 * (c > 0.04045 ? std::pow((c + 0.055) / 1.055, 2.4) : c / 12.92);
     };
     const auto curve = [](double t) { return t > 0.008856 ? std::cbrt(t) : 7.787 * t + 16.0 / 116; };
@@ -26,7 +28,7 @@ Lab ToLab(Colour colour) {
     return {std::max(0.0, 116 * y - 16), 500 * (x - y), 200 * (y - z)};
 }
 
-Colour FindHighestContrastColor(Colour home, Colour away, std::span<const Colour> colours) {
+Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colour, 3>& colours) {
     return *std::ranges::max_element(colours, {}, [&](Colour colour) {
         return std::min(FixtureKitHelper::ColorDelta(home, colour),
                         FixtureKitHelper::ColorDelta(away, colour));
@@ -35,6 +37,41 @@ Colour FindHighestContrastColor(Colour home, Colour away, std::span<const Colour
 
 } // namespace
 
+FixtureKitHelper::FixtureKitHelper(const Fixture& fixture) {
+    const auto& clubs = Game::instance->g_ClubData;
+    const Club& home = clubs.at(fixture.homeClubId());
+    const Club& away = clubs.at(fixture.awayClubId());
+    SetFixtureKits(home.HomeColour1, home.HomeColour2, away.HomeColour1, away.HomeColour2, away.AwayColour1,
+                   away.AwayColour2);
+}
+
+void FixtureKitHelper::SetFixtureKits(const std::string& homeFirstKitColour1,
+                                      const std::string& homeFirstKitColour2,
+                                      const std::string& awayFirstKitColour1,
+                                      const std::string& awayFirstKitColour2,
+                                      const std::string& awaySecondKitColour1,
+                                      const std::string& awaySecondKitColour2, bool skipComparison) {
+    constexpr float WorthChanging = 30;
+    homeColour1 = HexToColour(homeFirstKitColour1);
+    homeColour2 = HexToColour(homeFirstKitColour2);
+    const Colour first = HexToColour(awayFirstKitColour1), second = HexToColour(awaySecondKitColour1);
+    const float firstDelta = skipComparison ? 100 : ColorDelta(homeColour1, first);
+    const float secondDelta = skipComparison ? 50 : ColorDelta(homeColour1, second);
+    if (firstDelta == secondDelta) { // neither kit is better: they play in plain shirts
+        awayColour1 = awayColour2 =
+            ColorDelta(homeColour1, Black) > ColorDelta(homeColour1, White) ? Black : White;
+    } else if (firstDelta + WorthChanging > secondDelta) {
+        awayColour1 = first;
+        awayColour2 = HexToColour(awayFirstKitColour2);
+        isAwayUsingHomeKit = !skipComparison;
+    } else {
+        awayColour1 = second;
+        awayColour2 = HexToColour(awaySecondKitColour2);
+    }
+    homeKeeper = GetHomeKeeperColor(homeColour1, awayColour1);
+    awayKeeper = GetAwayKeeperColor(homeColour1, awayColour1);
+}
+
 float FixtureKitHelper::ColorDelta(Colour first, Colour second) {
     const Lab one = ToLab(first), other = ToLab(second);
     return static_cast<float>(std::hypot(one.l - other.l, one.a - other.a, one.b - other.b));
@@ -42,4 +79,7 @@ float FixtureKitHelper::ColorDelta(Colour first, Colour second) {
 
 Colour FixtureKitHelper::GetHomeKeeperColor(Colour home, Colour away) {
     return FindHighestContrastColor(home, away, HomeKeepers);
+}
+Colour FixtureKitHelper::GetAwayKeeperColor(Colour home, Colour away) {
+    return FindHighestContrastColor(home, away, AwayKeepers);
 }

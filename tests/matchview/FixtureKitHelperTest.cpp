@@ -2,20 +2,41 @@
 
 #include <gtest/gtest.h>
 
-using namespace FixtureKitHelper;
-
 namespace {
 
-TEST(FixtureKitHelper, MeasuresColoursAsTheEyeDoes) {
-    constexpr Colour black{0, 0, 0}, white{}, red{1, 0, 0}, blue{0, 0, 1};
-    EXPECT_NEAR(ColorDelta(black, white), 100, 0.1);
-    EXPECT_NEAR(ColorDelta(red, blue), 176.3, 0.2);
-}
+constexpr Colour Black{0, 0, 0}, White{1, 1, 1}, Red{1, 0, 0};
 
-TEST(FixtureKitHelper, AKeeperStandsOutFromBothSides) {
-    constexpr Colour yellow{1, 0.9f, 0}, sky{0.4f, 0.7f, 1}, red{0.9f, 0.1f, 0.2f};
-    EXPECT_EQ(GetHomeKeeperColor(sky, red), (Colour{0.725f, 1, 0}));
-    EXPECT_EQ(GetHomeKeeperColor(yellow, red), (Colour{0, 0.725f, 1}));
+FixtureKitHelper Away(const char* firstKit, const char* secondKit) {
+    FixtureKitHelper kits;
+    kits.SetFixtureKits("FF0000", "FFFFFF", firstKit, "123456", secondKit, "654321");
+    return kits;
 }
 
 } // namespace
+
+TEST(FixtureKitHelper, MeasuresDifferencesAsTheEyeDoes) {
+    EXPECT_NEAR(FixtureKitHelper::ColorDelta(Black, White), 100, 0.05);
+    EXPECT_NEAR(FixtureKitHelper::ColorDelta(Red, White), 114.56, 0.05);
+    EXPECT_NEAR(FixtureKitHelper::ColorDelta(Red, HexToColour("B80000")), 27.27, 0.05);
+    for (int channel = 0; channel < 256; ++channel) { // bytes survive the way through floats
+        const Colour grey = HexToColour(std::string("0000") + "0123456789ABCDEF"[channel / 16]
+                                        + "0123456789ABCDEF"[channel % 16]);
+        EXPECT_EQ(static_cast<int>(grey.blue * 255.0f), channel);
+    }
+}
+
+TEST(FixtureKitHelper, VisitorsChangeWhereItMakesAClearDifference) {
+    EXPECT_EQ(Away("FF0000", "FFFFFF").awayColour1, White);
+    EXPECT_EQ(Away("FF0000", "FFFFFF").awayColour2, HexToColour("654321"));
+    EXPECT_FALSE(Away("FF0000", "FFFFFF").isAwayUsingHomeKit);
+    EXPECT_EQ(Away("FF0000", "B80000").awayColour1, Red); // 27 is not enough
+    EXPECT_TRUE(Away("FF0000", "B80000").isAwayUsingHomeKit);
+    EXPECT_EQ(Away("00FF00", "00FF00").awayColour1, Black); // two kits of one colour: plain shirts
+}
+
+TEST(FixtureKitHelper, KeepersStandOutFromBothSides) {
+    constexpr Colour yellow{1, 0.9f, 0}, sky{0.4f, 0.7f, 1}, red{0.9f, 0.1f, 0.2f};
+    EXPECT_EQ(FixtureKitHelper::GetHomeKeeperColor(sky, red), (Colour{0.725f, 1, 0}));
+    EXPECT_EQ(FixtureKitHelper::GetHomeKeeperColor(yellow, red), (Colour{0, 0.725f, 1}));
+    EXPECT_EQ(FixtureKitHelper::GetAwayKeeperColor({0, 0.9f, 0.6f}, yellow), (Colour{0.776f, 0, 1}));
+}
