@@ -1,0 +1,51 @@
+// What happened in a match that was played: player by player, and minute by minute.
+#pragma once
+
+#include "competitions/Fixture.h"
+
+#include <array>
+#include <optional>
+#include <vector>
+
+// Minutes are counted from 1, as they are shown.
+struct MatchReportPlayer {
+    int playerID = 0;
+    int performance = 0; // 0 for who didn't play
+    int goals = 0;       // without own goals
+    int ownGoals = 0;
+    int assists = 0;
+    int yellow = 0;
+    int red = 0;
+    int injuries = 0;
+    std::optional<int> minuteOn, minuteOff;
+
+    bool Played() const { return performance > 0; }
+};
+
+struct MatchReportEvent {
+    enum Kind { Goal, Assist, Injury, YellowCard, RedCard, Sub }; // in this order within a minute
+
+    int minute = 0;
+    Kind kind = Goal;
+    int side = 0; // of the player, 0 for the home side: an own goal counts for the other one
+    int playerID = 0;
+    int playerOffID = 0; // of a substitution; the player comes on
+    int goalType = 0;    // CONST_GOALTYPE_...
+};
+
+class MatchReportData {
+  public:
+    // By side: starters first, then the bench. Empty where the details of the match are lost.
+    std::array<std::vector<MatchReportPlayer>, 2> players;
+    std::vector<MatchReportEvent> events; // by time
+
+    explicit MatchReportData(const Fixture& fixture);
+
+    const MatchReportPlayer* Find(int side, int playerID) const; // null for who wasn't there
+    int Count(MatchReportEvent::Kind kind, int side) const;
+
+  private:
+    MatchReportPlayer& Add(MatchReportEvent event);
+    MatchReportPlayer* Known(int side, int playerID);
+    MatchReportPlayer stranger; // takes what happened to players of whom nothing else is known
+};
