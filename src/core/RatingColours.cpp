@@ -19,6 +19,13 @@ Colour Helpers::GetColourForOutterPlayerRating(float rating) {
     return HexToColour(rating > 90 ? "B28104" : "000000");
 }
 
+Colour Helpers::getColourForText(int rating) {
+    return rating <= 4   ? Colour{1, 0, 0}
+           : rating <= 6 ? Colour{1, 0.44f, 0}
+           : rating <= 8 ? Colour{0.63f, 0.81f, 0}
+                         : Colour{0, 1, 0.13f};
+}
+
 Colour Helpers::GetProgressBarFillColour(float share) {
     return HexToColour(share < 0.4 ? "9C0003" : share < 0.7 ? "9C6100" : "009C01");
 }

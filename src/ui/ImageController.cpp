@@ -46,6 +46,9 @@ std::string Competition(int competitionType, int competitionID) {
         return Cup(competitionID);
     case CONST_COMPETITION_TYPE_CONTINENTAL:
         return ContinentalCup(competitionID);
+    case CONST_COMPETITION_TYPE_FRIENDLY:
+    case CONST_COMPETITION_TYPE_WORLD_CUP:
+        return "";
     default:
         return League(competitionID);
     }

@@ -1,10 +1,9 @@
 #include "ui/LoadingPanel.h"
 
 #include "career/Game.h"
-#include "competitions/CompetitionText.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
-#include "ui/ImageController.h"
+#include "ui/FixtureRows.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
@@ -25,19 +24,6 @@ ui::Element& only(std::string_view part) {
     }
     return cover()["Panel"][part];
 }
-
-void fill(ui::Element& row, const Fixture& fixture) {
-    const auto side = [&](const char* name, short clubID) {
-        row[name].text(Club::GetName(clubID));
-        row[name]["Logo"].picture(ImageController::Club(clubID));
-    };
-    side("Home", fixture.homeClubId());
-    side("Away", fixture.awayClubId());
-    row["Score"].text(fixture.isPlayed ? fmt::format("{} - {}", fixture.homeScore(), fixture.awayScore())
-                                       : Helpers::FormatTimeOnly(fixture.Time));
-    row["Note"].text("");
-    row.selected(fixture.IsForClub(Game::GetCurrentUserClubID()));
-}
 } // namespace
 
 void ShowDefaultText() {
@@ -55,11 +41,7 @@ void ShowToolTip(int number) {
 void ShowMatches(int scheduleIndex) {
     const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
     if (scheduleIndex < 0 || scheduleIndex >= static_cast<int>(schedule.size())) return;
-    std::vector<FixtureRef> matches;
-    for (const FixtureRef match : schedule[scheduleIndex].Fixtures) {
-        if (Schedule::IsFixtureForDisplay(*match)) matches.push_back(match);
-    }
-    for (auto [row, match] : ui::rowsOf(only("Matches"), matches)) fill(row, *match);
+    Helpers::SetMatchdayRows(only("Matches"), GetMatchdayGroups(schedule[scheduleIndex]), false);
 }
 
 void ShowProgress(const std::string& textKey, double fraction) {

@@ -2,6 +2,8 @@
 // person answers arrives at the given action. How a dialog is made: ModalStack.h
 #pragma once
 
+#include "competitions/FixtureRef.h"
+
 #include <functional>
 #include <string>
 
@@ -19,6 +21,7 @@ void showJobOffersModal();
 void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerContract(int playerID);           // his profile, opened at the contract
+void ShowMatchReportModal(FixtureRef fixture);   // of a match that was played
 
 void ShowSettingsModal();
 void ShowSettingsNameChangeModal();

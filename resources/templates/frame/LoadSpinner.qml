@@ -54,7 +54,7 @@ Item {
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Panel/Progress"; kind: "strong" }
                 Progress { width: parent.width; path: "Panel/Progress" }
             }
-            List { id: list; anchors.fill: parent; path: "Panel/Matches"; delegate: FixtureRow {} }
+            List { id: list; anchors.fill: parent; path: "Panel/Matches"; delegate: MatchdayRow {} }
         }
     }
 }

@@ -1,0 +1,27 @@
+import QtQuick
+import theme
+
+// A club of a match in its colour: "Badge" and "Name", the away side turned towards the home side.
+Rectangle {
+    id: banner
+    property string path
+    property bool mirrored: false
+    implicitHeight: 116
+    color: here.at(path).colour ?? Theme.raised
+    Rectangle { // light badges stay visible on light shirts
+        id: ground
+        anchors { verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left; right: banner.mirrored ? parent.right : undefined; margins: 24 }
+        width: 100
+        height: 100
+        radius: 20
+        color: "#330a101b"
+        Crest { anchors.centerIn: parent; width: 84; height: 84; path: banner.path + "/Badge" }
+    }
+    Label {
+        anchors { left: banner.mirrored ? parent.left : ground.right; right: banner.mirrored ? ground.left : parent.right; margins: 26 }
+        height: parent.height
+        horizontalAlignment: banner.mirrored ? Text.AlignRight : Text.AlignLeft
+        path: banner.path + "/Name"
+        kind: "title"
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import theme
+
+// A player of a match: "Shirt" and "Name", his "Rating" or "Performance", and "Marks": pictures of what he did, with a
+// count where there is more than one.
+Item {
+    id: player
+    property bool benched: false // on the bench the name stands beside the shirt
+    width: benched ? 250 : 150
+    height: benched ? 88 : 104
+    visible: here.shown
+
+    Shirt {
+        id: shirt
+        anchors { horizontalCenter: player.benched ? undefined : parent.horizontalCenter; verticalCenter: player.benched ? parent.verticalCenter : undefined }
+        width: 72
+        height: 72
+        path: "Shirt"
+    }
+    Loader {
+        anchors { left: shirt.right; leftMargin: -22; top: shirt.top; topMargin: -6 }
+        active: here.at("Rating").shown && !player.benched
+        sourceComponent: Rating { width: 48; height: 48; path: "Rating" }
+    }
+    Rectangle {
+        anchors { left: player.benched ? undefined : shirt.right; leftMargin: -20; right: player.benched ? parent.right : undefined; top: shirt.top; topMargin: player.benched ? 17 : -4 }
+        width: 42
+        height: 38
+        radius: 9
+        visible: performance.text
+        color: Theme.background
+        Label { id: performance; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Performance"; kind: "caption" }
+    }
+    Row {
+        anchors { right: player.benched ? undefined : shirt.left; rightMargin: -8; left: player.benched ? name.left : undefined; top: player.benched ? name.bottom : shirt.top; topMargin: player.benched ? -4 : 0 }
+        spacing: 4
+        Repeater {
+            model: here.at("Marks").rows
+            Picture {
+                width: 30
+                height: 30
+                name: here.picture
+                Rectangle {
+                    anchors { right: parent.right; rightMargin: -4; bottom: parent.bottom; bottomMargin: -8 }
+                    width: 24
+                    height: 24
+                    radius: 12
+                    visible: here.text
+                    color: Theme.background
+                    Label { anchors.centerIn: parent; text: here.text; kind: "caption"; font.pixelSize: 20; minimumPixelSize: 20 }
+                }
+            }
+        }
+    }
+    Rectangle {
+        anchors { fill: name; leftMargin: -4; rightMargin: -4 }
+        visible: !player.benched
+        radius: 8
+        color: "#a60a101b"
+    }
+    Label {
+        id: name
+        x: player.benched ? 84 : (parent.width - width) / 2
+        y: player.benched ? (parent.height - height) / 2 : 70
+        width: player.benched ? parent.width - x : Math.min(implicitWidth, parent.width)
+        height: 34
+        path: "Name"
+        kind: "caption"
+        tone: "white"
+    }
+}

@@ -1,0 +1,29 @@
+import QtQuick
+import kit
+import theme
+
+// Both sides face each other on one pitch, the benches beside it. "Play" lies where Continue was.
+Item {
+    Rectangle {
+        id: bar
+        width: parent.width
+        height: Theme.bar
+        color: Theme.surface
+        Picture { id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; width: source != "" ? 80 : 0; height: 80; path: "Competition/Image" }
+        Column {
+            anchors { left: sign.right; leftMargin: 22; right: quick.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
+            Label { width: parent.width; height: 50; path: "Competition"; kind: "heading" }
+            Row {
+                spacing: 30
+                Label { height: 34; path: "Stadium"; kind: "caption"; tone: Theme.muted }
+                Label { height: 34; path: "Date"; kind: "caption"; tone: Theme.muted }
+            }
+        }
+        Button { id: quick; anchors { right: play.left; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "QuickPlay"; icon: "icons/skip" }
+        Button { id: play; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "Play"; icon: "icons/whistle"; weight: "primary" }
+    }
+
+    ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }
+    ClubBanner { id: away; anchors { left: parent.horizontalCenter; right: parent.right; top: bar.bottom } path: "Away"; mirrored: true }
+    MatchPitch { anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap } }
+}

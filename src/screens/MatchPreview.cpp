@@ -1,0 +1,102 @@
+// The last look at both sides before the user's match.
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "core/DateText.h"
+#include "core/RatingColours.h"
+#include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
+#include "platform/Preferences.h"
+#include "players/Player.h"
+#include "ui/ImageController.h"
+#include "ui/MatchLineup.h"
+#include "ui/PlayerFigures.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+using Translation::GetText;
+
+namespace {
+
+// How the match is shown. A quick match leaves no trace: the next one is played as the last that was watched.
+struct ViewSetting {
+    const char* key;
+    const char* lastKey;
+    int usual;
+};
+constexpr ViewSetting Speed{"MatchSpeed", "LastMatchSpeed", 4};
+constexpr ViewSetting Highlights{"HighlightMode_1.0.5", "LastHighlightMode_1.0.5", 1};
+constexpr int QuickPlay = 5;
+
+void Remember(const ViewSetting& setting) {
+    const int now = Preferences::GetInt(setting.key, QuickPlay);
+    Preferences::Set(setting.lastKey, now == QuickPlay ? setting.usual : now);
+}
+
+class MatchPreview : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        const FixtureRef match = Game::instance->g_matchday_nextfix;
+        if (!match) return;
+        if (options.get<MatchPreviewScreenStackOpts>()) {
+            for (const ViewSetting& setting : {Speed, Highlights}) Remember(setting);
+            Start(delayActivateButtons(3), screen.routines());
+        }
+        screen["Competition"].text(Helpers::getCompetitionName(match->competitiontype, match->competitionid));
+        screen["Competition/Image"].picture(
+            ImageController::Competition(match->competitiontype, match->competitionid));
+        screen["Stadium"].text(StadiumData::GetName(match->stadiumid));
+        screen["Date"].text(Helpers::FormatShortDateForVersion(Game::instance->CurrentDate));
+        const FixtureKitHelper kits(*match);
+        drawTeam(screen["Home"], kits, 0);
+        drawTeam(screen["Away"], kits, 1);
+        screen["Play"].onClick([this] {
+            for (const ViewSetting& setting : {Speed, Highlights})
+                Preferences::Set(setting.key, Preferences::GetInt(setting.lastKey, setting.usual));
+            play(false);
+        });
+        screen["QuickPlay"].onClick([this] {
+            for (const ViewSetting& setting : {Speed, Highlights}) Preferences::Set(setting.key, QuickPlay);
+            play(true);
+        });
+    }
+
+  private:
+    static void drawTeam(ui::Element& panel, const FixtureKitHelper& kits, int side) {
+        const Team& team = Game::instance->g_tm[side];
+        panel.colour(kits.First(side));
+        panel["Name"].text(Club::GetName(team.clubid)).colour(Helpers::GetTeamTextColour(kits.First(side)));
+        panel["Badge"].picture(ImageController::Club(team.clubid));
+        Helpers::SetMatchLineup(panel, {kits, side, team.clubid, team.formationid, team.lineup});
+        for (int slot = 0; slot < panel["Players"].count(); ++slot) {
+            if (team.lineup[slot] == 0) continue;
+            ui::Element& rating = panel["Players"].child(slot)["Rating"].shown(true);
+            Helpers::SetPlayerRatingAndColour(rating, Player::GetDisplayRating(team.lineup[slot]));
+        }
+    }
+
+    void play(bool quickly) {
+        Game::instance->SkipMatch = quickly;
+        AnalyticsLogger::LogEvent("matchstartAdd",
+                                  {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
+        showLoading();
+        UI::ContinueButtonClick();
+    }
+
+    void showLoading() {
+        for (const char* button : {"Play", "QuickPlay"})
+            screen[button].text(GetText("loading")).enabled(false);
+    }
+
+    // A finger that hurried through the steps before must not start the match by accident.
+    Routine delayActivateButtons(double seconds) {
+        showLoading();
+        co_await Seconds(seconds);
+        screen["Play"].text(GetText("play-match")).enabled(true);
+        screen["QuickPlay"].text(GetText("quick-play")).enabled(true);
+    }
+};
+
+const ScreenIs<MatchPreview> known(Constants::MATCH_PREVIEW_SCREEEN, "screens/MatchPreview");
+} // namespace

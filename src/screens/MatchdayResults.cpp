@@ -1,0 +1,33 @@
+// All matches of one day and time, before they are played and after.
+#include "career/Game.h"
+#include "ui/FixtureRows.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <span>
+
+namespace {
+class MatchdayResults : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        if (const auto* opened = options.get<MatchdayResultsFixturesScreenStackOpts>()) {
+            place = opened->scheduleIndex;
+            screen["First"].play("top");
+            screen["Others"].play("top");
+        }
+        const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
+        std::vector<MatchdayGroup> groups;
+        if (place < static_cast<int>(schedule.size())) groups = GetMatchdayGroups(schedule[place]);
+        const std::size_t first = groups.empty() ? 0 : 1;
+        Helpers::SetMatchdayRows(screen["First"], std::span(groups).first(first), true);
+        Helpers::SetMatchdayRows(screen["Others"], std::span(groups).subspan(first), true);
+    }
+
+  private:
+    int place = 0; // in the schedule
+};
+
+const ScreenIs<MatchdayResults> known(Constants::MATCHDAY_RESULTS_SCREEN, "screens/MatchdayResults");
+} // namespace
