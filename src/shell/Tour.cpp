@@ -1,7 +1,9 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "core/MatchConstants.h"
 #include "core/Translation.h"
+#include "driver/Career.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
 #include "ui/Stage.h"
@@ -113,6 +115,7 @@ void Tour::step(const QString& line) {
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},
+        {"skip", [&] { skipTo(rest), pass(0.5); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
     };
     const auto found = steps.find(verb);
@@ -133,6 +136,18 @@ void Tour::startCareer(short clubID) {
     Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
+}
+
+void Tour::skipTo(const QString& date) {
+    const QStringList parts = date.split(' ');
+    if (parts.size() != 3) throw StepFailed("A date is a year, a month and a day");
+    Game& game = *Game::instance;
+    const int engine = std::exchange(game.managedClub.at(0).MatchdayType, Constants::MATCHDAY_ENGINE_QUICK);
+    game.DEBUG_TOOLS_PROCESSING = true;
+    driver::PlayUntil(DateTime(parts[0].toInt(), parts[1].toInt(), parts[2].toInt()));
+    game.DEBUG_TOOLS_PROCESSING = game.debugAutoPickTeam = false;
+    game.managedClub[0].MatchdayType = engine;
+    UI::DrawInGameUI();
 }
 
 void Tour::check(const QString& condition) {
