@@ -35,23 +35,18 @@ const Dictionary<int, std::vector<TopClubs>>& LeaguesOfCompetition() {
     return leagues;
 }
 
-// The strongest clubs of a competition's leagues. Rated once a season, since the transfer market asks for
-// every club.
-const std::vector<short>& LikelyClubs(int competitionID) {
-    static std::pair<int, std::string> ratedFor;
-    static Dictionary<int, std::vector<short>> clubs;
-    const std::pair now(TheGame().Seed, TheGame().g_season.SeasonID);
-    if (clubs.empty() || ratedFor != now) {
-        ratedFor = now;
-        clubs.clear();
-        for (const auto& [id, leagues] : LeaguesOfCompetition()) {
-            for (const auto& [league, count] : leagues) {
-                const std::vector<short> top = LeagueData::GetTopRatedClubsForLeague(league, count);
-                clubs[id].insert(clubs[id].end(), top.begin(), top.end());
-            }
+// The strongest clubs of the leagues behind each competition. Rated once a season, since the transfer market
+// asks for every club.
+const Dictionary<int, std::vector<short>>& LikelyClubs(ContinentalComp& worldCup) {
+    if (!worldCup.likelyClubs.empty()) return worldCup.likelyClubs;
+    for (const auto& [id, leagues] : LeaguesOfCompetition()) {
+        std::vector<short>& clubs = worldCup.likelyClubs[id];
+        for (const auto& [league, count] : leagues) {
+            const std::vector<short> top = LeagueData::GetTopRatedClubsForLeague(league, count);
+            clubs.insert(clubs.end(), top.begin(), top.end());
         }
     }
-    return clubs[competitionID];
+    return worldCup.likelyClubs;
 }
 
 // --- The field and its dates
@@ -175,18 +170,19 @@ void ContinentalStages::TellAboutWorldCupFinal(FixtureRef final, bool userPlayed
 short ContinentalComp::GetWinnerFromSeason(int competitionID, const std::string& seasonID) {
     const short* winner = TheGame().g_continental_seasonlog.at(competitionID).find(seasonID);
     if (winner) return *winner;
-    const std::vector<short>& clubs = LikelyClubs(competitionID);
+    ContinentalComp* worldCup = TheGame().g_continentalCompetitions.find(ClubWorldCup);
+    const std::vector<short> clubs =
+        worldCup ? LikelyClubs(*worldCup).get(competitionID) : std::vector<short>();
     if (clubs.empty()) return 0;
     return clubs[TheGame().Random.GetRand(0, static_cast<int>(clubs.size()) - 1)];
 }
 
 bool ContinentalComp::IsClubLikelyInvolvedInClubWorldCup(short clubID) {
-    const ContinentalComp* competition = TheGame().g_continentalCompetitions.find(ClubWorldCup);
-    if (!competition) return false;
-    return Contains(competition->cup.InCup, clubID)
-           || std::ranges::any_of(LeaguesOfCompetition(), [&](const auto& entry) {
-                  return Contains(LikelyClubs(entry.first), clubID);
-              });
+    ContinentalComp* worldCup = TheGame().g_continentalCompetitions.find(ClubWorldCup);
+    return worldCup
+           && (Contains(worldCup->cup.InCup, clubID)
+               || std::ranges::any_of(LikelyClubs(*worldCup),
+                                      [&](const auto& entry) { return Contains(entry.second, clubID); }));
 }
 
 void ContinentalComp::TriggerScheduleMessageStartDecember(int month) {

@@ -67,6 +67,7 @@ void ContinentalComp::Reset() {
     cup = {};
     qualifiers.InCup.clear();
     playoffAutoQualifyClubs.clear();
+    likelyClubs.clear();
 }
 
 std::string ContinentalComp::GetRoundName() const {

@@ -99,6 +99,8 @@ class ContinentalComp {
     Dictionary<int, int> matchban; // player id -> matches of this competition
     ContinentalWinnersQualifyStatus WinnerQualifyStatus = ContinentalWinnersQualifyStatus::Both;
     Dictionary<short, short> Honours; // year -> winner, the latest last
+    // Who may come to this club world cup, by the competition that sends them; made when first asked for.
+    Dictionary<int, std::vector<short>> likelyClubs;
     std::vector<ContinentalRound> qualifiersConfig, groupStageConfig, knockoutConfig;
 
     void LoadNamePack(const std::string& name, const std::string& logoUrl);

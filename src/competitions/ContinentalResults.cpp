@@ -11,6 +11,7 @@
 #include "world/Economy.h"
 
 #include <algorithm>
+#include <optional>
 
 using namespace Constants;
 
@@ -75,20 +76,18 @@ class ContinentalResult {
         }
     }
 
-    // Notes the score of a first leg; after the second one the loser leaves the stage. 0: nobody has left.
-    short DecideTie(Cup& stage, int& turnIndex) {
+    // A first leg is only noted. After the second one the loser leaves the stage.
+    std::optional<short> DecideTie(Cup& stage, int& turnIndex) {
         const Turn* turn = FindTurn(stage.Turns, match);
-        if (!turn) return 0;
+        if (!turn) return {};
         turnIndex = static_cast<int>(turn - stage.Turns.data());
         if (turnIndex % 2 == 0) {
             if (const FixtureRef second = FindReturnMatch(stage.Turns.at(turnIndex + 1), match))
                 second->setleg1Score(match->homeScore(), match->awayScore());
-            return 0;
+            return {};
         }
         const short loser = LoserOfTwoLegs(match);
-        const auto place = std::ranges::find(stage.InCup, loser);
-        if (place == stage.InCup.end()) return 0;
-        stage.InCup.erase(place);
+        std::erase(stage.InCup, loser);
         return loser;
     }
 
@@ -100,11 +99,11 @@ class ContinentalResult {
     void ProcessQualifier() {
         Cup& qualifiers = competition.qualifiers;
         const bool isPlayOff = competition.Status == ContinentalCompStatus::PlayOffs;
-        const short loser = DecideTie(qualifiers, competition.CurrentQualiferTurnID);
-        if (loser == 0) return;
+        const std::optional<short> loser = DecideTie(qualifiers, competition.CurrentQualiferTurnID);
+        if (!loser) return;
         if (isPlayOff && loser == user) Award("PLAYOFF_LOSE");
         if (competition.competitionid == UefaChampionsLeague) // the losers go on in the second competition
-            Game::instance->g_continentalCompetitions.at(UefaEuropaLeague).clubs.push_back(loser);
+            Game::instance->g_continentalCompetitions.at(UefaEuropaLeague).clubs.push_back(*loser);
         if (!IsTurnPlayed(qualifiers, competition.CurrentQualiferTurnID)) return;
         if (!isPlayOff) {
             competition.Status = ContinentalCompStatus::AwaitingPlayoffDraw;
@@ -121,8 +120,8 @@ class ContinentalResult {
 
     void ProcessKnockout() {
         Cup& cup = competition.cup;
-        const short loser = DecideTie(cup, competition.CurrentCupTurnID);
-        if (loser == 0) return;
+        const std::optional<short> loser = DecideTie(cup, competition.CurrentCupTurnID);
+        if (!loser) return;
         if (user != 0 && match->IsForClub(user) && loser != user) AwardForRound(cup.InCup.size());
         if (IsTurnPlayed(cup, competition.CurrentCupTurnID))
             competition.Status = ContinentalCompStatus::AwaitingCupDraw;

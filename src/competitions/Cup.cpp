@@ -167,7 +167,6 @@ void StartWithDatabaseData(Cup& cup, CupTypeID cupType) {
     cup.InCup.insert(cup.InCup.end(), playing.begin(), playing.end());
 
     const DateTime date = Cup::GetRoundDate(0, cup, 1);
-    PreSeason::CancelFriendliesNearCupShield(playing, date);
     CupSetup::AddDrawnTurn(cup, playing, static_cast<int>(playing.size()) / 2, date, date);
     for (int k = 1; k < cup.NumRounds(); ++k) {
         const CupRound& round = cup.Rounds[k];
@@ -218,6 +217,7 @@ void Cup::Initialise(int cupDataID, int assocID, const std::string& seasonID, Cu
 
 void CupSetup::AddDrawnTurn(Cup& cup, const std::vector<short>& clubs, int matches, DateTime date,
                             DateTime kickOff) {
+    PreSeason::CancelFriendliesNearCupShield(clubs, kickOff);
     std::vector<int> order = CreateRangedList(static_cast<int>(clubs.size()));
     Shuffle(order, TheGame().Random);
     Turn turn{date, {}};

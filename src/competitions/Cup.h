@@ -61,6 +61,7 @@ class Cup {
 
     // Draws and results
     static void DrawNextRoundIfDue();
+    void ValidateAndCorrectIsDrawDue();      // two clubs without a final need one
     static DateTime DrawNextRound(Cup& cup); // the minimum date: nothing was drawn
     static void PostFixture(FixtureRef fix, DateTime fixturetime);
     bool AreAllMatchesInCurrentTurnPlayed() const;

@@ -12,6 +12,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
+#include "platform/Log.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -53,9 +54,12 @@ void AskAboutOpponent(FixtureRef match, const Cup& cup) {
 // For the rare tie that neither goals nor a shoot-out decided.
 void DecideLevelTie(Fixture& match) {
     const short user = Game::GetCurrentUserClubID();
-    const bool homeGoesThrough = user != 0 && match.IsForClub(user)
-                                     ? match.homeClubId() == user
-                                     : Game::instance->Random.GetRand(0, 1) == 0;
+    const bool userPlays = user != 0 && match.IsForClub(user);
+    Debug::LogError(userPlays
+                        ? "CUP_postfixure() - managed club were involved (ix 1). Putting them through"
+                        : "CUP_postfixure() - managed club were not involved. Putting random team through");
+    const bool homeGoesThrough =
+        userPlays ? match.homeClubId() == user : Game::instance->Random.GetRand(0, 1) == 0;
     match.setPenalties(homeGoesThrough ? 5 : 4, homeGoesThrough ? 4 : 5);
 }
 
@@ -134,10 +138,16 @@ class CupResult {
 void Cup::DrawNextRoundIfDue() {
     const int usersAssociation = Game::GetCurrentUserClubAssociation();
     for (Cup& cup : Game::instance->g_season.Cups) {
+        cup.ValidateAndCorrectIsDrawDue();
         if (!cup.DrawIsDue || DrawNextRound(cup) == DateTime::min()) continue;
         if (cup.AssocID == usersAssociation && cup.InCup.size() > 2)
             GameLoopController::Instance.PauseGameLoopForCupDraw(cup.CupDataID);
     }
+}
+
+void Cup::ValidateAndCorrectIsDrawDue() {
+    if (InCup.size() != 2 || Turns.empty() || Turns.back().Fixtures.empty()) return;
+    if (Turns.back().Fixtures.front()->homeClubId() == 0) DrawIsDue = true;
 }
 
 DateTime Cup::DrawNextRound(Cup& cup) {
@@ -163,10 +173,9 @@ DateTime Cup::DrawNextRound(Cup& cup) {
             const FixtureRef match = turn.Fixtures[i];
             const short first = cup.InCup[order[2 * i]], second = cup.InCup[order[2 * i + 1]];
             match->setClubIds(leg == 0 ? first : second, leg == 0 ? second : first);
-            if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
-            match->Time = turn.Date;
-            Game::instance->g_season.Schedule.AddFixture(match, turn.Date);
             if (leg == 0) AskAboutOpponent(match, cup);
+            if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
+            Game::instance->g_season.Schedule.AddFixture(match, turn.Date);
         }
     }
     cup.DrawIsDue = false;

@@ -59,7 +59,8 @@ void StartMainCup(Cup& cup) {
 void StartSecondCup(Cup& cup) {
     const Schedule& schedule = Game::instance->g_season.Schedule;
     const DateTime first = schedule.GetFirstMatchDateForCountry(cup.AssocID).addDays(28);
-    StartKnockout(cup, first, first.date().addDays(4).addHours(20), ThirdWednesdayOfNextMonth);
+    StartKnockout(cup, first, first.date().addDays(4).addHours(Constants::CONST_FIXTURE_HOUR_WEEKDAY),
+                  ThirdWednesdayOfNextMonth);
 }
 
 // On the Sunday before the leagues start, or on their first day.

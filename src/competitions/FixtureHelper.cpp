@@ -37,7 +37,8 @@ void SetUpContinentalTie(FixtureHelper& tie) {
     const Fixture& match = *tie.fixture;
     const ContinentalComp& competition = Game::instance->g_continentalCompetitions.at(match.competitionid);
     tie.IsCupTie = competition.GetFixtureCompStage(match) != ContinentalCompStatus::GroupStage;
-    tie.IsRound2Legs = tie.IsCupTie && !competition.IsFixtureFinal(match);
+    tie.IsRound2Legs =
+        tie.IsCupTie && match.competitionid != ClubWorldCup && !competition.IsFixtureFinal(match);
     tie.ShouldGoToExtraTimeIfTieBreaker = true;
     if (const FixtureRef first = ContinentalComp::IsContinentalSecondLeg(tie.fixture).firstLegFix) {
         tie.GetLegOneHomeScore = first->homeScore();

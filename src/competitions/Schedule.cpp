@@ -154,6 +154,7 @@ void Schedule::RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatc
     };
     if (euroMatchDate.dayOfWeek() == DayOfWeek::Tuesday) move({-1, -2}, -3, DayOfWeek::Saturday);
     if (euroMatchDate.dayOfWeek() == DayOfWeek::Thursday) move({2}, 3, DayOfWeek::Sunday);
+    if (euroMatchDate.dayOfWeek() == DayOfWeek::Sunday) move({0}, -1, DayOfWeek::Saturday);
 }
 
 int Schedule::getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek) {
