@@ -2,9 +2,8 @@
 
 #include "core/Numbers.h"
 #include "core/Translation.h"
+#include "platform/Culture.h"
 #include "platform/Preferences.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -54,26 +53,16 @@ double Press(double value, double step, bool round) {
     return round ? step * roundHalfEven((value + step) / step) : value + step;
 }
 
-// Two decimals at most, none that are zero.
-std::string Short(double number) {
-    std::string text = fmt::format("{:.2f}", std::floor(number * 100 + 0.5) / 100);
-    while (text.ends_with('0')) text.pop_back();
-    if (text.ends_with('.')) text.pop_back();
-    return text;
-}
-
-std::string WithSeparators(double number) {
-    std::string digits = fmt::format("{:.0f}", std::abs(number));
-    for (int place = static_cast<int>(digits.size()) - 3; place > 0; place -= 3) digits.insert(place, ",");
-    return number <= -0.5 ? "-" + digits : digits;
-}
-
 double Converted(double value, bool userConversion) {
     return userConversion ? value * shown->rate : value;
 }
 
 std::string Signed(double value, const std::string& amount) {
     return (value < 0 ? "- " : "") + std::string(shown->symbol) + amount;
+}
+
+std::string Short(double number) {
+    return Culture::Device().ShortNumber(number);
 }
 
 // An amount in the largest unit that it reaches.
@@ -124,18 +113,15 @@ std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
     const double amount = Converted(std::abs(value), userConversion);
     const std::string thousand = Translation::GetText("thousand");
     if (amount >= 1e6) return Signed(value, InUnits(amount));
-    if (amount >= 500e3) return Signed(value, fmt::format("{:.0f}", std::floor(amount / 1e3)) + thousand);
-    if (amount >= 100e3) {
-        const std::string text = Short(amount / 1e3);
-        return Signed(value, text.substr(0, text.find('.')) + thousand);
-    }
+    if (amount >= 500e3) return Signed(value, Short(std::floor(amount / 1e3)) + thousand);
+    if (amount >= 100e3) return Signed(value, Short(std::floor(roundOnPaper(amount / 1e3, 2))) + thousand);
     if (amount >= 10e3) return Signed(value, Short(toNearest(amount, 500) / 1e3) + thousand);
     if (amount >= 1e3) return Signed(value, Short(toNearest(amount, 100) / 1e3) + thousand);
     return Signed(value, Short(amount));
 }
 
 std::string Helpers::GetLongValueText(double value, bool userConversion) {
-    return shown->symbol + WithSeparators(Converted(value, userConversion));
+    return shown->symbol + Culture::Device().Number(Converted(value, userConversion));
 }
 
 std::string Helpers::GetOrdinalString(int num, bool isDate) {
@@ -181,5 +167,5 @@ Currency Helpers::GetCurrency() {
 }
 
 std::string Util::NumberFormatter(double number) {
-    return WithSeparators(number);
+    return Culture::Device().Number(number);
 }

@@ -19,6 +19,10 @@ inline double roundHalfEven(double value) {
     return std::nearbyint(value);
 }
 
+// To that many decimals as on paper: a half goes away from zero, and the decimal form tells what is a half,
+// so that 1.005 becomes 1.01.
+double roundOnPaper(double value, int decimals = 0);
+
 // Drops the fraction; a value outside the range becomes its nearest end, NaN becomes 0.
 constexpr int toInt(double value) {
     if (value != value) return 0;

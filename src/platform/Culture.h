@@ -1,0 +1,21 @@
+// How a region writes numbers, dates and times.
+#pragma once
+
+#include <string>
+
+struct Culture {
+    std::string DecimalPoint = ".";
+    std::string Thousands = ",";
+    std::string DateSeparator = "/";
+    std::string TimeSeparator = ":";
+
+    static Culture Of(const std::string& locale); // "de-DE"
+
+    // The region that the person's device is set to; Britain until the game asks the device.
+    static const Culture& Device();
+    static void FollowDevice();
+    static std::string DeviceLocale(); // "en-GB"
+
+    std::string Number(double value) const;      // "1,234"
+    std::string ShortNumber(double value) const; // two decimals at most, none that are zero: "1.5"
+};
