@@ -21,6 +21,11 @@ bool YearFirst() {
     return Translation::Language().starts_with("zh");
 }
 
+// Two digits each, joined as the language does it.
+std::string Joined(const std::string& separator, int first, int second) {
+    return fmt::format("{:02}{}{:02}", first, separator, second);
+}
+
 } // namespace
 
 std::string Helpers::GetShortMonthName(int month) {
@@ -38,23 +43,28 @@ std::string Helpers::GetShortDayName(DayOfWeek day) {
 
 std::string Helpers::FormatShortDateForVersion(DateTime date) {
     if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
+    if (Translation::usingRTL()) {
+        const std::string& separator = Translation::LanguageCulture().DateSeparator;
+        return Joined(separator, date.day(), date.month()) + separator + std::to_string(date.year());
+    }
     return fmt::format("{:02} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
 }
 
 std::string Helpers::FormatShortDateForFixture(DateTime date) {
     if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{:02} {} {}:{:02}", date.day(), GetShortMonthName(date.month()), date.hour(),
-                       date.minute());
+    return fmt::format("{:02} {} {}{}{:02}", date.day(), GetShortMonthName(date.month()), date.hour(),
+                       Translation::LanguageCulture().TimeSeparator, date.minute());
 }
 
 std::string Helpers::FormatDayAndTimeForVersion(DateTime date) {
     return GetShortDayName(date.dayOfWeek()) + " " + FormatTimeOnly(date);
 }
 std::string Helpers::FormatShorterDateForVersion(DateTime date) {
-    return fmt::format("{:02}/{:02}/{:02}", date.day(), date.month(), date.year() % 100);
+    const std::string& separator = Translation::LanguageCulture().DateSeparator;
+    return Joined(separator, date.day(), date.month()) + fmt::format("{}{:02}", separator, date.year() % 100);
 }
 std::string Helpers::FormatTimeOnly(DateTime date) {
-    return fmt::format("{:02}:{:02}", date.hour(), date.minute());
+    return Joined(Translation::LanguageCulture().TimeSeparator, date.hour(), date.minute());
 }
 std::string Helpers::GetCurrentDateString(DateTime date) {
     return fmt::format("{} {} {}", date.day(), GetShortMonthName(date.month()), date.year());

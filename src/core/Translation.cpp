@@ -1,13 +1,17 @@
 #include "core/Translation.h"
 
+#include "core/Languages.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "platform/Preferences.h"
 
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <cctype>
+#include <mutex>
 #include <unordered_map>
+#include <vector>
 
 namespace {
 
@@ -16,6 +20,22 @@ constexpr const char* English = "en_EN";
 using Texts = std::unordered_map<std::string, std::string>;
 std::string language;
 Texts texts;
+Culture culture;
+
+// The career asks for texts on the worker, too.
+std::mutex missingLock;
+std::vector<std::string> missing; // in the order in which they were first asked for
+
+std::string Missing(const std::string& key) {
+    const std::lock_guard lock(missingLock);
+    if (std::ranges::find(missing, key) == missing.end()) {
+        missing.push_back(key);
+        std::string line = "MISSING TRANS KEYS";
+        for (const std::string& each : missing) line += ", " + each;
+        Debug::LogError(line);
+    }
+    return "###" + key + "###";
+}
 
 Texts Load(const std::string& code) {
     const std::string file = "Translation_File_" + code + ".json";
@@ -44,8 +64,10 @@ bool EqualLetters(char a, char b) {
 } // namespace
 
 std::string Translation::GetText(std::string_view key) {
+    constexpr std::string_view oldPrefix = "string-";
+    if (key.starts_with(oldPrefix)) key.remove_prefix(oldPrefix.size());
     const auto found = All().find(std::string(key));
-    return found != texts.end() ? found->second : "###" + std::string(key) + "###";
+    return found != texts.end() ? found->second : Missing(std::string(key));
 }
 
 bool Translation::Exists(std::string_view key) {
@@ -76,10 +98,32 @@ const std::string& Translation::Language() {
     return language;
 }
 
+bool Translation::usingRTL() {
+    const LanguageRow* row = FindLanguage(Language());
+    return row && row->RightToLeft;
+}
+
+const Culture& Translation::LanguageCulture() {
+    All();
+    return culture;
+}
+
 void Translation::UseLanguage(std::string_view code) {
     language = code;
     texts = Load(language);
-    if (!texts.empty() || language == English) return;
-    language = English;
-    texts = Load(English);
+    if (texts.empty() && language != English) {
+        language = English;
+        texts = Load(English);
+    }
+    std::string locale = language == English ? "en_GB" : language;
+    std::ranges::replace(locale, '_', '-');
+    culture = Culture::Of(locale);
+}
+
+std::string Translation::GetSavedLanguage() {
+    const std::string saved = Preferences::GetString(Constants::PREF_LANG);
+    if (FindLanguage(saved)) return saved;
+    const std::string own = GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
+    Preferences::Set(Constants::PREF_LANG, own);
+    return own;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Culture.h"
 
 #include <string>
 #include <string_view>
@@ -9,7 +10,7 @@
 namespace Translation {
 using Placeholders = Dictionary<std::string, std::string>; // name -> what stands in its place
 
-std::string GetText(std::string_view key); // ###key### when no language has it
+std::string GetText(std::string_view key); // ###key### for one that isn't there, which the log tells once
 bool Exists(std::string_view key);
 
 // Fills {Name} in a text, whatever the case of its letters. Values are taken as they are.
@@ -17,5 +18,10 @@ std::string TemplateReplace(std::string text, const Placeholders& values);
 std::string GetText(std::string_view key, const Placeholders& values);
 
 const std::string& Language();           // "en_EN"
+bool usingRTL();                         // written from right to left
+const Culture& LanguageCulture();        // how it writes dates
 void UseLanguage(std::string_view code); // one without a file falls back to English
+
+// The language that the person has chosen; until he does, the one of his device.
+std::string GetSavedLanguage();
 } // namespace Translation

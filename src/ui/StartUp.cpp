@@ -67,7 +67,8 @@ void LoadWorld() {
 }
 
 void Begin() {
-    Translation::UseLanguage(Preferences::GetString("PrefLang", "en_EN"));
+    Culture::FollowDevice();
+    Translation::UseLanguage(Translation::GetSavedLanguage());
     Helpers::RestoreCurrency();
     if (!Preferences::Has("FirstTimeRunning")) {
         Preferences::Set("FirstTimeRunning", 1);

@@ -1,0 +1,44 @@
+// The languages that the game speaks. A code names the file of texts and is what the device remembers.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+namespace Constants {
+constexpr const char* PREF_LANG = "PrefLang"; // where the device remembers the person's choice
+}
+
+namespace Translation {
+struct LanguageRow {
+    std::string_view Code;
+    std::string_view Name;        // as its speakers call it
+    std::string_view EnglishName; // for reports
+    bool RightToLeft = false;
+};
+inline constexpr std::array<LanguageRow, 13> AVAILABLE_LANGUAGES = {{
+    {"en_EN", "English", "English"},
+    {"ar_EG", "العربية", "Arabic", true},
+    {"es_ES", "Español", "Spanish"},
+    {"fr_FR", "Français", "French"},
+    {"de_DE", "Deutsch", "German"},
+    {"id_ID", "Indonesian", "Indonesian"},
+    {"it_IT", "Italiano", "Italian"},
+    {"nl_NL", "Nederlands", "Dutch"},
+    {"pt_PT", "Português", "Portuguese"},
+    {"tr_TR", "Türkçe", "Turkish"},
+    {"ja_JP", "日本語", "Japanese"},
+    {"ko_KR", "한국어", "Korean"},
+    {"ru_RU", "русский", "Russian"},
+}};
+
+const LanguageRow* FindLanguage(std::string_view code);
+// The game's language for a device's one, "de" or "de-AT"; English when there is none.
+std::string GetJsonLanguageCodeFromSystemLanguage(std::string_view deviceLocale);
+// The region that dates follow in the correspondence with the support, by the name of the language.
+std::string_view GetLanguageISOCultureCode(std::string_view name);
+} // namespace Translation
+
+namespace Helpers {
+std::string_view GetLanguageNameFromLocale(std::string_view code); // in English
+}

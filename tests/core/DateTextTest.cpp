@@ -1,0 +1,31 @@
+#include "core/DateText.h"
+
+#include <gtest/gtest.h>
+
+using namespace Helpers;
+
+TEST(DateText, WritesDatesAsTheLanguageDoes) {
+    const DateTime date(2021, 3, 5, 9, 7);
+    EXPECT_EQ(FormatShortDateForVersion(date), "05 Mar 2021");
+    EXPECT_EQ(FormatShortDateForFixture(date), "05 Mar 9:07");
+    EXPECT_EQ(FormatShorterDateForVersion(date), "05/03/21");
+    EXPECT_EQ(FormatDayAndTimeForVersion(date), "Fri 09:07");
+    EXPECT_EQ(GetCurrentDateString(date), "5 Mar 2021");
+    EXPECT_EQ(GetFullMonthName(13), "");
+    EXPECT_EQ(GetShortMonthName(0), "");
+}
+
+TEST(DateText, TimeRemainingRoundsAHalfToTheEvenNumber) {
+    const struct {
+        double days;
+        const char* text;
+    } cases[] = {{730, "2 yr"}, {547.5, "2 yr"}, {400, "13 mth"},
+                 {45, "2 mth"}, {15, "0 mth"},   {-60, "-2 mth"}};
+    const DateTime today(2021, 3, 5);
+    for (const auto& [days, text] : cases) EXPECT_EQ(GetTimeRemaining(today, today.addDays(days)), text);
+}
+
+TEST(DateText, AMonthEndsWithItsLastSecond) {
+    EXPECT_EQ(GetStartOfMonth(DateTime(2020, 2, 9, 5)), DateTime(2020, 2, 1));
+    EXPECT_EQ(GetEndOfMonth(DateTime(2020, 2, 9, 5)), DateTime(2020, 2, 29, 23, 59, 59));
+}
