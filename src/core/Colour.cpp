@@ -1,14 +1,14 @@
 #include "core/Colour.h"
 
 #include <charconv>
-#include <cstdint>
 
-Colour HexToColour(std::string_view digits) {
-    std::uint32_t value = 0;
-    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
-    if (error != std::errc() || end != digits.data() + digits.size()) return {};
-    if (digits.size() == 6) value = value << 8 | 0xFF;
-    if (digits.size() != 6 && digits.size() != 8) return {};
-    const auto part = [&](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255.0f; };
-    return {part(24), part(16), part(8), part(0)};
+// The share of full light that two digits tell. Digits that are missing or unreadable count as AA.
+static float Light(std::string_view hex, std::size_t place) {
+    int value = 0xAA;
+    if (hex.size() >= place + 2) std::from_chars(hex.data() + place, hex.data() + place + 2, value, 16);
+    return static_cast<float>(value) * 0.003921569f;
+}
+
+Colour HexToColour(std::string_view hex) {
+    return {Light(hex, 0), Light(hex, 2), Light(hex, 4), hex.size() == 8 ? Light(hex, 6) : 1};
 }

@@ -12,5 +12,5 @@ struct Colour {
     constexpr bool operator==(const Colour&) const = default;
 };
 
-// From six hexadecimal digits, or eight with alpha; white for anything else.
-Colour HexToColour(std::string_view digits);
+// From six hexadecimal digits, or eight with alpha; what is missing or unreadable becomes a light grey.
+Colour HexToColour(std::string_view hex);

@@ -93,10 +93,10 @@ void Shuffle(std::vector<T>& items, RNG& random) {
     }
 }
 
-// One step; the list must not be empty.
+// One step; throws std::out_of_range for an empty list.
 template <class T>
 T& SelectRandomElement(std::vector<T>& items, RNG& random) {
-    return items.at(static_cast<std::size_t>(random.GetRand()) % items.size());
+    return items.at(rem32(random.GetRand(), static_cast<int>(items.size())));
 }
 
 // Chooses from rows of (value, weight): exactly one step, 0 when no row has a weight.

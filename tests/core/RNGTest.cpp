@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <stdexcept>
+
 TEST(Rand, StepsAreTheKnownSequence) {
     const struct {
         std::int32_t seed;
@@ -40,4 +42,10 @@ TEST(RNG, WeightedRandNeverTakesAWeightOfZero) {
     for (int i = 0; i < 100; ++i) EXPECT_EQ(WeightedRand(rows, random), 7);
     const std::vector<std::pair<int, int>> none = {{5, 0}};
     EXPECT_EQ(WeightedRand(none, random), 0);
+}
+
+TEST(RNG, NobodyIsChosenFromAnEmptyList) {
+    RNG random(1);
+    std::vector<int> nobody;
+    EXPECT_THROW(SelectRandomElement(nobody, random), std::out_of_range);
 }
