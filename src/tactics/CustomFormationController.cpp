@@ -42,25 +42,21 @@ int Count(Test test) {
     }));
 }
 
-bool Refuse(const char* reason, int number = 0) {
-    UI::ShowToast(Translation::GetText(reason, {{"x", std::to_string(number)}}));
-    return false;
-}
-
-bool IsWithinLimits(FormationPosData from, FormationPosData to) {
+std::string WhyBeyondLimits(FormationPosData from, FormationPosData to) {
+    using Translation::GetText;
     const GridSection wing = WingOf(to);
     if (wing != Middle && wing != WingOf(from)
         && Count([=](FormationPosData cell) { return WingOf(cell) == wing; }) >= MaxWingCount)
-        return Refuse(wing == Left ? "cust-tactics-players-left" : "cust-tactics-players-right");
+        return GetText(wing == Left ? "cust-tactics-players-left" : "cust-tactics-players-right");
 
     if (to.y != from.y && Count([=](FormationPosData cell) { return cell.y == to.y; }) >= MaxColumnCount)
-        return Refuse("cust-tactics-players-line");
+        return GetText("cust-tactics-players-line");
 
     const PositionSection line = LineOf(from);
     const auto& [minimum, refusal] = lines[line];
     if (LineOf(to) != line && Count([=](FormationPosData cell) { return LineOf(cell) == line; }) <= minimum)
-        return Refuse(refusal, minimum);
-    return true;
+        return GetText(refusal, {{"x", std::to_string(minimum)}});
+    return {};
 }
 
 bool IsCurrentFormation(int formationID) {
@@ -101,12 +97,21 @@ void CustomFormationController::InitCurrentFormation() {
     std::ranges::copy(FormationData::GetFormation(formationID), CurrentFormation.begin());
 }
 
-bool CustomFormationController::MovePlayer(int slot, FormationPosData to) {
+std::string CustomFormationController::WhyNotMove(int slot, FormationPosData to) {
     const FormationPosData from = CurrentFormation[slot];
     const int player = TacticsController::GetInstance().GetPlayer(slot);
-    if (from.y < FirstRow || to.y < FirstRow || std::ranges::count(CurrentFormation, to)) return false;
-    if (player && Player::GetPosition(player) & Constants::PLAYER_POS_GK) return false;
-    if (!IsWithinLimits(from, to)) return false;
+    if (from.y == 0 || (player && Player::GetPosition(player) & Constants::PLAYER_POS_GK))
+        return Translation::GetText("swaperr-goalkeeper");
+    if (from.y < FirstRow) return Translation::GetText("cust-tactics-sweeper");
+    return WhyBeyondLimits(from, to);
+}
+
+bool CustomFormationController::MovePlayer(int slot, FormationPosData to) {
+    if (to.y < FirstRow || std::ranges::count(CurrentFormation, to)) return false;
+    if (const std::string reason = WhyNotMove(slot, to); !reason.empty()) {
+        UI::ShowToast(reason);
+        return false;
+    }
     CurrentFormation[slot] = to;
     CheckFormationExists();
     return true;

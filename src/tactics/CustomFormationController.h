@@ -5,6 +5,7 @@
 #include "tactics/FormationData.h"
 
 #include <array>
+#include <string>
 
 namespace CustomFormationController {
 inline constexpr std::array CustomFormationIDs = {28, 29, 30};
@@ -16,8 +17,10 @@ constexpr int FirstRow = 2; // the keeper, and a sweeper behind the defence, sta
 // goes on with the formation that was chosen last.
 extern std::array<FormationPosData, 11> CurrentFormation;
 
-void InitCurrentFormation();                    // from the tactics being edited
-bool MovePlayer(int slot, FormationPosData to); // false when it isn't allowed; mostly a toast says why
-void SaveCustomFormation(int formationID);      // with the instructions; saves the career
+void InitCurrentFormation(); // from the tactics being edited
+// To a free cell
+std::string WhyNotMove(int slot, FormationPosData to); // in the person's language; empty when he may
+bool MovePlayer(int slot, FormationPosData to);        // false when he may not: a toast says why
+void SaveCustomFormation(int formationID);             // with the instructions; saves the career
 void LoadCustomFormation(int formationID);
 } // namespace CustomFormationController

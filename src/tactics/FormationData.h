@@ -42,4 +42,8 @@ extern const Grid<int> g_black_gridpos; // the positions at home in a cell
 // How far a player is out of position, by the bit of his position: 0 he is at home, from 15 on he can't play
 // there.
 extern const std::array<Grid<byte>, NUM_POSITIONS> Grid_outtapos_multi;
+
+// How a player of some positions, a mask, does in a cell.
+enum class Fit { Natural, Makeshift, Lost };
+Fit GetOutOfPosition(int positions, FormationPosData cell);
 } // namespace FormationData

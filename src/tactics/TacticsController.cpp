@@ -23,8 +23,8 @@ bool IsOnPitch(const std::array<int, 18>& lineUp, int playerID) {
     return std::find(lineUp.begin(), lineUp.begin() + FirstSub, playerID) != lineUp.begin() + FirstSub;
 }
 
-void Refuse(const char* reason) {
-    UI::ShowToast(Translation::GetText(reason));
+bool IsKeeper(int playerID) {
+    return playerID && Player::GetPosition(playerID) & PLAYER_POS_GK;
 }
 
 } // namespace
@@ -90,33 +90,39 @@ int TacticsController::GetPlayer(int place) {
     return player ? *player : 0;
 }
 
+// During a match who was substituted stays off, and who was sent off leaves a gap that nobody may fill from
+// the bench.
+std::string TacticsController::WhyNotSwap(int dragged, int target) {
+    int* player = FindPlace(dragged);
+    int* other = FindPlace(target);
+    if (!player || !other) return {};
+    const bool bothOnPitch = dragged < FirstSub && target < FirstSub;
+    const bool nobodyOnPitch = dragged >= FirstSub && target >= FirstSub;
+
+    if (!nobodyOnPitch && IsKeeper(*player) != IsKeeper(*other))
+        return Translation::GetText("swaperr-goalkeeper");
+    if (!IsMatchTactics) return {};
+    const MatchMarks own = Marks.get(*player), others = Marks.get(*other);
+    if (own.SubbedOff || others.SubbedOff) return Translation::GetText("swaperr-subbed-off-player-on-pitch");
+    if ((own.SentOff || others.SentOff) && !bothOnPitch)
+        return Translation::GetText("swaperr-sent-off-player-off-pitch");
+
+    std::swap(*player, *other);
+    const bool tooManySubs = CountSubs() > CONST_MAX_NUM_SUBS;
+    std::swap(*player, *other);
+    return tooManySubs ? Translation::GetText("swaperr-used-subs") : "";
+}
+
 bool TacticsController::SwapPlayers(int dragged, int target) {
     int* player = FindPlace(dragged);
     int* other = FindPlace(target);
     if (!player || !other) return false;
-    const bool bothOnPitch = dragged < FirstSub && target < FirstSub;
-    const bool nobodyOnPitch = dragged >= FirstSub && target >= FirstSub;
-
-    if (IsMatchTactics && !MayMove(*player, *other, bothOnPitch)) return false;
-    const auto isKeeper = [](int id) { return id && Player::GetPosition(id) & PLAYER_POS_GK; };
-    if (!nobodyOnPitch && isKeeper(*player) != isKeeper(*other)) return false;
-
+    if (const std::string reason = WhyNotSwap(dragged, target); !reason.empty()) {
+        UI::ShowToast(reason);
+        return false;
+    }
     std::swap(*player, *other);
-    if (!IsMatchTactics || CountSubs() <= CONST_MAX_NUM_SUBS) return true;
-    std::swap(*player, *other);
-    Refuse("swaperr-used-subs");
-    return false;
-}
-
-// Who was substituted stays off, and who was sent off leaves a gap that nobody may fill from the bench.
-bool TacticsController::MayMove(int playerID, int otherID, bool bothOnPitch) const {
-    const MatchMarks player = Marks.get(playerID), other = Marks.get(otherID);
-    const bool subbedOff = player.SubbedOff || other.SubbedOff;
-    const bool sentOff = player.SentOff || other.SentOff;
-    if (!subbedOff && (!sentOff || bothOnPitch)) return true;
-    if (subbedOff) Refuse("swaperr-subbed-off-player-on-pitch");
-    if (sentOff) Refuse("swaperr-sent-off-player-off-pitch");
-    return false;
+    return true;
 }
 
 void TacticsController::SetFormationID(int formationID) {

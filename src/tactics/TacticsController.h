@@ -24,9 +24,10 @@ class TacticsController {
 
     static TacticsController& GetInstance();
 
-    cTactics& GetTacticsReference();           // what is being edited
-    int GetPlayer(int place);                  // 0 for nobody
-    bool SwapPlayers(int dragged, int target); // false when it isn't allowed; mostly a toast says why
+    cTactics& GetTacticsReference();                 // what is being edited
+    int GetPlayer(int place);                        // 0 for nobody
+    std::string WhyNotSwap(int dragged, int target); // in the person's language; empty when they may
+    bool SwapPlayers(int dragged, int target);       // false when they may not: a toast says why
     void SetFormationID(int formationID);
     int GetTotalTeamCohesion();
 
@@ -60,7 +61,6 @@ class TacticsController {
 
   private:
     int* FindPlace(int place);
-    bool MayMove(int playerID, int otherID, bool bothOnPitch) const;
     int CountSubs() const;
 
     std::vector<int> squadPlayers; // who is left out
