@@ -1,18 +1,28 @@
 // The manager's office: what comes next, where the club stands, and the ways to everything else.
 #include "career/Game.h"
+#include "club/Awards.h"
+#include "club/Facilities.h"
 #include "competitions/ChosenLeague.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/LeagueTables.h"
 #include "competitions/TablePlace.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Money.h"
 #include "core/Translation.h"
+#include "inbox/Messages.h"
+#include "matchview/FixtureKitHelper.h"
+#include "persistence/SQLiteService.h"
+#include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "world/StadiumData.h"
 
 #include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
 
 using namespace Constants;
 using Translation::GetText;
@@ -59,47 +69,118 @@ class Overview : public Screen {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
         const std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(4, clubID);
-        drawNextFixture(next);
+        screen["NextFixture"].shown(!next.empty());
+        screen["SeasonEnd"].shown(next.empty());
+        next.empty() ? drawSeasonEnd(screen["SeasonEnd"])
+                     : drawNextFixture(screen["NextFixture"], next[0].fixture);
         drawCalendar(next);
+        drawFacilities();
         drawTable();
         LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
+        const int unread = Messages::GetNumUnreadInboxMessages();
+        screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
     }
 
   private:
     short clubID = 0;
 
-    void drawNextFixture(const std::vector<NextFixtureInfo>& next) {
-        ui::Element& panel = screen["NextFixture"];
-        panel.enabled(!next.empty());
-        panel["Competition"].text("");
-        if (next.empty()) return drawSeasonEnd(panel);
-        const Fixture& match = *next[0].fixture;
-        const auto drawSide = [&](const char* name, short club) {
-            panel[name].text(Club::GetName(club)).colour(Club::GetHomePrimaryColour(club));
-            panel[name]["Badge"].picture(ImageController::Club(club));
-            drawForm(panel[name]["Form"], club);
-        };
-        drawSide("Home", match.homeClubId());
-        drawSide("Away", match.awayClubId());
+    static void drawNextFixture(ui::Element& panel, FixtureRef fixture) {
+        const Fixture& match = *fixture;
+        const FixtureKitHelper kits(match);
+        for (int side : {0, 1}) {
+            const short club = match.clubId[side];
+            ui::Element& part = panel[side == 0 ? "Home" : "Away"];
+            part.text(Club::GetName(club)).colour(kits.First(side));
+            part["Badge"].picture(ImageController::Club(club));
+            drawForm(part["Form"], club);
+        }
         panel["Competition"].text(Helpers::getCompetitionName(match.competitiontype, match.competitionid));
+        panel["Competition/Image"].picture(
+            ImageController::Competition(match.competitiontype, match.competitionid));
         panel["Date"].text(Helpers::FormatShortDateForFixture(match.Time));
         panel["Stadium"].text(StadiumData::GetName(match.stadiumid));
-        const short opponent = Helpers::GetOpponentId(next[0].fixture, Game::GetCurrentUserClubID());
+        const short opponent = Helpers::GetOpponentId(fixture, Game::GetCurrentUserClubID());
         panel.onClick([opponent] { UI::DrawClubScreen(opponent); });
     }
 
-    void drawSeasonEnd(ui::Element& panel) {
+    // Nothing is left to play: who has won, and when it goes on.
+    void drawSeasonEnd(ui::Element& panel) const {
         const int association = Game::GetCurrentUserClubAssociation();
         const std::string season = Association::GetCurrentSeasonID(association);
         const DateTime start = Association::GetSeasonStartDate(association, Season::GetNextSeasonID(season));
         panel["Date"].text(
             GetText("next-season-starts-date", {{"Date", Helpers::FormatShortDateForVersion(start)}}));
-        panel["Stadium"].text("");
+
+        const short league = Club::GetLeagueDataId(clubID);
+        ui::Element& winners = panel["Winners"].shown(Game::instance->g_season.GetLeague(league));
+        if (!winners.shown()) return panel["Awards"].clear();
+        const short winner = ChosenLeague::GetCurrentTopClub(league);
+        winners["Club"].text(Club::GetName(winner));
+        winners["Badge"].picture(ImageController::Club(winner));
+        winners["Title"].text(GetText(winner == clubID ? "season-we-are-champions" : "season-champions",
+                                      {{"Season ID", season}}));
+        winners["League"].text(LeagueData::GetName(league));
+        winners.onClick([winner] { UI::DrawClubScreen(winner); });
+        drawAwards(panel["Awards"], season, league);
+    }
+
+    static void drawAwards(ui::Element& list, const std::string& season, short league) {
+        struct Winner {
+            AwardType award;
+            int player;
+        };
+        std::vector<Winner> winners;
+        for (AwardType award :
+             {AwardType::LeagueGoldenBoot, AwardType::LeaguePlaymaker, AwardType::LeaguePlayerYear}) {
+            const auto given = SQLiteService::GetSeasonAward(award, season, league);
+            if (given.size() == 1) winners.push_back({award, given[0].playerid});
+        }
+        for (auto [row, winner] : ui::rowsOf(list, winners)) {
+            row["Photo"].picture(ImageController::Player(winner.player));
+            row["Name"].text(Player::GetName(winner.player));
+            row["Award"].text(Awards::GetAwardName(winner.award));
+        }
+    }
+
+    // Always of the user's own club
+    void drawFacilities() {
+        const short own = Game::CurrentManagedClubId();
+        const int ground = Club::GetStadiumDataID(own);
+        ui::Element& stadium = screen["Stadium"];
+        stadium["Name"].text(StadiumData::GetName(ground));
+        stadium["Capacity"].text(Util::NumberFormatter(StadiumData::GetSize(ground)));
+        stadium["Fans"].text(Util::NumberFormatter(Club::GetFanbaseSize(own)));
+        LeadsTo(stadium, FACILITIES_OVERVIEW_SCREEN);
+
+        struct Tile {
+            int facility;
+            const char* title;
+            int screenID;
+        };
+        constexpr std::array Tiles = {
+            Tile{FacilityManager::Training, "facilities-name-training-ground", TRAINING_UPGRADES_SCREEN},
+            Tile{FacilityManager::ClubZone, "club-zone", CLUBZONE_UPGRADE_SCREEN},
+            Tile{FacilityManager::ScoutingNetwork, "facilities-name-scouting-network", SCOUT_UPGRADES_SCREEN},
+            Tile{FacilityManager::YouthAcademy, "facilities-name-youth-academy", YOUTH_UPGRADES_SCREEN}};
+        const auto& building = Game::instance->FacilityManager.FacilityUnlocksInProgress;
+        for (auto [row, tile] : ui::rowsOf(screen["Facilities"], Tiles)) {
+            const int level = Facilities::GetFacilityLevel(tile.facility);
+            const auto unlock = std::ranges::find(building, tile.facility, &FacilityUnlock::FacilityID);
+            row["Title"].text(GetText(tile.title));
+            row["Image"].picture(ImageController::Facility(tile.facility, level));
+            row["Level"].text(fmt::format("{} {}", GetText("facilities-level"), level)).value(level / 10.0);
+            row["Building"].text(unlock == building.end()
+                                     ? ""
+                                     : GetText("complete") + " "
+                                           + Helpers::GetCurrentDateString(unlock->UnlockDate));
+            LeadsTo(row, tile.screenID);
+        }
     }
 
     void drawCalendar(std::vector<NextFixtureInfo> next) {
         if (!next.empty()) next.erase(next.begin());
+        screen["Calendar"].onClick([] { UI::ChangeScreen(SCHEDULE_SCREEN); });
         screen["NoFixtures"].text(GetText("no-upcoming-fix")).shown(next.empty());
         for (auto [slot, info] : ui::rowsOf(screen["Calendar"], next)) {
             const bool atHome = info.fixture->homeClubId() == clubID;

@@ -54,6 +54,16 @@ std::string Competition(int competitionType, int competitionID) {
     }
 }
 
+std::string Facility(int facility, int level) {
+    const char* name = facility == FacilityManager::ClubZone       ? "Clubzone"
+                       : facility == FacilityManager::YouthAcademy ? "Youth"
+                       : facility == FacilityManager::Training     ? "Training"
+                                                                   : "Scout";
+    const std::string folder =
+        level == 10 ? "Level_10" : fmt::format("Level_{:02}-{:02}", level / 2 * 2, level / 2 * 2 + 1);
+    return fmt::format("FacilityImages/{}/{}{}", folder, name, level);
+}
+
 std::string Flag(int countryDataID) {
     return "COUNTRYFLAGS/flag" + CountryData::GetCode(countryDataID);
 }

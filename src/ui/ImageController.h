@@ -11,7 +11,8 @@ std::string Cup(int cupDataID);
 std::string ContinentalCup(int competitionID);
 std::string Competition(int competitionType, int competitionID);
 std::string Flag(int countryDataID);
-std::string Player(int playerID); // his face, in his club's shirt
+std::string Player(int playerID);              // his face, in his club's shirt
+std::string Facility(int facility, int level); // of FacilityManager::Facility
 
 // Arrows from the best to the worst
 std::string Morale(int morale);           // 2 to 10

@@ -11,21 +11,21 @@ Item {
         readonly property var element: here.at(path)
         width: 400
         height: parent.height
-        Crest { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } width: 190; height: 190; path: side.path + "/Badge" }
+        Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 150; height: 150; path: side.path + "/Badge" }
         Label {
-            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 204 }
+            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 156 }
             horizontalAlignment: Text.AlignHCenter
             text: side.element.text
             kind: "heading"
         }
         Row {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 272 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 216 }
             spacing: 8
             Repeater {
                 model: here.at(side.path + "/Form").rows
                 Rectangle {
-                    width: 38
-                    height: 38
+                    width: 36
+                    height: 36
                     radius: 8
                     color: here.colour
                     Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "caption"; tone: Theme.on(parent.color) }
@@ -33,88 +33,177 @@ Item {
             }
         }
     }
+    component Card: Rectangle { // answers to the finger
+        property bool pressed: false
+        radius: Theme.radius
+        color: pressed ? Theme.pressed : Theme.surface
+        border { color: Theme.line; width: 1 }
+    }
+
+    component SeasonEnd: Card { // nothing is left to play
+        id: end
+        readonly property bool won: here.at("SeasonEnd/Winners").shown // else the club plays in no league
+        pressed: winnersTap.pressed
+        Row {
+            anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter }
+            spacing: 30
+            Crest { visible: end.won; width: 190; height: 190; path: "SeasonEnd/Winners/Badge" }
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+                width: awards.count > 0 ? 330 : 720
+                spacing: 4
+                Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/League"; kind: "caption"; tone: Theme.muted }
+                Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Club"; kind: "title" }
+                Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold }
+                Item { width: 1; height: 14 }
+                Label { width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted }
+            }
+        }
+        Tap { id: winnersTap; path: "SeasonEnd/Winners" }
+        Column {
+            anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            width: 360
+            spacing: 8
+            Label { width: parent.width; visible: awards.count > 0; key: "league-awards"; kind: "caption"; tone: Theme.muted }
+            Repeater {
+                id: awards
+                model: here.at("SeasonEnd/Awards").rows
+                Item {
+                    width: 360
+                    height: 88
+                    Picture { id: photo; width: 84; height: 84; path: "Photo" }
+                    Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 4 } height: 42; path: "Name"; kind: "strong" }
+                    Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 46 } height: 32; path: "Award"; kind: "caption"; tone: Theme.gold }
+                }
+            }
+        }
+    }
 
     Item {
         id: left
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left; margins: Theme.margin; rightMargin: Theme.gap }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left; margins: Theme.margin; rightMargin: Theme.gap; bottomMargin: 28 }
 
-        Rectangle {
+        Card {
             id: next
             width: parent.width
-            height: parent.height - calendar.height - news.height - 2 * Theme.gap
-            radius: Theme.radius
-            color: Theme.surface
-            border { color: nextTap.pressed ? Theme.accent : Theme.line; width: 2 }
-            readonly property bool playing: here.at("NextFixture").enabled
+            height: parent.height - calendar.height - facilities.height - news.height - 48
+            visible: here.at("NextFixture").shown
+            pressed: nextTap.pressed
             Item { // the colours in which they meet
-                anchors { fill: parent; margins: 24 }
-                visible: next.playing
+                anchors { fill: parent; margins: 20 }
                 Rectangle { width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Home").colour ?? "transparent" }
                 Rectangle { anchors.right: parent.right; width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Away").colour ?? "transparent" }
             }
-            Label {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 26 }
-                path: "NextFixture/Competition"
-                kind: "caption"
-                tone: Theme.muted
-                font.capitalization: Font.AllUppercase
-                font.letterSpacing: 1.5
-            }
             Item {
-                anchors { fill: parent; topMargin: 116 }
-                visible: next.playing
+                anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+                height: 252
                 Side { x: Math.max(20, parent.width / 4 - width / 2 - 20); path: "NextFixture/Home" }
                 Side { x: Math.min(parent.width - width - 20, parent.width * 3 / 4 - width / 2 + 20); path: "NextFixture/Away" }
             }
-            Label {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 186 }
-                path: "NextFixture/Date"
-                kind: "heading"
-                tone: Theme.accent
-            }
-            Label {
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
-                path: "NextFixture/Stadium"
-                kind: "small"
-                tone: Theme.muted
+            Column {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
+                width: 330
+                spacing: 2
+                Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: source != "" ? 64 : 20; path: "NextFixture/Competition/Image" }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"; kind: "caption"; tone: Theme.muted }
             }
             Tap { id: nextTap; path: "NextFixture" }
         }
 
-        Row {
+        Loader {
+            anchors.fill: next
+            active: here.at("SeasonEnd").shown
+            sourceComponent: SeasonEnd {}
+        }
+
+        Item {
             id: calendar
-            anchors { top: next.bottom; topMargin: Theme.gap }
+            anchors { top: next.bottom; topMargin: 16 }
             width: parent.width
-            height: 210
-            spacing: Theme.gap
-            Repeater {
-                model: here.at("Calendar").rows
-                Rectangle {
-                    width: (calendar.width - 2 * Theme.gap) / 3
-                    height: calendar.height
-                    radius: Theme.radius
-                    color: slotTap.pressed ? Theme.pressed : Theme.surface
-                    border { color: Theme.line; width: 1 }
-                    Crest { id: badge; x: 18; anchors.verticalCenter: parent.verticalCenter; width: 84; height: 84; path: "Badge" }
-                    Column {
-                        anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                        spacing: 4
-                        Label { width: parent.width; path: "Opponent"; kind: "strong"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9 }
-                        Label { width: parent.width; path: "Date"; kind: "caption" }
-                        Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
+            height: 146
+            Tap { path: "Calendar" }
+            Row {
+                anchors.fill: parent
+                spacing: 16
+                Repeater {
+                    model: here.at("Calendar").rows
+                    Card {
+                        width: (calendar.width - 32) / 3
+                        height: calendar.height
+                        pressed: slotTap.pressed
+                        Crest { id: badge; x: 16; anchors.verticalCenter: parent.verticalCenter; width: 80; height: 80; path: "Badge" }
+                        Column {
+                            anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+                            Label { width: parent.width; path: "Opponent"; kind: "number" }
+                            Label { width: parent.width; path: "Date"; kind: "caption" }
+                            Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
+                        }
+                        Tap { id: slotTap }
                     }
-                    Tap { id: slotTap }
+                }
+            }
+            Label { anchors.centerIn: parent; path: "NoFixtures"; tone: Theme.muted }
+        }
+
+        Row {
+            id: facilities
+            anchors { top: calendar.bottom; topMargin: 16 }
+            width: parent.width
+            height: 196
+            spacing: 16
+            Card {
+                width: 250
+                height: parent.height
+                pressed: stadiumTap.pressed
+                Column {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18; bottomMargin: 12 }
+                    Label { width: parent.width; height: 68; path: "Stadium/Name"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit }
+                    Row {
+                        spacing: 10
+                        Label { height: 48; path: "Stadium/Capacity"; kind: "heading" }
+                        Label { height: 48; key: "facilities-capacity"; kind: "caption"; tone: Theme.muted }
+                    }
+                    Row {
+                        spacing: 10
+                        Label { height: 40; path: "Stadium/Fans"; kind: "number" }
+                        Label { height: 40; key: "fanbase"; kind: "caption"; tone: Theme.muted }
+                    }
+                }
+                Tap { id: stadiumTap; path: "Stadium" }
+            }
+            Repeater {
+                model: here.at("Facilities").rows
+                Card {
+                    width: (facilities.width - 250 - 64) / 4
+                    height: facilities.height
+                    pressed: facilityTap.pressed
+                    Picture { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: 84; path: "Image"; fillMode: Image.PreserveAspectCrop }
+                    Column {
+                        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 12 }
+                        spacing: 4
+                        Label { width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "caption"; minimumPixelSize: 22 }
+                        Label { id: building; width: parent.width; height: 28; visible: text; horizontalAlignment: Text.AlignHCenter; path: "Building"; kind: "caption"; tone: Theme.gold }
+                        Label { width: parent.width; height: 28; visible: !building.text; horizontalAlignment: Text.AlignHCenter; path: "Level"; kind: "caption"; tone: Theme.muted }
+                        Progress { width: parent.width; height: 8; path: "Level"; tone: Theme.gold }
+                    }
+                    Tap { id: facilityTap }
                 }
             }
         }
-        Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: calendar.verticalCenter } path: "NoFixtures"; tone: Theme.muted }
 
         Row {
             id: news
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
-            spacing: Theme.gap
-            Button { width: (parent.width - Theme.gap) / 2; height: 110; path: "Inbox"; icon: "icons/inbox" }
-            Button { width: (parent.width - Theme.gap) / 2; height: 110; path: "News"; icon: "icons/news" }
+            spacing: 16
+            Button {
+                width: (parent.width - 16) / 2
+                path: "Inbox"
+                icon: "icons/inbox"
+                Chip { anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Inbox/Unread"; color: Theme.accent }
+            }
+            Button { width: (parent.width - 16) / 2; path: "News"; icon: "icons/news" }
         }
     }
 
