@@ -57,6 +57,12 @@ void CareerEvents::TrackSeasonComplete() {
     LogEvent("seasoncomplete_x" + std::to_string(season), about);
 }
 
+void CareerEvents::TrackUsersLeague(const char* event) {
+    const LeagueData& league = LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const std::string country = CountryData::GetCode(league.AssociationID);
+    LogEvent(event, {{"leagueName", "leagueName_" + country + "Div" + std::to_string(league.Division)}});
+}
+
 void CareerEvents::TrackMatchComplete() {
     const int played = Preferences::GetInt("gamesplayed");
     LogEvent("matchcomplete", {{"clubName", UsersClub()},

@@ -3,7 +3,8 @@
 
 namespace CareerEvents {
 void TrackNewGame();
-void TrackSeasonComplete(); // before the season is counted
-void TrackMatchComplete();  // after it has been counted
+void TrackSeasonComplete();               // before the season is counted
+void TrackUsersLeague(const char* event); // something that happened to his club in the league it is in now
+void TrackMatchComplete();                // after it has been counted
 void TrackPlayerTransfer(int playerID, short clubToID, short clubFromID, int value);
 } // namespace CareerEvents

@@ -185,8 +185,8 @@ DateTime AvoidChristmas(DateTime time, int association) {
 
 void AddPlayoffs(const LeagueData& league, int type, int perLeg, int round, DateTime lastMatchday) {
     Game& game = *Game::instance;
-    const DateTime day = lastMatchday.date().addHours(15);
-    for (DateTime leg : {day.addDays(3).addHours(5), day.addDays(7)}) {
+    for (int days : {3, 7}) {
+        const DateTime leg = Schedule::AtUsualHour(lastMatchday.addDays(days));
         for (int i = 0; i < perLeg; ++i) {
             game.g_season.Schedule.AddFixture(game.g_fixtures.Add({.dateoffset = round,
                                                                    .countryid = league.AssociationID,

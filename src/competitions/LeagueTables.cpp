@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <unordered_map>
 
 namespace {
 
@@ -44,18 +45,24 @@ int FormPoints(const std::string& form) {
 
 void Helpers::calculateTableEntries() {
     Season& season = Game::instance->g_season;
+    std::unordered_map<int, ChosenLeague*> leagues;
     for (ChosenLeague& league : season.Leagues) {
         league.GamesPld = league.GamesWon = league.GamesDrawn = {};
         league.GoalsFor = league.GoalsAgainst = {};
         league.Form = {};
-        for (FixtureRef fixture : season.Schedule.GetAllPlayedFixturesForLeague(league.LeagueDataID)) {
-            const int home = league.GetClubIDIndex(fixture->homeClubId());
-            const int away = league.GetClubIDIndex(fixture->awayClubId());
-            if (home >= 0) Enter(league, home, fixture->homeScore(), fixture->awayScore());
-            if (away >= 0) Enter(league, away, fixture->awayScore(), fixture->homeScore());
-        }
-        SortLeagueTables(league);
+        leagues[league.LeagueDataID] = &league;
     }
+    for (FixtureRef fixture : season.Schedule.GetAllPlayedLeagueFixtures()) {
+        const Fixture& match = *fixture;
+        const auto found = leagues.find(match.competitionid);
+        if (found == leagues.end()) continue;
+        ChosenLeague& league = *found->second;
+        const int home = league.GetClubIDIndex(match.homeClubId());
+        const int away = league.GetClubIDIndex(match.awayClubId());
+        if (home >= 0) Enter(league, home, match.homeScore(), match.awayScore());
+        if (away >= 0) Enter(league, away, match.awayScore(), match.homeScore());
+    }
+    for (ChosenLeague& league : season.Leagues) SortLeagueTables(league);
 }
 
 void Helpers::SortLeagueTables(ChosenLeague& league) {

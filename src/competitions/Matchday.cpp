@@ -18,6 +18,7 @@
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
+#include "tactics/TacticsController.h"
 #include "ui/UI.h"
 
 #include <algorithm>
@@ -103,9 +104,8 @@ bool Play() {
 bool Preview() {
     Game& game = CareerNow();
     RefreshFixture();
-    if (game.managedClub[0].MatchdayType != MATCHDAY_ENGINE_QUICK
-        && UI::g_currentscreen != MATCH_PREVIEW_SCREEEN) {
-        if (!game.ManagedClubProfile.HasCurrentCareerEntry()) game.ManagedClubProfile.AddNewCareerEntry();
+    if (!game.ManagedClubProfile.HasCurrentCareerEntry()) game.ManagedClubProfile.AddNewCareerEntry();
+    if (UI::g_currentscreen != MATCH_PREVIEW_SCREEEN && !game.DEBUG_TOOLS_PROCESSING) {
         Fixture::PreFixture(game.g_matchday_nextfix, game.CurrentDate);
         Loop().PauseGameLoopForMatchdayPreviewScreen();
         return true;
@@ -114,7 +114,7 @@ bool Preview() {
     return Play();
 }
 
-bool Tactics() {
+bool ConfirmTactics() {
     Game& game = CareerNow();
     RefreshFixture();
     if (UI::g_currentscreen != TACTICS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
@@ -147,7 +147,7 @@ bool ShowFixtures() {
         return Finish();
     }
     game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
-    return Tactics();
+    return ConfirmTactics();
 }
 
 } // namespace
@@ -160,7 +160,7 @@ bool Matchday::Process() {
         return ShowFixtures();
     case CONST_MATCHDAY_FLOW_POS_PREVIEW:
     case CONST_MATCHDAY_FLOW_POS_TACTICS:
-        return Tactics();
+        return ConfirmTactics();
     case CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA:
         return Preview();
     case CONST_MATCHDAY_FLOW_POS_MATCHDAY:
@@ -180,18 +180,25 @@ Matchday::TacticsValid Matchday::ValidateTactics() {
     const auto next = game.GetNextFixture(Game::GetCurrentUserClubID());
     const int type = next ? next->fixture->competitiontype : -1;
     const int competition = next ? next->fixture->competitionid : -1;
-    TacticsValid valid{.success = true};
+    bool everybodyHasAShirt = true, everybodyCanPlay = true;
+    std::string reason;
     for (int id : game.managedClub[0].currentTactics.lineUp) {
         if (Player::IsRetired(id)) {
             UI::ShowToast(Translation::GetText("invalid-lineup"));
             UI::ChangeScreen(SQUAD_LIST_SCREEN);
-            return {};
+            everybodyCanPlay = false;
+            break;
         }
-        if (Player::IsInjured(id) || Player::IsSuspended(id, Player::GetAssociationID(id), type, competition))
-            return {.reason = Translation::GetText("tact-submit-inj-suspended-err")};
-        if (Player::GetSquadNo(id) == 0) valid = {.reason = "squad-number-not-set"};
+        if (Player::GetSquadNo(id) == 0) everybodyHasAShirt = false;
+        if (Player::IsInjured(id)
+            || Player::IsSuspended(id, Player::GetAssociationID(id), type, competition)) {
+            reason = Translation::GetText("tact-submit-inj-suspended-err");
+            everybodyCanPlay = false;
+            break;
+        }
     }
-    return valid;
+    if (!everybodyHasAShirt) return {.reason = "squad-number-not-set"};
+    return {everybodyCanPlay, reason};
 }
 
 // --- After the user's match
@@ -230,6 +237,8 @@ void Matchday::ProcessAfterMatchDay() {
     game.Random.SetSeed(game.g_matchday_saveseed);
     game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
     UI::ChangeScreen(MATCH_REPORT_SCREEEN, fixture.index());
+    UI::ClearStack();
+    TacticsController::IsMatchTactics = false;
 
     if (!Preferences::Has("prefanalyticsmatchcomplete")) Preferences::Set("prefanalyticsmatchcomplete", 1);
     Preferences::Set("RATE_REMIND_LIMIT",

@@ -13,7 +13,7 @@ namespace {
 using Clubs = std::vector<short>;
 using Opponents = Dictionary<short, Clubs>;
 
-constexpr int ForeignFriendlies = 2;
+constexpr int Weeks = 3;
 
 RNG& Random() {
     return Game::instance->Random;
@@ -21,6 +21,21 @@ RNG& Random() {
 bool Has(const Clubs& clubs, short club) {
     return std::ranges::count(clubs, club) > 0;
 }
+
+// Who already plays in which week, all countries together: nobody can be in two places.
+class Diary {
+  public:
+    bool IsFree(short club, int week) const { return !taken.contains({club, week}); }
+    void Enter(short club, int week) { taken.insert({club, week}); }
+    int FreeWeeks(short club) const {
+        int weeks = 0;
+        for (int week = 0; week < Weeks; ++week) weeks += IsFree(club, week);
+        return weeks;
+    }
+
+  private:
+    std::set<std::pair<short, int>> taken;
+};
 
 // --- Friends abroad
 
@@ -48,41 +63,26 @@ Clubs TopClubsOfContinent(int continent) {
     return clubs;
 }
 
-// Top clubs meet two others of different countries; nobody is asked twice for one week.
-class ForeignOpponents {
-  public:
-    explicit ForeignOpponents(Clubs topClubs) : topClubs(std::move(topClubs)) {}
-
-    Opponents For(const Clubs& clubs) {
-        Opponents opponents;
-        for (short club : clubs) {
-            if (Clubs found = Find(club); !found.empty()) opponents[club] = std::move(found);
-        }
-        return opponents;
+// A top club meets up to two others of different countries, the first one in the last week.
+Clubs FindOpponentsAbroad(short club, const Clubs& topClubs, Diary& diary) {
+    constexpr std::size_t Journeys = 2;
+    Clubs chosen;
+    if (!Has(topClubs, club)) return chosen;
+    const int home = Club::GetAssociationID(club);
+    int lastCountry = home;
+    for (std::size_t i = 0; i < topClubs.size() && chosen.size() < Journeys; i += 2) {
+        const short candidate = topClubs[i];
+        const int week = Weeks - 1 - static_cast<int>(chosen.size());
+        const int country = Club::GetAssociationID(candidate);
+        if (country == home || country == lastCountry) continue;
+        if (!diary.IsFree(candidate, week) || !diary.IsFree(club, week)) continue;
+        diary.Enter(candidate, week);
+        diary.Enter(club, week);
+        chosen.push_back(candidate);
+        lastCountry = country;
     }
-
-  private:
-    Clubs topClubs;
-    std::set<std::pair<std::size_t, short>> booked; // week and club
-
-    Clubs Find(short club) {
-        Clubs chosen;
-        if (!Has(topClubs, club)) return chosen;
-        int lastCountry = Club::GetAssociationID(club);
-        for (std::size_t i = 0; i < topClubs.size() && chosen.size() < ForeignFriendlies; i += 2) {
-            const short candidate = topClubs[i];
-            const std::size_t week = chosen.size();
-            const int country = Club::GetAssociationID(candidate);
-            if (country == Club::GetAssociationID(club) || country == lastCountry) continue;
-            if (booked.contains({week, candidate}) || booked.contains({week, club})) continue;
-            booked.insert({week, candidate});
-            booked.insert({week, club});
-            chosen.push_back(candidate);
-            lastCountry = country;
-        }
-        return chosen;
-    }
-};
+    return chosen;
+}
 
 // --- The user's opponents at home: first a clearly weaker one, at last one from another league
 
@@ -129,45 +129,35 @@ class UsersOpponents {
 
 // --- Three weeks of one country
 
-class FriendlyWeeks {
-  public:
-    FriendlyWeeks(int association, Clubs clubs, Opponents foreign, short user, Clubs usersOpponents)
-        : association(association), clubs(std::move(clubs)), foreign(std::move(foreign)), user(user),
-          usersOpponents(std::move(usersOpponents)) {
-        const DateTime season =
-            Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
-        for (int week = 0; week < 3; ++week) dates[week] = season.addHours(15).addDays(7 * week);
-        for (short club : this->clubs) met[club];
-    }
-
-    void Create() {
-        for (int week = 0; week < 3; ++week) CreateWeek(week);
-        HelpWhoHasFew();
-    }
-
-  private:
+struct Country {
     int association;
-    Clubs clubs;
-    Opponents foreign;
-    short user;
-    Clubs usersOpponents;
-    std::array<DateTime, 3> dates;
-    Opponents met;
+    Clubs clubs; // in the order of their draw
+    Opponents abroad;
+};
 
-    void Meet(short one, short other, int week) {
-        PreSeason::CreateFixture(association, one, other, dates[week]);
-        met[one].push_back(other);
-        if (met.contains(other)) met[other].push_back(one);
-    }
+std::array<DateTime, Weeks> DatesOf(int association) {
+    const DateTime season =
+        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
+    std::array<DateTime, Weeks> dates;
+    for (int week = 0; week < Weeks; ++week) dates[week] = season.addHours(15).addDays(7 * week);
+    return dates;
+}
 
-    void CreateWeek(int week) {
-        Clubs free = clubs;
-        const std::size_t trip = 2 - week; // the first journey comes last
-        for (const auto& [club, opponents] : foreign) {
-            if (trip >= opponents.size()) continue;
-            std::erase(free, club);
-            Meet(club, opponents[trip], week);
-        }
+Clubs ChooseUsersOpponents(const Country& country, short user, const Diary& diary) {
+    if (user == 0 || !Has(country.clubs, user)) return {};
+    Clubs candidates = country.clubs;
+    std::erase_if(candidates, [&](short club) { return club == user || diary.FreeWeeks(club) < Weeks; });
+    return UsersOpponents(user, std::move(candidates)).Choose(diary.FreeWeeks(user));
+}
+
+// Everybody who is at home meets the next one whom he hasn't met.
+void PairAtHome(const Country& country, short user, Diary& diary) {
+    const std::array<DateTime, Weeks> dates = DatesOf(country.association);
+    Clubs usersOpponents = ChooseUsersOpponents(country, user, diary);
+    std::set<std::pair<short, short>> met;
+    for (int week = 0; week < Weeks; ++week) {
+        Clubs free = country.clubs;
+        std::erase_if(free, [&](short club) { return !diary.IsFree(club, week); });
         Shuffle(free, Random());
         if (!usersOpponents.empty() && Has(free, user)) {
             const short opponent = usersOpponents.front();
@@ -176,22 +166,26 @@ class FriendlyWeeks {
             std::erase(free, opponent);
             free.insert(free.begin(), {user, opponent});
         }
-        for (std::size_t i = 0; i + 1 < free.size(); i += 2) {
-            if (!Has(met[free[i]], free[i + 1])) Meet(free[i], free[i + 1], week);
+        while (!free.empty()) {
+            const short club = free.front();
+            free.erase(free.begin());
+            const auto opponent = std::ranges::find_if(
+                free, [&](short other) { return !met.contains(std::minmax(club, other)); });
+            if (opponent == free.end()) continue;
+            met.insert(std::minmax(club, *opponent));
+            PreSeason::CreateFixture(country.association, club, *opponent, dates[week]);
+            free.erase(opponent);
         }
     }
+}
 
-    void HelpWhoHasFew() {
-        for (int week = 0; week < 3; ++week) {
-            Clubs few;
-            for (const auto& [club, opponents] : met) {
-                if (static_cast<int>(opponents.size()) == week) few.push_back(club);
-            }
-            for (std::size_t i = 0; i + 1 < few.size(); i += 2)
-                PreSeason::CreateFixture(association, few[i], few[i + 1], dates[week]);
-        }
+void TravelAbroad(const Country& country) {
+    const std::array<DateTime, Weeks> dates = DatesOf(country.association);
+    for (const auto& [club, opponents] : country.abroad) {
+        for (std::size_t i = 0; i < opponents.size(); ++i)
+            PreSeason::CreateFixture(country.association, club, opponents[i], dates[Weeks - 1 - i]);
     }
-};
+}
 
 } // namespace
 
@@ -201,19 +195,23 @@ void PreSeason::GenerateFriendlies() {
     const int home = Club::GetAssociationID(user);
     std::ranges::stable_partition(game.ChosenCountries, [&](int association) { return association == home; });
 
-    ForeignOpponents abroad(TopClubsOfContinent(CountryData::GetContinent(home)));
-    for (int association : std::vector<int>(game.ChosenCountries)) {
-        Clubs clubs = Association::GetClubList(association);
-        Shuffle(clubs, Random());
-        const Opponents foreign = abroad.For(clubs);
-        Clubs usersOpponents;
-        if (association == home && user != 0) {
-            Clubs candidates = clubs;
-            std::erase_if(candidates, [&](short club) { return club == user || foreign.contains(club); });
-            usersOpponents =
-                UsersOpponents(user, std::move(candidates)).Choose(foreign.get(user).size() == 2 ? 1 : 3);
+    const Clubs topClubs = TopClubsOfContinent(CountryData::GetContinent(home));
+    Diary diary;
+    std::vector<Country> countries;
+    for (int association : game.ChosenCountries) {
+        Country country{association, Association::GetClubList(association), {}};
+        Shuffle(country.clubs, Random());
+        if (const auto own = std::ranges::find(country.clubs, user); own != country.clubs.end())
+            std::rotate(country.clubs.begin(), own, own + 1); // the user has the first choice
+        for (short club : country.clubs) {
+            if (Clubs found = FindOpponentsAbroad(club, topClubs, diary); !found.empty())
+                country.abroad[club] = std::move(found);
         }
-        FriendlyWeeks(association, std::move(clubs), foreign, user, std::move(usersOpponents)).Create();
+        countries.push_back(std::move(country));
+    }
+    for (const Country& country : countries) {
+        TravelAbroad(country);
+        PairAtHome(country, user, diary);
     }
 }
 

@@ -175,6 +175,11 @@ int Schedule::getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek) {
     }
 }
 
+DateTime Schedule::AtUsualHour(DateTime day) {
+    const bool weekend = day.dayOfWeek() == DayOfWeek::Saturday || day.dayOfWeek() == DayOfWeek::Sunday;
+    return day.date().addHours(weekend ? CONST_FIXTURE_HOUR_SATURDAY : CONST_FIXTURE_HOUR_WEEKDAY);
+}
+
 // --- Cursors
 
 bool Schedule::IsFixtureForDisplay(const Fixture& fixture) {

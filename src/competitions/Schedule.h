@@ -31,6 +31,8 @@ class Schedule {
     void UpdateAssociationForArrangedFriendlies(short managedClubID, int countryID);
     void RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatchDate);
     static int getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek);
+    static DateTime
+    AtUsualHour(DateTime day); // of cups and play-offs: in the afternoon, or a weekday's evening
 
     void UpdateUnplayedFixtureDate(const Fixture& fixture);
     void UpdateUnplayedFixtureDateForManagedClub(const Fixture& fixture);
@@ -52,7 +54,7 @@ class Schedule {
     DateTime GetFirstMatchDateForCountry(int countryID) const;
     DateTime GetFirstLeagueMatchDateForCountry(int countryID) const;
     DateTime GetLastMatchDateForCountry(int countryID) const;
-    std::vector<FixtureRef> GetAllPlayedFixturesForLeague(int leagueID) const;
+    std::vector<FixtureRef> GetAllPlayedLeagueFixtures() const;
     std::vector<FixtureRef> GetPromotionPlayoffUnplayedFixtures(int leagueID) const; // after now
     std::vector<FixtureRef> GetAllPromotionPlayoffUnplayedFixtures(int leagueID) const;
     std::vector<FixtureRef> GetRelegationPlayoffUnplayedFixtures(int leagueID) const;

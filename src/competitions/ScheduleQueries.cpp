@@ -120,15 +120,15 @@ DateTime Schedule::GetLastMatchDateForCountry(int countryID) const {
     return {};
 }
 
-std::vector<FixtureRef> Schedule::GetAllPlayedFixturesForLeague(int leagueID) const {
+std::vector<FixtureRef> Schedule::GetAllPlayedLeagueFixtures() const {
     const auto end = UnplayedScheduleDate == DateTime::min()
                          ? schedule.end()
                          : std::ranges::lower_bound(schedule, UnplayedScheduleDate, {}, &FixtureSet::Date);
     std::vector<FixtureRef> played;
     for (auto set = schedule.begin(); set != end; ++set) {
         for (FixtureRef fixture : set->Fixtures) {
-            if (fixture->isPlayed && fixture->competitiontype == CONST_COMPETITION_TYPE_LEAGUE
-                && fixture->competitionid == leagueID)
+            const Fixture& match = *fixture;
+            if (match.isPlayed && match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE)
                 played.push_back(fixture);
         }
     }

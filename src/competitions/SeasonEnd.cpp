@@ -1,10 +1,11 @@
 // How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "club/HonoursHelper.h"
 #include "competitions/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/MessageManager.h"
-#include "online/AnalyticsLogger.h"
+#include "platform/Log.h"
 #include "players/Player.h"
 #include "world/Economy.h"
 
@@ -26,13 +27,11 @@ void SetSemiFinals(const LeagueData& league, const std::vector<FixtureRef>& legs
     legs[3]->setClubIds(clubs[2], clubs[1]);
 
     Game& game = *Game::instance;
-    const DateTime day = legs[0]->Time.date().addDays(4);
-    const bool weekend = day.dayOfWeek() == DayOfWeek::Saturday || day.dayOfWeek() == DayOfWeek::Sunday;
     const FixtureRef final = game.g_fixtures.Add({.dateoffset = legs[0]->dateoffset + 1,
                                                   .countryid = league.AssociationID,
                                                   .competitiontype = CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF,
                                                   .competitionid = league.LeagueID});
-    game.g_season.Schedule.AddFixture(final, day.addHours(weekend ? 15 : 20));
+    game.g_season.Schedule.AddFixture(final, Schedule::AtUsualHour(legs[0]->Time.addDays(4)));
 }
 
 void SetRelegationTie(const LeagueData& league, const std::vector<FixtureRef>& legs) {
@@ -135,7 +134,7 @@ class SeasonEnd {
         if (place == 1) {
             ChangeMoraleOfSquad(3, 2);
             ++game.NumLeaguesWonThisSave;
-            AnalyticsLogger::LogEvent("leaguewon", {{"leagueName", LeagueData::GetName(leagueID)}});
+            CareerEvents::TrackUsersLeague("leaguewon");
             game.ManagedClubProfile.AddLeagueTrophy(leagueID);
             game.ManagedClubProfile.CurrentClubConfidence.CalculateWinCompBoardConfidence(
                 CONST_COMPETITION_TYPE_LEAGUE);
@@ -168,5 +167,9 @@ void Season::ProcessEndOfSeason(int countryID) {
     Helpers::calculateTableEntries();
     if (std::ranges::count(between, countryID)) return;
     between.push_back(countryID);
-    SeasonEnd(countryID).Process();
+    try {
+        SeasonEnd(countryID).Process();
+    } catch (const std::exception& error) { // the career goes on; the log is repaired before it is used
+        Debug::LogException("SEASON_processEndOfSeason ERROR", error);
+    }
 }

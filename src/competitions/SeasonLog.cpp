@@ -1,7 +1,7 @@
 #include "competitions/SeasonLog.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
-#include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 
 #include <fmt/format.h>
@@ -80,7 +80,8 @@ void Swap(ChosenLeague& upper, ChosenLeague& lower, short relegated, short promo
     if (relegated == 0 || promoted == 0) {
         Debug::LogError(
             fmt::format("ProcessSeasonLog() - promoted/relegated club was set without a valid club to swap "
-                        "with. Promoted club: {} Relegated club: {}",
+                        "with. Problem with end of season code / wiki data? Promoted club: {} Relegated "
+                        "club: {}",
                         promoted, relegated));
         return;
     }
@@ -91,11 +92,7 @@ void Swap(ChosenLeague& upper, ChosenLeague& lower, short relegated, short promo
     const short user = Game::GetCurrentUserClubID();
     if (user != relegated && user != promoted) return;
     ++(user == relegated ? game.NumTimesRelegatedThisSave : game.NumTimesPromotedThisSave);
-    const LeagueData& league = LeagueData::GetLeagueData(Club::GetLeagueDataId(user));
-    AnalyticsLogger::LogEvent(
-        user == relegated ? "relegated" : "promoted",
-        {{"leagueName",
-          fmt::format("leagueName_{}Div{}", CountryData::GetCode(league.AssociationID), league.Division)}});
+    CareerEvents::TrackUsersLeague(user == relegated ? "relegated" : "promoted");
 }
 
 } // namespace
