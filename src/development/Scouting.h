@@ -87,6 +87,10 @@ class Scouting {
 
     void DeleteCoachReports(); // those older than six months
 
+    // How good a player of the user's club may become, as far as the club can tell. Kept until the scouting
+    // facility knows better.
+    const ScoutSearchPlayer& GetOwnPlayerPotential(int playerID);
+
     // The club has no scouts yet.
     void Init() {}                                 // of a new career
     bool Process() { return false; }               // once a day; true when a report has come in

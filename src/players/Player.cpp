@@ -212,6 +212,13 @@ float Player::GetDisplayRatingByDate(int playerID, DateTime date) {
     return ShownRating(playerID, options);
 }
 
+PlayerRatingState Player::GetRatingState(int playerID) {
+    return Get(playerID).GetRatingState();
+}
+DateTime Player::GetPotentialDate(int playerID) {
+    return Get(playerID).GetPotentialDate();
+}
+
 double Player::GetDisplayRatingPrecise(int playerID) {
     return Get(playerID).GetDisplayRatingPrecise();
 }

@@ -30,6 +30,12 @@ struct PlayerContractHelper {
     void SetupClub(double teamRatingMultiplier, byte teamAverageRating);
 };
 
+// What a list says about a player in three letters: injured, suspended, on offer ...
+struct PlayerInfo {
+    std::string text; // empty: nothing to tell
+    Colour colour;
+};
+
 namespace Player {
 constexpr int PLAYER_TRANSFER_BAN_DAYS = 274;
 constexpr int MaxContractLength = 5; // years
@@ -75,19 +81,16 @@ bool GetFirstTeam(int playerID);
 byte GetRating(int playerID, DateTime date = {});
 double GetRatingPrecise(int playerID, DateTime date, bool getTrainingIncrease);
 byte GetRatingQuick(int playerID); // the cached rating, at least 60
-byte GetMatchDayRating(int playerID);
 byte GetRatingInClub(int playerID);
 int GetDisplayRating(int playerID); // on the scale that is shown
 float GetDisplayRatingByDate(int playerID, DateTime date);
 double GetDisplayRatingPrecise(int playerID);
 double GetDisplayRatingAfterTraining(int playerID);
-int GetRatingState(int playerID);
-bool GetLongevity(int playerID);
+PlayerRatingState GetRatingState(int playerID);
 DateTime GetPotentialDate(int playerID);
 bool GetInDecline(int playerID);
 bool InDeclineAccurate(int playerID);
 int YearsToRetirement(int playerID);
-byte GetRetirementAge(int playerID);
 bool IsRetired(int playerID); // true for an unknown id
 bool IsRetiring(int playerID);
 bool HasPlayerRatingIncreasedRecently(int playerID);
@@ -119,6 +122,7 @@ bool IsDaysInjuredGreaterThan(int playerID, int days);
 bool IsSuspended(int playerID, int assocID, int competitionType, int competitionID);
 int getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID);
 bool IsResting(int playerID);
+PlayerInfo GetPlayerInfoString(int playerID, short clubID); // with an eye to the club's next match
 
 // Contracts and wages
 int GetWages(int playerID); // a week
@@ -169,7 +173,6 @@ bool IsEligibleForTransferBids(int playerID);
 bool PlayerBidAllowed(int playerID, bool ignoreTransferBan);     // says why not
 void RejectTransferOffer(int playerID, eBidStatus rejectReason); // may cost him some morale
 bool WillAcceptSquadStatus(const PlayerData& player, ePlayerSquadStatus status, short clubID);
-ePlayerSquadStatus GetExpectedSquadStatusForClub(const PlayerData& player, short clubID);
 
 // His place in the squad
 // Chooses a shirt number, 0 when none suits. From the club's own free numbers it is also taken out.

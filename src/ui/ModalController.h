@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace ModalController {
 // A question. The action closes the dialog itself when it should go; without a text the button says
@@ -18,10 +19,12 @@ void ShowGameStopperModal(const std::string& fault); // the career has gone wron
 void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage, bool isGameHealthCheckError);
 void ShowSackedModal();
 void showJobOffersModal();
+void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
 void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
-void ShowPlayerContract(int playerID);           // his profile, opened at the contract
-void ShowMatchReportModal(FixtureRef fixture);   // of a match that was played
+void ShowPlayerProfileModal(int playerID);
+void ShowPlayerContract(int playerID);         // his profile, opened at the contract
+void ShowMatchReportModal(FixtureRef fixture); // of a match that was played
 
 void ShowSettingsModal();
 void ShowSettingsNameChangeModal();

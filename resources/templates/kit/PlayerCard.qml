@@ -1,0 +1,69 @@
+import QtQuick
+import theme
+
+// All that is known about a player at a glance; a tap opens his profile. Filled by PlayerCard.
+Rectangle {
+    id: card
+    property string path
+    readonly property var element: here.at(path)
+    implicitWidth: 900
+    implicitHeight: 560
+    radius: Theme.radius
+    color: Theme.raised
+    visible: element.shown
+
+    component Fact: Column {
+        id: fact
+        property string key
+        property string path
+        property string unit
+        width: (facts.width - 3 * facts.columnSpacing) / 4
+        spacing: 2
+        Label { width: parent.width; key: fact.key; kind: "caption"; tone: Theme.muted }
+        Label { width: parent.width; text: here.at(fact.path).text + fact.unit; kind: "number" }
+    }
+
+    Picture { id: photo; x: 12; y: 16; width: 250; height: 250; path: card.path + "/Photo" }
+    Column {
+        anchors { left: photo.right; leftMargin: 24; right: shirt.left; rightMargin: 20; top: parent.top; topMargin: 34 }
+        spacing: 12
+        Label { width: parent.width; path: card.path + "/Name"; kind: "heading" }
+        Row {
+            spacing: 14
+            Crest { width: 46; height: 46; path: card.path + "/Badge" }
+            Label { height: 46; path: card.path + "/Club"; tone: Theme.muted }
+        }
+        Row {
+            spacing: 14
+            Chip { path: card.path + "/Position" }
+            Chip { path: card.path + "/Style" }
+            Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: card.path + "/Flag" }
+        }
+        Row {
+            spacing: 24
+            Condition { anchors.verticalCenter: parent.verticalCenter; path: card.path + "/Condition" }
+            Donut { width: 64; height: 64; path: card.path + "/Morale" }
+        }
+    }
+    Shirt { id: shirt; anchors { right: rating.left; rightMargin: 16; top: parent.top; topMargin: 30 } width: 130; height: 130; path: card.path + "/Shirt" }
+    Rating { id: rating; anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 34 } width: 120; height: 120; path: card.path + "/Rating" }
+
+    Rectangle { anchors { left: parent.left; right: parent.right; margins: 28 } y: 286; height: 2; color: Theme.line }
+    Grid {
+        id: facts
+        anchors { left: parent.left; right: parent.right; margins: 28; top: parent.top; topMargin: 306 }
+        columns: 4
+        columnSpacing: 20
+        rowSpacing: 18
+        Fact { key: "Squad-Age"; path: card.path + "/Age" }
+        Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth" }
+        Fact { key: "player-height"; path: card.path + "/Height"; unit: " cm" }
+        Fact { key: "player-weight"; path: card.path + "/Weight"; unit: " kg" }
+        Fact { key: "Squad-Position"; path: card.path + "/OtherPosition" }
+        Fact { key: "Squad-Foot"; path: card.path + "/Foot" }
+        Fact { key: "Squad-Value"; path: card.path + "/Value" }
+        Fact { key: "wages"; path: card.path + "/Wages" }
+        Fact { key: "team-chemistry"; path: card.path + "/Chemistry" }
+    }
+    Tap { path: card.path }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import theme
+
+// A player in brief; a tap opens his profile. Filled by PlayerCard.
+Rectangle {
+    id: card
+    property string path
+    readonly property var element: here.at(path)
+    implicitWidth: 620
+    implicitHeight: 220
+    radius: Theme.radius
+    color: tap.pressed ? Theme.pressed : Theme.raised
+    visible: element.shown
+    clip: true
+    Picture { anchors { left: parent.left; bottom: parent.bottom } width: parent.height * 0.95; height: width; path: card.path + "/Photo" }
+    Column {
+        anchors { left: parent.left; leftMargin: card.height * 0.98; right: rating.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        spacing: 6
+        Label { width: parent.width; path: card.path + "/Name"; kind: "strong" }
+        Row {
+            spacing: 12
+            Crest { width: 36; height: 36; path: card.path + "/Badge" }
+            Label { height: 36; path: card.path + "/Club"; kind: "caption"; tone: Theme.muted }
+        }
+        Row {
+            spacing: 12
+            Chip { path: card.path + "/Position" }
+            Flag { anchors.verticalCenter: parent.verticalCenter; width: 46; height: 34; path: card.path + "/Flag" }
+            Label { height: 46; path: card.path + "/Age"; kind: "number"; tone: Theme.muted }
+            Label { height: 46; path: card.path + "/Value"; kind: "number" }
+        }
+    }
+    Rating { id: rating; anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter } width: 96; height: 96; path: card.path + "/Rating" }
+    Tap { id: tap; path: card.path }
+}
