@@ -23,10 +23,11 @@ TEST_F(ShirtNumbersTest, APlayerTakesOverANumberAndTheFormerHolderWaits) {
 }
 
 TEST_F(ShirtNumbersTest, OfTwoPlayersWithOneNumberTheLaterChoosesAgain) {
-    Player::Get(players[0]).SquadNo = Player::Get(players[1]).SquadNo = 7;
+    const std::vector<int> squad = Club::GetPlayers(Own)->players;
+    Player::Get(squad[0]).SquadNo = Player::Get(squad[1]).SquadNo = 7;
     const ShirtNumbers numbers;
-    EXPECT_EQ(numbers.HolderOf(7), players[0]);
-    EXPECT_TRUE(std::ranges::count(numbers.Waiting(), players[1]));
+    EXPECT_EQ(numbers.HolderOf(7), squad[0]);
+    EXPECT_EQ(std::ranges::count(numbers.Waiting(), squad[1]), 1);
 }
 
 TEST_F(ShirtNumbersTest, AutoPickLeavesNobodyWithoutAndNoNumberTwice) {
