@@ -4,6 +4,7 @@
 #include "World.h"
 
 #include "core/DateTime.h"
+#include "core/FirstSeasonAwards.h"
 #include "core/Numbers.h"
 
 #include <algorithm>
@@ -241,15 +242,14 @@ void numberPlayers(World& world) {
     std::ranges::stable_sort(world.players, [](const Player& one, const Player& other) {
         return std::pair(one.rating, one.potential) > std::pair(other.rating, other.potential);
     });
-    const std::vector<std::string> stars = readLines(world.tables / "star-ids.txt");
-    std::set<int> known;
-    for (const std::string& id : stars) known.insert(std::stoi(id));
+    const auto& stars = Constants::CONST_FIRST_SEASON_ZAVA50;
+    const std::set<int> known(stars.begin(), stars.end());
     int next = 1000;
     for (std::size_t place = 0; place < world.players.size(); ++place) {
         Player& player = world.players[place];
         player.id = static_cast<int>(place) + 1;
         if (place < stars.size()) {
-            player.dataId = std::stoi(stars[place]);
+            player.dataId = stars[place];
         } else {
             while (known.contains(++next)) {
             }

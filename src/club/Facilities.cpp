@@ -1,14 +1,12 @@
 #include "club/Facilities.h"
 
 #include "career/Game.h"
+#include "core/FacilitiesConfig.h"
 
+using namespace FacilitiesConfig;
 using namespace FacilitiesConstants;
 
 namespace {
-
-constexpr float CLUB_REVENUE_INCREASE = 0.025f; // these: for each level of the club zone
-constexpr float CLUB_INJURY_PREVENTION_EFFECT = 2.5f;
-constexpr float CLUB_INJURY_RECOVERY_EFFECT = 5;
 
 // The levels of a facility that give a star.
 enum class Levels { Every, Odd, Even };

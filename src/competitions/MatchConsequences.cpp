@@ -11,7 +11,7 @@
 #include "online/NotificationController.h"
 #include "players/Player.h"
 #include "world/Economy.h"
-#include "world/FinanceConfig.h"
+#include "core/FinanceConfig.h"
 
 #include <algorithm>
 

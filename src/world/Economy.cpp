@@ -4,7 +4,7 @@
 #include "club/Facilities.h"
 #include "core/Numbers.h"
 #include "profile/UserManagerProfileController.h"
-#include "world/FinanceConfig.h"
+#include "core/FinanceConfig.h"
 
 #include <algorithm>
 #include <cmath>

@@ -9,7 +9,7 @@
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/Economy.h"
-#include "world/FinanceConfig.h"
+#include "core/FinanceConfig.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #include "career/Game.h"
 #include "core/Numbers.h"
 #include "world/Economy.h"
-#include "world/FinanceConfig.h"
+#include "core/FinanceConfig.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,0 +1,66 @@
+#include "core/Balance.h"
+
+#include "core/FacilitiesConfig.h"
+#include "core/FinanceConfig.h"
+#include "core/ManagerLevelConfig.h"
+#include "core/TrainingConfig.h"
+#include "platform/Log.h"
+
+#include <nlohmann/json.hpp>
+
+#include <charconv>
+#include <map>
+
+namespace {
+
+std::map<std::string, std::vector<Balance::Value>, std::less<>>& Tables() {
+    static std::map<std::string, std::vector<Balance::Value>, std::less<>> tables;
+    return tables;
+}
+
+bool Parse(const std::string& text, std::monostate) {
+    return text.empty();
+}
+bool Parse(const std::string& text, auto* number) {
+    auto parsed = *number;
+    const char* last = text.data() + text.size();
+    const auto [end, error] = std::from_chars(text.data(), last, parsed);
+    if (error != std::errc() || end != last) return false;
+    *number = parsed;
+    return true;
+}
+
+} // namespace
+
+bool Balance::List(std::string_view table, Value value) {
+    Tables()[std::string(table)].push_back(std::move(value));
+    return true;
+}
+
+const std::vector<Balance::Value>& Balance::Values(std::string_view table) {
+    return Tables()[std::string(table)];
+}
+
+bool Balance::Override(std::string_view table, std::string_view json) {
+    const std::string name(table);
+    const auto document = nlohmann::ordered_json::parse(json, nullptr, false);
+    if (!document.is_structured()) {
+        Debug::LogError("The values for " + name + " are no JSON");
+        return false;
+    }
+    const std::vector<Value>& values = Values(table);
+    std::size_t place = 0;
+    bool allSet = true;
+    for (const auto& member : document) {
+        if (place == values.size()) {
+            Debug::LogError("There are more values for " + name + " than it has");
+            return false;
+        }
+        const Value& value = values[place++];
+        const std::string text = member.is_string() ? member.get<std::string>() : member.dump();
+        if (std::visit([&](auto number) { return Parse(text, number); }, value.Number)) continue;
+        Debug::LogError(text + " can't be the " + value.Name + " of " + name);
+        allSet = false;
+    }
+    return allSet;
+}

@@ -1,0 +1,54 @@
+// The numbers that a designer turns to balance the game. A header holds a table of them, one value a line:
+//
+//     namespace FinanceConfig {
+//     constexpr const char* BalanceTable = "FinanceConfig";
+//     BALANCE(double, CupBaseValue, 38e6);
+//
+// Formulas use a value like any variable. Its place in the table is its place in a JSON file that overrides
+// the table, so new values come last.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+#include <vector>
+
+namespace Balance {
+template <int Count>
+using Steps = std::array<int, Count>; // from level to level; each is a value of its own
+
+struct Value {
+    std::string Name;
+    std::variant<std::monostate, int*, float*, double*> Number; // a constant has a place and can't be changed
+};
+const std::vector<Value>& Values(std::string_view table);
+
+// Sets the values of a table to the members of a JSON text, by position; what they are called doesn't matter.
+// False, with a line in the log for each, when some can't be used; the others are set all the same.
+bool Override(std::string_view table, std::string_view json);
+
+// What the macro below calls for each line.
+bool List(std::string_view table, Value value);
+
+template <class Number>
+requires std::is_arithmetic_v<Number>
+bool List(std::string_view table, const char* name, Number& number) {
+    return List(table, {name, &number});
+}
+template <std::size_t Count>
+bool List(std::string_view table, const char* name, std::array<int, Count>& steps) {
+    for (std::size_t i = 0; i < Count; ++i)
+        List(table, {std::string(name) + "_" + std::to_string(i + 1), &steps[i]});
+    return true;
+}
+template <std::size_t Count>
+bool List(std::string_view table, const char* name, const std::array<int, Count>&) {
+    return List(table, {name, {}});
+}
+} // namespace Balance
+
+#define BALANCE(type, name, ...)                                                                             \
+    inline constinit type name = __VA_ARGS__;                                                                \
+    inline const bool name##_isListed = Balance::List(BalanceTable, #name, name)
