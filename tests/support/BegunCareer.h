@@ -1,0 +1,32 @@
+// Careers in the real world. Each is begun once; every test gets its own copy.
+#pragma once
+
+#include "driver/Career.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+class BegunCareer : public testing::Test {
+  protected:
+    explicit BegunCareer(const std::string& country) {
+        static Dictionary<std::string, Game> careers;
+        if (!careers.contains(country)) {
+            driver::LoadWorld();
+            driver::StartCareer(driver::StrongestClub(country), 1);
+            careers[country] = *Game::instance;
+        }
+        Game::instance = std::make_unique<Game>(careers.at(country));
+    }
+    ~BegunCareer() override { Game::instance.reset(); }
+
+    static Game& TheGame() { return *Game::instance; }
+
+    // Plays a match with this result, at its time.
+    static void Play(FixtureRef match, int home, int away, std::array<std::int8_t, 2> penalty = {-1, -1}) {
+        TheGame().CurrentDate = match->Time;
+        match->score = {static_cast<byte>(home), static_cast<byte>(away)};
+        match->penalty = penalty;
+        match->isPlayed = true;
+    }
+};
