@@ -1,0 +1,158 @@
+#include "competitions/FixtureHelper.h"
+#include "core/CompetitionConstants.h"
+#include "core/Contains.h"
+#include "support/BegunCareer.h"
+
+#include <map>
+#include <set>
+
+namespace {
+
+class Continent : public BegunCareer {
+  protected:
+    using BegunCareer::BegunCareer;
+
+    static ContinentalComp& Find(int id) { return TheGame().g_continentalCompetitions.at(id); }
+
+    static void Finish(FixtureRef match, int home, int away, std::array<std::int8_t, 2> penalty = {-1, -1}) {
+        Play(match, home, away, penalty);
+        ContinentalComp::PostFixture(match, match->Time);
+    }
+    static void Finish(const Turn& turn, int home, int away) {
+        for (FixtureRef match : std::vector(turn.Fixtures)) Finish(match, home, away);
+    }
+    // The clubs of a group finish in the order in which it lists them.
+    static void FinishGroups(int id) {
+        const std::vector<CupGroup> groups = Find(id).groups;
+        for (const CupGroup& group : groups) {
+            const auto place = [&](short club) {
+                return static_cast<int>(std::ranges::find(group.clubid, club) - group.clubid.begin());
+            };
+            for (const Turn& turn : group.turns) {
+                for (FixtureRef match : turn.Fixtures)
+                    Finish(match, place(match->awayClubId()), place(match->homeClubId()));
+            }
+        }
+    }
+};
+
+class Europe : public Continent {
+  protected:
+    Europe() : Continent("ENG") {}
+};
+class Asia : public Continent {
+  protected:
+    Asia() : Continent("CHN") {}
+};
+class Americas : public Continent {
+  protected:
+    Americas() : Continent("BRA") {}
+};
+
+TEST_F(Americas, GroupsMeetTwiceAndKeepCountrymenApart) {
+    const ContinentalComp& competition = Find(CopaLibertadores);
+    ASSERT_EQ(competition.groups.size(), 8U);
+    std::set<short> all;
+    int countrymen = 0;
+    for (const CupGroup& group : competition.groups) {
+        std::map<std::pair<short, short>, int> meetings;
+        std::set<int> countries;
+        for (const Turn& turn : group.turns) {
+            EXPECT_EQ(turn.NumFixtures(), 2);
+            for (FixtureRef match : turn.Fixtures) ++meetings[{match->homeClubId(), match->awayClubId()}];
+        }
+        EXPECT_EQ(meetings.size(), 12U); // each at home once
+        for (short club : group.clubid) countries.insert(Club::GetAssociationID(club));
+        countrymen += 4 - static_cast<int>(countries.size());
+        all.insert(group.clubid.begin(), group.clubid.end());
+    }
+    EXPECT_EQ(all.size(), 32U);
+    EXPECT_LE(countrymen, 2); // only where the last ones find no other group
+}
+
+TEST_F(Asia, WinnersMeetTheSecondOfTheNeighbourGroup) {
+    const ContinentalComp& competition = Find(AfcChampionsLeague);
+    FinishGroups(AfcChampionsLeague);
+    ASSERT_EQ(competition.Status, ContinentalCompStatus::GroupStageComplete);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    ASSERT_EQ(competition.Status, ContinentalCompStatus::CupStage);
+
+    const Turn &first = competition.cup.Turns.at(0), &second = competition.cup.Turns.at(1);
+    ASSERT_EQ(first.NumFixtures(), 4);
+    for (int group = 0; group < 4; ++group) {
+        EXPECT_EQ(first.Fixtures[group]->homeClubId(), competition.groups[group].clubid[1]);
+        EXPECT_EQ(first.Fixtures[group]->awayClubId(), competition.groups[group ^ 1].clubid[0]);
+        EXPECT_EQ(second.Fixtures[group]->homeClubId(), first.Fixtures[group]->awayClubId());
+    }
+    EXPECT_EQ(first.Date, DateTime(2020, 8, 11, 20));
+    EXPECT_EQ(second.Date, DateTime(2020, 8, 25, 20));
+}
+
+TEST_F(Asia, TiesAreDecidedByGoalsAwayGoalsAndPenalties) {
+    FinishGroups(AfcChampionsLeague);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    const Cup& cup = Find(AfcChampionsLeague).cup;
+    struct Case {
+        std::array<int, 2> first, second; // home goals first
+        std::array<std::int8_t, 2> penalty;
+        bool firstHostGoesOn;
+        bool levelAfterGoals;
+    };
+    const Case cases[] = {{{1, 0}, {0, 0}, {-1, -1}, true, false},
+                          {{1, 0}, {2, 1}, {-1, -1}, true, false},
+                          {{2, 1}, {2, 1}, {5, 4}, false, true},
+                          {{1, 1}, {1, 1}, {2, 4}, true, true}};
+    for (int tie = 0; tie < 4; ++tie) {
+        const Case& goals = cases[tie];
+        const FixtureRef first = cup.Turns[0].Fixtures[tie], second = cup.Turns[1].Fixtures[tie];
+        EXPECT_FALSE(FixtureHelper(first).GoesToPenaltiesIfTied());
+        Finish(first, goals.first[0], goals.first[1]);
+        EXPECT_TRUE(FixtureHelper(second).GoesToPenaltiesIfTied());
+        Finish(second, goals.second[0], goals.second[1], goals.penalty);
+        EXPECT_EQ(Contains(cup.InCup, first->homeClubId()), goals.firstHostGoesOn) << tie;
+        EXPECT_NE(Contains(cup.InCup, first->awayClubId()), goals.firstHostGoesOn) << tie;
+        EXPECT_EQ(ContinentalComp::IsContinentalSecondLeg(second).penaltiesRequired, goals.levelAfterGoals);
+    }
+    EXPECT_EQ(Find(AfcChampionsLeague).Status, ContinentalCompStatus::AwaitingCupDraw);
+}
+
+TEST_F(Europe, WhoLosesAQualifierGoesOnInTheSecondCompetition) {
+    const ContinentalComp &first = Find(UefaChampionsLeague), &second = Find(UefaEuropaLeague);
+    const auto play = [](const ContinentalComp& competition, int turn) {
+        Finish(competition.qualifiers.Turns.at(turn), 1, 0);
+        Finish(competition.qualifiers.Turns.at(turn + 1), 0, 0);
+    };
+    EXPECT_EQ(second.clubs.size(), 17U);
+    for (const ContinentalComp* competition : {&first, &second}) play(*competition, 0);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    EXPECT_EQ(first.qualifiers.InCup.size(), 12U);
+    EXPECT_EQ(second.qualifiers.InCup.size(), 30U);
+    for (const ContinentalComp* competition : {&first, &second}) {
+        play(*competition, 2);
+        EXPECT_EQ(competition->Status, ContinentalCompStatus::GroupStage);
+    }
+    EXPECT_EQ(first.groups.size(), 8U);
+    EXPECT_EQ(second.groups.size(), 12U);
+    EXPECT_TRUE(Contains(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
+}
+
+TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {
+    TheGame().CurrentDate = DateTime(2020, 9, 1, 20);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    const ContinentalComp& competition = Find(ClubWorldCup);
+    ASSERT_EQ(competition.Status, ContinentalCompStatus::WorldSemiStage);
+    const std::vector<FixtureRef> semiFinals = competition.cup.Turns[0].Fixtures;
+    EXPECT_TRUE(FixtureHelper(semiFinals[0]).GoesToPenaltiesIfTied());
+    Finish(semiFinals[0], 1, 1, {3, 4});
+    Finish(semiFinals[1], 2, 0);
+
+    const FixtureRef final = competition.cup.Turns.at(1).Fixtures.at(0);
+    EXPECT_EQ(final->homeClubId(), semiFinals[0]->awayClubId());
+    EXPECT_EQ(final->awayClubId(), semiFinals[1]->homeClubId());
+    EXPECT_EQ(final->Time, semiFinals[0]->Time.addDays(2));
+    Finish(final, 0, 1);
+    EXPECT_EQ(competition.Honours.get(2020), final->awayClubId());
+    EXPECT_EQ(ContinentalComp::GetWinnerFromSeason(ClubWorldCup, "2020/2021"), final->awayClubId());
+}
+
+} // namespace
