@@ -11,25 +11,26 @@ constexpr const char* PREF_LANG = "PrefLang"; // where the device remembers the 
 
 namespace Translation {
 struct LanguageRow {
-    std::string_view Code;
-    std::string_view Name;        // as its speakers call it
-    std::string_view EnglishName; // for reports
-    bool RightToLeft = false;
+    std::string_view code;
+    std::string_view name;        // as its speakers call it
+    std::string_view englishName; // for reports
+    const char* flag;             // of this country
+    bool rightToLeft = false;
 };
 inline constexpr std::array<LanguageRow, 13> AVAILABLE_LANGUAGES = {{
-    {"en_EN", "English", "English"},
-    {"ar_EG", "العربية", "Arabic", true},
-    {"es_ES", "Español", "Spanish"},
-    {"fr_FR", "Français", "French"},
-    {"de_DE", "Deutsch", "German"},
-    {"id_ID", "Indonesian", "Indonesian"},
-    {"it_IT", "Italiano", "Italian"},
-    {"nl_NL", "Nederlands", "Dutch"},
-    {"pt_PT", "Português", "Portuguese"},
-    {"tr_TR", "Türkçe", "Turkish"},
-    {"ja_JP", "日本語", "Japanese"},
-    {"ko_KR", "한국어", "Korean"},
-    {"ru_RU", "русский", "Russian"},
+    {"en_EN", "English", "English", "ENG"},
+    {"ar_EG", "العربية", "Arabic", "EGY", true},
+    {"es_ES", "Español", "Spanish", "ESP"},
+    {"fr_FR", "Français", "French", "FRA"},
+    {"de_DE", "Deutsch", "German", "GER"},
+    {"id_ID", "Indonesian", "Indonesian", "IDN"},
+    {"it_IT", "Italiano", "Italian", "ITA"},
+    {"nl_NL", "Nederlands", "Dutch", "NED"},
+    {"pt_PT", "Português", "Portuguese", "POR"},
+    {"tr_TR", "Türkçe", "Turkish", "TUR"},
+    {"ja_JP", "日本語", "Japanese", "JPN"},
+    {"ko_KR", "한국어", "Korean", "KOR"},
+    {"ru_RU", "русский", "Russian", "RUS"},
 }};
 
 const LanguageRow* FindLanguage(std::string_view code);

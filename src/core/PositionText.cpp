@@ -3,9 +3,50 @@
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 
-#include <vector>
+#include <algorithm>
+#include <iterator>
 
 using namespace Constants;
+
+namespace {
+struct Style {
+    int id;
+    const char* key;
+};
+constexpr Style styles[] = {{CONST_POSITION_DESC_KEEPER, "keeper"},
+                            {CONST_POSITION_DESC_MODERN_KEEPER, "modernkeeper"},
+                            {CONST_POSITION_DESC_STOPPER, "stopper"},
+                            {CONST_POSITION_DESC_GENERAL_DEF, "generalDef"},
+                            {CONST_POSITION_DESC_BALL_PLAYING_DEF, "ballPlayingDef"},
+                            {CONST_POSITION_DESC_FULLBACK, "fullback"},
+                            {CONST_POSITION_DESC_WINGBACK, "wingback"},
+                            {CONST_POSITION_DESC_BALL_WINNING_MID, "ballWinningMid"},
+                            {CONST_POSITION_DESC_DEEP_PLAYMAKER, "deepLyingPlaymaker"},
+                            {CONST_POSITION_DESC_BOX_TO_BOX_MID, "boxToBoxMid"},
+                            {CONST_POSITION_DESC_GENERAL_MID, "generalMid"},
+                            {CONST_POSITION_DESC_PLAY_MAKER, "playmaker"},
+                            {CONST_POSITION_DESC_WIDE_MID, "wideMid"},
+                            {CONST_POSITION_DESC_WINGER, "winger"},
+                            {CONST_POSITION_DESC_ADV_PLAYMAKER, "advancedPlaymaker"},
+                            {CONST_POSITION_DESC_SUPPORT_STRIKER, "supportStriker"},
+                            {CONST_POSITION_DESC_TARGET_MAN, "targetMan"},
+                            {CONST_POSITION_DESC_FINISHER, "finisher"},
+                            {CONST_POSITION_DESC_WIDE_FWD, "wideFwd"},
+                            {CONST_POSITION_DESC_DEEP_FWD, "deepLyingFwd"},
+                            {CONST_POSITION_DESC_GENERAL_FWD, "generalFwd"}};
+} // namespace
+
+std::vector<int> Constants::GetAllPlayerPositions() {
+    std::vector<int> positions;
+    for (int position = PLAYER_POS_GK; position <= PLAYER_POS_FR; position *= 2)
+        positions.push_back(position);
+    return positions;
+}
+std::vector<int> Constants::GetAllPlayerDescriptions() {
+    std::vector<int> descriptions;
+    for (const Style& style : styles) descriptions.push_back(style.id);
+    return descriptions;
+}
 
 int Helpers::GetPlayerBasicPosition(int position) {
     if (position & PLAYER_POS_GK) return CONST_BASIC_POSITION_KEEPER;
@@ -49,39 +90,18 @@ std::string Helpers::GetPlayerPositionString(int position) {
 }
 
 std::string Helpers::GetPlayerDescriptionString(int description) {
-    struct Style {
-        int id;
-        const char* key;
-    };
-    static constexpr Style styles[] = {{CONST_POSITION_DESC_KEEPER, "keeper"},
-                                       {CONST_POSITION_DESC_MODERN_KEEPER, "modernkeeper"},
-                                       {CONST_POSITION_DESC_STOPPER, "stopper"},
-                                       {CONST_POSITION_DESC_GENERAL_DEF, "generalDef"},
-                                       {CONST_POSITION_DESC_BALL_PLAYING_DEF, "ballPlayingDef"},
-                                       {CONST_POSITION_DESC_FULLBACK, "fullback"},
-                                       {CONST_POSITION_DESC_WINGBACK, "wingback"},
-                                       {CONST_POSITION_DESC_BALL_WINNING_MID, "ballWinningMid"},
-                                       {CONST_POSITION_DESC_DEEP_PLAYMAKER, "deepLyingPlaymaker"},
-                                       {CONST_POSITION_DESC_BOX_TO_BOX_MID, "boxToBoxMid"},
-                                       {CONST_POSITION_DESC_GENERAL_MID, "generalMid"},
-                                       {CONST_POSITION_DESC_PLAY_MAKER, "playmaker"},
-                                       {CONST_POSITION_DESC_WIDE_MID, "wideMid"},
-                                       {CONST_POSITION_DESC_WINGER, "winger"},
-                                       {CONST_POSITION_DESC_ADV_PLAYMAKER, "advancedPlaymaker"},
-                                       {CONST_POSITION_DESC_SUPPORT_STRIKER, "supportStriker"},
-                                       {CONST_POSITION_DESC_TARGET_MAN, "targetMan"},
-                                       {CONST_POSITION_DESC_FINISHER, "finisher"},
-                                       {CONST_POSITION_DESC_WIDE_FWD, "wideFwd"},
-                                       {CONST_POSITION_DESC_DEEP_FWD, "deepLyingFwd"},
-                                       {CONST_POSITION_DESC_GENERAL_FWD, "generalFwd"}};
-    for (const auto& [id, key] : styles) {
-        if (id == description) return Translation::GetText(std::string("playerdesc-") + key);
-    }
-    return "";
+    const Style* style = std::ranges::find(styles, description, &Style::id);
+    return style == std::end(styles) ? "" : Translation::GetText(std::string("playerdesc-") + style->key);
 }
 
 std::string Helpers::GetPreferredFootString(int foot) {
     return Translation::GetText(foot == 1 ? "left" : foot == 2 ? "either" : "right");
+}
+
+std::string Helpers::GetScoutForString(int scoutfor) {
+    return Translation::GetText(scoutfor == 1   ? "scout-for-squad"
+                                : scoutfor == 2 ? "scout-for-youth"
+                                                : "scout-for-starting");
 }
 
 int Helpers::IsPlayerAttackingDefendingOrBoth(int description) {

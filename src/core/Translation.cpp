@@ -100,7 +100,7 @@ const std::string& Translation::Language() {
 
 bool Translation::usingRTL() {
     const LanguageRow* row = FindLanguage(Language());
-    return row && row->RightToLeft;
+    return row && row->rightToLeft;
 }
 
 const Culture& Translation::LanguageCulture() {

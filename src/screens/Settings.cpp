@@ -1,5 +1,6 @@
 // The settings, and the dialogs that they open: the language and the manager's name.
 #include "career/Game.h"
+#include "core/Languages.h"
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
@@ -17,30 +18,20 @@
 using Translation::GetText;
 
 namespace {
-struct Language {
-    std::string code;
-    const char* name;
-    const char* flag;
-};
-const std::vector<Language> Languages = {
-    {"en_EN", "English", "ENG"},  {"ar_EG", "العربية", "EGY"},    {"es_ES", "Español", "ESP"},
-    {"fr_FR", "Français", "FRA"}, {"de_DE", "Deutsch", "GER"},    {"id_ID", "Indonesian", "IDN"},
-    {"it_IT", "Italiano", "ITA"}, {"nl_NL", "Nederlands", "NED"}, {"pt_PT", "Português", "POR"},
-    {"tr_TR", "Türkçe", "TUR"},   {"ja_JP", "日本語", "JPN"},     {"ko_KR", "한국어", "KOR"},
-    {"ru_RU", "русский", "RUS"},
-};
+using Language = Translation::LanguageRow;
+constexpr const auto& Languages = Translation::AVAILABLE_LANGUAGES;
 
 void showLanguages() {
-    std::vector<Language> translated = Languages;
+    std::vector<Language> translated(Languages.begin(), Languages.end());
     std::erase_if(translated, [](const Language& each) {
-        return !Files::FindResource("Translation_File_" + each.code + ".json");
+        return !Files::FindResource("Translation_File_" + std::string(each.code) + ".json");
     });
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Language", GetText("language"));
     for (auto [row, language] : ui::rowsOf(dialog["Languages"], translated)) {
         row["Name"].text(language.name);
         row["Flag"].picture(std::string("COUNTRYFLAGS/flag") + language.flag);
         row.selected(language.code == Translation::Language());
-        row.onClick([code = language.code] { StartUp::ChangeLanguage(code); });
+        row.onClick([code = std::string(language.code)] { StartUp::ChangeLanguage(code); });
     }
 }
 

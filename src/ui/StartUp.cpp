@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "core/Languages.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "data/DataPackParser.h"
@@ -91,9 +92,11 @@ Routine StartCareer(short clubID, int seed) {
 }
 
 void ChangeLanguage(const std::string& code) {
-    Preferences::Set("PrefLang", code);
+    Preferences::Set(Constants::PREF_LANG, code);
     Translation::UseLanguage(code);
-    AnalyticsLogger::LogEvent("languageSettings", {{"gameLanguage", "gameLanguage_" + code}});
+    AnalyticsLogger::LogEvent(
+        "languageSettings",
+        {{"gameLanguage", "gameLanguage_" + std::string(Helpers::GetLanguageNameFromLocale(code))}});
     SideMenu::Setup();
     ExitGame(); // names of countries and leagues are words, too
 }

@@ -1,13 +1,6 @@
 #include "core/Money.h"
 
-#include "core/Translation.h"
-#include "platform/Files.h"
-#include "platform/Preferences.h"
-
-#include <gtest/gtest.h>
-
-#include <filesystem>
-#include <unistd.h>
+#include "support/OwnDevice.h"
 
 namespace {
 
@@ -16,18 +9,9 @@ struct TextCase {
     const char* text;
 };
 
-// Money is shown in a currency that the device remembers: each test gets a device of its own.
-class Money : public testing::Test {
+class Money : public OwnDevice {
   protected:
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("money-" + std::to_string(getpid()));
-
-    void SetUp() override {
-        Files::UseDataFolder(folder);
-        Preferences::Reload();
-        Helpers::SetCurrency(Currency::Pound);
-    }
-    void TearDown() override { std::filesystem::remove_all(folder); }
+    Money() { Helpers::SetCurrency(Currency::Pound); }
 };
 
 TEST_F(Money, ShortTextsAreRoundedInSteps) {

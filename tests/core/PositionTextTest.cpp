@@ -34,3 +34,11 @@ TEST(PositionText, EveryPositionBelongsToOneLine) {
         EXPECT_EQ(Helpers::GetPlayerBasicPositionMask(positions), mask) << positions;
     }
 }
+
+TEST(PositionText, EveryStyleHasAName) {
+    EXPECT_EQ(GetAllPlayerPositions().size(), 16u);
+    EXPECT_EQ(GetAllPlayerDescriptions().size(), 21u);
+    for (int style : GetAllPlayerDescriptions())
+        EXPECT_EQ(Helpers::GetPlayerDescriptionString(style).find("###"), std::string::npos) << style;
+    EXPECT_EQ(Helpers::GetPlayerDescriptionString(26), "");
+}

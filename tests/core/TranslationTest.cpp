@@ -1,8 +1,9 @@
 #include "core/Translation.h"
 
 #include "core/Languages.h"
+#include "core/SearchEnquiry.h"
 
-#include <gtest/gtest.h>
+#include "support/OwnDevice.h"
 
 using namespace Translation;
 
@@ -23,6 +24,13 @@ TEST(Translation, FillsPlaceholdersInTheirOrder) {
     for (const auto& [text, values, filled] : cases) EXPECT_EQ(TemplateReplace(text, values), filled);
 }
 
+TEST(SearchEnquiry, SaysHowLongAContractMayBe) {
+    using enum Constants::SearchEnquiry;
+    EXPECT_EQ(GetContractSearchEnquiryString(FreeAgent), "Free agent");
+    EXPECT_EQ(GetContractSearchEnquiryString(EighteenMonths), "Within 18 months");
+    EXPECT_EQ(GetContractSearchEnquiryString(All), "All");
+}
+
 TEST(Languages, FollowTheDevice) {
     const struct {
         const char* device;
@@ -36,4 +44,15 @@ TEST(Languages, HaveNames) {
     EXPECT_EQ(Helpers::GetLanguageNameFromLocale("xx_XX"), "English");
     EXPECT_EQ(GetLanguageISOCultureCode("Deutschland"), "de-DE");
     EXPECT_EQ(GetLanguageISOCultureCode("de_DE"), "en-US");
+}
+
+using SavedLanguage = OwnDevice;
+
+TEST_F(SavedLanguage, IsTheDevicesUntilThePersonChooses) {
+    const std::string own = GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
+    Preferences::Set(Constants::PREF_LANG, "xx_XX"); // no longer spoken
+    EXPECT_EQ(GetSavedLanguage(), own);
+    EXPECT_EQ(Preferences::GetString(Constants::PREF_LANG), own);
+    Preferences::Set(Constants::PREF_LANG, "tr_TR");
+    EXPECT_EQ(GetSavedLanguage(), "tr_TR");
 }
