@@ -139,12 +139,12 @@ void addUnplayableLeagues(const World& world, Text& text) {
     }
 }
 
-// Tactics of the first match; later the club's own people choose.
+// Tactics of the first match, each counted from 0; later the club's own people choose.
 struct Tactics {
     int tackling, mentality, passing, attacking, tempo, pressing;
 };
-constexpr Tactics styles[] = {{1, 3, 2, 1, 2, 2}, {1, 4, 1, 2, 3, 3}, {2, 2, 3, 5, 2, 1},
-                              {1, 3, 1, 5, 1, 3}, {2, 3, 4, 2, 3, 2}, {1, 4, 2, 2, 2, 3}};
+constexpr Tactics styles[] = {{0, 2, 1, 0, 1, 1}, {0, 3, 0, 1, 2, 2}, {1, 1, 2, 4, 1, 0},
+                              {0, 2, 0, 4, 0, 2}, {1, 2, 3, 1, 2, 1}, {0, 3, 1, 1, 1, 2}};
 
 Row clubRow(const World& world, const Club& club) {
     const auto star = [&](std::size_t place) { return world.players.at(club.squad.at(place)).id; };
