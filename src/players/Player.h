@@ -74,7 +74,7 @@ ePlayerSquadStatus GetSquadStatus(int playerID);
 void SetSquadStatus(int playerID, ePlayerSquadStatus status);
 PlayerStatusInfo* GetStatus(int playerID); // of the user's players, else null
 PlayerConcernsPromiseManager* GetPromiseManager(int playerID);
-PlayerTeamCohesion& GetTeamCohesion(int playerID);
+PlayerTeamCohesion& GetTeamCohesion(int playerID); // of the user's players only
 bool GetFirstTeam(int playerID);
 
 // How good he is; the minimum date is today

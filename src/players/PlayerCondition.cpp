@@ -36,6 +36,10 @@ PlayerStatusInfo* Player::GetStatus(int playerID) {
     return club->PlayerStatus.find(playerID);
 }
 
+PlayerTeamCohesion& Player::GetTeamCohesion(int playerID) {
+    return GetStatus(playerID)->Cohesion;
+}
+
 PlayerConcernsPromiseManager* Player::GetPromiseManager(int playerID) {
     PlayerStatusInfo* status = GetStatus(playerID);
     return status ? &status->Concerns.PlayerPromises : nullptr;
