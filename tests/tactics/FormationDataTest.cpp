@@ -78,6 +78,16 @@ TEST(Formations, KnowWhoIsAtHomeWhere) {
     EXPECT_GE(level(PLAYER_POS_FC, 3, 0), 15);
 }
 
+TEST(Formations, TellHowAPlayerFitsACell) {
+    using enum FormationData::Fit;
+    constexpr FormationPosData rightBack{0, 2}, centreBack{2, 2}, striker{3, 8};
+    EXPECT_EQ(FormationData::GetOutOfPosition(PLAYER_POS_DR, rightBack), Natural);
+    EXPECT_EQ(FormationData::GetOutOfPosition(PLAYER_POS_DR, centreBack), Makeshift);
+    EXPECT_EQ(FormationData::GetOutOfPosition(PLAYER_POS_DR, striker), Lost);
+    EXPECT_EQ(FormationData::GetOutOfPosition(PLAYER_POS_DR | PLAYER_POS_FC, striker), Natural);
+    EXPECT_EQ(FormationData::GetOutOfPosition(0, striker), Lost);
+}
+
 TEST(Formations, OfTheUserBelongToHisCareer) {
     constexpr int saved = 29;
     Game::instance = std::make_unique<Game>();

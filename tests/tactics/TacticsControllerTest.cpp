@@ -1,5 +1,6 @@
 #include "support/SmallWorld.h"
 
+#include "core/Translation.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
 
@@ -126,6 +127,17 @@ TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {
     EXPECT_EQ(controller.GetPlayer(3), players[12]);
     EXPECT_EQ(controller.GetTacticsReference().inst.width, CONST_TACTICS_WIDTH_NORMAL);
     EXPECT_EQ(stored.lineUp, players); // the next match starts as before
+}
+
+TEST_F(EditingInAMatch, SaysWhyBeforeAnythingHappens) {
+    const auto reason = [&](int dragged, int target) { return controller.WhyNotSwap(dragged, target); };
+    for (const int place : {3, 5, 8}) controller.SwapPlayers(place, place + 9);
+    EXPECT_EQ(reason(9, 15), Translation::GetText("swaperr-used-subs"));
+    EXPECT_EQ(reason(9, 8), "");
+    EXPECT_EQ(reason(9, 0), Translation::GetText("swaperr-goalkeeper"));
+    EXPECT_EQ(controller.GetPlayer(9), players[9]);
+    controller.Marks[players[15]].SubbedOff = true;
+    EXPECT_EQ(reason(9, 15), Translation::GetText("swaperr-subbed-off-player-on-pitch"));
 }
 
 TEST_F(EditingInAMatch, ASentOffPlayerCanOnlyLeaveAGapElsewhere) {
