@@ -64,6 +64,8 @@ QtObject {
     function bright(colour, least) {
         return Qt.hsla(colour.hslHue, Math.min(colour.hslSaturation, 0.7), Math.max(colour.hslLightness, least), 1)
     }
+    // A player's fitness, 0 to 1.
+    function fitness(share) { return share < 0.4 ? bad : share < 0.7 ? fair : good }
     function faded(colour, alpha) { return Qt.rgba(colour.r, colour.g, colour.b, alpha) }
     function hex(colour) { return colour.toString().slice(-6) }
 }

@@ -25,6 +25,8 @@ void ShowSquadModal(short clubID, int playerID); // a club's players, one of the
 void ShowPlayerProfileModal(int playerID);
 void ShowPlayerContract(int playerID);         // his profile, opened at the contract
 void ShowMatchReportModal(FixtureRef fixture); // of a match that was played
+void ShowFormationsModal();
+void ShowSavedTacticsModal();
 
 void ShowSettingsModal();
 void ShowSettingsNameChangeModal();

@@ -35,3 +35,12 @@ void Helpers::SetShirt(ui::Element& shirt, int playerID) {
                  ui::Value(club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2)));
     }
 }
+
+void Helpers::SetFormation(ui::Element& shape, std::span<const FormationPosData> cells) {
+    std::vector<double> columns, rows;
+    for (const FormationPosData cell : cells) {
+        columns.push_back(cell.x);
+        rows.push_back(cell.y);
+    }
+    shape.set("columns", columns).set("rows", rows);
+}

@@ -1,10 +1,15 @@
-// Fills the pieces of the kit that show a player. The element is the one that the piece names as its path.
+// Fills the pieces of the kit that show a player or his side. The element is the one that the piece names as
+// its path.
 #pragma once
 
+#include "tactics/FormationData.h"
 #include "ui/Element.h"
+
+#include <span>
 
 namespace Helpers {
 void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
 void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
 void SetShirt(ui::Element& shirt, int playerID);                  // Shirt: what he wears at home
+void SetFormation(ui::Element& shape, std::span<const FormationPosData> cells); // FormationShape
 } // namespace Helpers

@@ -5,13 +5,14 @@ import theme
 Row {
     id: condition
     property string path
+    property int length: 96
     readonly property var element: here.at(path)
-    readonly property color tone: element.value < 0.4 ? Theme.bad : element.value < 0.7 ? Theme.fair : Theme.good
+    readonly property color tone: Theme.fitness(element.value)
     spacing: 12
     visible: element.shown
     Rectangle {
         anchors.verticalCenter: parent.verticalCenter
-        width: 96
+        width: condition.length
         height: 14
         radius: 7
         color: Theme.pressed

@@ -6,7 +6,7 @@ Rectangle {
     id: pitch
     default property alias content: inside.data
     readonly property color chalk: "#66ffffff"
-    readonly property real line: 3
+    property real line: 3
 
     implicitWidth: 1050
     implicitHeight: 680

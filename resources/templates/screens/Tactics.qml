@@ -1,0 +1,275 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    id: tactics
+    // The pitch is played to the right in every language, so the places around it stay too.
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    readonly property int edge: 24
+    readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
+
+    component Facts: Loader { // of the player in the air, and of the one below him
+        id: facts
+        property string path
+        active: here.at(path).shown
+        height: Theme.touch
+        sourceComponent: Component {
+            Item {
+                Rating { id: rating; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter; path: facts.path + "/Rating" }
+                Label {
+                    anchors { left: rating.right; leftMargin: 16; right: parent.right }
+                    height: 46
+                    path: facts.path + "/Name"
+                    kind: "heading"
+                }
+                Row {
+                    anchors { left: rating.right; leftMargin: 16; bottom: parent.bottom }
+                    height: 40
+                    spacing: 18
+                    Chip { height: 36; anchors.verticalCenter: parent.verticalCenter; path: facts.path + "/Position" }
+                    Condition { height: parent.height; length: 130; path: facts.path + "/Condition" }
+                    Donut { width: 40; height: 40; path: facts.path + "/Morale" }
+                    Picture { width: 34; height: 40; name: "icons/heart"; tint: Theme.muted }
+                    Label { height: parent.height; path: facts.path + "/Chemistry"; kind: "number" }
+                }
+            }
+        }
+    }
+
+    component Fitness: Progress {
+        path: "Player/Condition"
+        implicitHeight: 10
+        tone: Theme.fitness(element.value)
+    }
+
+    component Marks: Row { // what keeps him from playing, and what happens to him in a match
+        spacing: -16
+        Repeater {
+            model: here.at("Player/Marks").rows
+            Picture { width: 44; height: 44; name: here.picture }
+        }
+    }
+
+    // A starter: his shirt with his rating, his name on a plate that warns when he is out of position.
+    component Starter: Item {
+        id: starter
+        readonly property string fit: here.data.fit ?? "natural"
+        readonly property bool rolesShown: here.at("Role").shown
+        Item {
+            anchors.fill: parent
+            visible: !starter.rolesShown && here.at("Player").shown
+            Shirt { width: 106; height: 106; anchors.horizontalCenter: parent.horizontalCenter; path: "Player/Shirt" }
+            Rating { x: (parent.width - width) / 2; y: 24; width: 64; height: 64; path: "Player/Rating" }
+            Chip { width: 56; height: 34; path: "Position" }
+            Donut { anchors.right: parent.right; width: 42; height: 42; path: "Player/Morale" }
+            Picture { x: parent.width - width; y: 54; width: 42; height: 42; path: "Arrow" }
+            Marks { id: marks; y: 46 }
+            Picture {
+                y: 50
+                width: 46
+                height: 46
+                visible: marks.width === 0
+                name: "icons/heart"
+                tint: Theme.background
+                Label { anchors { fill: parent; bottomMargin: 4 } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 24 }
+            }
+        }
+        Rectangle { // what he does there; a tap gives him another role
+            width: parent.width
+            height: 96
+            radius: 10
+            visible: starter.rolesShown
+            color: Theme.faded(Theme.accent, 0.92)
+            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 2; width: 34; height: 34; path: "Arrow"; visible: element.picture }
+            Label {
+                anchors { fill: parent; margins: 4; topMargin: here.at("Arrow").picture ? 32 : 4; bottomMargin: 0 }
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.WordWrap
+                elide: Text.ElideNone
+                fontSizeMode: Text.Fit
+                minimumPixelSize: 20
+                lineHeight: 0.8
+                path: "Role"
+                kind: "caption"
+                font.weight: Font.Bold
+                tone: Theme.accentInk
+            }
+        }
+        Rectangle {
+            y: 100
+            width: parent.width
+            height: 38
+            radius: 8
+            color: starter.fit === "natural" ? Theme.faded(Theme.background, 0.88) : tactics.fits[starter.fit]
+            Label {
+                anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
+                horizontalAlignment: Text.AlignHCenter
+                path: here.at("Player").shown ? "Player/Name" : "Empty"
+                kind: "caption"
+                font.pixelSize: 30
+                font.weight: Font.Bold
+                tone: Theme.on(parent.color)
+            }
+        }
+        Fitness { y: 142; width: parent.width }
+    }
+
+    // Beside the pitch: a row with the same facts.
+    component Reserve: Rectangle {
+        radius: 10
+        color: Theme.surface
+        border.color: Theme.line
+        Rating { id: rating; x: 10; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 66; path: "Player/Rating" }
+        Label {
+            anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 8 }
+            y: 6
+            height: 44
+            path: here.at("Player").shown ? "Player/Name" : "Empty"
+            kind: "number"
+            font.pixelSize: 32
+        }
+        Chip { id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 } width: 108; height: 36; path: "Position" }
+        Donut { anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
+        Fitness { anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: 10 } }
+        Marks { anchors { left: parent.left; top: parent.top } }
+    }
+
+    Item { // what is done with the whole side
+        id: tools
+        x: tactics.edge
+        y: tactics.edge
+        width: pitch.width
+        height: Theme.touch
+        Row {
+            visible: !here.at("Lifted").shown
+            height: parent.height
+            spacing: 14
+            Button { path: "Formation"; icon: "icons/tactics"; width: 262 }
+            Button { path: "Roles" }
+            Button { path: "Save"; icon: "icons/save" }
+        }
+        Row {
+            visible: !here.at("Lifted").shown
+            anchors.right: parent.right
+            height: parent.height
+            spacing: 14
+            Label { height: parent.height; path: "Chemistry/Title"; kind: "caption"; tone: Theme.muted }
+            Picture { width: 52; height: parent.height; name: "icons/heart"; tint: Theme.accent }
+            Label { width: 64; height: parent.height; path: "Chemistry"; kind: "heading" }
+            Button { path: "AutoPick"; icon: "icons/refresh" }
+        }
+        Facts { width: parent.width / 2 - 50; path: "Lifted" }
+        Picture { anchors.centerIn: parent; visible: here.at("Target").shown; width: 56; height: 56; name: "icons/swap"; tint: Theme.accent }
+        Facts { x: parent.width / 2 + 50; width: parent.width / 2 - 50; path: "Target" }
+    }
+
+    Pitch {
+        id: pitch
+        anchors { left: parent.left; top: tools.bottom; bottom: parent.bottom; margins: tactics.edge; topMargin: 16 }
+        width: parent.width - 2 * tactics.edge - 20 - sides.width
+        MouseArea { anchors.fill: parent; enabled: here.at("Grass").enabled; onClicked: here.at("Grass").click() }
+    }
+    Item {
+        id: sides
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: tactics.edge }
+        width: 562
+        readonly property real column: (width - 14) / 2
+        readonly property real row: (height - 40) / 7
+        Label { width: parent.column; height: 36; path: "SubsTitle"; kind: "caption"; tone: Theme.muted }
+        Label { x: parent.column + 14; width: parent.column; height: 36; path: "SquadTitle"; kind: "caption"; tone: Theme.muted }
+    }
+
+    // The middle of a cell of the formation's grid, for things of the size of a card.
+    function placeX(row) {
+        const depth = row < 1 ? 0 : row < 2 ? 0.15 : 0.165 + (row - 2) * 0.139
+        return pitch.x + 88 + depth * (pitch.width - 176)
+    }
+    function placeY(column) { return pitch.y + 86 + (6 - column) / 6 * (pitch.height - 172) }
+
+    Repeater {
+        model: here.at("Cells").rows
+        DropPlace {
+            id: cell
+            readonly property string offer: here.data.offer ?? ""
+            x: tactics.placeX(here.data.row ?? 0) - width / 2
+            y: tactics.placeY(here.data.column ?? 0) - height / 2
+            width: 116
+            height: 100
+            Rectangle {
+                readonly property color tone: tactics.fits[cell.offer] ?? Theme.faint
+                readonly property bool fits: cell.offer === "natural"
+                anchors.centerIn: parent
+                width: 88
+                height: 88
+                radius: 44
+                scale: here.selected ? 1.25 : ({ natural: 1, makeshift: 0.8, lost: 0.5 })[cell.offer] ?? 0.2
+                color: Theme.faded(tone, here.selected ? 1 : fits ? 0.75 : 0.25)
+                border { color: tone; width: 4 }
+                Behavior on scale { NumberAnimation { duration: Theme.quick } }
+                Label {
+                    anchors.fill: parent
+                    visible: parent.scale > 0.7
+                    horizontalAlignment: Text.AlignHCenter
+                    text: here.text
+                    kind: "caption"
+                    font.pixelSize: 30
+                    font.weight: Font.Bold
+                    tone: parent.fits || here.selected ? Theme.on(parent.tone) : Theme.text
+                }
+            }
+            MouseArea { anchors.fill: parent; onClicked: here.click() }
+        }
+    }
+
+    Repeater {
+        model: here.at("Players").rows
+        Draggable {
+            id: card
+            readonly property bool starts: index < 11
+            readonly property int seat: (index - 11) % 7
+            readonly property string offer: here.data.offer ?? ""
+            width: starts ? 156 : sides.column
+            height: starts ? 152 : sides.row - 8
+            x: starts ? tactics.placeX(here.data.row ?? 0) - width / 2 : sides.x + (index < 18 ? 0 : sides.column + 14)
+            y: starts ? tactics.placeY(here.data.column ?? 0) - height / 2 : sides.y + 40 + seat * sides.row
+            opacity: offer === "refused" ? 0.35 : 1
+            Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+
+            // A new formation is walked into; who was carried there by hand stands there at once.
+            property bool carried: false
+            onLiftedChanged: if (!lifted) carried = true
+            Timer { running: card.carried && !card.lifted; interval: 100; onTriggered: card.carried = false }
+            Behavior on x { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+            Behavior on y { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
+
+            Rectangle { // how the swap would go
+                readonly property color tone: ["lifted", "free"].includes(card.offer) ? Theme.text : tactics.fits[card.offer] ?? Theme.faint
+                readonly property bool strong: here.selected || card.offer === "natural" || card.offer === "lifted"
+                anchors { fill: parent; margins: -5 }
+                visible: card.offer && card.offer !== "refused" && !card.lifted
+                radius: 14
+                color: Theme.faded(tone, here.selected ? 0.6 : strong ? 0.3 : 0.1)
+                border { color: Theme.faded(tone, strong ? 1 : 0.55); width: strong ? 5 : 3 }
+            }
+            Loader {
+                anchors.fill: parent
+                scale: card.lifted && !card.starts ? 0.72 : 1 // shows what it hovers over
+                sourceComponent: card.starts ? starter : reserve
+            }
+            Component { id: starter; Starter {} }
+            Component { id: reserve; Reserve {} }
+
+            SequentialAnimation {
+                id: shake
+                loops: 2
+                NumberAnimation { target: card; property: "rotation"; to: 5; duration: 50 }
+                NumberAnimation { target: card; property: "rotation"; to: -5; duration: 90 }
+                NumberAnimation { target: card; property: "rotation"; to: 0; duration: 50 }
+            }
+            Connections { target: here; function onPlayed(animation) { if (animation === "refused") shake.start() } }
+        }
+    }
+}

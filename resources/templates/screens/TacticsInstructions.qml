@@ -1,0 +1,151 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    id: page
+    LayoutMirroring.enabled: false
+    LayoutMirroring.childrenInherit: true
+
+    component Choice: Row { // all options in sight: one tap
+        id: choice
+        property string path
+        readonly property var element: here.at(path)
+        spacing: 8
+        Repeater {
+            model: choice.element.options
+            Rectangle {
+                id: option
+                required property int index
+                required property string modelData
+                readonly property bool chosen: index === choice.element.chosen
+                width: (choice.width - 8 * (choice.element.options.length - 1)) / choice.element.options.length
+                height: choice.height
+                radius: Theme.radius
+                color: chosen ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
+                Behavior on color { ColorAnimation { duration: Theme.quick } }
+                Label {
+                    anchors { fill: parent; margins: 6 }
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.WordWrap
+                    elide: Text.ElideNone
+                    fontSizeMode: Text.Fit
+                    text: option.modelData
+                    kind: "caption"
+                    font.pixelSize: 32
+                    lineHeight: 0.9
+                    tone: option.chosen ? Theme.accentInk : Theme.text
+                }
+                MouseArea { id: area; anchors.fill: parent; onClicked: { device.tap(); choice.element.choose(option.index) } }
+            }
+        }
+    }
+
+    component Taker: Rectangle { // where his kick is taken from
+        property string path
+        width: 250
+        height: 84
+        radius: 10
+        color: Theme.faded(Theme.background, 0.9)
+        Label { x: 12; y: 4; width: parent.width - 24; height: 34; path: parent.path + "/Title"; kind: "caption"; tone: Theme.gold }
+        Label { x: 12; y: 38; width: parent.width - 24; height: 40; path: parent.path + "/Value"; kind: "number" }
+    }
+
+    component Fact: Panel {
+        id: fact
+        property string group
+        property string picture
+        width: (pitch.width - 32) / 3
+        height: 144
+        Row {
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 24
+            Picture { width: 84; height: 84; path: fact.picture ? "" : "Picture"; name: fact.picture }
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+                Label { width: fact.width - 170; height: 36; path: fact.group + "Title"; kind: "caption"; tone: Theme.muted }
+                Label { width: fact.width - 170; height: 48; path: fact.group + "Value"; kind: "heading" }
+            }
+        }
+    }
+
+    Pitch {
+        id: pitch
+        x: 24
+        y: 24
+        width: parent.width - 790
+        height: parent.height - 208
+        Repeater {
+            model: here.at("Pictures").rows
+            Picture { anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
+        }
+        Repeater {
+            id: formation
+            readonly property real room: here.at("Takers").shown ? 0.78 : 1 // the takers stand beside it
+            model: here.at("Formation").rows
+            Item {
+                width: 150
+                height: 94
+                x: (here.data.row === 0 ? 0.5 : here.data.row) / 9 * parent.width * formation.room - width / 2
+                y: (6.5 - here.data.column) / 7 * parent.height - height / 2
+                Shirt { width: 64; height: 64; anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt" }
+                Label { y: 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption"; style: Text.Outline; styleColor: "#80000000" }
+            }
+        }
+        Column {
+            anchors.right: parent.right
+            visible: here.at("Takers").shown
+            spacing: (parent.height - 5 * 84) / 4
+            Repeater {
+                model: ["CornerLeft", "FKLeft", "Penalty", "FKRight", "CornerRight"]
+                Taker { path: "Takers/" + modelData }
+            }
+        }
+    }
+
+    Row { // what has no place on the grass
+        anchors { left: pitch.left; top: pitch.bottom; topMargin: 16 }
+        spacing: 16
+        Fact { group: "Shape/"; picture: "icons/tactics" }
+        Fact { path: "Captain"; group: "Captain/"; picture: "icons/captain" }
+        Repeater {
+            model: here.at("Beside").rows
+            Fact {}
+        }
+    }
+
+    Item {
+        anchors { left: pitch.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24 }
+        Tabs { id: tabs; width: parent.width; path: "Tabs" }
+        Column {
+            anchors { top: tabs.bottom; topMargin: 24 }
+            width: parent.width
+            spacing: 16
+            visible: here.at("Duties").shown
+            Repeater {
+                model: here.at("Duties").rows
+                Item {
+                    width: parent.width
+                    height: 114
+                    Rating { y: 30; width: 80; height: 80; path: "Rating" }
+                    Label { x: 100; height: 30; width: parent.width - 100; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    DropDown { x: 100; y: 32; height: 82; width: parent.width - 100; path: "Player" }
+                }
+            }
+        }
+        Column {
+            anchors { top: tabs.bottom; topMargin: 24 }
+            width: parent.width
+            spacing: 24
+            Repeater {
+                model: here.at("Instructions").rows
+                Column {
+                    width: parent.width
+                    spacing: 8
+                    Label { height: 40; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    Choice { width: parent.width; height: 120; path: "Choice" }
+                }
+            }
+        }
+    }
+}

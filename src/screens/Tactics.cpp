@@ -1,0 +1,287 @@
+// The pitch on which the user sets his side: eleven in their formation, the bench, and the best of those who
+// are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
+// A tap picks it up as well, and a second one puts it down. While it is in the air every place tells how its
+// player would do there.
+#include "career/Game.h"
+#include "core/PositionText.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerTeamCohesion.h"
+#include "tactics/CustomFormationController.h"
+#include "tactics/TacticsController.h"
+#include "ui/ModalController.h"
+#include "ui/PlayerFigures.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+constexpr int FirstSub = 11, FirstLeftOut = 18, NumPlaces = 25;
+
+TacticsController& controller() {
+    return TacticsController::GetInstance();
+}
+
+std::string nameOf(FormationData::Fit fit) { // as the templates colour it
+    constexpr const char* names[] = {"natural", "makeshift", "lost"};
+    return names[static_cast<int>(fit)];
+}
+
+class TacticsScreen : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        if (!TacticsController::IsMatchTactics) controller().InitMainSceneTactics();
+        drawTools();
+        layDown();
+        drawPlayers();
+    }
+
+  private:
+    ui::Element& players = screen["Players"];
+    ui::Element& cells = screen["Cells"];
+    bool rolesMode = false;
+    int lifted = -1; // the place whose card is in the air
+
+    void drawTools() {
+        const bool inMatch = TacticsController::IsMatchTactics;
+        screen["SubsTitle"].text(GetText("substitutes"));
+        screen["SquadTitle"].text(GetText("squad")).shown(!inMatch);
+        screen["Formation"]
+            .text(FormationData::GetName(controller().GetTacticsReference().inst.formationid))
+            .onClick(ModalController::ShowFormationsModal);
+        screen["Roles"].text(GetText("player-roles")).selected(rolesMode).onClick([this] {
+            rolesMode = !rolesMode;
+            Draw({});
+        });
+        screen["Save"].shown(!inMatch).onClick(ModalController::ShowSavedTacticsModal);
+        screen["AutoPick"].text(GetText("auto-pick")).shown(!inMatch).onClick([this] {
+            TacticsController::AutoPickTeam();
+            Draw({});
+        });
+        screen["Chemistry/Title"].text(GetText("team-chemistry"));
+        screen["Grass"].onClick([this] { layDown(); });
+    }
+
+    // --- The cards
+
+    void drawPlayers() {
+        players.rows(NumPlaces);
+        for (int place = 0; place < NumPlaces; ++place) drawCard(place);
+        const int cohesion = controller().GetTotalTeamCohesion();
+        screen["Chemistry"].text(cohesion);
+    }
+
+    void drawCard(int place) {
+        ui::Element& card = players.child(place);
+        const int player = controller().GetPlayer(place);
+        const bool onPitch = place < FirstSub;
+        card.shown(player || place < FirstLeftOut);
+        card["Player"].shown(player);
+        if (onPitch) {
+            const FormationPosData cell = CustomFormationController::CurrentFormation[place];
+            card.set("column", double(cell.x)).set("row", double(cell.y));
+        }
+        if (player) {
+            fillFacts(card["Player"], player);
+            Helpers::SetShirt(card["Player/Shirt"], player);
+            drawMarks(card["Player/Marks"], player);
+        } else {
+            card["Empty"].text(GetText("empty"));
+        }
+        drawPosition(card, place, player);
+
+        card.onClick([this, place] { tap(place); });
+        if (rolesMode || !player) {
+            card.onDrag({});
+        } else {
+            card.onDrag([this, place](const ui::Drag& drag) { follow(place, drag); });
+        }
+    }
+
+    // On the pitch a card tells of its slot, elsewhere of its player.
+    void drawPosition(ui::Element& card, int place, int player) {
+        const bool onPitch = place < FirstSub;
+        ui::Element& position = card["Position"];
+        ui::Element& role = card["Role"];
+        role.shown(rolesMode && onPitch);
+        card["Arrow"].shown(onPitch);
+        if (!onPitch) {
+            card.set("fit", nameOf(FormationData::Fit::Natural));
+            if (player) fillPosition(position, player);
+            return;
+        }
+        const FormationPosData cell = CustomFormationController::CurrentFormation[place];
+        const int mask = Tactics::GetFormationPosition(cell);
+        position.text(Helpers::getFormationPositionName(cell)).colour(Helpers::GetPositionColour(mask));
+        card.set("fit", nameOf(fitOf(player, cell)));
+        const Tactics::PlayerRoles playerRole = controller().GetPlayerRole(place);
+        role.text(Tactics::GetRoleName(playerRole));
+        const std::string arrow = Tactics::GetRoleSpriteName(playerRole);
+        card["Arrow"].picture(arrow.empty() ? "" : "TacticsArrows/" + arrow);
+    }
+
+    static void fillPosition(ui::Element& chip, int player) {
+        const int preferred = Player::GetPosition(player, true);
+        chip.text(Helpers::GetPlayerPositionString(preferred ? preferred : Player::GetPosition(player)))
+            .colour(Player::GetPositionColour(player));
+    }
+
+    static void fillFacts(ui::Element& facts, int player) {
+        facts["Name"].text(Player::GetSurname(player, true));
+        Helpers::SetPlayerRatingAndColour(facts["Rating"], Player::GetDisplayRating(player));
+        Helpers::SetMorale(facts["Morale"], Player::GetMorale(player));
+        facts["Condition"].value(Player::GetFitness(player) / 100.0);
+        facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
+    }
+
+    static void drawMarks(ui::Element& marks, int player) {
+        std::vector<const char*> pictures;
+        if (Player::IsInjured(player)) pictures.push_back("icons/injury");
+        if (isSuspended(player)) pictures.push_back("icons/redcard");
+        if (TacticsController::IsMatchTactics) {
+            const auto mark = controller().Marks.get(player);
+            if (mark.SentOff || mark.YellowCardCount == 2) pictures.push_back("icons/redcard");
+            if (mark.YellowCardCount == 1) pictures.push_back("icons/yellowcard");
+            if (mark.Injured) pictures.push_back("icons/injury");
+            if (mark.SubbedOff || controller().IsGoingOff(player)) pictures.push_back("icons/suboff");
+            if (controller().IsComingOn(player)) pictures.push_back("icons/subon");
+        }
+        for (auto [mark, picture] : ui::rowsOf(marks, pictures)) mark.picture(picture);
+    }
+
+    static bool isSuspended(int player) {
+        if (TacticsController::IsMatchTactics) return false;
+        const auto next = Game::instance->GetNextFixture(Game::CurrentManagedClubId());
+        return next
+               && Player::IsSuspended(player, Player::GetAssociationID(player),
+                                      next->fixture->competitiontype, next->fixture->competitionid);
+    }
+
+    static FormationData::Fit fitOf(int player, FormationPosData cell) {
+        return player ? FormationData::GetOutOfPosition(Player::GetPosition(player), cell)
+                      : FormationData::Fit::Natural;
+    }
+
+    // --- A card in the air
+
+    void tap(int place) {
+        if (rolesMode) {
+            if (place >= FirstSub) return;
+            controller().SetNewRole(place);
+            drawCard(place);
+        } else if (lifted == place) {
+            layDown();
+        } else if (lifted >= 0) {
+            drop(players.child(place));
+        } else if (controller().GetPlayer(place)) {
+            lift(place);
+        }
+    }
+
+    void follow(int place, const ui::Drag& drag) {
+        if (drag.phase == ui::Drag::Begin) {
+            layDown();
+            lift(place);
+        }
+        const auto target = std::ranges::find_if(drag.targets, [&](const ui::Element* each) {
+            return each != &players.child(place) && (each->parent() == &players || each->parent() == &cells);
+        });
+        ui::Element* under = target == drag.targets.end() ? nullptr : *target;
+        if (drag.phase == ui::Drag::Begin || drag.phase == ui::Drag::Move) return pointAt(under);
+        if (under && drag.phase == ui::Drag::Drop) return drop(*under);
+        layDown();
+    }
+
+    static int indexOf(const ui::Element& row) {
+        int index = 0;
+        while (&row.parent()->child(index) != &row) ++index;
+        return index;
+    }
+    static FormationPosData cellAt(int index) {
+        return {index % FormationData::GRID_NUM_COLS,
+                CustomFormationController::FirstRow + index / FormationData::GRID_NUM_COLS};
+    }
+
+    // Shows where he may go, and how well he, or the one who would take his place, does there.
+    void lift(int place) {
+        lifted = place;
+        const int player = controller().GetPlayer(place);
+        players.child(place).set("offer", "lifted");
+        screen["Lifted"].shown(true);
+        fillFacts(screen["Lifted"], player);
+        fillPosition(screen["Lifted/Position"], player);
+
+        const auto& formation = CustomFormationController::CurrentFormation;
+        for (int other = 0; other < NumPlaces; ++other) {
+            ui::Element& card = players.child(other);
+            if (other == place || !card.shown()) continue;
+            const bool swaps = controller().WhyNotSwap(place, other).empty();
+            card.set("offer", !swaps             ? "refused"
+                              : other < FirstSub ? nameOf(fitOf(player, formation[other]))
+                              : place < FirstSub
+                                  ? nameOf(fitOf(controller().GetPlayer(other), formation[place]))
+                                  : "free");
+        }
+        if (place >= FirstSub) return;
+        for (int i = 0; i < cells.count(); ++i) {
+            const FormationPosData cell = cellAt(i);
+            const bool moves = CustomFormationController::WhyNotMove(place, cell).empty();
+            cells.child(i)
+                .shown(!std::ranges::count(formation, cell))
+                .set("offer", moves ? nameOf(fitOf(player, cell)) : "refused");
+        }
+    }
+
+    void layDown() {
+        lifted = -1;
+        screen["Lifted"].shown(false);
+        screen["Target"].shown(false);
+        for (int i = 0; i < players.count(); ++i) players.child(i).selected(false).set("offer", "");
+        cells.rows((FormationData::GRID_NUM_ROWS - CustomFormationController::FirstRow)
+                   * FormationData::GRID_NUM_COLS);
+        for (int i = 0; i < cells.count(); ++i) {
+            const FormationPosData cell = cellAt(i);
+            cells.child(i)
+                .shown(false)
+                .selected(false)
+                .text(Helpers::getFormationPositionName(cell))
+                .set("column", double(cell.x))
+                .set("row", double(cell.y));
+            cells.child(i).onClick([this, i] { drop(cells.child(i)); });
+        }
+    }
+
+    void pointAt(const ui::Element* target) {
+        for (ui::Element* list : {&players, &cells}) {
+            for (int i = 0; i < list->count(); ++i) list->child(i).selected(&list->child(i) == target);
+        }
+        const bool isPlayer = target && target->parent() == &players;
+        const int player = isPlayer ? controller().GetPlayer(indexOf(*target)) : 0;
+        screen["Target"].shown(player);
+        if (!player) return;
+        fillFacts(screen["Target"], player);
+        fillPosition(screen["Target/Position"], player);
+    }
+
+    void drop(const ui::Element& target) {
+        const int place = lifted, index = indexOf(target);
+        layDown();
+        const bool done = target.parent() == &players
+                              ? controller().SwapPlayers(place, index)
+                              : CustomFormationController::MovePlayer(place, cellAt(index));
+        if (!done) {
+            players.child(place).play("refused");
+            return;
+        }
+        drawTools();
+        drawPlayers();
+    }
+};
+
+const ScreenIs<TacticsScreen> known(Constants::TACTICS_SCREEN, "screens/Tactics");
+} // namespace
