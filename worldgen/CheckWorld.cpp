@@ -217,7 +217,7 @@ class WorldInspector : public Inspector {
     void inspectClubs() {
         std::set<int> ids, dataIds, stadiums;
         constexpr int marketPlaces = 1500;
-        constexpr int ranges[][3] = {{20, 1, 3}, {21, 1, 5}, {22, 1, 4}, {23, 1, 5}, {24, 1, 3}, {25, 1, 3}};
+        constexpr int highestTactics[][2] = {{20, 2}, {21, 4}, {22, 3}, {23, 4}, {24, 2}, {25, 2}};
         forEach(Clubs, [&](const WorldRow* row) {
             const int id = row->number(0);
             expect(isBetween(id, 1, marketPlaces - 1) && ids.insert(id).second,
@@ -233,8 +233,8 @@ class WorldInspector : public Inspector {
                 expect(isColour(row->text(field)), "a colour must be six hexadecimal digits");
             expect(isBetween(row->number(19), 0, 27) && !has(std::vector{5, 7, 18, 21, 25}, row->number(19)),
                    "the formation must be one that is still played");
-            for (const auto& [field, from, to] : ranges)
-                expect(isBetween(row->number(field), from, to), "tactics must be ones that the game knows");
+            for (const auto& [field, highest] : highestTactics)
+                expect(isBetween(row->number(field), 0, highest), "tactics must be ones that the game knows");
             expect(row->number(30) == bestEleven(id), "the average rating must be that of the best eleven");
         });
         at("clubs");
