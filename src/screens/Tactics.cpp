@@ -1,7 +1,6 @@
 // The pitch on which the user sets his side: eleven in their formation, the bench, and the best of those who
 // are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
-// A tap picks it up as well, and a second one puts it down. While it is in the air every place tells how its
-// player would do there.
+// While it is in the air every place tells how its player would do there.
 #include "career/Game.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
@@ -15,6 +14,7 @@
 #include "ui/UI.h"
 
 #include <algorithm>
+#include <optional>
 
 using Translation::GetText;
 
@@ -35,17 +35,26 @@ class TacticsScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        if (!TacticsController::IsMatchTactics) controller().InitMainSceneTactics();
-        drawTools();
+        nextMatch.reset();
+        if (!TacticsController::IsMatchTactics) {
+            controller().InitMainSceneTactics();
+            nextMatch = Game::instance->GetNextFixture(Game::CurrentManagedClubId());
+        }
         layDown();
-        drawPlayers();
+        drawSide();
     }
 
   private:
     ui::Element& players = screen["Players"];
     ui::Element& cells = screen["Cells"];
+    std::optional<NextFixtureInfo> nextMatch;
     bool rolesMode = false;
-    int lifted = -1; // the place whose card is in the air
+
+    void drawSide() {
+        players.rows(NumPlaces);
+        for (int place = 0; place < NumPlaces; ++place) drawCard(place);
+        drawTools();
+    }
 
     void drawTools() {
         const bool inMatch = TacticsController::IsMatchTactics;
@@ -59,22 +68,25 @@ class TacticsScreen : public Screen {
             Draw({});
         });
         screen["Save"].shown(!inMatch).onClick(ModalController::ShowSavedTacticsModal);
-        screen["AutoPick"].text(GetText("auto-pick")).shown(!inMatch).onClick([this] {
-            TacticsController::AutoPickTeam();
-            Draw({});
-        });
+        screen["AutoPick"]
+            .text(GetText("auto-pick"))
+            .shown(!inMatch)
+            .selected(!inMatch && !isReady()) // the quick way on
+            .onClick([this] {
+                TacticsController::AutoPickTeam();
+                Draw({});
+            });
+        screen["Chemistry"].text(controller().GetTotalTeamCohesion());
         screen["Chemistry/Title"].text(GetText("team-chemistry"));
-        screen["Grass"].onClick([this] { layDown(); });
+    }
+
+    bool isReady() const {
+        return std::ranges::all_of(controller().GetTacticsReference().lineUp, [this](int player) {
+            return player && !Player::IsInjured(player) && !isSuspended(player);
+        });
     }
 
     // --- The cards
-
-    void drawPlayers() {
-        players.rows(NumPlaces);
-        for (int place = 0; place < NumPlaces; ++place) drawCard(place);
-        const int cohesion = controller().GetTotalTeamCohesion();
-        screen["Chemistry"].text(cohesion);
-    }
 
     void drawCard(int place) {
         ui::Element& card = players.child(place);
@@ -139,7 +151,7 @@ class TacticsScreen : public Screen {
         facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
     }
 
-    static void drawMarks(ui::Element& marks, int player) {
+    void drawMarks(ui::Element& marks, int player) const {
         std::vector<const char*> pictures;
         if (Player::IsInjured(player)) pictures.push_back("icons/injury");
         if (isSuspended(player)) pictures.push_back("icons/redcard");
@@ -154,12 +166,10 @@ class TacticsScreen : public Screen {
         for (auto [mark, picture] : ui::rowsOf(marks, pictures)) mark.picture(picture);
     }
 
-    static bool isSuspended(int player) {
-        if (TacticsController::IsMatchTactics) return false;
-        const auto next = Game::instance->GetNextFixture(Game::CurrentManagedClubId());
-        return next
+    bool isSuspended(int player) const { // for the next match
+        return nextMatch
                && Player::IsSuspended(player, Player::GetAssociationID(player),
-                                      next->fixture->competitiontype, next->fixture->competitionid);
+                                      nextMatch->fixture->competitiontype, nextMatch->fixture->competitionid);
     }
 
     static FormationData::Fit fitOf(int player, FormationPosData cell) {
@@ -167,34 +177,27 @@ class TacticsScreen : public Screen {
                       : FormationData::Fit::Natural;
     }
 
-    // --- A card in the air
-
     void tap(int place) {
-        if (rolesMode) {
-            if (place >= FirstSub) return;
+        const int player = controller().GetPlayer(place);
+        if (!rolesMode) {
+            if (player) ModalController::ShowPlayerProfileModal(player);
+        } else if (place < FirstSub) {
             controller().SetNewRole(place);
             drawCard(place);
-        } else if (lifted == place) {
-            layDown();
-        } else if (lifted >= 0) {
-            drop(players.child(place));
-        } else if (controller().GetPlayer(place)) {
-            lift(place);
         }
     }
 
+    // --- A card in the air
+
     void follow(int place, const ui::Drag& drag) {
-        if (drag.phase == ui::Drag::Begin) {
-            layDown();
-            lift(place);
-        }
+        if (drag.phase == ui::Drag::Begin) lift(place);
         const auto target = std::ranges::find_if(drag.targets, [&](const ui::Element* each) {
             return each != &players.child(place) && (each->parent() == &players || each->parent() == &cells);
         });
-        ui::Element* under = target == drag.targets.end() ? nullptr : *target;
+        const ui::Element* under = target == drag.targets.end() ? nullptr : *target;
         if (drag.phase == ui::Drag::Begin || drag.phase == ui::Drag::Move) return pointAt(under);
-        if (under && drag.phase == ui::Drag::Drop) return drop(*under);
         layDown();
+        if (under && drag.phase == ui::Drag::Drop) drop(place, *under);
     }
 
     static int indexOf(const ui::Element& row) {
@@ -209,9 +212,7 @@ class TacticsScreen : public Screen {
 
     // Shows where he may go, and how well he, or the one who would take his place, does there.
     void lift(int place) {
-        lifted = place;
         const int player = controller().GetPlayer(place);
-        players.child(place).set("offer", "lifted");
         screen["Lifted"].shown(true);
         fillFacts(screen["Lifted"], player);
         fillPosition(screen["Lifted/Position"], player);
@@ -238,7 +239,6 @@ class TacticsScreen : public Screen {
     }
 
     void layDown() {
-        lifted = -1;
         screen["Lifted"].shown(false);
         screen["Target"].shown(false);
         for (int i = 0; i < players.count(); ++i) players.child(i).selected(false).set("offer", "");
@@ -252,7 +252,6 @@ class TacticsScreen : public Screen {
                 .text(Helpers::getFormationPositionName(cell))
                 .set("column", double(cell.x))
                 .set("row", double(cell.y));
-            cells.child(i).onClick([this, i] { drop(cells.child(i)); });
         }
     }
 
@@ -268,18 +267,16 @@ class TacticsScreen : public Screen {
         fillPosition(screen["Target/Position"], player);
     }
 
-    void drop(const ui::Element& target) {
-        const int place = lifted, index = indexOf(target);
-        layDown();
+    void drop(int place, const ui::Element& target) {
+        const int index = indexOf(target);
         const bool done = target.parent() == &players
                               ? controller().SwapPlayers(place, index)
                               : CustomFormationController::MovePlayer(place, cellAt(index));
-        if (!done) {
+        if (done) {
+            drawSide();
+        } else {
             players.child(place).play("refused");
-            return;
         }
-        drawTools();
-        drawPlayers();
     }
 };
 

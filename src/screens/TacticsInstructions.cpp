@@ -7,6 +7,7 @@
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
+#include "ui/PlayerCard.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 
@@ -141,7 +142,11 @@ class TacticsInstructions : public Screen {
     void drawHolder(ui::Element& row, const Duty& duty) {
         const int slot = row["Player"].chosen() + duty.firstSlot;
         Helpers::SetPlayerRatingAndColour(row["Rating"], ratingOf(slot, duty));
-        ui::Element& label = duty.firstSlot ? screen["Takers"][duty.name] : screen["Captain"];
+        if (duty.firstSlot == 0) {
+            const int captain = TacticsController::GetInstance().GetPlayer(slot);
+            return PlayerCard::FillPlayerDetails(screen["Captain"], captain, PlayerCard::Type::Small);
+        }
+        ui::Element& label = screen["Takers"][duty.name];
         label["Title"].text(row["Title"].text());
         label["Value"].text(names[slot]);
     }

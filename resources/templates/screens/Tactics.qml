@@ -9,6 +9,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     readonly property int edge: 24
+    readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
 
     component Facts: Loader { // of the player in the air, and of the one below him
@@ -140,7 +141,7 @@ Item {
     Item { // what is done with the whole side
         id: tools
         x: tactics.edge
-        y: tactics.edge
+        y: tactics.head
         width: pitch.width
         height: Theme.touch
         Row {
@@ -168,13 +169,12 @@ Item {
 
     Pitch {
         id: pitch
-        anchors { left: parent.left; top: tools.bottom; bottom: parent.bottom; margins: tactics.edge; topMargin: 16 }
+        anchors { left: parent.left; top: tools.bottom; bottom: parent.bottom; margins: tactics.edge; topMargin: 14 }
         width: parent.width - 2 * tactics.edge - 20 - sides.width
-        MouseArea { anchors.fill: parent; enabled: here.at("Grass").enabled; onClicked: here.at("Grass").click() }
     }
     Item {
         id: sides
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: tactics.edge }
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: tactics.edge; topMargin: tactics.head }
         width: 562
         readonly property real column: (width - 14) / 2
         readonly property real row: (height - 40) / 7
@@ -220,7 +220,6 @@ Item {
                     tone: parent.fits || here.selected ? Theme.on(parent.tone) : Theme.text
                 }
             }
-            MouseArea { anchors.fill: parent; onClicked: here.click() }
         }
     }
 
@@ -246,8 +245,8 @@ Item {
             Behavior on y { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
 
             Rectangle { // how the swap would go
-                readonly property color tone: ["lifted", "free"].includes(card.offer) ? Theme.text : tactics.fits[card.offer] ?? Theme.faint
-                readonly property bool strong: here.selected || card.offer === "natural" || card.offer === "lifted"
+                readonly property color tone: card.offer === "free" ? Theme.text : tactics.fits[card.offer] ?? Theme.faint
+                readonly property bool strong: here.selected || card.offer === "natural"
                 anchors { fill: parent; margins: -5 }
                 visible: card.offer && card.offer !== "refused" && !card.lifted
                 radius: 14

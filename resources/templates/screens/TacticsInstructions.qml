@@ -72,9 +72,9 @@ Item {
     Pitch {
         id: pitch
         x: 24
-        y: 24
+        y: 36 // below the dots of the pages
         width: parent.width - 790
-        height: parent.height - 208
+        height: parent.height - 220
         Repeater {
             model: here.at("Pictures").rows
             Picture { anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
@@ -107,7 +107,12 @@ Item {
         anchors { left: pitch.left; top: pitch.bottom; topMargin: 16 }
         spacing: 16
         Fact { group: "Shape/"; picture: "icons/tactics" }
-        Fact { path: "Captain"; group: "Captain/"; picture: "icons/captain" }
+        PlayerCardSmall {
+            width: 2 * (pitch.width - 32) / 3 + 16
+            height: 144
+            path: "Captain"
+            Picture { x: 8; y: 8; width: 52; height: 52; name: "icons/captain" }
+        }
         Repeater {
             model: here.at("Beside").rows
             Fact {}
@@ -115,12 +120,12 @@ Item {
     }
 
     Item {
-        anchors { left: pitch.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24 }
+        anchors { left: pitch.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24; topMargin: 36 }
         Tabs { id: tabs; width: parent.width; path: "Tabs" }
         Column {
-            anchors { top: tabs.bottom; topMargin: 24 }
+            anchors { top: tabs.bottom; topMargin: 16 }
             width: parent.width
-            spacing: 16
+            spacing: 15
             visible: here.at("Duties").shown
             Repeater {
                 model: here.at("Duties").rows
