@@ -61,6 +61,30 @@ std::string Attributes::attributeIdToFullName(int attributeID, bool isKeeper) {
     return key ? Translation::GetText(key) : "Unknown";
 }
 
+std::string Attributes::GetAttributeName(GroupedGKAttributes group) {
+    static constexpr const char* keys[] = {"attacking",         "defending",    "attacking",
+                                           "attr-shotStopping", "attr-passing", "attr-oneOnOnes",
+                                           "attr-aerialAbility"};
+    return Translation::GetText(keys[static_cast<int>(group)]);
+}
+std::string Attributes::GetAttributeName(GroupedOutfieldAttributes group) {
+    static constexpr const char* keys[] = {"overall",        "defending",     "attacking",
+                                           "attr-tackling",  "shooting",      "attr-passing",
+                                           "attr-dribbling", "attr-strength", "attr-pace"};
+    return Translation::GetText(keys[static_cast<int>(group)]);
+}
+
+std::vector<int> Attributes::GetTechnicalAttributesDisplayOrder(bool isKeeper) {
+    if (isKeeper) return {10, 11, 12, 13, 14, 15, 16};
+    return {10, 11, 12, 14, 15, 16, 17, 18, 19, 20, 21, 24, 23, 22, 13};
+}
+std::vector<int> Attributes::GetPhysicalAttributesDisplayOrder(bool isKeeper) {
+    return isKeeper ? std::vector{6, 4, 5} : std::vector{6, 4, 25, 5, 27};
+}
+std::vector<int> Attributes::GetMentalAttributesDisplayOrder(bool isKeeper) {
+    return isKeeper ? std::vector{0, 1, 2, 8} : std::vector{0, 1, 2, 7, 8};
+}
+
 std::array<double, 7> Attributes::GetAttributesForRadarChart(int playerID) {
     const PlayerAttributes player = SetAttributesForPlayer(playerID);
     const auto sum = [&](std::initializer_list<int> ids) {

@@ -59,6 +59,15 @@ std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bo
                                                  float revealEffect, const std::array<float, 30>& display);
 Colour getAttributeValueColour(int value);
 std::string attributeIdToFullName(int attributeID, bool isKeeper);
+std::string GetAttributeName(GroupedGKAttributes group);
+std::string GetAttributeName(GroupedOutfieldAttributes group);
+constexpr const char* HiddenAttributeDisplayString = "??"; // in place of a value that scouts don't know
+
+// The attributes of a profile, in the order in which they stand there.
+std::vector<int> GetTechnicalAttributesDisplayOrder(bool isKeeper);
+std::vector<int> GetPhysicalAttributesDisplayOrder(bool isKeeper);
+std::vector<int> GetMentalAttributesDisplayOrder(bool isKeeper);
+
 std::array<double, 7> GetAttributesForRadarChart(int playerID);
 std::vector<std::string> GetRadarChartCategories(bool isKeeper);
 } // namespace Attributes

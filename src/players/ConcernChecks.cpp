@@ -118,44 +118,21 @@ void CheckGameTime(const PlayerData& player, PlayerStatusInfo& status) {
 
 // --- How the club does in its league
 
-struct LeagueSeason {
-    int predicted, actual;
-    int played;
-    float pointsPerGame;
-
-    static std::optional<LeagueSeason> Of(short club) {
-        const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(club));
-        if (!league) return {};
-        const int played = league->GetNumGamesPlayed(club);
-        return LeagueSeason{league->GetPredictedLeaguePosition(club), league->GetLeaguePositionOfClub(club),
-                            played,
-                            played > 0 ? static_cast<float>(league->GetPointsFromLast6Games(club))
-                                             / static_cast<float>(played)
-                                       : 0};
-    }
-};
-
-void CheckClubResults(PlayerData& player, const LeagueSeason& season) {
+void CheckClubResults(PlayerData& player) {
     constexpr float GoodPointsPerGame = 2.25f;
     const int id = player.PlayerId;
+    const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player);
     PlayerConcern& concern = player.Concerns.ClubResults;
-    if (season.played < 10) return concern.UpdateConcern(id, 0);
+    if (season.GamesPlayed < 10) return concern.UpdateConcern(id, 0);
 
-    const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
-    const int great =
-        std::max(ByLevel(hidden.AmbitionDiscreteValue(), -1, 2, 3), ByCompatibility(player, 0, 4, 8));
-    const int patience = ByLevel(hidden.AmbitionDiscreteValue(), 8, 4, 0)
-                         + ByLevel(hidden.HandlingPressureDiscreteValue(), 0, 1, 2)
-                         + ByCompatibility(player, 2, 1, 0);
-    const int acceptable = static_cast<int>(std::ceil(patience / 3.0));
-    if (season.actual == 1 || season.predicted - season.actual >= great) {
+    if (season.IsGreat()) {
         if (concern.WasRecentHappinessLevelIncrease()) return;
         concern.IncreaseHappiness(id);
         concern.UpdateLastLevelChange();
-    } else if (season.predicted + acceptable >= season.actual) {
-        if (season.pointsPerGame < GoodPointsPerGame) concern.DecreaseHappiness(id);
+    } else if (season.IsAcceptable()) {
+        if (season.PointsPerGame < GoodPointsPerGame) concern.DecreaseHappiness(id);
         concern.ReduceConcern(id);
-    } else if (season.pointsPerGame < GoodPointsPerGame && !concern.WasRecentConcernLevelIncrease()) {
+    } else if (season.PointsPerGame < GoodPointsPerGame && !concern.WasRecentConcernLevelIncrease()) {
         concern.IncreaseConcern(id);
         concern.UpdateLastLevelChange();
     }
@@ -171,28 +148,9 @@ bool WasRelegated(short club) {
            });
 }
 
-struct ClubStanding {
-    std::vector<int> topPlayers;
-    bool wasRelegated;
-};
-
-PlayerConcernSummary HappinessWithClub(const PlayerData& player, const ClubStanding& club) {
-    const int id = player.PlayerId;
-    const bool loyal = player.HiddenAttributes.LoyaltyDiscreteValue() == High;
-    PlayerConcernSummary mood = Player::IsHappyWithClubStatus(id, player.ClubId);
-    if (club.wasRelegated && std::ranges::count(club.topPlayers, id)) {
-        if (player.HiddenAttributes.AmbitionDiscreteValue() == High || (!loyal && Game::Rand.Int(2) == 1))
-            mood = VeryUnhappy;
-    }
-    if (player.IsTransferBanned()) mood = std::min(mood, Indifferent);
-    if (mood == VeryHappy && !loyal) mood = Happy;
-    if (CompatibilityWithClub(player) != RGYBCompatibility::High) mood = std::max(mood, Indifferent);
-    return AdjustDecisionIfSpotlightPlayer(id, mood);
-}
-
-void CheckClubStatus(PlayerData& player, const ClubStanding& club) {
+void CheckClubStatus(PlayerData& player) {
     PlayerConcern& concern = player.Concerns.ClubStatus;
-    const int level = static_cast<int>(HappinessWithClub(player, club)) - 2;
+    const int level = static_cast<int>(ConcernChecks::GetClubStatusMood(player).AfterSpotlight) - 2;
     if (level <= 0 || !concern.HasPromiseGracePeriod(player.PlayerId))
         concern.UpdateConcern(player.PlayerId, level);
     if (level > 0) CheckOnPromises(player.PlayerId, ConcernType::ClubStatus);
@@ -251,17 +209,68 @@ bool HasRecentlySignedContract(int playerID) {
     });
 }
 
-PlayerConcernSummary HappinessWithWage(const PlayerData& player) {
-    const int wage = player.ContractWage, expected = ConcernChecks::GetExpectedWage(player.PlayerId, -1);
+} // namespace
+
+// --- What he thinks
+
+ClubResultsMood ConcernChecks::GetClubResultsMood(const PlayerData& player) {
+    const ChosenLeague& league = *Game::instance->g_season.GetLeague(Club::GetLeagueDataId(player.ClubId));
+    const int played = league.GetNumGamesPlayed(player.ClubId);
+    const float points = static_cast<float>(league.GetPointsFromLast6Games(player.ClubId));
+    const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
+    const int patience = ByLevel(hidden.AmbitionDiscreteValue(), 8, 4, 0)
+                         + ByLevel(hidden.HandlingPressureDiscreteValue(), 0, 1, 2)
+                         + ByCompatibility(player, 2, 1, 0);
+    return {.Predicted = league.GetPredictedLeaguePosition(player.ClubId),
+            .Actual = league.GetLeaguePositionOfClub(player.ClubId),
+            .GamesPlayed = played,
+            .PointsPerGame = played > 0 ? points / static_cast<float>(played) : 0,
+            .GreatDifference =
+                std::max(ByLevel(hidden.AmbitionDiscreteValue(), -1, 2, 3), ByCompatibility(player, 0, 4, 8)),
+            .AcceptableDifference = static_cast<int>(std::ceil(patience / 3.0))};
+}
+
+ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player) {
+    const int id = player.PlayerId;
+    const bool loyal = player.HiddenAttributes.LoyaltyDiscreteValue() == High;
+    ClubStatusMood mood;
+    mood.WasRelegated = WasRelegated(player.ClubId);
+    mood.WithClubStatus = mood.AfterRelegation = Player::IsHappyWithClubStatus(id, player.ClubId);
+    if (mood.WasRelegated && std::ranges::count(Club::GetTopPlayers(player.ClubId, 5), id)) {
+        if (player.HiddenAttributes.AmbitionDiscreteValue() == High || (!loyal && Game::Rand.Int(2) == 1))
+            mood.AfterRelegation = VeryUnhappy;
+    }
+    mood.AfterTransferBan =
+        player.IsTransferBanned() ? std::min(mood.AfterRelegation, Indifferent) : mood.AfterRelegation;
+    mood.AfterLoyalty = mood.AfterTransferBan == VeryHappy && !loyal ? Happy : mood.AfterTransferBan;
+    mood.AfterColourCode = CompatibilityWithClub(player) != RGYBCompatibility::High
+                               ? std::max(mood.AfterLoyalty, Indifferent)
+                               : mood.AfterLoyalty;
+    mood.AfterSpotlight = AdjustDecisionIfSpotlightPlayer(id, mood.AfterColourCode);
+    return mood;
+}
+
+WageMood ConcernChecks::GetWageMood(const PlayerData& player) {
+    const int wage = player.ContractWage, expected = GetExpectedWage(player.PlayerId, -1);
     const float discount = player.Concerns.ClubStatus.IsHappy()
                                ? 0.2f * static_cast<float>(player.HiddenAttributes.Loyalty) / 10
                                : 0;
     const float acceptable = (1 - discount) * static_cast<float>(expected);
-    if (acceptable > static_cast<float>(wage) && expected - wage > 999) return Unhappy;
-    return static_cast<float>(wage) >= static_cast<float>(expected) * 1.1f ? Happy : Indifferent;
+    const float generous = static_cast<float>(expected) * 1.1f;
+    const bool tooLow = acceptable > static_cast<float>(wage) && expected - wage > 999;
+    return {tooLow                                 ? Unhappy
+            : static_cast<float>(wage) >= generous ? Happy
+                                                   : Indifferent,
+            expected, acceptable, generous};
 }
 
-} // namespace
+float ConcernChecks::GetAveragePerformance(const PlayerData& player) {
+    if (!IsOurs(player.PlayerId))
+        return PlayerCareerStats::GetLastMonthLeagueStats(player.PlayerId).GetAveragePerformance(2);
+    const DateTime now = Game::instance->CurrentDate;
+    return AveragePerformance(player.PlayerId,
+                              Club::GetFullFixturesInRange(player.ClubId, now.addDays(-31), now));
+}
 
 int ConcernChecks::GetExpectedWage(int playerID, int contractLength) {
     if (contractLength == -1) contractLength = Player::GetYearsLeftOnContract(playerID) - 1;
@@ -273,7 +282,7 @@ void ConcernChecks::CheckContractWage(int playerID) {
     PlayerData& player = Player::Get(playerID);
     PlayerConcern& concern = player.Concerns.ContractWage;
     if (player.IsTransferBanned()) return;
-    const PlayerConcernSummary mood = HappinessWithWage(player);
+    const PlayerConcernSummary mood = GetWageMood(player).Mood;
     if (mood != Unhappy) return concern.UpdateConcern(playerID, static_cast<int>(mood) - 2);
     if ((IsOurs(playerID) && HasRecentlySignedContract(playerID)) || concern.HasPromiseGracePeriod(playerID))
         return;
@@ -304,15 +313,13 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
         return forEach(false, [](PlayerData& player) {
             if (!player.IsInjured()) CheckGameTime(player, *Player::GetStatus(player.PlayerId));
         });
-    case ConcernType::ClubStatus: {
-        const ClubStanding club{Club::GetTopPlayers(clubID, 5), WasRelegated(clubID)};
-        return forEach(false, [&](PlayerData& player) { CheckClubStatus(player, club); });
-    }
+    case ConcernType::ClubStatus:
+        return forEach(false, CheckClubStatus);
     case ConcernType::ContractWage:
         return forEach(false, [](PlayerData& player) { CheckContractWage(player.PlayerId); });
     case ConcernType::ClubResults:
-        if (const std::optional<LeagueSeason> season = LeagueSeason::Of(clubID))
-            forEach(true, [&](PlayerData& player) { CheckClubResults(player, *season); });
+        if (Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID)))
+            forEach(true, CheckClubResults);
         return;
     case ConcernType::PlayerForm: {
         const DateTime now = Game::instance->CurrentDate;

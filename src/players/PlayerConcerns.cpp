@@ -1,6 +1,8 @@
 #include "players/PlayerConcerns.h"
 
 #include "career/Game.h"
+#include "platform/Log.h"
+#include "players/ConcernDiagnostics.h"
 #include "players/Player.h"
 
 #include <algorithm>
@@ -130,9 +132,11 @@ int PlayerConcern::GetMoraleEffect(int playerID) const {
 
 void PlayerConcern::UpdateConcern(int playerID, int newValue) {
     if (newValue < Row(Kind).min || newValue > Row(Kind).max || newValue == Concern) return;
-    const bool worse = newValue > Concern;
+    const int change = newValue - Concern;
     Concern = static_cast<std::int8_t>(newValue);
-    if (worse && Player::GetClubID(playerID) == Game::GetCurrentUserClubID())
+    if (playerID == ConcernDiagnostics::loggedPlayer)
+        Debug::Log(ConcernDiagnostics::Describe(*this, playerID, change));
+    if (change > 0 && Player::GetClubID(playerID) == Game::GetCurrentUserClubID())
         PlayerConcernsPromiseManager::ConcernChanged(playerID, *this);
 }
 
