@@ -197,10 +197,20 @@ void AddPlayoffs(const LeagueData& league, int type, int perLeg, int round, Date
     }
 }
 
+// Weeks after the last matchday, but over before the next season begins.
+DateTime DelayPlayoffs(const LeagueData& league, DateTime date) {
+    constexpr int Duration = 14; // days from the last matchday to the final, and some more
+    const int year = date.year() + (date.month() < league.SeasonOneStart ? 0 : 1);
+    const DateTime nextSeason(year, league.SeasonOneStart, 1);
+    DateTime late = date.addDays(35);
+    while (late > date && late.addDays(Duration) >= nextSeason) late = late.addDays(-7);
+    return late;
+}
+
 void CreatePlayoffGames(const LeagueData& league, int round, DateTime date) {
     constexpr int LatePlayoffs = 67; // a league whose season goes on after its last matchday
     if (league.NumPlayoffPromoted == 4) {
-        const DateTime day = league.LeagueID == LatePlayoffs ? date.addDays(35) : date;
+        const DateTime day = league.LeagueID == LatePlayoffs ? DelayPlayoffs(league, date) : date;
         AddPlayoffs(league, CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF, 2, round, day);
     }
     if (league.NumPlayoffRelegated == 2)
