@@ -132,7 +132,7 @@ class TacticsScreen : public Screen {
         position.text(Helpers::getFormationPositionName(cell)).colour(Helpers::GetPositionColour(mask));
         card.set("fit", nameOf(fitOf(player, cell)));
         const Tactics::PlayerRoles playerRole = controller().GetPlayerRole(place);
-        role.text(Tactics::GetRoleName(playerRole));
+        if (rolesMode) role.text(Tactics::GetRoleName(playerRole));
         const std::string arrow = Tactics::GetRoleSpriteName(playerRole);
         card["Arrow"].picture(arrow.empty() ? "" : "TacticsArrows/" + arrow);
     }
@@ -196,8 +196,8 @@ class TacticsScreen : public Screen {
         });
         const ui::Element* under = target == drag.targets.end() ? nullptr : *target;
         if (drag.phase == ui::Drag::Begin || drag.phase == ui::Drag::Move) return pointAt(under);
-        layDown();
         if (under && drag.phase == ui::Drag::Drop) drop(place, *under);
+        layDown();
     }
 
     static int indexOf(const ui::Element& row) {
@@ -229,11 +229,16 @@ class TacticsScreen : public Screen {
                                   : "free");
         }
         if (place >= FirstSub) return;
+        cells.rows((FormationData::GRID_NUM_ROWS - CustomFormationController::FirstRow)
+                   * FormationData::GRID_NUM_COLS);
         for (int i = 0; i < cells.count(); ++i) {
             const FormationPosData cell = cellAt(i);
             const bool moves = CustomFormationController::WhyNotMove(place, cell).empty();
             cells.child(i)
                 .shown(!std::ranges::count(formation, cell))
+                .text(Helpers::getFormationPositionName(cell))
+                .set("column", double(cell.x))
+                .set("row", double(cell.y))
                 .set("offer", moves ? nameOf(fitOf(player, cell)) : "refused");
         }
     }
@@ -242,17 +247,7 @@ class TacticsScreen : public Screen {
         screen["Lifted"].shown(false);
         screen["Target"].shown(false);
         for (int i = 0; i < players.count(); ++i) players.child(i).selected(false).set("offer", "");
-        cells.rows((FormationData::GRID_NUM_ROWS - CustomFormationController::FirstRow)
-                   * FormationData::GRID_NUM_COLS);
-        for (int i = 0; i < cells.count(); ++i) {
-            const FormationPosData cell = cellAt(i);
-            cells.child(i)
-                .shown(false)
-                .selected(false)
-                .text(Helpers::getFormationPositionName(cell))
-                .set("column", double(cell.x))
-                .set("row", double(cell.y));
-        }
+        cells.clear();
     }
 
     void pointAt(const ui::Element* target) {

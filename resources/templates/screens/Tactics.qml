@@ -54,6 +54,25 @@ Item {
         }
     }
 
+    component RoleTile: Rectangle { // what he does there; a tap gives him another role
+        radius: 10
+        color: Theme.faded(Theme.accent, 0.92)
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 2; width: 34; height: 34; path: "Arrow"; visible: element.picture }
+        Label {
+            anchors { fill: parent; margins: 4; topMargin: here.at("Arrow").picture ? 32 : 4; bottomMargin: 0 }
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.WordWrap
+            elide: Text.ElideNone
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 20
+            lineHeight: 0.8
+            path: "Role"
+            kind: "caption"
+            font.weight: Font.Bold
+            tone: Theme.accentInk
+        }
+    }
+
     // A starter: his shirt with his rating, his name on a plate that warns when he is out of position.
     component Starter: Item {
         id: starter
@@ -78,27 +97,7 @@ Item {
                 Label { anchors { fill: parent; bottomMargin: 4 } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 24 }
             }
         }
-        Rectangle { // what he does there; a tap gives him another role
-            width: parent.width
-            height: 96
-            radius: 10
-            visible: starter.rolesShown
-            color: Theme.faded(Theme.accent, 0.92)
-            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 2; width: 34; height: 34; path: "Arrow"; visible: element.picture }
-            Label {
-                anchors { fill: parent; margins: 4; topMargin: here.at("Arrow").picture ? 32 : 4; bottomMargin: 0 }
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.WordWrap
-                elide: Text.ElideNone
-                fontSizeMode: Text.Fit
-                minimumPixelSize: 20
-                lineHeight: 0.8
-                path: "Role"
-                kind: "caption"
-                font.weight: Font.Bold
-                tone: Theme.accentInk
-            }
-        }
+        Loader { width: parent.width; height: 96; active: starter.rolesShown; sourceComponent: Component { RoleTile {} } }
         Rectangle {
             y: 100
             width: parent.width
@@ -136,6 +135,29 @@ Item {
         Donut { anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
         Fitness { anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: 10 } }
         Marks { anchors { left: parent.left; top: parent.top } }
+    }
+
+    component Offer: Rectangle { // how he would do on this cell
+        readonly property string offer: here.data.offer ?? ""
+        readonly property color tone: tactics.fits[offer] ?? Theme.faint
+        readonly property bool fits: offer === "natural"
+        width: 88
+        height: 88
+        radius: 44
+        scale: here.selected ? 1.25 : ({ natural: 1, makeshift: 0.8, lost: 0.5 })[offer] ?? 0.2
+        color: Theme.faded(tone, here.selected ? 1 : fits ? 0.75 : 0.25)
+        border { color: tone; width: 4 }
+        Behavior on scale { NumberAnimation { duration: Theme.quick } }
+        Label {
+            anchors.fill: parent
+            visible: parent.scale > 0.7
+            horizontalAlignment: Text.AlignHCenter
+            text: here.text
+            kind: "caption"
+            font.pixelSize: 30
+            font.weight: Font.Bold
+            tone: parent.fits || here.selected ? Theme.on(parent.tone) : Theme.text
+        }
     }
 
     Item { // what is done with the whole side
@@ -192,34 +214,11 @@ Item {
     Repeater {
         model: here.at("Cells").rows
         DropPlace {
-            id: cell
-            readonly property string offer: here.data.offer ?? ""
             x: tactics.placeX(here.data.row ?? 0) - width / 2
             y: tactics.placeY(here.data.column ?? 0) - height / 2
             width: 116
             height: 100
-            Rectangle {
-                readonly property color tone: tactics.fits[cell.offer] ?? Theme.faint
-                readonly property bool fits: cell.offer === "natural"
-                anchors.centerIn: parent
-                width: 88
-                height: 88
-                radius: 44
-                scale: here.selected ? 1.25 : ({ natural: 1, makeshift: 0.8, lost: 0.5 })[cell.offer] ?? 0.2
-                color: Theme.faded(tone, here.selected ? 1 : fits ? 0.75 : 0.25)
-                border { color: tone; width: 4 }
-                Behavior on scale { NumberAnimation { duration: Theme.quick } }
-                Label {
-                    anchors.fill: parent
-                    visible: parent.scale > 0.7
-                    horizontalAlignment: Text.AlignHCenter
-                    text: here.text
-                    kind: "caption"
-                    font.pixelSize: 30
-                    font.weight: Font.Bold
-                    tone: parent.fits || here.selected ? Theme.on(parent.tone) : Theme.text
-                }
-            }
+            Loader { anchors.centerIn: parent; active: here.shown; sourceComponent: Component { Offer {} } }
         }
     }
 
