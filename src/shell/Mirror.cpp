@@ -7,7 +7,7 @@
 namespace shell {
 
 namespace {
-std::vector<Mirror*> leaving;
+std::vector<Mirror*> leaving, left; // since the last frame, and before
 
 QString fromText(const std::string& text) {
     return QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size()));
@@ -65,8 +65,10 @@ void Mirror::gone() {
     leaving.push_back(this);
 }
 
+// An item that goes asks its mirror until the frame after.
 void Mirror::dropGone() {
-    for (Mirror* mirror : std::exchange(leaving, {})) mirror->deleteLater();
+    for (Mirror* mirror : left) mirror->deleteLater();
+    left = std::exchange(leaving, {});
 }
 
 QString Mirror::name() const {
