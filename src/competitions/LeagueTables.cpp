@@ -1,6 +1,7 @@
 #include "competitions/LeagueTables.h"
 
 #include "career/Game.h"
+#include "core/CompetitionConstants.h"
 #include "core/Text.h"
 
 #include <algorithm>
@@ -97,6 +98,28 @@ std::vector<Helpers::FormEntry> Helpers::GetLeagueFormStats(const ChosenLeague& 
     }
     std::ranges::stable_sort(entries, std::greater(), &FormEntry::formPoints);
     return entries;
+}
+
+Dictionary<short, Helpers::DetailedStat> Helpers::GetDetailedStatistics(int leagueID) {
+    const auto count = [](DetailedStat::Record& record, int scored, int conceded) {
+        ++record.Games;
+        record.Wins += scored > conceded;
+        record.Draws += scored == conceded;
+        record.GoalsFor += scored;
+        record.GoalsAgainst += conceded;
+    };
+    Dictionary<short, DetailedStat> clubs;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (!match->isPlayed || match->competitionid != leagueID
+                || match->competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE)
+                continue;
+            count(clubs[match->homeClubId()].Home, match->homeScore(), match->awayScore());
+            count(clubs[match->awayClubId()].Away, match->awayScore(), match->homeScore());
+            clubs[match->homeClubId()].AttendanceTotal += match->attendance;
+        }
+    }
+    return clubs;
 }
 
 short Helpers::GetOpponentId(FixtureRef fixture, short clubID) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "competitions/FixtureRef.h"
+#include "core/Dictionary.h"
 
 #include <array>
 #include <string>
@@ -27,6 +28,22 @@ struct FormEntry {
     int clubIndex = 0;
 };
 std::vector<FormEntry> GetLeagueFormStats(const ChosenLeague& league); // the best form first
+
+// A club's league matches of the season, at home and away.
+struct DetailedStat {
+    struct Record {
+        int Games = 0;
+        int Wins = 0;
+        int Draws = 0;
+        int GoalsFor = 0;
+        int GoalsAgainst = 0;
+
+        int Losses() const { return Games - Wins - Draws; }
+    };
+    Record Home, Away;
+    double AttendanceTotal = 0; // at home
+};
+Dictionary<short, DetailedStat> GetDetailedStatistics(int leagueID); // clubs that have played
 
 short GetOpponentId(FixtureRef fixture, short clubID);        // 0 when the club doesn't play in it
 std::array<int, 2> GetPenScore(int rand0to100, bool awayWon); // a plausible shoot-out, home and away

@@ -4,14 +4,18 @@
 #include "competitions/ChosenLeague.h"
 
 namespace {
+constexpr int CupWinnersToo = 1; // the competition that keeps one place for the winner of a cup
+
 // How many of the continent's competitions a place of a top division qualifies for, by the rule that each
 // competition takes the places after those of the one before it.
 int ContinentalPlaces(int associationID, int position) {
     int last = 0, qualified = 0;
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
         for (const ContinentalCompAssocInfo& places : competition.associations) {
-            if (places.associd != associationID || places.minteams == 0) continue;
-            last += places.minteams;
+            if (places.associd != associationID) continue;
+            const int fromLeague = places.minteams - (id == CupWinnersToo ? 1 : 0);
+            if (fromLeague < 1) continue;
+            last += fromLeague;
             if (position <= last) ++qualified;
         }
     }

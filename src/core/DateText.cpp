@@ -56,6 +56,10 @@ std::string Helpers::FormatShortDateForFixture(DateTime date) {
                        Translation::LanguageCulture().TimeSeparator, date.minute());
 }
 
+std::string Helpers::FormatDayAndMonth(DateTime date) {
+    return Joined(Translation::LanguageCulture().DateSeparator, date.day(), date.month());
+}
+
 std::string Helpers::FormatDayAndTimeForVersion(DateTime date) {
     return GetShortDayName(date.dayOfWeek()) + " " + FormatTimeOnly(date);
 }
