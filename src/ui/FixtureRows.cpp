@@ -41,6 +41,12 @@ void SetHeading(ui::Element& row, const MatchdayGroup& group, bool interactive) 
         LeadsTo(row, Constants::LEAGUE_TABLE_SCREEN, group.competitionid);
 }
 
+void SetDay(ui::Element& row, const std::string& date) {
+    row["Competition"].shown(true).text(date);
+    row["Competition/Image"].picture("");
+    row.selected(false).enabled(false);
+}
+
 void SetMatch(ui::Element& row, FixtureRef fixture, bool interactive) {
     row["Competition"].shown(false);
     Helpers::SetFixtureRow(row, fixture);
@@ -92,4 +98,18 @@ void Helpers::SetMatchdayRows(ui::Element& list, std::span<const MatchdayGroup> 
         SetHeading(list.child(next++), group, interactive);
         for (FixtureRef fixture : group.fixtures) SetMatch(list.child(next++), fixture, interactive);
     }
+}
+
+void Helpers::SetRoundRows(ui::Element& list, const CompetitionRound& round) {
+    int next = 0;
+    const auto row = [&]() -> ui::Element& {
+        return next++ < list.count() ? list.child(next - 1) : list.add();
+    };
+    DateTime day;
+    for (const FixtureSet& set : round) {
+        if (set.Date.date() != day) SetDay(row(), FormatShortDateForVersion(set.Date));
+        day = set.Date.date();
+        for (FixtureRef fixture : set.Fixtures) SetMatch(row(), fixture, true);
+    }
+    list.rows(next);
 }

@@ -1,6 +1,7 @@
 // Fills lists of matches: the kit's FixtureRow, and its MatchdayRow, which also heads a competition.
 #pragma once
 
+#include "competitions/CompetitionRounds.h"
 #include "competitions/FixtureRef.h"
 #include "competitions/MatchdayGroups.h"
 #include "ui/Element.h"
@@ -15,4 +16,5 @@ void SetFixtureRow(ui::Element& row, FixtureRef fixture);
 
 // A tap leads to the clubs, the league's table and the report of a match, if the list may be tapped at all.
 void SetMatchdayRows(ui::Element& list, std::span<const MatchdayGroup> groups, bool interactive);
+void SetRoundRows(ui::Element& list, const CompetitionRound& round); // a heading for each day
 } // namespace Helpers

@@ -11,6 +11,10 @@ std::map<int, ScreenKind>& kinds() {
 }
 } // namespace
 
+bool Screen::IsEntered() const {
+    return !screen.visible() && !UI::GoingBack();
+}
+
 const ScreenKind* FindScreenKind(int screenID) {
     const auto found = kinds().find(screenID);
     return found == kinds().end() ? nullptr : &found->second;

@@ -23,6 +23,9 @@ class Screen {
     virtual void Leave() {} // another screen has taken its place
 
   protected:
+    // While it is drawn: the person comes from elsewhere, and not by the way back.
+    bool IsEntered() const;
+
     ui::Element& screen;
     const int id; // of Constants: one class may serve several
 };

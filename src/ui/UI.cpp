@@ -120,7 +120,9 @@ void ChangeScreen(int screenID, ScreenOptions options) {
 
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
-    if (current != screens.end()) current->second.screen->Draw({});
+    if (current == screens.end()) return;
+    current->second.screen->Draw({});
+    if (current->second.page >= 0) drawNeighbours(current->second);
 }
 
 void BackButton() {
@@ -136,6 +138,10 @@ void BackButton() {
     steppingBack = true;
     ChangeScreen(back.screenID, back.options);
     steppingBack = false;
+}
+
+bool GoingBack() {
+    return steppingBack;
 }
 
 void ClearStack() {

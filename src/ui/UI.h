@@ -26,8 +26,9 @@ namespace UI {
 extern int g_currentscreen;
 
 void ChangeScreen(int screenID, ScreenOptions options = {});
-void RefreshScreen(); // after something that it shows has changed
+void RefreshScreen(); // after something that it shows has changed; the pages beside it follow
 void BackButton();    // closes what is on top, else goes back one screen, else asks whether to leave
+bool GoingBack();     // while a screen is drawn: it should look as the person left it
 void ClearStack();    // no way back from here
 void ClearScreens();  // all are built anew: another club, another career
 void DrawClubScreen(int clubID); // the user's squad, or another club's profile

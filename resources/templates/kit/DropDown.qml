@@ -1,12 +1,14 @@
 import QtQuick
 import theme
 
-// One of the element's `options`. The list opens above everything, dialogs too; "notes" stand at the end of its rows.
+// One of the element's `options`. The list opens above everything, dialogs too; "pictures" stand before its texts,
+// "notes" at the end of its rows.
 Item {
     id: menu
     property string path
     readonly property var element: here.at(path)
     readonly property var options: element.options
+    readonly property var pictures: element.data.pictures ?? []
     property bool open: false
 
     implicitWidth: 420
@@ -23,8 +25,15 @@ Item {
         border.width: menu.open ? 3 : 0
         border.color: Theme.accent
     }
+    component Sign: Picture {
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        visible: name
+        width: 54
+        height: 54
+    }
+    Sign { id: sign; anchors.leftMargin: 20; name: menu.pictures[menu.element.chosen] ?? "" }
     Label {
-        anchors { fill: parent; leftMargin: 28; rightMargin: 76 }
+        anchors { fill: parent; leftMargin: sign.visible ? 90 : 28; rightMargin: 76 }
         text: menu.options[menu.element.chosen] ?? menu.element.text
         kind: "strong"
     }
@@ -81,8 +90,9 @@ Item {
                         height: Theme.touch
                         radius: Theme.radius - 4
                         color: chosen ? Theme.accent : tap.pressed ? Theme.pressed : "transparent"
+                        Sign { id: mark; anchors.leftMargin: 12; name: menu.pictures[option.index] ?? "" }
                         Label {
-                            anchors { left: parent.left; right: note.left; leftMargin: 20 }
+                            anchors { left: parent.left; right: note.left; leftMargin: mark.visible ? 82 : 20 }
                             height: parent.height
                             text: option.modelData
                             tone: option.chosen ? Theme.accentInk : Theme.text

@@ -22,14 +22,14 @@ ListRow {
         Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo" }
         Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo" }
         Label {
-            anchors { left: parent.left; leftMargin: 20; right: homeLogo.left; rightMargin: 16 }
+            anchors { left: parent.left; leftMargin: 16; right: homeLogo.left; rightMargin: 16 }
             height: parent.height
             horizontalAlignment: Text.AlignRight
             path: "Home"
             kind: "strong"
         }
         Label {
-            anchors { left: awayLogo.right; leftMargin: 16; right: parent.right; rightMargin: 20 }
+            anchors { left: awayLogo.right; leftMargin: 16; right: parent.right; rightMargin: 16 }
             height: parent.height
             path: "Away"
             kind: "strong"

@@ -2,7 +2,7 @@ import QtQuick
 import theme
 
 // The rows of an element, as many as there are: only those in sight are built. A row finds its element as `here`.
-// Code shows a row with chosen(i), and the first with play("top").
+// Code brings a row in sight with chosen(i), to the middle with play("chosen"), and the first with play("top").
 ListView {
     id: list
     property string path
@@ -20,11 +20,19 @@ ListView {
     flickDeceleration: 2600
     boundsBehavior: Flickable.DragAndOvershootBounds
 
-    Component.onCompleted: if (element.chosen > 0) positionViewAtIndex(element.chosen, ListView.Center)
+    // The chosen row in the middle, and no row cut at the top
+    function centre() {
+        positionViewAtIndex(element.chosen, ListView.Center)
+        if (!atYEnd) positionViewAtIndex(indexAt(1, contentY + spacing), ListView.Beginning)
+    }
+    Component.onCompleted: if (element.chosen > 0) centre()
     Connections {
         target: list.element
         function onChosenChanged() { list.positionViewAtIndex(list.element.chosen, ListView.Contain) }
-        function onPlayed(animation) { if (animation === "top") list.positionViewAtBeginning() }
+        function onPlayed(animation) {
+            if (animation === "top") list.positionViewAtBeginning()
+            if (animation === "chosen") list.centre()
+        }
     }
     ScrollMark { flickable: list }
     Rectangle { // more below

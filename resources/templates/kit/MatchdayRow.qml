@@ -6,6 +6,8 @@ import theme
 Item {
     id: row
     readonly property bool heads: here.at("Competition").shown
+    property alias place: match.place
+    readonly property int margin: ListView.view ? 20 : 0 // for the list's mark
     width: ListView.view ? ListView.view.width : parent ? parent.width : 0
     height: heads ? 84 : match.height
 
@@ -16,7 +18,7 @@ Item {
     }
 
     Item {
-        anchors { fill: parent; rightMargin: 20 }
+        anchors { fill: parent; rightMargin: row.margin }
         visible: row.heads
         Picture {
             id: sign
@@ -36,7 +38,7 @@ Item {
     FixtureRow {
         id: match
         visible: !row.heads
-        width: row.width - 20
+        width: row.width - row.margin
         Part { width: parent.width / 2 - 100; path: "Home" }
         Part { anchors.horizontalCenter: parent.horizontalCenter; width: 200; path: "Score" }
         Part { anchors.right: parent.right; width: parent.width / 2 - 100; path: "Away" }

@@ -2,11 +2,12 @@ import QtQuick
 import theme
 
 // One of the element's `options`, changed by two buttons that repeat while held. With `wraps` the last leads to the
-// first.
+// first. With `lists` a tap on the text offers them all.
 Item {
     id: stepper
     property string path
     property bool wraps: true
+    property bool lists: false
     readonly property var element: here.at(path)
     readonly property int count: element.options.length
 
@@ -40,6 +41,12 @@ Item {
         horizontalAlignment: Text.AlignHCenter
         kind: "strong"
         text: stepper.element.options[stepper.element.chosen] ?? ""
+        visible: !stepper.lists
+    }
+    Loader {
+        anchors { fill: parent; leftMargin: Theme.touch + 12; rightMargin: Theme.touch + 12 }
+        active: stepper.lists
+        sourceComponent: DropDown { path: stepper.path }
     }
     Arrow { anchors.right: parent.right; by: 1 }
 }

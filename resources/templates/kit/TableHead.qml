@@ -11,7 +11,7 @@ Item {
     Label {
         id: last
         anchors { right: parent.right; rightMargin: 36 }
-        width: 90
+        width: parent.points ? 90 : 0
         height: parent.height
         horizontalAlignment: Text.AlignHCenter
         key: parent.points

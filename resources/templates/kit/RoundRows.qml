@@ -1,0 +1,16 @@
+import QtQuick
+import theme
+
+// The matches of a round in two columns, under the heading of their day: the rows of an element.
+Scroll {
+    id: round
+    visible: here.at(path).shown
+    Flow {
+        width: round.width
+        spacing: 6
+        Repeater {
+            model: here.at(round.path).rows
+            MatchdayRow { width: heads ? round.width : (round.width - 6) / 2; place: 0 }
+        }
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import theme
+
+// The leading players of each statistic, two panels side by side; the rows of an element.
+Scroll {
+    id: panels
+    Flow {
+        width: panels.width
+        spacing: Theme.gap
+        Repeater {
+            model: panels.path ? here.at(panels.path).rows : here.rows
+            Panel {
+                id: panel
+                width: (panels.width - Theme.gap) / 2
+                height: 556
+                Item {
+                    id: heading
+                    anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -16 }
+                    height: 64
+                    Label { id: title; height: parent.height; path: "Title"; kind: "heading" }
+                    Chevron { anchors { left: title.right; leftMargin: 18; verticalCenter: parent.verticalCenter } rotation: -90; visible: here.at("Title").enabled }
+                    StatsHead { anchors { fill: parent; topMargin: 14 } }
+                    Tap { path: "Title" }
+                }
+                Column {
+                    anchors { fill: parent; topMargin: 56; leftMargin: -12; rightMargin: -12 }
+                    spacing: 4
+                    Repeater { model: here.at("Rows").rows; StatsRow {} }
+                }
+                Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
+            }
+        }
+    }
+}

@@ -1,0 +1,26 @@
+// The drop-downs above the pages of competitions: which country, which league, cup or round.
+#pragma once
+
+#include "competitions/CompetitionRounds.h"
+#include "ui/Element.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+struct FilterOption {
+    int id = 0;
+    std::string text;
+    std::string picture;
+};
+
+namespace Helpers {
+std::vector<FilterOption> GetCountryOptions(); // those that the career plays
+std::vector<FilterOption> GetLeagueOptions(int countryID);
+std::vector<FilterOption> GetRoundOptions(const std::vector<CompetitionRound>& rounds); // their places
+
+// Offers the options and gives the id of the one that is shown: the wanted one, the first when it isn't among
+// them, -1 without any. What the person picks arrives at the handler.
+int SetFilter(ui::Element& filter, const std::vector<FilterOption>& options, int wanted,
+              std::function<void(int id)> onChosen);
+} // namespace Helpers

@@ -1,0 +1,10 @@
+// The panels that list the leading players of a competition or a club, one for each kind of statistic.
+#pragma once
+
+#include "players/TopPlayers.h"
+#include "ui/Element.h"
+
+namespace Helpers {
+// The five best of each kind. The heading of a full panel opens a dialog with up to thirty.
+void SetStatsPanels(ui::Element& panels, const PlayersStats& players, int minimumAppearances);
+} // namespace Helpers
