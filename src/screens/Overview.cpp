@@ -5,7 +5,6 @@
 #include "competitions/ChosenLeague.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/LeagueTables.h"
-#include "competitions/TablePlace.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
@@ -15,6 +14,7 @@
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
+#include "ui/LeagueRows.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "world/StadiumData.h"
@@ -28,39 +28,6 @@ using namespace Constants;
 using Translation::GetText;
 
 namespace {
-constexpr Colour Gold{0.96f, 0.78f, 0.31f}, Green{0.21f, 0.77f, 0.43f}, Blue{0.3f, 0.6f, 1};
-constexpr Colour Orange{0.95f, 0.66f, 0.23f}, Red{0.93f, 0.33f, 0.38f};
-
-void markPlace(ui::Element& position, TablePlace place) {
-    switch (place) {
-    case TablePlace::Champions:
-        position.colour(Gold);
-        break;
-    case TablePlace::Promotion:
-    case TablePlace::Continental:
-        position.colour(Green);
-        break;
-    case TablePlace::PromotionPlayoff:
-    case TablePlace::SecondContinental:
-        position.colour(Blue);
-        break;
-    case TablePlace::Relegation:
-        position.colour(Red);
-        break;
-    case TablePlace::Ordinary:
-        position.colour(std::nullopt);
-        break;
-    }
-}
-
-void drawForm(ui::Element& list, short clubID) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID));
-    const std::string form = Helpers::GetLastSixFormData(clubID, league);
-    for (auto [mark, result] : ui::rowsOf(list, form)) {
-        mark.text(std::string(1, result)).colour(result == 'W' ? Green : result == 'D' ? Orange : Red);
-    }
-}
-
 class Overview : public Screen {
   public:
     using Screen::Screen;
@@ -93,7 +60,8 @@ class Overview : public Screen {
             ui::Element& part = panel[side == 0 ? "Home" : "Away"];
             part.text(Club::GetName(club)).colour(kits.First(side));
             part["Badge"].picture(ImageController::Club(club));
-            drawForm(part["Form"], club);
+            const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(club));
+            Helpers::SetForm(part["Form"], Helpers::GetLastSixFormData(club, league));
         }
         panel["Competition"].text(Helpers::getCompetitionName(match.competitiontype, match.competitionid));
         panel["Competition/Image"].picture(
@@ -201,8 +169,7 @@ class Overview : public Screen {
         for (int i = 0; i < rows.count(); ++i) {
             const int club = league->ClubIX[i];
             ui::Element& row = rows.child(i);
-            row["Position"].text(i + 1);
-            markPlace(row["Position"], WhatPlaceMeans(*league, i + 1));
+            Helpers::SetTablePlace(row["Position"], *league, i + 1);
             row["Logo"].picture(ImageController::Club(league->ClubID[club]));
             row["Club"].text(Club::GetName(league->ClubID[club]));
             row["Played"].text(league->GamesPld[club]);

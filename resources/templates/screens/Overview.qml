@@ -18,20 +18,7 @@ Item {
             text: side.element.text
             kind: "heading"
         }
-        Row {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 216 }
-            spacing: 8
-            Repeater {
-                model: here.at(side.path + "/Form").rows
-                Rectangle {
-                    width: 36
-                    height: 36
-                    radius: 8
-                    color: here.colour
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "caption"; tone: Theme.on(parent.color) }
-                }
-            }
-        }
+        FormMarks { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 216 } path: side.path + "/Form"; size: 36 }
     }
     component Card: Rectangle { // answers to the finger
         property bool pressed: false
