@@ -1,0 +1,46 @@
+#include "screens/LeaguePage.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "ui/Filters.h"
+#include "ui/UI.h"
+
+namespace {
+struct {
+    int country = 0;
+    int league = 0;
+} chosen; // on all pages
+
+void Choose(int leagueID) {
+    const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueID);
+    if (league) chosen = {league->AssocID(), leagueID};
+}
+} // namespace
+
+// Whoever comes from elsewhere begins at his own league; only the schedule is opened for another one.
+void LeaguePage::StartFrom(const ScreenOptions& options) {
+    if (IsEntered() && id == UI::g_currentscreen) Choose(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const int* asked = id == Constants::LEAGUE_SCHEDULE_SCREEN ? options.get<int>() : nullptr;
+    if (!asked || *asked <= 0) return;
+    if (!Game::instance->g_season.GetLeague(*asked))
+        UI::ShowToast(Translation::GetText("no-data-available-for-this-league") + "!");
+    Choose(*asked);
+}
+
+void LeaguePage::Draw(const ScreenOptions& options) {
+    StartFrom(options);
+    chosen.country =
+        Helpers::SetFilter(screen["Country"], Helpers::GetCountryOptions(), chosen.country, [](int country) {
+            chosen.country = country;
+            UI::RefreshScreen();
+        });
+    chosen.league = Helpers::SetFilter(screen["League"], Helpers::GetLeagueOptions(chosen.country),
+                                       chosen.league, [](int league) {
+                                           chosen.league = league;
+                                           UI::RefreshScreen();
+                                       });
+    const ChosenLeague* league = Game::instance->g_season.GetLeague(chosen.league);
+    screen["Content"].shown(league);
+    screen["Nothing"].text(Translation::GetText("no-data-available-for-this-league")).shown(!league);
+    if (league) DrawLeague(*league);
+}
