@@ -123,9 +123,11 @@ class TacticsInstructions : public Screen {
             std::vector<std::string> notes;
             for (int slot = duty.firstSlot; slot < 11; ++slot)
                 notes.push_back(std::to_string(ratingOf(slot, duty)));
+            byte& holder = instructions().*duty.slot;
+            holder = static_cast<byte>(std::clamp<int>(holder, duty.firstSlot, 10));
             row["Player"]
                 .options({names.begin() + duty.firstSlot, names.end()})
-                .chosen(std::clamp<int>(instructions().*duty.slot, duty.firstSlot, 10) - duty.firstSlot)
+                .chosen(holder - duty.firstSlot)
                 .set("notes", notes)
                 .onChange([this, &row, &duty] {
                     instructions().*duty.slot = static_cast<byte>(row["Player"].chosen() + duty.firstSlot);
