@@ -42,7 +42,10 @@ struct Side {
         : team(team), stats(stats), sheet(sheet) {
         stats.Initialise();
         sheet.formationId = team.formationid;
-        for (int slot = 0; slot < Starters; ++slot) skill += rating(slot);
+        for (int slot = 0; slot < Starters; ++slot) {
+            skill += rating(slot);
+            if (player(slot) == 0) stats.timestart[slot] = stats.timefinnish[slot] = -1;
+        }
     }
 
     int player(int slot) const { return team.lineup[slot]; }
@@ -50,8 +53,12 @@ struct Side {
     int rating(int slot) const { return player(slot) == 0 ? 0 : Player::Get(player(slot)).CacheRating; }
 
     bool isOnPitch(int slot, int minute) const {
-        return player(slot) != 0 && stats.timestart[slot] != -1 && stats.timestart[slot] <= minute
+        return stats.timestart[slot] != -1 && stats.timestart[slot] <= minute
                && minute <= stats.timefinnish[slot];
+    }
+    bool playsOn(int slot) const { return stats.timefinnish[slot] == CONST_NUM_MINUTES_PER_MATCH; }
+    bool canSpareOne() const { // with fewer than seven a match would end
+        return std::ranges::count(stats.timefinnish, CONST_NUM_MINUTES_PER_MATCH) > 7;
     }
     bool isUnused(int slot) const { return player(slot) != 0 && stats.timestart[slot] == -1; }
     void leaves(int slot, int minute) { stats.timefinnish[slot] = static_cast<short>(minute); }
@@ -69,7 +76,8 @@ class QuickMatch {
         const int margin = match.homeScore() - match.awayScore();
         bigWin = margin >= Draw() % 2 + EQ_BIG_SCORE_WIN;
         if (!bigWin) bigWin = -margin >= Draw() % 2 + EQ_BIG_SCORE_WIN;
-        for (int side : {0, 1}) Tell(sides[side], sides[1 - side], match.score[side]);
+        for (Side& side : sides) ComeAndGo(side);
+        for (int side : {0, 1}) ScoreGoals(sides[side], sides[1 - side], match.score[side]);
         for (Side& side : sides) RatePlayers(side);
         DecideStatistics();
         match.manofmatch = FindManOfTheMatch();
@@ -118,9 +126,9 @@ class QuickMatch {
         match.setPenalties(penalties[0], penalties[1]);
     }
 
-    // --- What happened to one side
+    // --- Who leaves, who comes on and who is booked. A player leaves once.
 
-    void Tell(Side& side, Side& opponent, int goals) {
+    void ComeAndGo(Side& side) {
         for (int i = 0; i < CONST_MAX_NUM_SUBS; ++i) {
             if (OnceIn(EQ_CHANCE_SUB) && !Substitute(side)) break;
         }
@@ -128,20 +136,13 @@ class QuickMatch {
         for (int i = 0; i < 6; ++i) {
             if (OnceIn(std::max(1, EQ_CHANCE_RED - EQ_RED_INCREASE * hardness))) SendOff(side);
         }
-        for (int i = 0; i < 6; ++i) {
-            if (OnceIn(std::max(1, EQ_CHANCE_YELLOW - EQ_YELLOW_INCREASE * hardness))) Book(side);
-        }
         if (InjuriesCount()) {
             for (int i = 0; i < 6; ++i) {
                 if (OnceIn(EQ_CHANCE_INJURY)) Injure(side);
             }
         }
-        for (int i = 0; i < goals; ++i) {
-            if (OnceIn(EQ_CHANCE_OWNGOAL)) {
-                OwnGoal(opponent);
-            } else {
-                Score(side, std::max<int>(1, opponent.team.tacklingstyle) - 1);
-            }
+        for (int i = 0; i < 6; ++i) {
+            if (OnceIn(std::max(1, EQ_CHANCE_YELLOW - EQ_YELLOW_INCREASE * hardness))) Book(side);
         }
     }
 
@@ -161,12 +162,17 @@ class QuickMatch {
         while (!side.isOnPitch(slot, minute)) slot = Draw() % (Slots - 1) + 1;
         return slot;
     }
+    static int OutfielderWhoPlaysOn(const Side& side, int minute) {
+        int slot = OutfielderOnPitch(side, minute);
+        while (!side.playsOn(slot)) slot = OutfielderOnPitch(side, minute);
+        return slot;
+    }
 
     // False when nobody is left who could come on.
     bool Substitute(Side& side) {
         const int minute = FreeMinute(30, 51);
         int off = Draw() % (Starters - 1) + 1;
-        while (side.stats.timefinnish[off] < CONST_NUM_MINUTES_PER_MATCH) off = Draw() % (Starters - 1) + 1;
+        while (!side.playsOn(off)) off = Draw() % (Starters - 1) + 1;
         const int on = ChooseSubstitute(side, side.position(off));
         if (on < 0) return false;
         taken[minute] = true;
@@ -194,19 +200,20 @@ class QuickMatch {
     }
 
     void SendOff(Side& side) {
+        if (!side.canSpareOne()) return;
         const int minute = Happens();
-        ShowRed(side, OutfielderOnPitch(side, minute), minute);
+        ShowRed(side, OutfielderWhoPlaysOn(side, minute), minute);
     }
     void ShowRed(Side& side, int slot, int minute) {
         match.addRed(side.player(slot), minute);
         side.stats.red[slot] = 1;
-        side.leaves(slot, minute);
+        side.leaves(slot, match.red.back().time);
     }
 
     void Book(Side& side) {
         const int minute = FreeMinute(1, CONST_NUM_MINUTES_PER_MATCH);
         const int slot = OutfielderOnPitch(side, minute);
-        if (side.stats.red[slot]) return;
+        if (side.stats.red[slot] || (side.stats.yellow[slot] && !side.playsOn(slot))) return;
         taken[minute] = true;
         match.addYellow(side.player(slot), minute);
         if (++side.stats.yellow[slot] == 2) ShowRed(side, slot, minute);
@@ -223,7 +230,8 @@ class QuickMatch {
     }
 
     void Injure(Side& side) {
-        const int minute = Happens(), slot = OutfielderOnPitch(side, minute);
+        if (!side.canSpareOne()) return;
+        const int minute = Happens(), slot = OutfielderWhoPlaysOn(side, minute);
         const int length = Draw(), most = Draw(), limit = Draw() % 83 + 1;
         const int days = length % (most % limit + 1) + 2;
         const std::vector<int> types = InjuriesData::GetInjuryIDsFromLength(days);
@@ -234,6 +242,16 @@ class QuickMatch {
     }
 
     // --- Goals
+
+    void ScoreGoals(Side& side, Side& opponent, int goals) {
+        for (int i = 0; i < goals; ++i) {
+            if (OnceIn(EQ_CHANCE_OWNGOAL)) {
+                OwnGoal(opponent);
+            } else {
+                Score(side, std::max<int>(1, opponent.team.tacklingstyle) - 1);
+            }
+        }
+    }
 
     // The rougher the opponent, the more free kicks and penalties.
     void Score(Side& side, int opponentsHardness) {

@@ -1,0 +1,140 @@
+// One match: its cards, its ties, and what it leaves behind.
+#include "competitions/EngineQuick.h"
+#include "competitions/FixtureHelper.h"
+#include "competitions/GameHealthCheck.h"
+#include "core/CompetitionConstants.h"
+#include "platform/Files.h"
+#include "support/BegunCareer.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+TEST(Fixture, ASecondYellowSendsOffAtTheLaterCard) {
+    Fixture match;
+    match.addYellow(7, 30);
+    match.addYellow(7, 70);
+    match.addRed(7, 65);
+    match.addRed(8, 20);
+    EXPECT_EQ(match.red[0].time, 70);
+    EXPECT_EQ(match.red[1].time, 20);
+}
+
+class Match : public BegunCareer {
+  protected:
+    Match() : BegunCareer("ENG") { Files::UseDataFolder(testing::TempDir() + "match"); }
+
+    // The first match between two clubs of the computer.
+    static FixtureRef First(int type) {
+        const short user = Game::GetCurrentUserClubID();
+        for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+            for (FixtureRef match : set.Fixtures) {
+                if (match->competitiontype == type && !match->IsForClub(user)) return match;
+            }
+        }
+        return {};
+    }
+};
+
+struct TwoLegs {
+    std::array<int, 2> first, second; // each from the view of its home side
+    bool level;
+    int winner; // side in the second leg
+};
+
+TEST_F(Match, TwoLegsAddUpWithAwayGoals) {
+    const FixtureRef second = First(CONST_COMPETITION_TYPE_LEAGUE);
+    for (const TwoLegs& tie : {TwoLegs{{2, 1}, {2, 1}, true, 1}, TwoLegs{{0, 0}, {1, 1}, false, 1},
+                               TwoLegs{{1, 2}, {0, 0}, false, 0}, TwoLegs{{3, 0}, {3, 1}, false, 1},
+                               TwoLegs{{1, 0}, {2, 0}, false, 0}}) {
+        second->setleg1Score(tie.first[0], tie.first[1]);
+        Play(second, tie.second[0], tie.second[1]);
+        const Fixture2LegHelper legs{second};
+        EXPECT_EQ(legs.homeInLeg1OverallAggregate() == legs.awayInLeg1OverallAggregate(), tie.level);
+        EXPECT_EQ(legs.winningClub(), second->clubId[tie.winner]);
+        EXPECT_TRUE(tie.level || legs.losingClub() == second->clubId[1 - tie.winner]);
+    }
+}
+
+TEST_F(Match, ABanIsServedInTheNextMatchOfTheCountry) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    Fixture::PreFixture(match, match->Time);
+    EngineQuick::PlayFixture(match, match->Time);
+    const PlayerSquad& squad = *Club::GetPlayers(match->homeClubId());
+    const int rough = squad.Item(0), unlucky = squad.Item(1), returning = squad.Item(2);
+    match->yellow.clear();
+    match->red.clear();
+    match->addYellow(unlucky, 10);
+    match->addYellow(unlucky, 20);
+    match->addRed(unlucky, 20);
+    match->addRed(rough, 30);
+    Dictionary<int, int>& bans = TheGame().g_association.at(match->countryid).MatchBan;
+    bans[returning] = 0;
+
+    Fixture::PostMatch(match, match->Time);
+    EXPECT_EQ(bans.get(rough), CONST_SUSPENSION_MATCHES_RED_CARD);
+    EXPECT_EQ(bans.get(unlucky), CONST_SUSPENSION_MATCHES_TWO_YELLOWS);
+    EXPECT_FALSE(bans.contains(returning));
+
+    match->red.clear();
+    match->yellow.clear();
+    match->competitiontype = CONST_COMPETITION_TYPE_FRIENDLY;
+    Fixture::PostMatch(match, match->Time);
+    EXPECT_EQ(bans.get(rough), CONST_SUSPENSION_MATCHES_RED_CARD) << "friendlies serve nothing";
+    match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    Fixture::PostMatch(match, match->Time);
+    EXPECT_EQ(bans.get(rough), CONST_SUSPENSION_MATCHES_RED_CARD - 1);
+}
+
+TEST_F(Match, ComesOutTheSameFromTheSameSeed) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    const int seed = TheGame().Random.GetSeed();
+    const auto play = [&] {
+        match->isPlayed = false;
+        Schedule::PlayQuickly(match, match->Time);
+        std::vector<int> story = {match->attendance, match->homeScore(), match->awayScore(),
+                                  match->manofmatch};
+        for (const GameEvent& card : match->yellow) story.insert(story.end(), {card.playerid, card.time});
+        for (const Goal& goal : match->goal) story.insert(story.end(), {goal.playerid, goal.time, goal.type});
+        return story;
+    };
+    const Game before = TheGame();
+    const std::vector<int> first = play();
+    EXPECT_EQ(TheGame().Random.GetSeed(), seed) << "the career goes on as if nobody had drawn";
+    Game::instance = std::make_unique<Game>(before);
+    TheGame().Random.SetSeed(4711);
+    EXPECT_EQ(play(), first);
+}
+
+// --- The calendar
+
+TEST_F(Match, ContinentalNightsMoveTheLeagueAway) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    Schedule& schedule = TheGame().g_season.Schedule;
+    const DateTime saturday(2021, 1, 30, 15);
+    const auto movedFor = [&](int day, int continentalDay) {
+        schedule.RemoveFixture(match);
+        schedule.AddFixture(match, saturday.addDays(day));
+        schedule.RescheduleLeagueFixtureIfRequired(match->homeClubId(),
+                                                   saturday.addDays(continentalDay).addHours(5));
+        return match->Time;
+    };
+    constexpr int Saturday = 0, Sunday = 1, Monday = 2, Tuesday = 3, Wednesday = 4, Thursday = -2;
+    for (FixtureSet* set : schedule.GetFixtureSetsInDateRange(saturday.addDays(-3), saturday.addDays(4)))
+        set->Fixtures.clear();
+    EXPECT_EQ(movedFor(Monday, Tuesday), saturday);
+    EXPECT_EQ(movedFor(Sunday, Tuesday), saturday);
+    EXPECT_EQ(movedFor(Monday, Wednesday), saturday.addDays(Monday));
+    EXPECT_EQ(movedFor(Saturday, Thursday), saturday.addDays(Sunday).addHours(1));
+}
+
+TEST_F(Match, OfYesterdayIsPlayedAtNight) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    TheGame().CurrentDate = match->Time.date().addDays(1);
+    GameHealthCheck::DailyHealthCheck();
+    EXPECT_TRUE(match->isPlayed);
+}
+
+} // namespace

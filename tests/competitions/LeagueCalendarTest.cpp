@@ -1,0 +1,129 @@
+// How a league's season is laid out over the year, and the friendlies before it.
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "platform/Files.h"
+#include "support/BegunCareer.h"
+
+#include <map>
+#include <set>
+
+using namespace Constants;
+
+namespace {
+
+std::vector<FixtureRef> Matches(int type) {
+    std::vector<FixtureRef> matches;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        std::ranges::copy_if(set.Fixtures, std::back_inserter(matches),
+                             [&](FixtureRef match) { return match->competitiontype == type; });
+    }
+    return matches;
+}
+
+void ExpectNobodyTwiceADay() {
+    std::set<std::pair<DateTime, short>> playing;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            for (short club : match->clubId) {
+                if (club == 0) continue;
+                EXPECT_TRUE(playing.insert({set.Date.date(), club}).second)
+                    << Club::GetName(club) << " plays twice on " << Helpers::GetCurrentDateString(set.Date);
+            }
+        }
+    }
+}
+
+class EnglishCalendar : public BegunCareer {
+  protected:
+    EnglishCalendar() : BegunCareer("ENG") {}
+};
+
+TEST_F(EnglishCalendar, EverybodyMeetsEverybodyAtHomeAndAway) {
+    std::map<int, std::set<std::pair<short, short>>> pairings;
+    std::map<int, std::map<int, std::set<short>>> rounds;
+    std::map<int, std::set<DateTime>> lastHours;
+    for (FixtureRef match : Matches(CONST_COMPETITION_TYPE_LEAGUE)) {
+        const int league = match->competitionid;
+        EXPECT_TRUE(pairings[league].emplace(match->homeClubId(), match->awayClubId()).second);
+        for (short club : match->clubId) EXPECT_TRUE(rounds[league][match->dateoffset].insert(club).second);
+        if (match->finalCompetitionFixture) lastHours[league].insert(match->Time);
+    }
+    ASSERT_EQ(pairings.size(), 5u);
+    for (const auto& [league, pairs] : pairings) {
+        const std::size_t clubs = ChosenLeague::GetNumTeams(league);
+        EXPECT_EQ(pairs.size(), clubs * (clubs - 1));
+        EXPECT_EQ(rounds[league].size(), 2 * (clubs - 1));
+        EXPECT_EQ(lastHours[league].size(), 1u) << "the last round kicks off together";
+    }
+}
+
+TEST_F(EnglishCalendar, NobodyPlaysAtChristmasOrTwiceADay) {
+    ExpectNobodyTwiceADay();
+    EXPECT_TRUE(TheGame().g_season.Schedule.getFixtureSetsForDateDay(DateTime(2020, 12, 25)).empty());
+}
+
+// --- The weekend as television wants it
+
+class Weekend : public BegunCareer {
+  protected:
+    using Hours = std::map<std::string, int>;
+    using BegunCareer::BegunCareer;
+
+    // Of the first round of the top division.
+    static Hours FirstRound() {
+        const int league = Association::GetTopDivision(TheGame().ManagedCountry)->LeagueID;
+        const std::vector<FixtureRef> matches = Matches(CONST_COMPETITION_TYPE_LEAGUE);
+        const int first = matches.front()->dateoffset;
+        Hours hours;
+        for (FixtureRef match : matches) {
+            if (match->competitionid == league && match->dateoffset == first)
+                ++hours[Helpers::FormatDayAndTimeForVersion(match->Time)];
+        }
+        return hours;
+    }
+};
+struct ItalianWeekend : Weekend {
+    ItalianWeekend() : Weekend("ITA") {}
+};
+struct SpanishWeekend : Weekend {
+    SpanishWeekend() : Weekend("ESP") {}
+};
+
+TEST_F(ItalianWeekend, IsPlayedOnSundayAfternoon) {
+    EXPECT_EQ(FirstRound(), (Hours{{"Sat 17:00", 2}, {"Sun 15:00", 8}}));
+}
+TEST_F(SpanishWeekend, GoesOnUntilMonday) {
+    EXPECT_EQ(
+        FirstRound(),
+        (Hours{{"Sat 16:00", 2}, {"Sat 20:00", 2}, {"Sun 12:00", 2}, {"Sun 20:00", 2}, {"Mon 20:00", 2}}));
+}
+
+// --- Friendlies
+
+TEST(PreSeason, TopClubsTravelAndNobodyIsInTwoPlaces) {
+    Files::UseDataFolder(testing::TempDir() + "friendlies");
+    driver::LoadWorld();
+    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
+        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    const short user = driver::StrongestClub("ENG");
+    driver::StartCareer(user, 1);
+    ExpectNobodyTwiceADay();
+
+    std::map<short, int> friendlies;
+    std::map<short, std::multiset<int>> hosts;
+    for (FixtureRef match : Matches(CONST_COMPETITION_TYPE_FRIENDLY)) {
+        for (int side : {0, 1}) {
+            const int country = Club::GetAssociationID(match->clubId[1 - side]);
+            ++friendlies[match->clubId[side]];
+            if (country != Club::GetAssociationID(match->clubId[side]))
+                hosts[match->clubId[side]].insert(country);
+        }
+    }
+    EXPECT_GE(friendlies[user], 2); // the super cup may take the place of one
+    EXPECT_FALSE(hosts[user].empty());
+    EXPECT_GE(hosts.size(), 20u);
+    for (const auto& [club, countries] : hosts) EXPECT_LE(countries.size(), 2u) << Club::GetName(club);
+    Game::instance.reset();
+}
+
+} // namespace

@@ -1,0 +1,205 @@
+// A season of the English leagues, played to its end and into the next one.
+#include "core/CompetitionConstants.h"
+#include "core/MatchConstants.h"
+#include "platform/Files.h"
+#include "support/BegunCareer.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+using namespace Constants;
+
+namespace {
+
+int England() {
+    return Game::instance->ManagedCountry;
+}
+const SeasonLog& LastLog() {
+    return Game::instance->g_association_seasonlog.at(England()).back();
+}
+std::vector<FixtureRef> PlayoffsOf(int league, int type) {
+    std::vector<FixtureRef> matches;
+    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+        std::ranges::copy_if(set.Fixtures, std::back_inserter(matches), [&](FixtureRef match) {
+            return match->competitiontype == type && match->competitionid == league;
+        });
+    }
+    return matches;
+}
+void PlayToTheEnd() {
+    while (Game::instance->g_season.CountriesBetweenSeasons.empty()) driver::Continue();
+}
+
+class PlayedSeason : public BegunCareer {
+  protected:
+    PlayedSeason() : BegunCareer("ENG") {
+        static const Game played = [] {
+            Files::UseDataFolder(testing::TempDir() + "season");
+            PlayToTheEnd();
+            return *Game::instance;
+        }();
+        Game::instance = std::make_unique<Game>(played);
+    }
+};
+
+TEST_F(PlayedSeason, TheLogHoldsTheFinalTables) {
+    const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(England());
+    ASSERT_EQ(LastLog().Leagues.size(), leagues.size());
+    for (std::size_t division = 0; division < leagues.size(); ++division) {
+        const ChosenLeague& league = *leagues[division];
+        const std::vector<short>& table = LastLog().Leagues[division].AllLeaguePositions;
+        ASSERT_EQ(table.size(), static_cast<std::size_t>(league.NumClubs()));
+        for (int place = 0; place < league.NumClubs(); ++place) {
+            const int club = league.GetClubIDIndex(table[place]);
+            EXPECT_EQ(league.GamesPld[club], 2 * (league.NumClubs() - 1));
+            if (place == 0) continue;
+            EXPECT_GE(league.Points(league.GetClubIDIndex(table[place - 1])), league.Points(club));
+        }
+    }
+    EXPECT_TRUE(Season::IsSeasonLogValid(England(), LastLog()));
+}
+
+TEST_F(PlayedSeason, TheLastPlaceGoesToWhoWinsThePlayoffs) {
+    int leaguesWithPlayoffs = 0;
+    for (std::size_t division = 1; division < LastLog().Leagues.size(); ++division) {
+        const ChosenLeague& league = *Association::GetAllLeagues(England())[division];
+        const LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
+        if (data.NumPlayoffPromoted != 4) continue;
+        ++leaguesWithPlayoffs;
+        const std::vector<FixtureRef> matches =
+            PlayoffsOf(league.LeagueDataID, CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF);
+        ASSERT_EQ(matches.size(), 5u);
+        const PromotionLog& log = LastLog().Leagues[division];
+        const auto qualified = log.AllLeaguePositions.begin() + data.NumPromoted - 1;
+        for (FixtureRef match : matches) {
+            EXPECT_TRUE(match->isPlayed);
+            for (short club : match->clubId) EXPECT_EQ(std::count(qualified, qualified + 4, club), 1);
+        }
+        const Fixture& final = *matches.back();
+        const short winner = final.clubId[final.awayActualScore() > final.homeActualScore()];
+        EXPECT_EQ(log.PromotedClubs[data.NumPromoted - 1], winner);
+    }
+    EXPECT_GT(leaguesWithPlayoffs, 0);
+}
+
+TEST_F(PlayedSeason, ClubsGoUpAndDown) {
+    const SeasonLog log = LastLog();
+    driver::PlaySeason();
+    for (std::size_t upper = 0; upper + 1 < log.Leagues.size(); ++upper) {
+        const LeagueData& above = *LeagueData::GetLeague(static_cast<int>(upper) + 1, England(), false);
+        const LeagueData& below = *LeagueData::GetLeague(static_cast<int>(upper) + 2, England(), false);
+        for (int place = 0; place < above.NumRelegated; ++place) {
+            const short down = log.Leagues[upper].RelegatedClubs[place];
+            const short up = log.Leagues[upper + 1].PromotedClubs[place];
+            EXPECT_EQ(std::ranges::count(below.ClubIDs, down), 1);
+            EXPECT_EQ(std::ranges::count(above.ClubIDs, up), 1);
+            EXPECT_EQ(Club::GetLeagueDataId(down), below.LeagueID);
+            EXPECT_EQ(Club::GetLeagueDataId(up), above.LeagueID);
+        }
+    }
+}
+
+// What every match must obey, whoever plays it.
+TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
+    int seen = 0;
+    for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+        for (FixtureRef fixture : set.Fixtures) {
+            const Fixture& match = *fixture;
+            if (!match.isPlayed || match.fixtureClubs.empty()) continue;
+            ++seen;
+            const std::string name = Club::GetName(match.clubId[0]) + " v " + Club::GetName(match.clubId[1]);
+            const auto sideOf = [&](int player) { return match.fixtureClubs[0].Contains(player) ? 0 : 1; };
+            const auto wasOn = [&](int player, int minute) {
+                const FixtureClub& club = match.fixtureClubs[sideOf(player)];
+                const FixturePlayer& line = club.playerData.at(club.TeamPosition(player));
+                return line.timeStarted <= minute && minute <= line.timeFinished;
+            };
+            std::array<int, 2> goals{};
+            std::set<int> minutes;
+            for (const Goal& goal : match.goal) {
+                ++goals[goal.type == CONST_GOALTYPE_OWNGOAL ? 1 - sideOf(goal.playerid)
+                                                            : sideOf(goal.playerid)];
+                EXPECT_TRUE(wasOn(goal.playerid, goal.time)) << name;
+                EXPECT_TRUE(minutes.insert(goal.time).second) << name;
+            }
+            const auto left = [&](int player, int minute) {
+                const FixtureClub& club = match.fixtureClubs[sideOf(player)];
+                return club.playerData.at(club.TeamPosition(player)).timeFinished == minute;
+            };
+            for (const GameEvent& card : match.yellow) EXPECT_TRUE(wasOn(card.playerid, card.time)) << name;
+            for (const GameEvent& card : match.red) EXPECT_TRUE(left(card.playerid, card.time)) << name;
+            for (const Injury& injury : match.injury) EXPECT_TRUE(left(injury.playerid, injury.time)) << name;
+            for (const Assist& assist : match.assist)
+                EXPECT_TRUE(wasOn(assist.playerid, assist.time)) << name;
+            for (const Sub& sub : match.sub) {
+                EXPECT_TRUE(minutes.insert(sub.time).second) << name;
+                EXPECT_TRUE(left(sub.playeroffid, sub.time)) << name;
+            }
+            for (int side : {0, 1}) {
+                const FixtureClub& club = match.fixtureClubs[side];
+                EXPECT_EQ(goals[side], match.score[side]) << name;
+                EXPECT_GE(club.shotsontarget, match.score[side]) << name;
+                EXPECT_GE(club.shotsongoal, club.shotsontarget) << name;
+            }
+            EXPECT_EQ(match.fixtureClubs[0].possession + match.fixtureClubs[1].possession, 100) << name;
+            EXPECT_GE(match.attendance, 500) << name;
+            EXPECT_LE(match.attendance, std::max(600, StadiumData::GetSize(match.stadiumid))) << name;
+        }
+    }
+    EXPECT_GT(seen, 2000);
+}
+
+// --- Relegation play-offs, which no league of the world has today
+
+class WithRelegationPlayoff : public BegunCareer {
+  protected:
+    WithRelegationPlayoff() : BegunCareer("ENG") { Files::UseDataFolder(testing::TempDir() + "season"); }
+};
+
+TEST_F(WithRelegationPlayoff, ItsLoserGoesDownWithTheLast) {
+    LeagueData& top = *Association::GetTopDivision(England());
+    top.NumPlayoffRelegated = 2;
+    const auto [season, start] = Association::GetFirstSeasonDetails(England());
+    Season::NewSeason(season, England(), start, true);
+    TheGame().ReInitialiseCups({England()});
+    PlayToTheEnd();
+
+    const std::vector<FixtureRef> legs = PlayoffsOf(top.LeagueID, CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF);
+    ASSERT_EQ(legs.size(), 2u);
+    EXPECT_EQ(legs[1]->leg1Score[0], legs[0]->homeScore());
+    EXPECT_EQ(legs[1]->leg1Score[1], legs[0]->awayScore());
+    const PromotionLog& log = LastLog().Leagues[0];
+    const int last = top.NumTeams - 1;
+    EXPECT_EQ(log.RelegatedClubs[0], log.AllLeaguePositions[last - 1]);
+    EXPECT_EQ(log.RelegatedClubs[1], log.AllLeaguePositions[last]);
+    EXPECT_EQ(log.RelegatedClubs[2], ChosenLeague::GetRelegationPlayoffAggLoser(legs[1]));
+    EXPECT_TRUE(legs[1]->IsForClub(log.RelegatedClubs[2]));
+}
+
+// --- Season logs
+
+class Logs : public BegunCareer {
+  protected:
+    Logs() : BegunCareer("ENG") {}
+};
+
+TEST_F(Logs, AnUnpairedClubStaysWhereItIs) {
+    SeasonLog log(England(), "2020/2021");
+    Season::FixBrokenSeasonLog(England(), log);
+    EXPECT_TRUE(Season::IsSeasonLogValid(England(), log));
+    log.Leagues[1].PromotedClubs[2] = 0;
+    const short down = log.Leagues[0].RelegatedClubs[2], swapped = log.Leagues[0].RelegatedClubs[1];
+    Season::ProcessSeasonLog(England(), log);
+    EXPECT_EQ(LeagueData::GetDivision(Club::GetLeagueDataId(down)), 1);
+    EXPECT_EQ(LeagueData::GetDivision(Club::GetLeagueDataId(swapped)), 2);
+}
+
+TEST(SeasonIds, NameOneYearOrTwo) {
+    EXPECT_EQ(Season::GetNextSeasonID("2020/2021"), "2021/2022");
+    EXPECT_EQ(Season::GetPreviousSeasonID("2021"), "2020");
+    EXPECT_EQ(Season::GetStartYear("2020/2021"), 2020);
+    EXPECT_EQ(Season::GetEndYear("2020/2021"), 2021);
+}
+
+} // namespace
