@@ -6,10 +6,7 @@
 #include "ui/UI.h"
 
 namespace {
-struct {
-    int country = 0;
-    int league = 0;
-} chosen; // on all pages
+CompetitionChoice chosen; // on all pages
 
 void Choose(int leagueID) {
     const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueID);
@@ -29,17 +26,8 @@ void LeaguePage::StartFrom(const ScreenOptions& options) {
 
 void LeaguePage::Draw(const ScreenOptions& options) {
     StartFrom(options);
-    chosen.country =
-        Helpers::SetFilter(screen["Country"], Helpers::GetCountryOptions(), chosen.country, [](int country) {
-            chosen.country = country;
-            UI::RefreshScreen();
-        });
-    chosen.league = Helpers::SetFilter(screen["League"], Helpers::GetLeagueOptions(chosen.country),
-                                       chosen.league, [](int league) {
-                                           chosen.league = league;
-                                           UI::RefreshScreen();
-                                       });
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(chosen.league);
+    Helpers::SetCompetitionFilters(screen, chosen, Helpers::GetLeagueOptions);
+    const ChosenLeague* league = Game::instance->g_season.GetLeague(chosen.competition);
     screen["Content"].shown(league);
     screen["Nothing"].text(Translation::GetText("no-data-available-for-this-league")).shown(!league);
     if (league) DrawLeague(*league);

@@ -4,6 +4,7 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "ui/ImageController.h"
+#include "ui/UI.h"
 
 #include <algorithm>
 
@@ -20,6 +21,15 @@ std::vector<FilterOption> Helpers::GetLeagueOptions(int countryID) {
         const int id = league.LeagueDataID;
         if (league.AssocID() == countryID)
             options.push_back({id, LeagueData::GetName(id), ImageController::League(id)});
+    }
+    return options;
+}
+
+std::vector<FilterOption> Helpers::GetCupOptions(int countryID) {
+    std::vector<FilterOption> options;
+    for (const Cup* cup : Association::GetAllCups(countryID)) {
+        const int id = cup->CupDataID;
+        options.push_back({id, CupData::GetName(id), ImageController::Cup(id)});
     }
     return options;
 }
@@ -51,4 +61,17 @@ int Helpers::SetFilter(ui::Element& filter, const std::vector<FilterOption>& opt
         onChosen(ids.at(filter.chosen()));
     });
     return id;
+}
+
+void Helpers::SetCompetitionFilters(ui::Element& page, CompetitionChoice& choice,
+                                    std::vector<FilterOption> (*competitionsOf)(int countryID)) {
+    const auto choose = [](int& place) {
+        return [&place](int chosen) {
+            place = chosen;
+            UI::RefreshScreen();
+        };
+    };
+    choice.country = SetFilter(page["Country"], GetCountryOptions(), choice.country, choose(choice.country));
+    choice.competition = SetFilter(page["Competition"], competitionsOf(choice.country), choice.competition,
+                                   choose(choice.competition));
 }

@@ -14,13 +14,23 @@ struct FilterOption {
     std::string picture;
 };
 
+struct CompetitionChoice {
+    int country = 0;
+    int competition = 0;
+};
+
 namespace Helpers {
 std::vector<FilterOption> GetCountryOptions(); // those that the career plays
 std::vector<FilterOption> GetLeagueOptions(int countryID);
+std::vector<FilterOption> GetCupOptions(int countryID);
 std::vector<FilterOption> GetRoundOptions(const std::vector<CompetitionRound>& rounds); // their places
 
 // Offers the options and gives the id of the one that is shown: the wanted one, the first when it isn't among
 // them, -1 without any. What the person picks arrives at the handler.
 int SetFilter(ui::Element& filter, const std::vector<FilterOption>& options, int wanted,
               std::function<void(int id)> onChosen);
+
+// The filters "Country" and "Competition" of a page. All pages of a group share a choice.
+void SetCompetitionFilters(ui::Element& page, CompetitionChoice& choice,
+                           std::vector<FilterOption> (*competitionsOf)(int countryID));
 } // namespace Helpers

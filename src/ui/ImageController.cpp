@@ -47,6 +47,7 @@ std::string Competition(int competitionType, int competitionID) {
     case CONST_COMPETITION_TYPE_CONTINENTAL:
         return ContinentalCup(competitionID);
     case CONST_COMPETITION_TYPE_FRIENDLY:
+        return "IconImages/icon_friendly";
     case CONST_COMPETITION_TYPE_WORLD_CUP:
         return "";
     default:

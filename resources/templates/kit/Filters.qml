@@ -10,6 +10,6 @@ Row {
     spacing: Theme.gap
     Repeater {
         model: filters.paths
-        DropDown { path: modelData; width: index ? 540 : 380 }
+        DropDown { path: modelData; width: modelData === "Country" ? 380 : 540 }
     }
 }

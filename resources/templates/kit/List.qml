@@ -23,7 +23,7 @@ ListView {
     // The chosen row in the middle, and no row cut at the top
     function centre() {
         positionViewAtIndex(element.chosen, ListView.Center)
-        if (!atYEnd) positionViewAtIndex(indexAt(1, contentY + spacing), ListView.Beginning)
+        positionViewAtIndex(indexAt(1, contentY + spacing), ListView.Beginning)
     }
     Component.onCompleted: if (element.chosen > 0) centre()
     Connections {

@@ -4,7 +4,7 @@ import theme
 
 Item {
     Filters {
-        paths: ["Country", "League"]
+        paths: ["Country", "Competition"]
         Stepper { width: 880; path: "Round"; wraps: false; lists: true }
     }
     RoundRows { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: 0 } path: "Content" }

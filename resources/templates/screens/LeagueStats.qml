@@ -3,7 +3,7 @@ import kit
 import theme
 
 Item {
-    Filters { paths: ["Country", "League"] }
+    Filters { paths: ["Country", "Competition"] }
     StatsPanels { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: 0 } path: "Content" }
     Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
 }

@@ -12,7 +12,7 @@ Item {
 
     Filters {
         id: filters
-        paths: ["Country", "League"]
+        paths: ["Country", "Competition"]
         Tabs { width: 880; path: "View" }
     }
 
@@ -27,7 +27,12 @@ Item {
         anchors { fill: parent; leftMargin: -12; rightMargin: -20 }
         visible: here.at(path).shown
         TableHead { id: head; y: table.headings; width: parent.width; implicitHeight: 48 }
-        List { id: rows; anchors { fill: parent; topMargin: table.headings + 48 } path: table.path }
+        List {
+            id: rows
+            anchors { fill: parent; topMargin: table.headings + 48 }
+            bottomMargin: (height + spacing) % (76 + spacing) // at its end, too, the first row in sight is whole
+            path: table.path
+        }
     }
 
     Panel {

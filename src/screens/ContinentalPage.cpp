@@ -1,0 +1,31 @@
+#include "screens/ContinentalPage.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "ui/Filters.h"
+#include "ui/ImageController.h"
+#include "ui/UI.h"
+
+namespace {
+int competitionIdToShow = -1; // on all pages, until another one is chosen
+
+std::vector<FilterOption> GetCompetitionOptions() {
+    std::vector<FilterOption> options;
+    for (const auto& [id, competition] : Game::instance->g_continentalCompetitions)
+        options.push_back({id, ContinentalComp::GetName(id), ImageController::ContinentalCup(id)});
+    return options;
+}
+} // namespace
+
+void ContinentalPage::Draw(const ScreenOptions& options) {
+    if (const int* asked = options.get<int>()) competitionIdToShow = *asked;
+    competitionIdToShow = Helpers::SetFilter(screen["Competition"], GetCompetitionOptions(),
+                                             competitionIdToShow, [](int chosen) {
+                                                 competitionIdToShow = chosen;
+                                                 UI::RefreshScreen();
+                                             });
+    const ContinentalComp* competition = Game::instance->g_continentalCompetitions.find(competitionIdToShow);
+    screen["Content"].shown(competition);
+    screen["Nothing"].text(Translation::GetText("msg-newseason-soon-title")).shown(!competition);
+    if (competition) DrawCompetition(*competition);
+}
