@@ -248,9 +248,9 @@ int DrawAge(const PlayerData& player, DateTime date) {
 Subject Describe(const PlayerData& player, const AttrOpts& options) {
     Subject subject;
     subject.keeper = player.IsGoalKeeper();
-    const bool keeperStyle = player.Description == CONST_POSITION_DESC_KEEPER;
     const bool plays = (player.Position & PLAYER_POS_GK) != 0;
-    const bool fits = plays ? keeperStyle : player.Description != 0 && !keeperStyle;
+    const bool fits = plays ? player.Description == CONST_POSITION_DESC_KEEPER
+                            : outfieldWeights.contains(player.Description);
     subject.style = fits ? player.Description : StyleFromPosition(player.GetPosition(true));
     subject.potential = player.Potential;
     subject.rating =
@@ -292,16 +292,17 @@ std::vector<Group> GroupsOf(const Subject& subject) {
             {{4}}};
 }
 
+float OverallOf(const Subject& subject) {
+    const auto rate = subject.style == CONST_POSITION_DESC_KEEPER ? Attributes::GetGKOverallRating
+                                                                  : Attributes::GetOutfieldOverallRating;
+    return static_cast<float>(std::trunc(rate(subject.rating, subject.age, subject.potential)));
+}
+
 void FillGroups(PlayerAttributes& result, const Subject& subject, const std::array<double, 30>& values,
                 const std::array<bool, 30>& hidden, bool showAttackAndDefence, bool fog) {
     const std::vector<Group> groups = GroupsOf(subject);
     const bool known = subject.rating >= 88 || (subject.potential >= 90 && subject.age >= 28);
-    const double overall =
-        subject.style == CONST_POSITION_DESC_KEEPER
-            ? Attributes::GetGKOverallRating(subject.rating, subject.age, subject.potential)
-            : Attributes::GetOutfieldOverallRating(subject.rating, subject.age, subject.potential);
-    result.groupedAttrs[0] =
-        !known && fog && !showAttackAndDefence ? -1 : std::trunc(static_cast<float>(overall));
+    result.groupedAttrs[0] = !known && fog && !showAttackAndDefence ? -1 : OverallOf(subject);
     for (std::size_t i = 1; i < groups.size(); ++i) {
         const auto& [members, alwaysKnown] = groups[i];
         const bool shown = (alwaysKnown && showAttackAndDefence)
@@ -339,6 +340,10 @@ double Attributes::GetGKOverallRating(double rating, int age, int potential) {
 double Attributes::GetOutfieldOverallRating(double rating, int age, int potential) {
     const int years = age >= 36 ? -4 : age == 35 ? -3 : age >= 33 ? -2 : age >= 31 ? -1 : 0;
     return Overall(rating, years + BonusFrom(potential, 96));
+}
+
+float Attributes::GetOverallRating(int playerID, DateTime date) {
+    return OverallOf(Describe(Player::Get(playerID), {.date = date, .usevotes = false}));
 }
 
 PlayerAttributes Attributes::SetAttributesForPlayer(int playerID, const AttrOpts& options) {

@@ -50,7 +50,8 @@ PlayerAttributes SetAttributesForPlayer(int playerID, const AttrOpts& options = 
 PlayerAttributes GetAttributesForDisplay(int playerID, const AttrOpts& options = {});
 PlayerAttributes GetAttributesForMatchEngine(int playerID, const AttrOpts& options = {});
 
-// The overall rating alone, without the thirty attributes.
+// The overall rating alone, without the thirty attributes; the minimum date is today.
+float GetOverallRating(int playerID, DateTime date = {});
 double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown
