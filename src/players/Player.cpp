@@ -20,10 +20,6 @@ std::string WithInitial(const PlayerData& player) {
     return FirstLetter(player.Forename) + ". " + player.Surname;
 }
 
-float ShownRating(int playerID, const AttrOpts& options) {
-    return Attributes::GetAttributesForDisplay(playerID, options).GetOverallRating();
-}
-
 } // namespace
 
 PlayerData& Player::Get(int playerID) {
@@ -173,9 +169,11 @@ bool Player::GetFirstTeam(int playerID) {
         const PlayerStatusInfo* status = GetStatus(playerID);
         return status && status->firstTeam;
     }
-    std::vector<int> squad = PlayerSquad::AllPlayers(club);
-    std::ranges::stable_sort(squad, std::greater{}, [](int id) { return Get(id).Rating; });
-    return std::ranges::find(squad, playerID) - squad.begin() < 25;
+    const PlayerSquad* squad = Club::GetPlayers(club);
+    if (!squad || squad->IndexOf(playerID) < 0) return false;
+    std::vector<int> best = squad->players;
+    std::ranges::stable_sort(best, std::greater{}, [](int id) { return Get(id).Rating; });
+    return std::ranges::find(best, playerID) - best.begin() < 25;
 }
 
 // --- How good he is
@@ -202,14 +200,11 @@ byte Player::GetRatingInClub(int playerID) {
 }
 
 int Player::GetDisplayRating(int playerID) {
-    return static_cast<int>(ShownRating(playerID, {}));
+    return static_cast<int>(Attributes::GetOverallRating(playerID));
 }
 
 float Player::GetDisplayRatingByDate(int playerID, DateTime date) {
-    AttrOpts options;
-    options.date = date;
-    options.youthBoosts = false;
-    return ShownRating(playerID, options);
+    return Attributes::GetOverallRating(playerID, date);
 }
 
 PlayerRatingState Player::GetRatingState(int playerID) {
