@@ -16,11 +16,14 @@ TimeSpan SinceLastTransfer(const PlayerData& player) {
     return Game::instance->CurrentDate - player.LastTransferDate;
 }
 
-// This season's statistics once his club has played in the league, else null.
-const StatContainer* ThisSeason(const PlayerData& player, StatContainer& stats) {
-    if (Club::GetNumberOfLeagueGamesPlayed(player.ClubId) < 1) return nullptr;
-    stats = PlayerCareerStats::GetCurrentSeasonStats(player.PlayerId);
-    return &stats;
+bool LeagueHasBegun(const PlayerData& player) {
+    return Club::GetNumberOfLeagueGamesPlayed(player.ClubId) >= 1;
+}
+
+bool HasStatsThisSeason(int playerID) {
+    const Game& game = *Game::instance;
+    const PlayerCareerStats* stats = game.g_playerCareerStats.find(playerID);
+    return stats && stats->SeasonStats.contains(game.g_season.SeasonID);
 }
 
 } // namespace
@@ -46,14 +49,13 @@ float Player::GetValue(int playerID) {
 }
 
 double PlayerData::SeasonGameTimePercentage() const {
-    StatContainer season;
-    if (!ThisSeason(*this, season) || !Game::instance->g_playerCareerStats.contains(PlayerId)) return 70;
-    return std::max(0, season.GetAverageGameTime());
+    if (!LeagueHasBegun(*this) || !HasStatsThisSeason(PlayerId)) return 70;
+    return PlayerCareerStats::GetCurrentSeasonStats(PlayerId).GetAverageGameTime();
 }
 
 double PlayerData::SeasonForm() const {
-    StatContainer season;
-    return ThisSeason(*this, season) ? season.GetAveragePerformance(0) : 7;
+    if (!LeagueHasBegun(*this)) return 7;
+    return PlayerCareerStats::GetCurrentSeasonStats(PlayerId).GetAveragePerformance(0);
 }
 
 // --- Fees
