@@ -12,6 +12,7 @@
 namespace {
 
 using enum ResponseEffectID;
+namespace GameTime = GameTimeConcernsCalculator;
 using PromiseStatus = PlayerPromise::PlayerPromiseStatus;
 
 struct KindRow {
@@ -92,12 +93,11 @@ bool CanMakeRequest(PromiseKind kind, int playerID) {
 
 // --- Requests
 
-// The status that his game time earns him; nobody asks for more than rotation.
-ePlayerSquadStatus EarnedStatus(int playerID) {
-    const ePlayerSquadStatus earned =
-        GameTimeConcernsCalculator::GetExpectedSquadStatusFromPlayerGameTime(playerID);
-    return PlayerSquadStatus::Compare(earned, ePlayerSquadStatus::Rotation) > 0 ? ePlayerSquadStatus::Rotation
-                                                                                : earned;
+void AskForEarnedStatus(PlayerPromise& request, int playerID) {
+    using enum ePlayerSquadStatus;
+    const ePlayerSquadStatus earned = GameTime::GetExpectedSquadStatusFromPlayerGameTime(playerID);
+    request.Amount = Number(PlayerSquadStatus::Compare(earned, Rotation) > 0 ? Rotation : earned);
+    request.Options = {{Concern_SquadStatus_GiveExpected, request.Amount}, {Concern_RefuseRequest}};
 }
 
 void AskForStatus(PlayerPromise& request, const PlayerData& player, ePlayerSquadStatus expected) {
@@ -126,8 +126,8 @@ void AskForGameTime(PlayerPromise& request, const PlayerData& player, int level)
     } else {
         request.Options = {{Concern_GameTime_MoreNextSeason, 180}};
     }
-    request.Options.push_back(
-        {Concern_RefuseRequestAndLowerSquadStatus, Number(EarnedStatus(player.PlayerId))});
+    const ePlayerSquadStatus earned = GameTime::GetExpectedSquadStatusFromPlayerGameTime(player.PlayerId);
+    request.Options.push_back({Concern_RefuseRequestAndLowerSquadStatus, Number(earned)});
 }
 
 void AskForWage(PlayerPromise& request, const PlayerData& player) {
@@ -202,8 +202,7 @@ std::optional<PlayerPromise> PlayerPromise::CreateRequest(int playerID, const Pl
         MessageManager::ConcernSquadStatusBelowExpected(playerID, request);
         break;
     case PromiseKind::SquadStatusGameTimeTooHigh:
-        request.Amount = Number(EarnedStatus(playerID));
-        request.Options = {{Concern_SquadStatus_GiveExpected, request.Amount}, {Concern_RefuseRequest}};
+        AskForEarnedStatus(request, playerID);
         MessageManager::ConcernSquadStatusGameTimeHigh(playerID, request);
         break;
     case PromiseKind::GameTime:
