@@ -258,14 +258,12 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
         if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
         if (player.ClubId == 0) game.transferInstance.unattachedPlayerManager.RemovePlayer(id);
         if (std::ranges::count(game.g_youthManager.CurrentIntakePlayers, id)) continue;
-        const bool hadCareer = game.g_playerCareerStats.contains(id) || player.Age() >= 30;
-        const short country = player.CountryDataID;
         Player::Retire(id);
         if (player.IsRespawned) continue;
-        if (hadCareer) {
+        if (player.Age() >= 30) {
             toFollow.push_back(id);
         } else {
-            PlayerRespawn::RespawnPlayer(id, 16, country, id);
+            PlayerRespawn::RespawnPlayer(id, 16, player.CountryDataID, id); // he begins anew
         }
     }
     return toFollow;
