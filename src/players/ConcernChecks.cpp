@@ -158,9 +158,7 @@ void CheckClubStatus(PlayerData& player) {
 
 void CheckColourCode(PlayerData& player) {
     if (player.IsTransferBanned()) return;
-    static constexpr PlayerConcernSummary moods[] = {Happy, Indifferent, Unhappy};
-    const PlayerConcernSummary mood = AdjustDecisionIfSpotlightPlayer(
-        player.PlayerId, moods[static_cast<int>(CompatibilityWithClub(player))]);
+    const PlayerConcernSummary mood = ConcernChecks::GetColourCodeMood(player).AfterSpotlight;
     player.Concerns.ColourCode.UpdateConcern(player.PlayerId, static_cast<int>(mood) - 2);
 }
 
@@ -168,16 +166,12 @@ void CheckColourCode(PlayerData& player) {
 
 void CheckForm(const PlayerData& player, PlayerConcern& concern, float performance) {
     const int id = player.PlayerId;
-    const AttributeDiscreteValue ambition = player.HiddenAttributes.AmbitionDiscreteValue();
-    const AttributeDiscreteValue pressure = player.HiddenAttributes.HandlingPressureDiscreteValue();
-    const float least = ambition == High || pressure == Low        ? 6.5f
-                        : ambition == Medium || pressure == Medium ? 6.25f
-                                                                   : 6.0f;
-    if (performance >= 8) {
+    const PlayerConcernSummary mood = ConcernChecks::GetFormMood(player, performance);
+    if (mood == Happy) {
         if (concern.WasRecentHappinessLevelIncrease()) return;
         concern.IncreaseHappiness(id);
         concern.UpdateLastLevelChange();
-    } else if (performance > 0 && performance < least) {
+    } else if (mood == Unhappy) {
         if (concern.WasRecentConcernLevelIncrease()) return;
         concern.IncreaseConcern(id);
         concern.UpdateLastLevelChange();
@@ -248,6 +242,22 @@ ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player) {
                                : mood.AfterLoyalty;
     mood.AfterSpotlight = AdjustDecisionIfSpotlightPlayer(id, mood.AfterColourCode);
     return mood;
+}
+
+ColourCodeMood ConcernChecks::GetColourCodeMood(const PlayerData& player) {
+    static constexpr PlayerConcernSummary moods[] = {Happy, Indifferent, Unhappy};
+    const PlayerConcernSummary mood = moods[static_cast<int>(CompatibilityWithClub(player))];
+    return {mood, AdjustDecisionIfSpotlightPlayer(player.PlayerId, mood)};
+}
+
+PlayerConcernSummary ConcernChecks::GetFormMood(const PlayerData& player, float performance) {
+    const AttributeDiscreteValue ambition = player.HiddenAttributes.AmbitionDiscreteValue();
+    const AttributeDiscreteValue pressure = player.HiddenAttributes.HandlingPressureDiscreteValue();
+    const float least = ambition == High || pressure == Low        ? 6.5f
+                        : ambition == Medium || pressure == Medium ? 6.25f
+                                                                   : 6.0f;
+    if (performance >= 8) return Happy;
+    return performance > 0 && performance < least ? Unhappy : Indifferent;
 }
 
 WageMood ConcernChecks::GetWageMood(const PlayerData& player) {

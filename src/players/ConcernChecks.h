@@ -16,6 +16,11 @@ struct ClubStatusMood {
     bool WasRelegated;
 };
 
+struct ColourCodeMood {
+    PlayerConcernSummary WithColourCode;
+    PlayerConcernSummary AfterSpotlight; // what he thinks
+};
+
 struct WageMood {
     PlayerConcernSummary Mood;
     int Expected;
@@ -27,7 +32,7 @@ struct WageMood {
 struct ClubResultsMood {
     int Predicted, Actual; // places
     int GamesPlayed;
-    float PointsPerGame;      // of the last six games
+    float PointsPerGame;      // this season
     int GreatDifference;      // places above the expected one
     int AcceptableDifference; // below it
     bool IsGreat() const { return Actual == 1 || Predicted - Actual >= GreatDifference; }
@@ -38,9 +43,11 @@ namespace ConcernChecks {
 void RunForClub(ConcernType type, short clubID);
 
 ClubStatusMood GetClubStatusMood(const PlayerData& player);
+ColourCodeMood GetColourCodeMood(const PlayerData& player);
 WageMood GetWageMood(const PlayerData& player);
 ClubResultsMood GetClubResultsMood(const PlayerData& player); // of a club in a running league
 float GetAveragePerformance(const PlayerData& player);        // of his last month, 0 for too few games
+PlayerConcernSummary GetFormMood(const PlayerData& player, float averagePerformance);
 
 // Wages; a contract length of -1 is what is left of the present one.
 int GetExpectedWage(int playerID, int contractLength);

@@ -21,11 +21,14 @@ std::string Flag(std::string_view name, bool value, std::string_view ifTrue, std
     return fmt::format("{}: {}, ", name, Tagged(value ? ifTrue : ifFalse, value ? "True" : "False"));
 }
 
-std::string Mood(std::string_view name, PlayerConcernSummary mood) {
+std::string Mood(PlayerConcernSummary mood) {
     static constexpr const char* names[] = {"VeryHappy", "Happy", "Indifferent", "Unhappy", "VeryUnhappy"};
     static constexpr const char* colours[] = {"green", "green", "orange", "red", "red"};
     const int index = static_cast<int>(mood);
-    return fmt::format("{} = {} ", name, Tagged(colours[index], names[index]));
+    return Tagged(colours[index], names[index]);
+}
+std::string Mood(std::string_view name, PlayerConcernSummary mood) {
+    return fmt::format("{} = {} ", name, Mood(mood));
 }
 
 std::string Trait(std::string_view name, AttributeDiscreteValue value) {
@@ -118,6 +121,18 @@ std::string ClubStatus(const PlayerData& player) {
                          club.WasRelegated ? "True" : "False");
 }
 
+std::string Form(const PlayerData& player) {
+    const float performance = ConcernChecks::GetAveragePerformance(player);
+    return fmt::format("IsHappy: {} AverageRating: {}", Mood(ConcernChecks::GetFormMood(player, performance)),
+                       performance);
+}
+
+std::string ColourCode(const PlayerData& player) {
+    const ColourCodeMood mood = ConcernChecks::GetColourCodeMood(player);
+    return fmt::format("happiness = {}happinessAfterColour = {}happinessAfterSpotlight = {}",
+                       Mood(mood.AfterSpotlight), Mood(mood.WithColourCode), Mood(mood.AfterSpotlight));
+}
+
 std::string Reasons(const PlayerConcern& concern, const PlayerData& player) {
     switch (concern.GetConcernType()) {
     case ConcernType::SquadStatus:
@@ -131,9 +146,9 @@ std::string Reasons(const PlayerConcern& concern, const PlayerData& player) {
     case ConcernType::ClubResults:
         return ClubResults(player);
     case ConcernType::PlayerForm:
-        return fmt::format("AverageRating: {}", ConcernChecks::GetAveragePerformance(player));
+        return Form(player);
     case ConcernType::ColourCode:
-        return "";
+        return ColourCode(player);
     case ConcernType::PlayerPromise:
         return "ConcernReason: " + concern.GetReasonTextID(player.PlayerId);
     }
