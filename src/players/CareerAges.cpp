@@ -5,8 +5,6 @@
 #include "players/PlayerCurve.h"
 
 #include <algorithm>
-#include <array>
-#include <unordered_map>
 
 using namespace Constants;
 

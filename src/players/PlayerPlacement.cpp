@@ -206,6 +206,7 @@ void Player::ReleasePlayer(int playerID) {
     ModalController::ShowConfirmModal(Translation::GetText("msg-player-release-title"), text, [=] {
         affordable ? ReleasePlayerConfirmed(playerID) : Toast("not-enough-transfer-funds");
     });
+    AnalyticsLogger::LogEvent("playerSold_released");
 }
 
 void Player::ReleasePlayerConfirmed(int playerID) {

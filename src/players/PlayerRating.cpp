@@ -11,7 +11,7 @@ namespace {
 
 double Rise(double from, int potential, int daysPassed, int daysToPotential) {
     const double progress = static_cast<double>(std::min(daysPassed, daysToPotential)) / daysToPotential;
-    if (std::isnan(progress)) return from;
+    if (!std::isfinite(progress)) return from;
     constexpr double radiansInDegree = 0.01745329251;
     const auto gain = static_cast<byte>(potential - static_cast<int>(from));
     return from + std::sin(progress * 90 * radiansInDegree) * gain;

@@ -69,6 +69,7 @@ void PlayerSquad::AddPlayer(short clubid, int playerid) {
 void PlayerSquad::RemovePlayer(short clubid, int playerid) {
     PlayerSquad& squad = Game::instance->g_ClubPlayer.at(clubid);
     std::erase(squad.players, playerid);
+    squad.Sort();
 }
 
 void PlayerSquad::AddLoanedOutPlayer(short parentClubId, int playerId) {
