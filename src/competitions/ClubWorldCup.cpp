@@ -3,7 +3,6 @@
 #include "competitions/ContinentalStages.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "inbox/MessageManager.h"
 #include "world/Economy.h"
 
@@ -103,7 +102,7 @@ void TellAboutSemiFinals(const ContinentalComp& competition) {
     const FixtureRef final = competition.cup.Turns[1].Fixtures.front();
     if (!semiFinal) {
         MessageManager::NotInCWCSemiFinal(final);
-    } else if (Contains(competition.cup.InCup, Game::GetCurrentUserClubID())) {
+    } else if (std::ranges::count(competition.cup.InCup, Game::GetCurrentUserClubID())) {
         MessageManager::CWCSemiFinalWon(semiFinal, final);
     } else {
         const int prize = Economy::AwardPrizeMoneyForContinentalCompetition(
@@ -118,7 +117,7 @@ void ContinentalStages::CreateClubWorldCup(ContinentalComp& competition, const s
     constexpr int September = 9;
     if (TheGame().CurrentDate.month() < September) return;
     const std::vector<short> field = Field(competition, seasonID);
-    if (field.size() < 4 || Contains(field, 0)) return;
+    if (field.size() < 4 || std::ranges::count(field, 0)) return;
 
     competition.Status = ContinentalCompStatus::WorldSemiStage;
     Cup& cup = competition.cup;
@@ -180,9 +179,10 @@ short ContinentalComp::GetWinnerFromSeason(int competitionID, const std::string&
 bool ContinentalComp::IsClubLikelyInvolvedInClubWorldCup(short clubID) {
     ContinentalComp* worldCup = TheGame().g_continentalCompetitions.find(ClubWorldCup);
     return worldCup
-           && (Contains(worldCup->cup.InCup, clubID)
-               || std::ranges::any_of(LikelyClubs(*worldCup),
-                                      [&](const auto& entry) { return Contains(entry.second, clubID); }));
+           && (std::ranges::count(worldCup->cup.InCup, clubID)
+               || std::ranges::any_of(LikelyClubs(*worldCup), [&](const auto& entry) {
+                      return std::ranges::count(entry.second, clubID);
+                  }));
 }
 
 void ContinentalComp::TriggerScheduleMessageStartDecember(int month) {
@@ -191,7 +191,7 @@ void ContinentalComp::TriggerScheduleMessageStartDecember(int month) {
     if (month != December || !competition || competition->cup.Turns.empty()) return;
     const DateTime semiFinal = competition->cup.Turns.front().Date;
     const DateTime final = semiFinal.addDays(DaysBetweenSemiAndFinal);
-    if (Contains(competition->cup.InCup, Game::GetCurrentUserClubID())) {
+    if (std::ranges::count(competition->cup.InCup, Game::GetCurrentUserClubID())) {
         MessageManager::CWCSchedule(semiFinal, final);
     } else {
         MessageManager::NotInCWCSchedule(semiFinal, final);

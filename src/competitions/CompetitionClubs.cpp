@@ -1,11 +1,10 @@
 #include "competitions/CompetitionClubs.h"
 
 #include "competitions/ContinentalComp.h"
-#include "core/Contains.h"
 
 namespace {
 void Add(std::vector<short>& clubs, short club) {
-    if (!Contains(clubs, club)) clubs.push_back(club);
+    if (!std::ranges::count(clubs, club)) clubs.push_back(club);
 }
 void AddClubsOf(std::vector<short>& clubs, const Turn& turn) {
     for (FixtureRef match : turn.Fixtures) {

@@ -2,7 +2,6 @@
 
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "core/Translation.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
@@ -109,7 +108,7 @@ bool ContinentalComp::IsFixtureFinal(const Fixture& fixture) const {
 void ContinentalComp::RemoveInvalidCompetitions() {
     const int continent = CountryData::GetContinent(Game::instance->ChosenCountries.front());
     AllCompetitions().removeIf([&](int id, const ContinentalComp& competition) {
-        const bool foreign = !Contains(competition.continents, continent);
+        const bool foreign = !std::ranges::count(competition.continents, continent);
         if (foreign) {
             Debug::Log("Game::Init() - continental comp ID [" + std::to_string(id)
                        + "] does not involve any of the chosen associations, removing from the game...");
@@ -121,7 +120,7 @@ void ContinentalComp::RemoveInvalidCompetitions() {
 std::vector<int> ContinentalComp::GetCompList(int continentID) {
     std::vector<int> ids;
     for (const auto& [id, competition] : AllCompetitions()) {
-        if (Contains(competition.continents, continentID)) ids.push_back(id);
+        if (std::ranges::count(competition.continents, continentID)) ids.push_back(id);
     }
     return ids;
 }
@@ -152,7 +151,7 @@ int ContinentalComp::GetCompetitionForClub(short clubID) {
     for (const auto& [id, competition] : AllCompetitions()) {
         for (const std::vector<short>* clubs :
              {&competition.clubs, &competition.qualifiers.InCup, &competition.cup.InCup}) {
-            if (Contains(*clubs, clubID)) return id;
+            if (std::ranges::count(*clubs, clubID)) return id;
         }
     }
     return -1;

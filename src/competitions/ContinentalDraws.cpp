@@ -7,7 +7,6 @@
 #include "competitions/LeagueTables.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "data/FixtureData.h"
 #include "inbox/MessageManager.h"
 #include "platform/Log.h"
@@ -30,7 +29,7 @@ DateTime EveningOf(int nth, DayOfWeek day, int month, int year) {
 
 void TellAboutDraw(const ContinentalComp& competition) {
     const int continent = CountryData::GetContinent(Game::GetCurrentUserClubAssociation());
-    if (Contains(competition.continents, continent))
+    if (std::ranges::count(competition.continents, continent))
         MessageManager::ContiCupRoundDrawn(competition.competitionid);
 }
 
@@ -286,7 +285,7 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
     competition.Status = ContinentalCompStatus::GroupStage;
     const SeededDraw seeded(TheGame().Random, competition.competitionid + TheGame().Seed);
     RemoveDuplicates(competition);
-    if (Contains(competition.continents, CONST_CONTINENT_EUROPE)) FillWithBackupClubs(competition);
+    if (std::ranges::count(competition.continents, CONST_CONTINENT_EUROPE)) FillWithBackupClubs(competition);
     if (competition.clubs.size() % 4 != 0) return; // reported by the daily check
 
     const DateTime start = Helpers::GetNthDayOfMonth(2, DayOfWeek::Wednesday, competition.startmonth,
@@ -392,7 +391,7 @@ void ContinentalComp::ProgressCompetitionIfRequired() {
             if (id == CopaSudamerica) break; // follows the groups of another competition
             competition.CreateCompetition(TheGame().g_season.SeasonID);
             if (competition.Status == ContinentalCompStatus::GroupStage
-                && Contains(competition.clubs, Game::GetCurrentUserClubID()))
+                && std::ranges::count(competition.clubs, Game::GetCurrentUserClubID()))
                 GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
             break;
         case ContinentalCompStatus::GroupStageComplete:
@@ -419,10 +418,10 @@ void ContinentalComp::DrawNextRoundIfDueDayArrived() {
         const bool european = id == UefaChampionsLeague || id == UefaEuropaLeague;
         const int drawDay = !european ? 1 : qualifying.size() == 4 ? qualifying[3].Date.day() + 1 : 0;
         if (competition.Status == ContinentalCompStatus::GroupStage && today.day() == drawDay
-            && competition.startmonth == today.month() + 1 && Contains(competition.clubs, user)) {
+            && competition.startmonth == today.month() + 1 && std::ranges::count(competition.clubs, user)) {
             GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
         } else if (competition.Status == ContinentalCompStatus::AwaitingPlayoffDraw
-                   && Contains(competition.qualifiers.InCup, user)) {
+                   && std::ranges::count(competition.qualifiers.InCup, user)) {
             DrawPlayoffRound(competition);
             GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);
         }

@@ -3,7 +3,6 @@
 #include "competitions/ContinentalStages.h"
 #include "competitions/GameHealthCheck.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "core/CountryLists.h"
 #include "platform/Log.h"
 
@@ -24,7 +23,7 @@ Game& TheGame() {
 // --- Standings of last season
 
 bool HasPlayed(int association) {
-    return Contains(TheGame().ChosenCountries, association)
+    return std::ranges::count(TheGame().ChosenCountries, association)
            && !Season::IsFirstSeason(TheGame().g_season.SeasonID, association);
 }
 
@@ -59,7 +58,7 @@ short AtPosition(int association, int position) {
 
 bool IsClubAlreadyIncluded(short club) {
     for (const auto& [id, competition] : TheGame().g_continentalCompetitions) {
-        const auto holds = [&](const std::vector<short>& clubs) { return Contains(clubs, club); };
+        const auto holds = [&](const std::vector<short>& clubs) { return std::ranges::count(clubs, club); };
         if (competition.Status == ContinentalCompStatus::GroupStage) return holds(competition.clubs);
         if (competition.Status == ContinentalCompStatus::CupStage) return holds(competition.cup.InCup);
         if (holds(competition.clubs) || holds(competition.playoffAutoQualifyClubs)
@@ -93,7 +92,7 @@ short Nominated(int association, int position) {
 
 // The nominated club, or the best free one below its place.
 short GetNextBestLeagueClub(int association, int position) {
-    if (Contains(TheGame().ChosenCountries, association)) {
+    if (std::ranges::count(TheGame().ChosenCountries, association)) {
         const short club = Nominated(association, position);
         if (club > 0 && !IsClubAlreadyIncluded(club)) return club;
     }
@@ -184,7 +183,7 @@ class NewField {
                 AddFromLeague(CountryData::GetCountryIDFromCode(country), 0, places, {});
             const auto& honours = competition.Honours;
             const auto latest = std::ranges::max_element(honours, {}, [](const auto& h) { return h.first; });
-            if (latest != honours.end() && !Contains(clubs, latest->second) && !clubs.empty())
+            if (latest != honours.end() && !std::ranges::count(clubs, latest->second) && !clubs.empty())
                 clubs.back() = latest->second;
         }
         competition.numgroups = 4;
@@ -242,7 +241,7 @@ class NewField {
     void AddFromLeague(int association, int start, int places, const std::vector<short>& others) {
         const std::vector<short> table = Standing(association);
         for (int place = start; place + 1 < static_cast<int>(table.size()) && places > 0; ++place) {
-            if (Contains(clubs, table[place]) || Contains(others, table[place])) continue;
+            if (std::ranges::count(clubs, table[place]) || std::ranges::count(others, table[place])) continue;
             clubs.push_back(table[place]);
             --places;
         }
@@ -253,13 +252,13 @@ class NewField {
         const std::array holders = {Holder(UefaChampionsLeague, seasonID, HolderOfChampionsLeague),
                                     Holder(UefaEuropaLeague, seasonID, HolderOfEuropaLeague)};
         const auto qualified =
-            std::ranges::count_if(holders, [&](short holder) { return Contains(clubs, holder); });
+            std::ranges::count_if(holders, [&](short holder) { return std::ranges::count(clubs, holder); });
         competition.WinnerQualifyStatus = qualified == 2   ? ContinentalWinnersQualifyStatus::Both
                                           : qualified == 1 ? ContinentalWinnersQualifyStatus::One
                                                            : ContinentalWinnersQualifyStatus::None;
         if (isFirstSeason) return;
         for (short holder : holders) {
-            if (!Contains(clubs, holder)) clubs.push_back(holder);
+            if (!std::ranges::count(clubs, holder)) clubs.push_back(holder);
         }
         const std::array replacements = {ContinentalStages::GetClubFromLeaguePosition("FRA", 3),
                                          ContinentalStages::GetClubFromLeaguePosition("AUT", 1),
@@ -267,7 +266,7 @@ class NewField {
         auto places = qualified;
         for (short club : replacements) {
             if (places == 0) break;
-            if (club <= 0 || Contains(clubs, club)) continue;
+            if (club <= 0 || std::ranges::count(clubs, club)) continue;
             clubs.push_back(club);
             --places;
         }

@@ -6,7 +6,6 @@
 #include "competitions/FixtureHelper.h"
 #include "competitions/GameHealthCheck.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "inbox/MessageManager.h"
 #include "world/Economy.h"
 
@@ -19,8 +18,8 @@ namespace {
 
 // The turn that holds a match; null for none.
 const Turn* FindTurn(const std::vector<Turn>& turns, FixtureRef match) {
-    const auto turn =
-        std::ranges::find_if(turns, [&](const Turn& each) { return Contains(each.Fixtures, match); });
+    const auto turn = std::ranges::find_if(
+        turns, [&](const Turn& each) { return std::ranges::count(each.Fixtures, match); });
     return turn == turns.end() ? nullptr : &*turn;
 }
 

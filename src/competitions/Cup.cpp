@@ -6,7 +6,6 @@
 #include "competitions/PreSeason.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
 #include "world/ClubList.h"
@@ -56,7 +55,7 @@ class EntryList {
     explicit EntryList(Cup& cup) : cup(cup) { cup.TeamsLeftToJoin.clear(); }
 
     int Add(bool continental, int place, int division, short club) {
-        if (Contains(cup.TeamsLeftToJoin, club, &CupTeamsInfo::ClubId)) return 0;
+        if (std::ranges::count(cup.TeamsLeftToJoin, club, &CupTeamsInfo::ClubId)) return 0;
         cup.TeamsLeftToJoin.push_back(
             {static_cast<byte>(continental), static_cast<byte>(division), static_cast<byte>(place), club});
         return 1;
@@ -262,7 +261,7 @@ std::vector<CupTeamsInfo> CupSetup::CreateClubListForShield(const Cup& cup, int 
     const std::string season = TheGame().g_season.SeasonID;
     std::vector<short> clubs;
     const auto add = [&](short club) {
-        if (!Contains(clubs, club)) clubs.push_back(club);
+        if (!std::ranges::count(clubs, club)) clubs.push_back(club);
     };
     if (Season::IsFirstSeason(season, cup.AssocID)) {
         clubs = TheGame().g_CupData.at(cup.CupDataID).Entrants;

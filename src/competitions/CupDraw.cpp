@@ -5,7 +5,6 @@
 #include "competitions/CompetitionText.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
@@ -34,7 +33,7 @@ std::vector<short> Participants(const Cup& cup, const CupRound& round, int enter
     for (int i = 0; i < entering; ++i) clubs.push_back(cup.TeamsLeftToJoin[i].ClubId);
     for (short club : Association::GetClubList(cup.AssocID)) {
         if (clubs.size() >= wanted) break;
-        if (!Cup::IsClubInCup(cup.CupDataID, club) && !Contains(clubs, club)) clubs.push_back(club);
+        if (!Cup::IsClubInCup(cup.CupDataID, club) && !std::ranges::count(clubs, club)) clubs.push_back(club);
     }
     if (clubs.size() > wanted)
         clubs.erase(clubs.begin(), clubs.begin() + static_cast<std::ptrdiff_t>(clubs.size() - wanted));
@@ -255,5 +254,6 @@ std::string Cup::GetRoundName(int round) const {
 bool Cup::IsClubInCup(int cupId, short clubId) {
     const Cup* cup = Game::instance->g_season.GetCupFromID(cupId);
     return cup
-           && (Contains(cup->InCup, clubId) || Contains(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
+           && (std::ranges::count(cup->InCup, clubId)
+               || std::ranges::count(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));
 }

@@ -3,6 +3,7 @@
 #include "club/Facilities.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
+#include "core/FinanceConfig.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
@@ -11,7 +12,6 @@
 #include "online/NotificationController.h"
 #include "players/Player.h"
 #include "world/Economy.h"
-#include "core/FinanceConfig.h"
 
 #include <algorithm>
 

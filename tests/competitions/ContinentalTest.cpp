@@ -1,6 +1,5 @@
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "support/BegunCareer.h"
 
 #include <map>
@@ -109,8 +108,8 @@ TEST_F(Asia, TiesAreDecidedByGoalsAwayGoalsAndPenalties) {
         Finish(first, goals.first[0], goals.first[1]);
         EXPECT_TRUE(FixtureHelper(second).GoesToPenaltiesIfTied());
         Finish(second, goals.second[0], goals.second[1], goals.penalty);
-        EXPECT_EQ(Contains(cup.InCup, first->homeClubId()), goals.firstHostGoesOn) << tie;
-        EXPECT_NE(Contains(cup.InCup, first->awayClubId()), goals.firstHostGoesOn) << tie;
+        EXPECT_EQ(std::ranges::count(cup.InCup, first->homeClubId()), goals.firstHostGoesOn) << tie;
+        EXPECT_NE(std::ranges::count(cup.InCup, first->awayClubId()), goals.firstHostGoesOn) << tie;
         EXPECT_EQ(ContinentalComp::IsContinentalSecondLeg(second).penaltiesRequired, goals.levelAfterGoals);
     }
     EXPECT_EQ(Find(AfcChampionsLeague).Status, ContinentalCompStatus::AwaitingCupDraw);
@@ -133,7 +132,7 @@ TEST_F(Europe, WhoLosesAQualifierGoesOnInTheSecondCompetition) {
     }
     EXPECT_EQ(first.groups.size(), 8U);
     EXPECT_EQ(second.groups.size(), 12U);
-    EXPECT_TRUE(Contains(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
+    EXPECT_TRUE(std::ranges::count(second.clubs, first.qualifiers.Turns[0].Fixtures[0]->awayClubId()));
 }
 
 TEST_F(Europe, EverySemiFinalOfTheWorldHasAWinner) {

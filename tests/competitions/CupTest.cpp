@@ -1,6 +1,5 @@
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
-#include "core/Contains.h"
 #include "support/BegunCareer.h"
 
 #include <set>
@@ -58,7 +57,7 @@ TEST_F(Cups, FirstRoundIsDrawnAndTheOthersWait) {
     EXPECT_EQ(cup.TeamsLeftToJoin.size(), 20U);
 
     const auto& set = *TheGame().g_season.Schedule.getFixtureSetForDate(cup.Turns[0].Date, false);
-    for (FixtureRef match : cup.Turns[0].Fixtures) EXPECT_TRUE(Contains(set.Fixtures, match));
+    for (FixtureRef match : cup.Turns[0].Fixtures) EXPECT_TRUE(std::ranges::count(set.Fixtures, match));
     const Fixture& final = *cup.Turns.back().Fixtures.front();
     EXPECT_EQ(final.homeClubId(), 0);
     EXPECT_TRUE(final.finalCompetitionFixture);
@@ -88,8 +87,8 @@ TEST_F(Cups, NewClubsJoinTheWinnersAndThoseWithoutAMatch) {
     ASSERT_EQ(cup.InCup.size(), 37U);
     EXPECT_EQ(Cup::DrawNextRound(cup), cup.Turns[1].Date);
     EXPECT_EQ(cup.InCup.size(), 50U);
-    EXPECT_TRUE(Contains(cup.InCup, waiting[12].ClubId));
-    EXPECT_FALSE(Contains(cup.InCup, waiting[13].ClubId));
+    EXPECT_TRUE(std::ranges::count(cup.InCup, waiting[12].ClubId));
+    EXPECT_FALSE(std::ranges::count(cup.InCup, waiting[13].ClubId));
     EXPECT_FALSE(cup.DrawIsDue);
 }
 
@@ -121,13 +120,13 @@ TEST_F(Cups, ATieIsNeverLeftOpen) {
     const std::vector<FixtureRef>& matches = cup.Turns[0].Fixtures;
     matches[0]->clubId[1] = cup.InCup.emplace_back(user);
     Finish(matches[0], 2, 2);
-    EXPECT_TRUE(Contains(cup.InCup, user));
+    EXPECT_TRUE(std::ranges::count(cup.InCup, user));
     EXPECT_EQ(matches[0]->penalty, (std::array<std::int8_t, 2>{4, 5}));
 
     Finish(matches[1], 0, 0);
-    EXPECT_NE(Contains(cup.InCup, matches[1]->homeClubId()), Contains(cup.InCup, matches[1]->awayClubId()));
+    EXPECT_NE(std::ranges::count(cup.InCup, matches[1]->homeClubId()), std::ranges::count(cup.InCup, matches[1]->awayClubId()));
     Finish(matches[2], 1, 1, {3, 4});
-    EXPECT_FALSE(Contains(cup.InCup, matches[2]->homeClubId()));
+    EXPECT_FALSE(std::ranges::count(cup.InCup, matches[2]->homeClubId()));
 }
 
 TEST_F(Cups, SecondLegKnowsTheFirst) {
@@ -144,8 +143,8 @@ TEST_F(Cups, SecondLegKnowsTheFirst) {
     EXPECT_EQ(second->homeClubId(), first->awayClubId());
 
     Finish(second, 2, 1); // 2:2, and the visitors scored away
-    EXPECT_TRUE(Contains(cup.InCup, second->awayClubId()));
-    EXPECT_FALSE(Contains(cup.InCup, second->homeClubId()));
+    EXPECT_TRUE(std::ranges::count(cup.InCup, second->awayClubId()));
+    EXPECT_FALSE(std::ranges::count(cup.InCup, second->homeClubId()));
 }
 
 TEST_F(Cups, AFinalCountsHoweverLateItIsLookedAt) {
