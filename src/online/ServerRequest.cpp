@@ -91,7 +91,7 @@ Routine post(std::string operation, Json body, std::function<void(const Json&)> 
     } else {
         const auto answer = Http::Post(fmt::format("https://{}/{}", host, operation),
                                        withIdentity(body).dump(2), SecondsToAnswer);
-        co_await Until([&] { return answer->done(); });
+        co_await Until([&] { return answer->done; });
         reply = Json::parse(answer->body, nullptr, false);
     }
     UI::HideGenericLoading();

@@ -1,74 +1,185 @@
 #include "platform/Http.h"
 
-#include "platform/Files.h"
+#include "platform/Routine.h"
 
 #include <curl/curl.h>
 
-#include <optional>
+#include <algorithm>
+#include <atomic>
+#include <mutex>
+#include <string_view>
 #include <thread>
+#include <utility>
 
 namespace Http {
 
+namespace {
+
+bool IsAllowed(const std::string& address) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return false;
+    const auto part = [&](CURLUPart which) {
+        char* text = nullptr;
+        curl_url_get(url.get(), which, &text, 0);
+        const std::unique_ptr<char, decltype(&curl_free)> owner(text, curl_free);
+        return std::string(text ? text : "");
+    };
+    constexpr std::string_view thisMachine[] = {"localhost", "127.0.0.1", "[::1]"};
+    const std::string scheme = part(CURLUPART_SCHEME);
+    return scheme == "https"
+           || (scheme == "http" && std::ranges::count(thisMachine, part(CURLUPART_HOST)) > 0);
+}
+
 struct Transfer {
-    std::string address;
-    std::optional<std::string> json; // sent with POST
-    int timeoutSeconds;
-    std::shared_ptr<Answer> answer = std::make_shared<Answer>();
-
-    void run() {
-        if (CURL* curl = curl_easy_init()) {
-            perform(curl);
-            curl_easy_cleanup(curl);
+    explicit Transfer(Request asked) : request(std::move(asked)) {
+        for (const std::string& header : request.headers)
+            headers = curl_slist_append(headers, header.c_str());
+        Set(CURLOPT_URL, request.address.c_str());
+        Set(CURLOPT_PROTOCOLS_STR, "https,http");
+        Set(CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
+        Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_TIMEOUT, static_cast<long>(request.timeoutSeconds));
+        Set(CURLOPT_ACCEPT_ENCODING, "");
+        Set(CURLOPT_WRITEFUNCTION, &Transfer::Receive);
+        Set(CURLOPT_WRITEDATA, this);
+        if (request.method == "GET") {
+            Set(CURLOPT_FOLLOWLOCATION, 1L);
+            Set(CURLOPT_MAXREDIRS, 5L);
+            Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
+        } else {
+            Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+            Set(CURLOPT_POSTFIELDS, request.body.data());
         }
-        answer->isDone = true;
+        Set(CURLOPT_HTTPHEADER, headers);
     }
-
-  private:
-    static std::size_t receive(char* data, std::size_t, std::size_t size, void* body) {
-        auto& text = *static_cast<std::string*>(body);
-        if (text.size() + size > Files::SizeLimit) return 0; // ends the transfer
-        text.append(data, size);
-        return size;
+    ~Transfer() {
+        curl_easy_cleanup(curl);
+        curl_slist_free_all(headers);
     }
+    Transfer(const Transfer&) = delete;
+    Transfer& operator=(const Transfer&) = delete;
 
-    void perform(CURL* curl) {
-        curl_slist* headers = curl_slist_append(nullptr, "Content-Type: application/json");
-        curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
-        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "https,http");
-        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
-        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(curl, CURLOPT_TIMEOUT, static_cast<long>(timeoutSeconds));
-        curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::receive);
-        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answer->body);
-        if (json) {
-            curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
-            curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE, static_cast<long>(json->size()));
-            curl_easy_setopt(curl, CURLOPT_POSTFIELDS, json->c_str());
-        }
-        if (curl_easy_perform(curl) == CURLE_OK) {
+    void End(CURLcode result) {
+        if (result == CURLE_OK) {
             long status = 0;
             curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-            answer->status = static_cast<int>(status);
+            answer.status = static_cast<int>(status);
+        } else {
+            answer.body.clear();
+            answer.error = curl_easy_strerror(result);
         }
-        curl_slist_free_all(headers);
+        isOver = true;
+    }
+
+    const Request request;
+    Answer answer; // to be read once it is over
+    std::atomic<bool> isOver = false;
+    CURL* curl = curl_easy_init();
+
+  private:
+    curl_slist* headers = nullptr;
+
+    template <class Value>
+    void Set(CURLoption option, Value value) {
+        curl_easy_setopt(curl, option, value);
+    }
+
+    static std::size_t Receive(char* data, std::size_t, std::size_t size, void* self) {
+        Transfer& transfer = *static_cast<Transfer*>(self);
+        if (transfer.answer.body.size() + size > transfer.request.answerLimit) return 0; // ends it
+        transfer.answer.body.append(data, size);
+        return size;
     }
 };
 
-namespace {
-std::shared_ptr<const Answer> begin(Transfer transfer) {
-    static const auto initialised = curl_global_init(CURL_GLOBAL_DEFAULT);
-    (void)initialised;
-    const auto answer = transfer.answer;
-    std::thread([transfer = std::move(transfer)]() mutable { transfer.run(); }).detach();
-    return answer;
+// One thread for all transfers: to greet a server safely takes longer than a frame.
+class Network {
+  public:
+    Network() {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        transfers = curl_multi_init();
+        thread = std::thread([this] { Work(); });
+    }
+    ~Network() {
+        ending = true;
+        curl_multi_wakeup(transfers);
+        thread.join();
+        underWay.clear();
+        curl_multi_cleanup(transfers);
+    }
+    void Take(std::shared_ptr<Transfer> transfer) {
+        {
+            const std::scoped_lock lock(guard);
+            arriving.push_back(std::move(transfer));
+        }
+        curl_multi_wakeup(transfers);
+    }
+
+  private:
+    void Work() {
+        while (!ending) {
+            Admit();
+            int count = 0;
+            curl_multi_perform(transfers, &count);
+            while (const CURLMsg* message = curl_multi_info_read(transfers, &count))
+                Dismiss(message->easy_handle, message->data.result);
+            curl_multi_poll(transfers, nullptr, 0, 1000, nullptr);
+        }
+        for (const auto& transfer : underWay) curl_multi_remove_handle(transfers, transfer->curl);
+    }
+    void Admit() {
+        const std::scoped_lock lock(guard);
+        for (auto& transfer : std::exchange(arriving, {})) {
+            curl_multi_add_handle(transfers, transfer->curl);
+            underWay.push_back(std::move(transfer));
+        }
+    }
+    void Dismiss(CURL* curl, CURLcode result) {
+        const auto ended = std::ranges::find(underWay, curl, &Transfer::curl);
+        curl_multi_remove_handle(transfers, curl);
+        (*ended)->End(result);
+        underWay.erase(ended);
+    }
+
+    CURLM* transfers;
+    std::mutex guard;
+    std::vector<std::shared_ptr<Transfer>> arriving, underWay;
+    std::atomic<bool> ending = false;
+    std::thread thread;
+};
+
+Routine Exchange(Request request, std::shared_ptr<Answer> answer) {
+    static Network network;
+    const Scheduler::RealWork work;
+    if (IsAllowed(request.address)) {
+        const auto transfer = std::make_shared<Transfer>(std::move(request));
+        network.Take(transfer);
+        co_await Until([&] { return transfer->isOver.load(); });
+        *answer = std::move(transfer->answer);
+    } else {
+        co_await NextFrame();
+        answer->error = "the address isn't https";
+    }
+    answer->done = true;
 }
+
 } // namespace
 
-std::shared_ptr<const Answer> Post(const std::string& address, const std::string& json, int timeoutSeconds) {
-    return begin({address, json, timeoutSeconds});
+std::shared_ptr<const Answer> Send(Request request) {
+    const auto answer = std::make_shared<Answer>();
+    Start(Exchange(std::move(request), answer));
+    return answer;
 }
+
 std::shared_ptr<const Answer> Get(const std::string& address, int timeoutSeconds) {
-    return begin({address, std::nullopt, timeoutSeconds});
+    return Send({"GET", address, timeoutSeconds});
+}
+std::shared_ptr<const Answer> Post(const std::string& address, const std::string& json, int timeoutSeconds) {
+    return Send({"POST", address, timeoutSeconds, json, {"Content-Type: application/json"}});
+}
+std::shared_ptr<const Answer> Put(const std::string& address, const std::string& bytes, int timeoutSeconds) {
+    return Send({"PUT", address, timeoutSeconds, bytes, {"Content-Type: application/octet-stream"}});
 }
 
 } // namespace Http

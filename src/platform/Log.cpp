@@ -1,6 +1,7 @@
 #include "platform/Log.h"
 
 #include <cstdio>
+#include <fstream>
 #include <mutex>
 #include <utility>
 #include <vector>
@@ -8,18 +9,36 @@
 namespace {
 
 using Debug::Level;
+using Listener = std::function<void(Level, const std::string&)>;
+
+constexpr std::streamoff FileLimit = 1 << 20; // bytes
 
 std::mutex guard;
-std::function<void(Level, const std::string&)> errorListener;
+Listener errorListener;
 std::vector<std::pair<Level, std::string>> undelivered;
-bool delivering = false;
+thread_local bool isListening = false;
+std::filesystem::path path;
+std::ofstream file;
+
+void BeginFile() {
+    file.close();
+    std::filesystem::path before = path;
+    std::error_code none;
+    std::filesystem::rename(path, before += ".old", none);
+    file.open(path);
+}
 
 void Write(Level level, std::string_view text) {
     static constexpr const char* names[] = {"info", "warning", "error", "exception"};
+    const std::string line =
+        std::string("[") + names[static_cast<int>(level)] + "] " + std::string(text) + "\n";
     const std::scoped_lock lock(guard);
-    std::fprintf(stderr, "[%s] %.*s\n", names[static_cast<int>(level)], static_cast<int>(text.size()),
-                 text.data());
-    if (level >= Level::Error && errorListener && !delivering) undelivered.emplace_back(level, text);
+    std::fputs(line.c_str(), stderr);
+    if (file.is_open()) {
+        if (file.tellp() > FileLimit) BeginFile();
+        file << line << std::flush;
+    }
+    if (level >= Level::Error && errorListener && !isListening) undelivered.emplace_back(level, text);
 }
 
 } // namespace
@@ -38,19 +57,30 @@ void Debug::LogException(std::string_view where, const std::exception& error) {
     Write(Level::Exception, std::string(where) + ": " + error.what());
 }
 
-void Debug::OnError(std::function<void(Level, const std::string&)> listener) {
+void Debug::OnError(Listener listener) {
     const std::scoped_lock lock(guard);
     errorListener = std::move(listener);
+    undelivered.clear();
 }
 
 void Debug::DeliverErrors() {
-    std::vector<std::pair<Level, std::string>> errors;
-    {
-        const std::scoped_lock lock(guard);
-        errors.swap(undelivered);
-        delivering = true;
+    std::unique_lock lock(guard);
+    const auto errors = std::exchange(undelivered, {});
+    const Listener listener = errorListener; // may replace itself
+    lock.unlock();
+    isListening = true;
+    for (const auto& [level, text] : errors) {
+        try {
+            listener(level, text);
+        } catch (const std::exception& error) {
+            LogException("The listener to errors failed", error);
+        }
     }
-    for (const auto& [level, text] : errors) errorListener(level, text);
+    isListening = false;
+}
+
+void Debug::WriteTo(const std::filesystem::path& logFile) {
     const std::scoped_lock lock(guard);
-    delivering = false;
+    path = logFile;
+    BeginFile();
 }

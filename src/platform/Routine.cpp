@@ -3,6 +3,7 @@
 #include "platform/Log.h"
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <exception>
 #include <mutex>
@@ -14,29 +15,44 @@ using routine::Wait;
 using routine::WaitFor;
 
 struct routine::Run {
-    Run(Routine started, std::shared_ptr<bool> owner) : root(std::move(started)), owner(std::move(owner)) {
+    Run(Routine started, std::shared_ptr<const std::atomic<bool>> owner)
+        : root(std::move(started)), owner(std::move(owner)) {
         root.handle.promise().run = this;
         next = root.handle;
     }
 
     Routine root;
-    std::shared_ptr<bool> owner; // none: the program
+    std::shared_ptr<const std::atomic<bool>> owner; // none: the program
     std::coroutine_handle<> next;
     WaitFor waitingFor = WaitFor::Main;
     double wakeTime = 0;
     std::function<bool()> condition;
+    std::exception_ptr failure; // of the condition
 
-    bool Done() const { return root.handle.done(); }
-    bool Abandoned() const { return owner && !*owner; }
-    static std::shared_ptr<bool> Alive(const RoutineOwner& owner) { return owner.alive; }
+    bool IsAbandoned() const { return owner && !*owner; }
+    bool IsOver() const { return root.handle.done() || IsAbandoned(); }
+    static auto Alive(const RoutineOwner& owner) { return owner.alive; }
 };
 
 namespace {
 
 using Runs = std::vector<std::unique_ptr<Run>>;
 
-double now = 0;
-Runs waiting; // on the main thread, in the order in which they began to wait
+std::atomic<double> now = 0;
+std::atomic<int> realWork = 0;
+
+// Routines that wait on the main thread, in the order in which they began to wait, with gaps where one has
+// gone on. Never destroyed: owners in other files may end after it.
+Runs& Waiting() {
+    static Runs& runs = *new Runs;
+    return runs;
+}
+
+void MoveAbandoned(Runs& from, Runs& over) {
+    for (std::unique_ptr<Run>& run : from) {
+        if (run && run->IsAbandoned()) over.push_back(std::move(run));
+    }
+}
 
 // One thread that takes runs and gives them back when they wait for anything but the worker.
 class Worker {
@@ -46,7 +62,7 @@ class Worker {
             const std::scoped_lock lock(guard);
             ending = true;
         }
-        wake.notify_one();
+        changed.notify_all();
         if (thread.joinable()) thread.join();
     }
     void Take(std::unique_ptr<Run> run) {
@@ -54,40 +70,53 @@ class Worker {
         {
             const std::scoped_lock lock(guard);
             queue.push_back(std::move(run));
-            ++out;
         }
-        wake.notify_one();
+        changed.notify_all();
     }
-    Runs GiveBack() {
+    void GiveBack(std::unique_ptr<Run> run) {
         const std::scoped_lock lock(guard);
-        out -= static_cast<int>(finished.size());
+        finished.push_back(std::move(run));
+    }
+    Runs TakeBack() {
+        const std::scoped_lock lock(guard);
         return std::exchange(finished, {});
     }
-    bool Busy() {
+    // A step that has begun comes to its end first.
+    void TakeAbandoned(Runs& over) {
+        std::unique_lock lock(guard);
+        changed.wait(lock, [&] { return !current || !current->IsAbandoned(); });
+        MoveAbandoned(queue, over);
+        MoveAbandoned(finished, over);
+    }
+    bool IsBusy() {
         const std::scoped_lock lock(guard);
-        return out > 0;
+        return current || !queue.empty() || !finished.empty();
     }
 
   private:
     void Work() {
         std::unique_lock lock(guard);
         while (true) {
-            wake.wait(lock, [&] { return ending || !queue.empty(); });
+            changed.wait(lock, [&] { return ending || !queue.empty(); });
             if (ending) return;
             std::unique_ptr<Run> run = std::move(queue.front());
             queue.erase(queue.begin());
+            if (!run || run->IsOver()) continue;
+            current = run.get();
             lock.unlock();
             do run->next.resume();
-            while (!run->Done() && run->waitingFor == WaitFor::Worker);
+            while (!run->IsOver() && run->waitingFor == WaitFor::Worker);
             lock.lock();
+            current = nullptr;
             finished.push_back(std::move(run));
+            changed.notify_all();
         }
     }
 
     std::mutex guard;
-    std::condition_variable wake;
+    std::condition_variable changed;
     Runs queue, finished;
-    int out = 0;
+    const Run* current = nullptr;
     bool ending = false;
     std::thread thread;
 };
@@ -102,55 +131,74 @@ Worker& TheWorker() {
 
 // Runs a routine until it has to wait.
 void Resume(std::unique_ptr<Run> run) {
-    do run->next.resume();
-    while (!run->Done()
-           && (run->waitingFor == WaitFor::Main || (run->waitingFor == WaitFor::Worker && !useWorker)));
-    if (run->Done()) return;
+    do {
+        run->next.resume();
+        if (run->IsOver()) return;
+    } while (run->waitingFor == WaitFor::Main || (run->waitingFor == WaitFor::Worker && !useWorker));
     if (run->waitingFor == WaitFor::Worker) {
         TheWorker().Take(std::move(run));
     } else {
-        waiting.push_back(std::move(run));
+        Waiting().push_back(std::move(run));
     }
 }
 
-bool IsDue(const Run& run, bool endOfFrame) {
+bool Holds(Run& run) {
+    try {
+        return run.condition();
+    } catch (...) {
+        run.failure = std::current_exception(); // the routine meets it where it waits
+        return true;
+    }
+}
+
+bool IsDue(Run& run, bool endOfFrame) {
     switch (run.waitingFor) {
     case WaitFor::EndOfFrame:
         return endOfFrame;
     case WaitFor::Time:
         return !endOfFrame && run.wakeTime <= now;
     case WaitFor::Condition:
-        return !endOfFrame && run.condition();
+        return !endOfFrame && Holds(run);
     default:
         return !endOfFrame;
     }
 }
 
 void ResumeDue(bool endOfFrame) {
-    Runs candidates = std::exchange(waiting, {});
-    for (std::unique_ptr<Run>& run : candidates) {
-        if (run->Abandoned()) continue;
-        if (IsDue(*run, endOfFrame)) {
-            Resume(std::move(run));
-        } else {
-            waiting.push_back(std::move(run));
-        }
+    Runs& waiting = Waiting();
+    const std::size_t count = waiting.size(); // whoever begins to wait now is not due before the next time
+    for (std::size_t i = 0; i < count; ++i) {
+        if (waiting[i] && IsDue(*waiting[i], endOfFrame)) Resume(std::move(waiting[i]));
     }
+    std::erase(waiting, nullptr);
 }
 
 void TakeBackFromWorker() {
-    for (std::unique_ptr<Run>& run : TheWorker().GiveBack()) {
-        if (!run->Done() && !run->Abandoned()) waiting.push_back(std::move(run));
+    for (std::unique_ptr<Run>& run : TheWorker().TakeBack()) {
+        if (run && !run->IsOver()) Waiting().push_back(std::move(run));
+    }
+}
+
+void Begin(std::unique_ptr<Run> run) {
+    if (Scheduler::IsMainThread()) {
+        Resume(std::move(run));
+    } else {
+        TheWorker().GiveBack(std::move(run));
     }
 }
 
 } // namespace
 
-void Wait::suspend(Run& run, std::coroutine_handle<> waitingRoutine) {
-    run.next = waitingRoutine;
-    run.waitingFor = what;
-    run.wakeTime = now + seconds;
-    run.condition = std::move(condition);
+void Wait::suspend(Run& waitingRun, std::coroutine_handle<> waitingRoutine) {
+    run = &waitingRun;
+    run->next = waitingRoutine;
+    run->waitingFor = what;
+    run->wakeTime = now + seconds;
+    run->condition = std::move(condition);
+}
+
+void Wait::await_resume() const {
+    if (run->failure) std::rethrow_exception(std::exchange(run->failure, {}));
 }
 
 void Routine::promise_type::unhandled_exception() {
@@ -158,24 +206,30 @@ void Routine::promise_type::unhandled_exception() {
         throw;
     } catch (const std::exception& error) {
         Debug::LogException("A routine ended", error);
+    } catch (...) {
+        Debug::LogError("A routine ended with an unknown error");
     }
 }
 
 void RoutineOwner::StopAll() {
     *alive = false;
-    alive = std::make_shared<bool>(true);
+    alive = std::make_shared<std::atomic<bool>>(true);
+    if (!Scheduler::IsMainThread()) return; // its routines go when they would be due
+    Runs over;
+    MoveAbandoned(Waiting(), over);
+    TheWorker().TakeAbandoned(over);
 }
 
 void Start(Routine routine) {
-    Resume(std::make_unique<Run>(std::move(routine), nullptr));
+    Begin(std::make_unique<Run>(std::move(routine), nullptr));
 }
 
 void Start(Routine routine, const RoutineOwner& owner) {
-    Resume(std::make_unique<Run>(std::move(routine), Run::Alive(owner)));
+    Begin(std::make_unique<Run>(std::move(routine), Run::Alive(owner)));
 }
 
 void Scheduler::RunFrame(double secondsPassed, const std::function<void()>& render) {
-    now += secondsPassed;
+    now = now + secondsPassed;
     TakeBackFromWorker();
     ResumeDue(false);
     if (render) render();
@@ -184,20 +238,27 @@ void Scheduler::RunFrame(double secondsPassed, const std::function<void()>& rend
 }
 
 void Scheduler::RunUntilIdle() {
-    constexpr int patience = 10'000; // frames without any progress
-    for (int idle = 0; idle < patience && (!waiting.empty() || TheWorker().Busy());) {
-        double next = now + 1.0 / 60;
-        const bool onlyTime =
-            std::ranges::all_of(waiting, [](const auto& run) { return run->waitingFor == WaitFor::Time; });
-        if (onlyTime && !waiting.empty()) {
-            next = (*std::ranges::min_element(waiting, {}, [](const auto& run) {
-                       return run->wakeTime;
-                   }))->wakeTime;
+    constexpr int patience = 10'000; // frames in which nobody but conditions waits
+    Runs& waiting = Waiting();
+    const auto allWaitFor = [&](WaitFor what) {
+        return std::ranges::all_of(waiting, [&](const auto& run) { return run->waitingFor == what; });
+    };
+    for (int idle = 0; idle < patience;) {
+        std::erase(waiting, nullptr);
+        const bool isBusy = realWork > 0 || TheWorker().IsBusy();
+        if (waiting.empty() && !isBusy) return;
+        if (isBusy) {
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+            RunFrame(0);
+            continue;
         }
-        const bool onlyConditions = std::ranges::all_of(
-            waiting, [](const auto& run) { return run->waitingFor == WaitFor::Condition; });
-        idle = onlyConditions && !TheWorker().Busy() ? idle + 1 : 0;
-        RunFrame(std::max(0.0, next - now));
+        double seconds = 1.0 / 60;
+        if (allWaitFor(WaitFor::Time)) { // straight to the first
+            const auto earlier = [](const auto& a, const auto& b) { return a->wakeTime < b->wakeTime; };
+            seconds = (*std::ranges::min_element(waiting, earlier))->wakeTime - now;
+        }
+        idle = allWaitFor(WaitFor::Condition) ? idle + 1 : 0;
+        RunFrame(std::max(0.0, seconds));
     }
 }
 
@@ -209,4 +270,11 @@ void Scheduler::UseWorkerThread(bool use) {
 }
 bool Scheduler::IsMainThread() {
     return std::this_thread::get_id() == mainThread;
+}
+
+Scheduler::RealWork::RealWork() {
+    ++realWork;
+}
+Scheduler::RealWork::~RealWork() {
+    --realWork;
 }

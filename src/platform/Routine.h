@@ -11,7 +11,9 @@
 // the next wait of any other kind. Without a window, time is virtual and waiting costs none.
 #pragma once
 
+#include <atomic>
 #include <coroutine>
+#include <exception>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -32,7 +34,9 @@ struct Wait {
     void await_suspend(std::coroutine_handle<Promise> waiting) {
         suspend(*waiting.promise().run, waiting);
     }
-    void await_resume() const noexcept {}
+    void await_resume() const; // throws what the condition has thrown
+
+    Run* run = nullptr;
 
   private:
     void suspend(Run& run, std::coroutine_handle<> waiting);
@@ -116,10 +120,11 @@ class RoutineOwner {
 
   private:
     friend struct routine::Run;
-    std::shared_ptr<bool> alive = std::make_shared<bool>(true);
+    std::shared_ptr<std::atomic<bool>> alive = std::make_shared<std::atomic<bool>>(true);
 };
 
-// Runs up to the first wait at once. Without an owner the routine lives as long as the program.
+// Runs up to the first wait at once; from the worker, it begins with the next frame. Without an owner the
+// routine lives as long as the program.
 void Start(Routine routine);
 void Start(Routine routine, const RoutineOwner& owner);
 
@@ -127,7 +132,18 @@ void Start(Routine routine, const RoutineOwner& owner);
 namespace Scheduler {
 void RunFrame(double secondsPassed, const std::function<void()>& render = {});
 void RunUntilIdle(); // in virtual time, until no routine is left or only conditions that never come true
-double Time();       // seconds since the start
+
+// Exists while something outside is under way that routines wait for, such as a request over the network:
+// virtual time stands still.
+class RealWork {
+  public:
+    RealWork();
+    ~RealWork();
+    RealWork(const RealWork&) = delete;
+    RealWork& operator=(const RealWork&) = delete;
+};
+
+double Time();                  // seconds since the start
 void UseWorkerThread(bool use); // off: what belongs on the worker runs in place
 bool IsMainThread();
 } // namespace Scheduler

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <chrono>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <thread>
@@ -93,4 +96,66 @@ TEST(Routine, TravelsToTheWorkerAndBack) {
     Scheduler::UseWorkerThread(false);
     EXPECT_TRUE(finished);
     EXPECT_NE(worker, std::this_thread::get_id());
+}
+
+TEST(Routine, IsGoneAtOnceWithItsOwner) {
+    auto held = std::make_shared<int>();
+    const std::weak_ptr<int> seen = held;
+    RoutineOwner owner;
+    Start([](std::shared_ptr<int>) -> Routine { co_await Seconds(1); }(std::move(held)), owner);
+    EXPECT_FALSE(seen.expired());
+    owner.StopAll();
+    EXPECT_TRUE(seen.expired());
+}
+
+TEST(Routine, ItsOwnerWaitsForAStepOnTheWorker) {
+    Scheduler::UseWorkerThread(true);
+    std::atomic<bool> begun = false, ended = false;
+    {
+        RoutineOwner owner;
+        Start(
+            [](std::atomic<bool>& begun, std::atomic<bool>& ended) -> Routine {
+                co_await ToWorker();
+                begun = true;
+                std::this_thread::sleep_for(std::chrono::milliseconds(20));
+                ended = true;
+                co_await ToMain();
+                ADD_FAILURE() << "went on without its owner";
+            }(begun, ended),
+            owner);
+        while (!begun) std::this_thread::yield();
+    }
+    EXPECT_TRUE(ended);
+    Scheduler::RunUntilIdle();
+    Scheduler::UseWorkerThread(false);
+}
+
+TEST(Routine, StartedFromTheWorkerRunsOnTheMainThread) {
+    Scheduler::UseWorkerThread(true);
+    int onMain = 0;
+    Start([](int& onMain) -> Routine {
+        co_await ToWorker();
+        for (int i = 0; i < 100; ++i) {
+            Start([](int& onMain) -> Routine {
+                onMain += Scheduler::IsMainThread();
+                co_return;
+            }(onMain));
+        }
+    }(onMain));
+    Scheduler::RunUntilIdle();
+    Scheduler::UseWorkerThread(false);
+    EXPECT_EQ(onMain, 100);
+}
+
+TEST(Routine, MeetsWhatItsConditionThrows) {
+    std::string met;
+    Start([](std::string& met) -> Routine {
+        try {
+            co_await Until([]() -> bool { throw std::runtime_error("no such player"); });
+        } catch (const std::exception& error) {
+            met = error.what();
+        }
+    }(met));
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(met, "no such player");
 }
