@@ -100,7 +100,7 @@ class DatabaseInspector : public Inspector {
     void inspectLeagueCalendars() {
         std::map<int, std::set<std::pair<int, bool>>> rounds;
         forEach<LeagueScheduleRec>([&](const LeagueScheduleRec& row) {
-            for (int week : row.weeks) {
+            for (int week : row.week) {
                 if (week == 0) break;
                 expect(rounds[row.leagueId].insert({week, row.isMidweek}).second,
                        "a round must have a day of its own");
@@ -176,7 +176,7 @@ class DatabaseInspector : public Inspector {
         forEach<StadiumBuildingRec>([&](const StadiumBuildingRec& row) {
             expect(world.clubDataIds.contains(row.clubId) && clubs.insert(row.clubId).second,
                    "the club must exist and stand once");
-            expect(std::ranges::max(row.stands) < numLevels && std::ranges::max(row.roofs) <= 1,
+            expect(std::ranges::max(row.stand) < numLevels && std::ranges::max(row.roof) <= 1,
                    "a stand must have level 0 to 8 and roof 0 or 1");
         });
     }

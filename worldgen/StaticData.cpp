@@ -22,11 +22,9 @@ void addLeagues(const World& world, Database& database) {
         LeagueDataRec league{.leagueId = static_cast<short>(row.number("league")),
                              .name = "League " + row.text("league"),
                              .transferTier = static_cast<byte>(row.number("tier"))};
-        int level = 0;
-        for (const char* column : {"closest", "close", "distant"}) {
-            const std::vector<int> partners = row.numbers(column);
-            std::copy(partners.begin(), partners.end(), league.partners.begin() + 6 * level++);
-        }
+        copyInto(league.level1LeagueId, row.numbers("closest"));
+        copyInto(league.level2LeagueId, row.numbers("close"));
+        copyInto(league.level3LeagueId, row.numbers("distant"));
         database.Insert(league);
     }
 }
@@ -88,7 +86,7 @@ void addLeagueCalendar(const World& world, Database& database) {
     for (const Table::Row& row : Table(world.tables / "league-calendar.tsv")) {
         LeagueScheduleRec calendar{.leagueId = static_cast<short>(row.number("league")),
                                    .isMidweek = row.text("days") == "midweek"};
-        copyInto(calendar.weeks, row.numbers("weeks"));
+        copyInto(calendar.week, row.numbers("weeks"));
         database.Insert(calendar);
     }
 }
@@ -122,8 +120,8 @@ void addContinentalRounds(const World& world, Database& database) {
                                          .day = row.number("day"),
                                          .roundName = row.text("name"),
                                          .numNewTeams = row.number("newClubs")};
-        round.weekNums.fill(ContinentalCompScheduleRec::NoWeek);
-        copyInto(round.weekNums, row.numbers("weeks"));
+        round.weekNum.fill(ContinentalCompScheduleRec::NoWeek);
+        copyInto(round.weekNum, row.numbers("weeks"));
         database.Insert(round);
     }
 }
@@ -159,14 +157,14 @@ StadiumBuildingRec build(const Club& club, const std::vector<Stand>& stands) {
         for (int place : {0, 4, 2, 6, 1, 3, 5, 7}) {
             const int more = stands[level].seatsAt(place) - stands[level - 1].seatsAt(place);
             if (seats + more / 2 > club.seats) continue;
-            if (ground.stands[place] + 1u != level) continue;
-            ground.stands[place] = static_cast<byte>(level);
+            if (ground.stand[place] + 1u != level) continue;
+            ground.stand[place] = static_cast<byte>(level);
             seats += more;
         }
     }
     for (int place = 0; place < 8; ++place) {
         const int needed = place == 0 ? 1 : place % 4 == 0 ? 2 : 3;
-        ground.roofs[place] = ground.stands[place] >= needed;
+        ground.roof[place] = ground.stand[place] >= needed;
     }
     return ground;
 }

@@ -30,8 +30,8 @@ std::array<StadiumPiece, 8> Stadium::SetupStadium(short clubID) {
     const StadiumBuildingRec building = BuildingOf(clubID);
     std::array<StadiumPiece, 8> pieces;
     for (int i = 0; i < 8; ++i) {
-        pieces[i] = StadiumPiece(i, building.stands[i]);
-        pieces[i].roofType = building.roofs[i];
+        pieces[i] = StadiumPiece(i, building.stand[i]);
+        pieces[i].roofType = building.roof[i];
         if (pieces[i].isCorner && pieces[i].pieceLevel == 1)
             pieces[i].pieceLevel = 2; // corners have no level 1
     }

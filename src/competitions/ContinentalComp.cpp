@@ -49,7 +49,7 @@ void ContinentalComp::ReadContinentalStructure() {
                                .Midweek = row.midWeek == 1,
                                .DayOfWeek = static_cast<::DayOfWeek>(row.day),
                                .FixtureWeekNums = {}};
-        for (int week : row.weekNums) {
+        for (int week : row.weekNum) {
             if (week != ContinentalCompScheduleRec::NoWeek)
                 round.FixtureWeekNums.push_back(static_cast<std::int8_t>(week));
         }

@@ -25,7 +25,7 @@ std::vector<LeagueWeekNumInfo> ReadLeagueDatesData(int leagueID, int matchdays) 
     std::vector<LeagueWeekNumInfo> weeks;
     for (const LeagueScheduleRec& row : StaticDatabase::Get().All<LeagueScheduleRec>()) {
         if (row.leagueId != leagueID) continue;
-        for (byte week : row.weeks) {
+        for (byte week : row.week) {
             if (week == 0) break;
             weeks.push_back({week, row.isMidweek ? WeekNumType::Midweek : WeekNumType::Weekend});
         }

@@ -3,7 +3,7 @@
 #include "core/Dictionary.h"
 #include "core/Version.h"
 #include "platform/Files.h"
-#include "platform/Log.h"
+#include "platform/Json.h"
 
 #include <fmt/format.h>
 
@@ -39,16 +39,9 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-// A file that can't be read is set aside, never overwritten: somebody may still want to save what is in it.
 Json readAccount() {
-    const std::filesystem::path file = accountFile();
-    const auto stored = Files::Read(file);
-    if (!stored) return newAccount();
-    Json account = Json::parse(*stored, nullptr, false);
-    if (account.is_object()) return account;
-    Debug::LogError("The account file can't be read; it is kept as account.broken.json");
-    std::filesystem::rename(file, file.parent_path() / "account.broken.json");
-    return newAccount();
+    const Json stored = json::readFile(accountFile());
+    return stored.empty() ? newAccount() : stored;
 }
 
 void writeAccount(const Json& account) {

@@ -5,6 +5,7 @@
 #include "online/LocalServer.h"
 #include "platform/Files.h"
 #include "platform/Http.h"
+#include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
@@ -40,14 +41,12 @@ const User& user() {
     static std::optional<User> known;
     const std::filesystem::path file = Files::DataFolder() / "user.json";
     if (!known) {
-        const Json stored = Json::parse(Files::Read(file).value_or(""), nullptr, false);
-        if (stored.is_object() && stored.contains("id") && stored.contains("secret")) {
+        const Json stored = json::readFile(file);
+        if (stored.contains("id") && stored.contains("secret")) {
             known = {stored["id"], stored["secret"]};
         } else {
             known = {randomText(), randomText()};
             Files::Write(file, Json{{"id", known->id}, {"secret", known->secret}}.dump(2));
-            std::filesystem::permissions(file, std::filesystem::perms::owner_read
-                                                   | std::filesystem::perms::owner_write);
         }
     }
     return *known;

@@ -15,6 +15,22 @@ DateTime database::ToDate(const std::string& text) {
     return DateTime(year, month, day, hour, minute, second);
 }
 
+std::string database::Numbered(std::string_view name, std::size_t index, std::size_t count) {
+    return fmt::format("{}{:0{}}", name, index + 1, std::to_string(count).size());
+}
+
+void database::Columns::Add(std::string_view name, const char* kind) {
+    const std::string quoted = fmt::format("\"{}\"", name);
+    if (definitions.empty()) {
+        definitions = quoted + " integer primary key autoincrement not null";
+        return;
+    }
+    definitions += ", " + quoted + " " + kind;
+    const char* comma = names.empty() ? "" : ", ";
+    names += comma + quoted;
+    places += comma + std::string("?");
+}
+
 Database::Database(const std::filesystem::path& file, bool readOnly)
     : sqlite(file.string(), readOnly ? SQLite::OPEN_READONLY : SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE) {
 }

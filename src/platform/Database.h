@@ -1,63 +1,80 @@
-// SQLite tables of plain records. A record names its table and lists its columns once:
+// SQLite tables of plain records. A table has the name of its record and a column for each of its fields
+// (Fields.h); the first is the key, an Id that the database gives. An array `week` of 43 numbers takes the
+// columns "week01" to "week43".
 //
-//     struct LeagueDataRec {
-//         static constexpr const char* table = "LeagueDataRec";
-//         int Id = 0;
-//         int leagueId = 0;
-//     };
-//     template <class V> void fields(V& v, LeagueDataRec& r) { v("Id", r.Id); v("leagueId", r.leagueId); }
-//
-// The first column is the key, given by the database.
+//     Database database(file);
+//     database.CreateTable<InjuryRec>();
+//     for (const InjuryRec& injury : database.Where<InjuryRec>("PlayerID", id)) ...
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <SQLiteCpp/SQLiteCpp.h>
 
+#include <array>
 #include <filesystem>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <vector>
 
 namespace database {
 
-std::string ToText(DateTime date); // whole seconds
+std::string ToText(DateTime date); // "2021-03-05 14:07:00"
 DateTime ToDate(const std::string& text);
 
-struct ColumnList {
-    std::string definitions, names, places;
-    bool first = true;
+std::string Numbered(std::string_view name, std::size_t index, std::size_t count); // "week01"
 
-    template <class T>
-    void operator()(const char* name, T&) {
-        if (first) {
-            definitions = std::string("\"") + name + "\" integer primary key autoincrement not null";
-            first = false;
-            return;
-        }
-        constexpr bool isText = std::is_same_v<T, std::string> || std::is_same_v<T, DateTime>;
-        constexpr const char* kind = isText ? "varchar" : std::is_floating_point_v<T> ? "float" : "integer";
-        definitions += std::string(", \"") + name + "\" " + kind;
-        names += (names.empty() ? "\"" : ", \"") + std::string(name) + "\"";
-        places += places.empty() ? "?" : ", ?";
+// What SQL says about the columns of a record.
+struct Columns {
+    std::string definitions, names, places; // the last two without the key
+
+    template <class Row>
+    static const Columns& Of() {
+        static const Columns columns = [] {
+            Columns list;
+            Row{}.fields(list);
+            return list;
+        }();
+        return columns;
     }
+    template <class T, std::size_t count>
+    void operator()(std::string_view name, const std::array<T, count>& list) {
+        for (std::size_t i = 0; i < count; ++i) (*this)(Numbered(name, i, count), list[i]);
+    }
+    template <class T>
+    void operator()(std::string_view name, const T&) {
+        constexpr bool isText = std::is_same_v<T, std::string> || std::is_same_v<T, DateTime>;
+        Add(name, isText ? "varchar" : std::is_floating_point_v<T> ? "float" : "integer");
+    }
+
+  private:
+    void Add(std::string_view name, const char* kind);
 };
 
 struct Binder {
     SQLite::Statement& statement;
     int place = 0; // the key is not bound
 
+    template <class T, std::size_t count>
+    void operator()(std::string_view, const std::array<T, count>& list) {
+        for (const T& value : list) (*this)({}, value);
+    }
     template <class T>
-    void operator()(const char*, T& value) {
-        if (place++ == 0) return;
-        if constexpr (std::is_same_v<T, std::string>) {
-            statement.bind(place - 1, value);
-        } else if constexpr (std::is_same_v<T, DateTime>) {
-            statement.bind(place - 1, ToText(value));
+    void operator()(std::string_view, const T& value) {
+        if (place++ > 0) Bind(place - 1, value);
+    }
+    template <class T>
+    void Bind(int at, const T& value) {
+        if constexpr (std::is_same_v<T, DateTime>) {
+            statement.bind(at, ToText(value));
         } else if constexpr (std::is_floating_point_v<T>) {
-            statement.bind(place - 1, static_cast<double>(value));
+            statement.bind(at, static_cast<double>(value));
+        } else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) {
+            statement.bind(at, static_cast<std::int64_t>(value));
         } else {
-            statement.bind(place - 1, static_cast<std::int64_t>(value));
+            statement.bind(at, value);
         }
     }
 };
@@ -66,8 +83,12 @@ struct Reader {
     SQLite::Statement& statement;
     int column = 0;
 
+    template <class T, std::size_t count>
+    void operator()(std::string_view, std::array<T, count>& list) {
+        for (T& value : list) (*this)({}, value);
+    }
     template <class T>
-    void operator()(const char*, T& value) {
+    void operator()(std::string_view, T& value) {
         const SQLite::Column found = statement.getColumn(column++);
         if constexpr (std::is_same_v<T, std::string>) {
             value = found.getString();
@@ -85,70 +106,73 @@ struct Reader {
 
 class Database {
   public:
-    // Made when it is missing, unless it is opened for reading only.
+    // Made when it is missing, unless it is opened for reading only. What fails is an SQLite::Exception.
     explicit Database(const std::filesystem::path& file, bool readOnly = false);
 
+    // Many changes at once, quickly: all of them count or, without a Commit, none.
+    void Begin() { sqlite.exec("begin"); }
+    void Commit() { sqlite.exec("commit"); }
+
     template <class Row>
-    void CreateTable() {
-        sqlite.exec(std::string("create table if not exists \"") + Row::table + "\" ("
-                    + Columns<Row>().definitions + ")");
+    void CreateTable() { // unless there is one
+        sqlite.exec("create table if not exists " + Name<Row>() + " (" + Columns<Row>().definitions + ")");
+    }
+    template <class Row>
+    void DropTable() {
+        sqlite.exec("drop table if exists " + Name<Row>());
+    }
+    template <class Row>
+    bool HasTable() const {
+        return sqlite.tableExists(Name<Row>());
     }
 
     template <class Row>
     void Insert(Row& row) { // and gives it its key
-        const database::ColumnList columns = Columns<Row>();
-        SQLite::Statement statement(sqlite, std::string("insert into \"") + Row::table + "\" ("
-                                                + columns.names + ") values (" + columns.places + ")");
+        SQLite::Statement statement(sqlite, "insert into " + Name<Row>() + " (" + Columns<Row>().names
+                                                + ") values (" + Columns<Row>().places + ")");
         database::Binder binder{statement};
-        fields(binder, row);
+        row.fields(binder);
         statement.exec();
         row.Id = static_cast<int>(sqlite.getLastInsertRowid());
     }
+    template <class Row>
+    void Delete(int id) {
+        SQLite::Statement statement(sqlite, "delete from " + Name<Row>() + " where Id = ?");
+        statement.bind(1, id);
+        statement.exec();
+    }
 
+    // By key: all rows, or those whose column has the value.
     template <class Row>
     std::vector<Row> All() {
         return Select<Row>("");
     }
-
-    // The rows whose column has the value, by key.
     template <class Row, class Value>
     std::vector<Row> Where(const char* column, const Value& value) {
         return Select<Row>(std::string(" where \"") + column + "\" = ?", value);
     }
 
-    template <class Row>
-    void Delete(int id) {
-        SQLite::Statement statement(sqlite, std::string("delete from \"") + Row::table + "\" where Id = ?");
-        statement.bind(1, id);
-        statement.exec();
-    }
-
-    void Begin() { sqlite.exec("begin"); }
-    void Commit() { sqlite.exec("commit"); }
-
   private:
     SQLite::Database sqlite;
 
     template <class Row>
-    static database::ColumnList Columns() {
-        database::ColumnList columns;
-        Row row;
-        fields(columns, row);
-        return columns;
+    static std::string Name() {
+        return std::string(records::typeName<Row>());
     }
-
+    template <class Row>
+    static const database::Columns& Columns() {
+        return database::Columns::Of<Row>();
+    }
     template <class Row, class... Values>
     std::vector<Row> Select(const std::string& condition, const Values&... values) {
-        SQLite::Statement statement(sqlite, "select Id, " + Columns<Row>().names + " from \"" + Row::table
-                                                + "\"" + condition + " order by Id");
-        int place = 0;
-        (statement.bind(++place, values), ...);
+        SQLite::Statement statement(sqlite, "select Id, " + Columns<Row>().names + " from " + Name<Row>()
+                                                + condition + " order by Id");
+        database::Binder binder{statement};
+        (binder.Bind(1, values), ...);
         std::vector<Row> rows;
         while (statement.executeStep()) {
-            Row row;
             database::Reader reader{statement};
-            fields(reader, row);
-            rows.push_back(std::move(row));
+            rows.emplace_back().fields(reader);
         }
         return rows;
     }

@@ -1,26 +1,37 @@
 #include "platform/Files.h"
 
+#include "platform/Log.h"
+
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <cctype>
+#include <cerrno>
 #include <cstdlib>
 #include <fstream>
+#include <memory>
 #include <sstream>
 #include <stdexcept>
+#include <system_error>
 #include <vector>
 
 namespace fs = std::filesystem;
 
 namespace {
 
-fs::path dataFolder;
+fs::path Setting(const char* name, const char* otherwise) {
+    const char* value = std::getenv(name);
+    return value && *value ? value : otherwise;
+}
 
 fs::path DefaultDataFolder() {
-    if (const char* own = std::getenv("GAME_DATA_FOLDER")) return own;
-    if (const char* data = std::getenv("XDG_DATA_HOME")) return fs::path(data) / "clubmanager";
-    const char* home = std::getenv("HOME");
-    return fs::path(home ? home : ".") / ".local/share/clubmanager";
+    const fs::path own = Setting("GAME_DATA_FOLDER", "");
+    if (!own.empty()) return own;
+    const fs::path shared = Setting("XDG_DATA_HOME", "");
+    return (shared.empty() ? Setting("HOME", ".") / ".local/share" : shared) / "clubmanager";
 }
+
+fs::path dataFolder = DefaultDataFolder();
 
 std::vector<fs::path> ResourceFolders() {
     std::vector<fs::path> folders;
@@ -32,14 +43,24 @@ std::vector<fs::path> ResourceFolders() {
     return folders;
 }
 
-[[noreturn]] void Fail(const fs::path& file) {
-    throw std::runtime_error("can't write " + file.string());
+void WriteSafely(const fs::path& file, std::string_view content) {
+    const auto check = [](bool isDone) {
+        if (!isDone) throw std::system_error(errno, std::generic_category());
+    };
+    const int descriptor = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    check(descriptor >= 0);
+    const std::unique_ptr<const int, void (*)(const int*)> closing(&descriptor, [](auto* it) { close(*it); });
+    while (!content.empty()) {
+        const ssize_t written = write(descriptor, content.data(), content.size());
+        check(written > 0);
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    check(fsync(descriptor) == 0);
 }
 
 } // namespace
 
 fs::path Files::DataFolder() {
-    if (dataFolder.empty()) dataFolder = DefaultDataFolder();
     fs::create_directories(dataFolder);
     return dataFolder;
 }
@@ -51,7 +72,7 @@ void Files::UseDataFolder(fs::path folder) {
 std::optional<fs::path> Files::FindResource(std::string_view name) {
     static const std::vector<fs::path> folders = ResourceFolders();
     const fs::path relative = fs::path(name).lexically_normal();
-    if (relative.is_absolute() || *relative.begin() == "..") return std::nullopt;
+    if (relative.empty() || relative.is_absolute() || *relative.begin() == "..") return std::nullopt;
     for (const fs::path& folder : folders) {
         if (fs::is_regular_file(folder / relative)) return folder / relative;
     }
@@ -65,10 +86,10 @@ std::string Files::ReadResource(std::string_view name) {
     throw std::runtime_error("missing resource " + std::string(name));
 }
 
-std::optional<std::string> Files::Read(const fs::path& file) {
+std::optional<std::string> Files::Read(const fs::path& file, std::size_t limit) {
     std::error_code error;
     const auto size = fs::file_size(file, error);
-    if (error || size > SizeLimit) return std::nullopt;
+    if (error || size > limit) return std::nullopt;
     std::ifstream stream(file, std::ios::binary);
     std::string content(size, '\0');
     stream.read(content.data(), static_cast<std::streamsize>(size));
@@ -79,19 +100,33 @@ std::optional<std::string> Files::Read(const fs::path& file) {
 void Files::Write(const fs::path& file, std::string_view content) {
     fs::path beside = file;
     beside += ".new";
-    const int descriptor = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (descriptor < 0) Fail(file);
-    while (!content.empty()) {
-        const ssize_t written = write(descriptor, content.data(), content.size());
-        if (written <= 0) {
-            close(descriptor);
-            Fail(file);
-        }
-        content.remove_prefix(static_cast<std::size_t>(written));
+    try {
+        WriteSafely(beside, content);
+        fs::rename(beside, file);
+    } catch (const std::exception& error) {
+        std::error_code none;
+        fs::remove(beside, none);
+        throw std::runtime_error("can't write " + file.string() + ": " + error.what());
     }
-    const bool safe = fsync(descriptor) == 0;
-    if (close(descriptor) != 0 || !safe) Fail(file);
+}
+
+void Files::SetAside(const fs::path& file) {
+    fs::path kept = file;
+    for (int copy = 1; fs::exists(kept); ++copy) {
+        const std::string number = copy == 1 ? "" : std::to_string(copy);
+        kept.replace_filename(file.stem().string() + ".broken" + number + file.extension().string());
+    }
     std::error_code error;
-    fs::rename(beside, file, error);
-    if (error) Fail(file);
+    fs::rename(file, kept, error);
+    Debug::LogError(file.string() + " can't be read; "
+                    + (error ? error.message() : "it is kept as " + kept.filename().string()));
+}
+
+std::string Files::SafeName(std::string_view name) {
+    std::string safe(name.substr(name.find_last_of("/\\") + 1));
+    for (char& letter : safe) {
+        if (!std::isalnum(static_cast<unsigned char>(letter)) && letter != '-' && letter != '.') letter = '_';
+    }
+    if (safe.empty() || safe.front() == '.') safe.insert(0, "_");
+    return safe;
 }

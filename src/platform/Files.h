@@ -18,8 +18,15 @@ void UseDataFolder(std::filesystem::path folder); // for tests and tours
 std::optional<std::filesystem::path> FindResource(std::string_view name);
 std::string ReadResource(std::string_view name); // throws std::runtime_error with the name when it is missing
 
-std::optional<std::string> Read(const std::filesystem::path& file); // nothing for a missing or too large file
-// Written beside and renamed: whoever is killed on the way leaves the old content. Throws when it can't be
-// written.
+// Nothing for a file that is missing or too large.
+std::optional<std::string> Read(const std::filesystem::path& file, std::size_t limit = SizeLimit);
+// For this user only. Written beside and renamed: whoever is killed on the way leaves the old content. Throws
+// when it can't be written.
 void Write(const std::filesystem::path& file, std::string_view content);
+
+// A file that can't be used is kept for whoever may want to save what is in it: "a.json" as "a.broken.json".
+void SetAside(const std::filesystem::path& file);
+
+// A name from outside as the name of one file in one folder: "../a b.png" -> "a_b.png".
+std::string SafeName(std::string_view name);
 } // namespace Files

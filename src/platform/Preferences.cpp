@@ -1,56 +1,64 @@
 #include "platform/Preferences.h"
 
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "platform/Log.h"
 
-#include <nlohmann/json.hpp>
-
+#include <mutex>
 #include <optional>
 
 namespace {
 
-std::optional<nlohmann::json> values;
+std::mutex guard; // the career asks from the worker, too
+std::optional<json::Value> values;
 
 std::filesystem::path File() {
     return Files::DataFolder() / "preferences.json";
 }
 
-nlohmann::json& All() {
-    if (!values) {
-        values = nlohmann::json::parse(Files::Read(File()).value_or("{}"), nullptr, false);
-        if (!values->is_object()) {
-            Debug::LogError("The preferences can't be read; the game starts with new ones");
-            values = nlohmann::json::object();
-        }
-    }
+json::Value& All() {
+    if (!values) values = json::readFile(File());
     return *values;
 }
 
+void Save() {
+    try {
+        Files::Write(File(), All().dump(1, ' ', false, json::Value::error_handler_t::replace));
+    } catch (const std::exception& error) {
+        Debug::LogException("The preferences are not saved", error);
+    }
+}
+
 template <class T>
-T Get(std::string_view key, T otherwise, bool (nlohmann::json::*hasType)() const noexcept) {
+T Get(std::string_view key, T otherwise, bool (json::Value::*hasType)() const noexcept) {
+    const std::scoped_lock lock(guard);
     const auto found = All().find(key);
     return found != All().end() && ((*found).*hasType)() ? found->get<T>() : otherwise;
 }
 
 template <class T>
 void Store(std::string_view key, T value) {
-    All()[std::string(key)] = value;
-    Files::Write(File(), All().dump(1));
+    const std::scoped_lock lock(guard);
+    json::Value& stored = All()[std::string(key)];
+    if (stored == json::Value(value)) return;
+    stored = std::move(value);
+    Save();
 }
 
 } // namespace
 
 bool Preferences::Has(std::string_view key) {
+    const std::scoped_lock lock(guard);
     return All().contains(key);
 }
 int Preferences::GetInt(std::string_view key, int otherwise) {
-    return Get(key, otherwise, &nlohmann::json::is_number_integer);
+    return Get(key, otherwise, &json::Value::is_number_integer);
 }
 double Preferences::GetFloat(std::string_view key, double otherwise) {
-    return Get(key, otherwise, &nlohmann::json::is_number);
+    return Get(key, otherwise, &json::Value::is_number);
 }
 std::string Preferences::GetString(std::string_view key, std::string_view otherwise) {
-    return Get(key, std::string(otherwise), &nlohmann::json::is_string);
+    return Get(key, std::string(otherwise), &json::Value::is_string);
 }
 
 void Preferences::Set(std::string_view key, int value) {
@@ -64,9 +72,11 @@ void Preferences::Set(std::string_view key, std::string_view value) {
 }
 
 void Preferences::Delete(std::string_view key) {
-    if (All().erase(std::string(key))) Files::Write(File(), All().dump(1));
+    const std::scoped_lock lock(guard);
+    if (All().erase(std::string(key)) > 0) Save();
 }
 
 void Preferences::Reload() {
+    const std::scoped_lock lock(guard);
     values.reset();
 }

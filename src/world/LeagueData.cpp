@@ -232,11 +232,13 @@ void LeagueList::LoadStaticSQLiteData() {
         LeagueData& league = game.g_LeagueData.at(row.leagueId);
         league.TransferTier = row.transferTier;
         CountryData& country = game.g_CountryData.at(league.AssociationID);
-        for (short partner : row.partners) {
-            const LeagueData* other = LeagueData::GetLeague(partner);
-            if (partner == 0 || !other) continue;
-            league.internationalTransferLeaguePartners.push_back(partner);
-            country.internationalTransferAssociationPartners.push_back(other->AssociationID);
+        for (const auto& level : {row.level1LeagueId, row.level2LeagueId, row.level3LeagueId}) {
+            for (short partner : level) {
+                const LeagueData* other = LeagueData::GetLeague(partner);
+                if (partner == 0 || !other) continue;
+                league.internationalTransferLeaguePartners.push_back(partner);
+                country.internationalTransferAssociationPartners.push_back(other->AssociationID);
+            }
         }
     }
 }

@@ -1,0 +1,69 @@
+// A record that is stored names its fields once, in the order in which they are stored:
+//
+//     struct TransferWindowRec {
+//         int Id = 0;
+//         std::string Name;
+//         FIELDS(Id, Name)
+//     };
+//
+// Saves, database rows and JSON all walk that list: they call record.fields(visitor), and the visitor is
+// called with the name and the value of each field. What a line of names can't say is written out:
+//
+//     template <class Visitor> void fields(Visitor& visit) { visit("week01", weeks[0]), ... }
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <cstddef>
+#include <string_view>
+
+#define FIELDS(...)                                                                                          \
+    template <class Visitor>                                                                                 \
+    void fields(Visitor& visit) {                                                                            \
+        static constexpr auto names = records::splitNames<records::countNames(#__VA_ARGS__)>(#__VA_ARGS__);  \
+        records::visitAll(visit, names.data(), __VA_ARGS__);                                                 \
+    }
+
+namespace records {
+
+template <class T>
+concept Record = requires(T& record, void (&visit)(std::string_view, int&)) {
+    record.fields(visit);
+};
+
+// "TransferWindowRec", without the namespaces around it.
+template <class T>
+constexpr std::string_view typeName() {
+    std::string_view name = __PRETTY_FUNCTION__; // "... typeName() [with T = world::TransferWindowRec; ..."
+    name.remove_prefix(name.find("T = ") + 4);
+    name = name.substr(0, name.find_first_of(";]"));
+    return name.substr(name.rfind(':') + 1);
+}
+
+constexpr std::size_t countNames(std::string_view list) {
+    return static_cast<std::size_t>(std::ranges::count(list, ',')) + 1;
+}
+
+template <std::size_t count>
+constexpr std::array<std::string_view, count> splitNames(std::string_view list) {
+    std::array<std::string_view, count> names;
+    for (std::string_view& name : names) {
+        name = list.substr(0, list.find(','));
+        list.remove_prefix(std::min(list.size(), name.size() + 1));
+        name.remove_prefix(name.find_first_not_of(' '));
+    }
+    return names;
+}
+
+template <class Visitor, class... Values>
+void visitAll(Visitor& visit, const std::string_view* name, Values&... values) {
+    (visit(*name++, values), ...);
+}
+
+// For visitors that only read.
+template <class Visitor, Record T>
+void visitFields(Visitor& visit, const T& record) {
+    const_cast<T&>(record).fields(visit);
+}
+
+} // namespace records

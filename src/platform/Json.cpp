@@ -1,0 +1,84 @@
+#include "platform/Json.h"
+
+#include "platform/Files.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+
+namespace json {
+
+namespace {
+
+constexpr std::size_t FileLimit = 64 << 20; // bytes
+
+std::string lower(std::string_view text) {
+    std::string letters(text);
+    std::ranges::transform(letters, letters.begin(),
+                           [](unsigned char letter) { return static_cast<char>(std::tolower(letter)); });
+    return letters;
+}
+
+template <class Number>
+void readNumber(Number& value, const Value& json) {
+    if (json.is_number()) {
+        value = json.get<Number>();
+        return;
+    }
+    Number number{};
+    if (const auto* text = json.get_ptr<const std::string*>()) {
+        const char* end = text->data() + text->size();
+        const auto [read, error] = std::from_chars(text->data(), end, number);
+        if (error == std::errc() && read == end) {
+            value = number;
+            return;
+        }
+    }
+    throw Mismatch("a number was expected, not " + json.dump().substr(0, 40));
+}
+
+} // namespace
+
+Value readFile(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file)) return Value::object();
+    const auto text = Files::Read(file, FileLimit);
+    Value content = Value::parse(text.value_or(""), nullptr, false);
+    if (content.is_object()) return content;
+    Files::SetAside(file);
+    return Value::object();
+}
+
+const Value* find(const Value& object, std::string_view key) {
+    const auto exact = object.find(key);
+    if (exact != object.end()) return &*exact;
+    const std::string wanted = lower(key);
+    for (const auto& [name, value] : object.items()) {
+        if (lower(name) == wanted) return &value;
+    }
+    return nullptr;
+}
+
+void readInto(bool& value, const Value& json) {
+    if (json.is_boolean()) {
+        value = json.get<bool>();
+        return;
+    }
+    const std::string text = json.is_string() ? lower(json.get<std::string>()) : json.dump();
+    if (text != "true" && text != "false")
+        throw Mismatch("true or false was expected, not " + text.substr(0, 40));
+    value = text == "true";
+}
+
+void readInto(std::int64_t& value, const Value& json) {
+    readNumber(value, json);
+}
+void readInto(double& value, const Value& json) {
+    readNumber(value, json);
+}
+
+void readInto(std::string& value, const Value& json) {
+    if (json.is_structured()) throw Mismatch("a text was expected");
+    value = json.is_string() ? json.get<std::string>() : json.dump();
+}
+
+} // namespace json

@@ -1,0 +1,32 @@
+#include "platform/Files.h"
+
+#include <gtest/gtest.h>
+
+TEST(Files, ResourcesAreFoundByNameOnly) {
+    EXPECT_TRUE(Files::FindResource("Translation_File_en_EN.json"));
+    for (const char* name :
+         {"", ".", "..", "../CMakeLists.txt", "templates/../../CMakeLists.txt", "/etc/passwd"})
+        EXPECT_FALSE(Files::FindResource(name)) << name;
+    EXPECT_THROW(Files::ReadResource("nothing"), std::runtime_error);
+}
+
+TEST(Files, AFailedWriteLeavesTheOldContent) {
+    const auto folder = std::filesystem::temp_directory_path() / "files-test";
+    std::filesystem::create_directories(folder / "full/of files");
+    EXPECT_THROW(Files::Write(folder / "full", "text"), std::runtime_error);
+    EXPECT_TRUE(std::filesystem::exists(folder / "full/of files"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "full.new"));
+    EXPECT_EQ(Files::Read(folder / "full"), std::nullopt);
+    std::filesystem::remove_all(folder);
+}
+
+TEST(Files, NamesFromOutsideStayInTheirFolder) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"https://x.example/a/crest 1.png?size=2", "crest_1.png_size_2"},
+        {"../../etc/passwd", "passwd"},
+        {"..", "_.."},
+        {"", "_"},
+        {"C:\\temp\\a.png", "a.png"},
+    };
+    for (const auto& [name, safe] : cases) EXPECT_EQ(Files::SafeName(name), safe);
+}
