@@ -37,12 +37,13 @@ class DatabaseInspector : public Inspector {
 
     template <class Row, class Check>
     std::vector<Row> forEach(Check check) {
+        const std::string name(records::typeName<Row>());
         const std::vector<Row> rows = database.All<Row>();
         for (const Row& row : rows) {
-            at(std::string(Row::table) + ", row " + std::to_string(row.Id));
+            at(name + ", row " + std::to_string(row.Id));
             check(row);
         }
-        at(Row::table);
+        at(name);
         return rows;
     }
 

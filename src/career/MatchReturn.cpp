@@ -3,7 +3,7 @@
 #include "career/Game.h"
 #include "competitions/Matchday.h"
 #include "platform/Preferences.h"
-#include "platform/Sound.h"
+#include "ui/AudioController.h"
 #include "ui/UI.h"
 
 namespace {
@@ -23,5 +23,6 @@ void Game::ResumeGameAfterMatch() {
     CountOneMore("matcheswithoutrewardad", 4);
     CareerEvents::TrackMatchComplete();
     ReturningFromMatchday = false;
+    AudioController::changeVolume(Preferences::GetInt("Music") == 1);
     UI::RefreshScreen();
 }

@@ -167,7 +167,7 @@ class Database {
     std::vector<Row> Select(const std::string& condition, const Values&... values) {
         SQLite::Statement statement(sqlite, "select Id, " + Columns<Row>().names + " from " + Name<Row>()
                                                 + condition + " order by Id");
-        database::Binder binder{statement};
+        [[maybe_unused]] database::Binder binder{statement};
         (binder.Bind(1, values), ...);
         std::vector<Row> rows;
         while (statement.executeStep()) {

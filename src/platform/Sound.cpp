@@ -1,23 +1,25 @@
 #include "platform/Sound.h"
 
+#include <string>
+
 namespace {
 Sound::Loudspeaker* speaker = nullptr;
-bool playing = false;
+std::string music; // what plays, if anything
 float volume = 1;
 } // namespace
 
 void Sound::PlayMusic(std::string_view resource) {
-    playing = true;
+    music = resource;
     if (speaker) speaker->playMusic(resource);
 }
 
 void Sound::StopMusic() {
-    playing = false;
+    music.clear();
     if (speaker) speaker->stopMusic();
 }
 
 bool Sound::IsMusicPlaying() {
-    return playing && (!speaker || speaker->isMusicPlaying());
+    return !music.empty() && (!speaker || speaker->isMusicPlaying());
 }
 
 void Sound::SetMusicVolume(float value) {
@@ -39,4 +41,5 @@ void Sound::PauseAll(bool pause) {
 
 void Sound::Use(Loudspeaker* loudspeaker) {
     speaker = loudspeaker;
+    if (speaker && !music.empty()) speaker->playMusic(music);
 }

@@ -8,7 +8,7 @@
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
-#include "platform/Sound.h"
+#include "ui/AudioController.h"
 #include "ui/ModalStack.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -48,7 +48,8 @@ void drawSwitch(ui::Element& dialog, const Switch& setting) {
     ui::Element& button = dialog[setting.preference]["Button"];
     button.selected(Preferences::GetInt(setting.preference) == setting.on).onChange([&button, setting] {
         Preferences::Set(setting.preference, button.selected() ? setting.on : 1 - setting.on);
-        Sound::SetMusicVolume(static_cast<float>(Preferences::GetInt("Music")));
+        if (setting.preference == std::string("Music"))
+            AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     });
 }
 

@@ -9,8 +9,10 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
 #include "platform/Preferences.h"
-#include "platform/Sound.h"
+#include "ui/AudioController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/SideMenu.h"
@@ -68,6 +70,7 @@ void LoadWorld() {
 }
 
 void Begin() {
+    Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
     Helpers::RestoreCurrency();
@@ -75,9 +78,10 @@ void Begin() {
         Preferences::Set("FirstTimeRunning", 1);
         Preferences::Set("Music", 1);
     }
-    Sound::SetMusicVolume(static_cast<float>(Preferences::GetInt("Music")));
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
+    ui::onTap(AudioController::PlayButtonOnclick);
+    AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(showLogo());
 }
 

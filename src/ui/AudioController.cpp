@@ -1,0 +1,100 @@
+#include "ui/AudioController.h"
+
+#include "platform/Preferences.h"
+#include "platform/Routine.h"
+#include "platform/Sound.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+#include <random>
+
+const std::vector<Playlist::Song> Playlist::songs = {
+    {"Harbour Lights", "Second Leg", ""},   {"Harbour Lights", "Kick-Off", ""},
+    {"Velvet Terrace", "Away Days", ""},    {"Velvet Terrace", "Long Way Home", ""},
+    {"Paper Floodlights", "Full Time", ""},
+};
+
+namespace AudioController {
+
+namespace {
+constexpr float MusicVolume = 0.12F;
+constexpr double FadeSeconds = 2;
+
+float volume = MusicVolume;
+std::vector<Playlist::Song> notYetPlayed;
+RoutineOwner rotation, fading;
+
+bool isOn(const char* preference, int on) {
+    return Preferences::GetInt(preference) == on;
+}
+
+void playNextTrack() {
+    static std::minstd_rand chance(std::random_device{}());
+    if (notYetPlayed.empty()) {
+        notYetPlayed = Playlist::songs;
+        std::ranges::shuffle(notYetPlayed, chance);
+    }
+    const std::string track = notYetPlayed.back().bandName + " - " + notYetPlayed.back().trackName;
+    notYetPlayed.pop_back();
+    Sound::PlayMusic("Sounds/" + track + ".wav");
+    if (isOn("Music", 1)) UI::ShowMusicToast(track);
+}
+
+Routine goFromTrackToTrack() {
+    constexpr double shortestTrack = 5; // seconds; one that can't be played must not begin in every frame
+    while (true) {
+        if (!Sound::IsMusicPlaying()) playNextTrack();
+        co_await Seconds(shortestTrack);
+        co_await Until([] { return !Sound::IsMusicPlaying(); });
+    }
+}
+
+Routine fadeOut() {
+    const double start = Scheduler::Time();
+    while (Sound::MusicVolume() > 0) {
+        const double left = 1 - (Scheduler::Time() - start) / FadeSeconds;
+        Sound::SetMusicVolume(volume * static_cast<float>(std::max(left, 0.0)));
+        co_await NextFrame();
+    }
+    Sound::StopMusic();
+    Sound::SetMusicVolume(volume);
+}
+
+void playSound(const char* name, float scale = 1) {
+    if (isOn("SFX", 0)) Sound::PlayOnce(std::string("Sounds/") + name + ".wav", scale);
+}
+} // namespace
+
+void LoadBackgroundMusic(SoundToPlay sound) {
+    rotation.StopAll();
+    fading.StopAll();
+    if (!isOn("Music", 1)) return Sound::StopMusic();
+    if (sound != MENU_BACKGROUND) return Start(fadeOut(), fading);
+    Sound::StopMusic();
+    Sound::SetMusicVolume(volume);
+    Start(goFromTrackToTrack(), rotation);
+}
+
+void changeVolume(bool on) {
+    rotation.StopAll();
+    fading.StopAll();
+    volume = on ? MusicVolume : 0;
+    Sound::SetMusicVolume(volume);
+    if (on) Start(goFromTrackToTrack(), rotation);
+}
+
+void ChangeStateForAdvert(bool isShowing) {
+    if (isOn("Music", 1)) Sound::PauseAll(isShowing);
+}
+
+void PlayButtonOnclick() {
+    playSound("button", 1.5F);
+}
+void PlayTacticsPlayerDrop() {
+    playSound("drop");
+}
+void PlayModalShow() {
+    playSound("dialog");
+}
+
+} // namespace AudioController

@@ -1,0 +1,29 @@
+// The music of the menus, which goes from track to track in shuffled rounds, and the sounds of the interface.
+// The preference "Music" is on at 1, "SFX" at 0.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace AudioController {
+
+enum SoundToPlay { MENU_BACKGROUND, MATCH_BACKGROUND, CHALLENGE };
+
+// Menu music begins at once. The other two scenes bring their own sound, so the music fades out.
+void LoadBackgroundMusic(SoundToPlay sound);
+void changeVolume(bool on);
+void ChangeStateForAdvert(bool isShowing); // everything is silent meanwhile
+
+void PlayButtonOnclick();
+void PlayTacticsPlayerDrop();
+void PlayModalShow();
+
+} // namespace AudioController
+
+namespace Playlist {
+struct Song {
+    std::string bandName, trackName;
+    std::string spotifyURL; // the artist's page, if there is one
+};
+extern const std::vector<Song> songs; // as the credits name them
+} // namespace Playlist

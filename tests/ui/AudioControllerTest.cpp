@@ -1,0 +1,83 @@
+#include "ui/AudioController.h"
+#include "platform/Files.h"
+#include "platform/Preferences.h"
+#include "platform/Routine.h"
+#include "platform/Sound.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace {
+
+class Music : public testing::Test, protected Sound::Loudspeaker {
+  protected:
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "music-test";
+    std::string track;
+    std::vector<std::string> sounds;
+    float volume = 1;
+    bool paused = false;
+
+    Music() {
+        Files::UseDataFolder(folder);
+        Preferences::Reload();
+        Preferences::Set("Music", 1);
+        Preferences::Set("SFX", 0);
+        Sound::Use(this);
+        AudioController::changeVolume(true);
+    }
+    ~Music() override {
+        Preferences::Set("Music", 0);
+        AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+        Sound::Use(nullptr);
+        std::filesystem::remove_all(folder);
+    }
+    void playMusic(std::string_view resource) override { track = resource; }
+    void stopMusic() override { track.clear(); }
+    bool isMusicPlaying() const override { return !track.empty(); }
+    void setMusicVolume(float value) override { volume = value; }
+    void playOnce(std::string_view resource, float) override { sounds.emplace_back(resource); }
+    void pauseAll(bool pause) override { paused = pause; }
+};
+
+} // namespace
+
+TEST_F(Music, PlaysEveryTrackOnceInARound) {
+    std::set<std::string> played;
+    for (std::size_t i = 0; i < Playlist::songs.size(); ++i) {
+        ASSERT_FALSE(track.empty());
+        played.insert(std::exchange(track, "")); // it has come to its end
+        Scheduler::RunFrame(6);
+        Scheduler::RunFrame(0.1);
+    }
+    EXPECT_EQ(played.size(), Playlist::songs.size());
+}
+
+TEST_F(Music, FadesForAMatchAndComesBack) {
+    AudioController::LoadBackgroundMusic(AudioController::MATCH_BACKGROUND);
+    Scheduler::RunFrame(1);
+    EXPECT_NEAR(volume, 0.06, 0.001);
+    Scheduler::RunFrame(1.1);
+    Scheduler::RunFrame(0.1);
+    EXPECT_EQ(track, "");
+    AudioController::changeVolume(true);
+    EXPECT_NE(track, "");
+    EXPECT_NEAR(volume, 0.12, 0.001);
+}
+
+TEST_F(Music, FollowsTheSwitches) {
+    AudioController::ChangeStateForAdvert(true);
+    EXPECT_TRUE(paused);
+    AudioController::ChangeStateForAdvert(false);
+
+    Preferences::Set("Music", 0);
+    AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+    EXPECT_EQ(track, "");
+    AudioController::ChangeStateForAdvert(true);
+    EXPECT_FALSE(paused);
+
+    AudioController::PlayButtonOnclick();
+    Preferences::Set("SFX", 1);
+    AudioController::PlayTacticsPlayerDrop();
+    EXPECT_EQ(sounds, std::vector<std::string>{"Sounds/button.wav"});
+}
