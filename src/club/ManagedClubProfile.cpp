@@ -62,6 +62,16 @@ int ManagedClubProfile::GetGamesPlayedCurrentClub() const {
     return games;
 }
 
+SeasonHistory ManagedClubProfile::GetSeasonHistory(const std::string& seasonID) const {
+    const CareerEntry* entry = CareerHistory.find(CurrentClubID);
+    const SeasonHistory* season = entry ? entry->seasonHistory.find(seasonID) : nullptr;
+    return season ? *season : SeasonHistory{.SeasonID = seasonID};
+}
+
+void ManagedClubProfile::BeginSeasonIfDue() {
+    if (CurrentSeasonID != Game::instance->g_season.SeasonID) InitNewSeason();
+}
+
 void ManagedClubProfile::InitNewSeason() {
     const std::string& season = Game::instance->g_season.SeasonID;
     AddNewSeasonHistory(season);
@@ -131,6 +141,13 @@ void ManagedClubProfile::AddCupTrophy(const CupData& cup) {
 void ManagedClubProfile::AddContinentalTrophy(int competitionID) {
     AddTrophy(*this, Trophy::TrophyType::Continental, competitionID,
               "Cont - " + std::to_string(competitionID), "Trophies/Continental/");
+}
+
+int ManagedClubProfile::GetClubSeasonTrophyCount(short clubID, const std::string& seasonID) const {
+    const std::vector<Trophy>* cabinet = ClubWonTrophies.find(clubID);
+    if (!cabinet) return 0;
+    return static_cast<int>(std::ranges::count_if(
+        *cabinet, [&](const Trophy& trophy) { return std::ranges::count(trophy.SeasonsWon, seasonID) > 0; }));
 }
 
 void ManagedClubProfile::SetRecordAttendance(int attendance, int visitors) {

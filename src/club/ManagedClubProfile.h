@@ -65,8 +65,10 @@ class ManagedClubProfile {
     CareerEntry& GetCurrentCareerEntry() { return CareerHistory.at(CurrentClubID); }
     SeasonHistory& GetCurrentSeasonHistory();
     int GetGamesPlayedCurrentClub() const;
+    SeasonHistory GetSeasonHistory(const std::string& seasonID) const; // empty for a season elsewhere
 
     void InitNewSeason();
+    void BeginSeasonIfDue(); // where nobody has done so since the last one ended
     void TakeJobOffer(short newClubID);
     // After every match of the user's club but friendlies; reads the score from the match day's fixture.
     void PostMatch(MatchResult result, short userClubID, short oppClubID, bool canLevelUp);
@@ -75,9 +77,14 @@ class ManagedClubProfile {
     void AddCupTrophy(const CupData& cup);
     void AddContinentalTrophy(int competitionID);
 
+    int GetClubSeasonTrophyCount(short clubID, const std::string& seasonID) const;
+
     int GetBoardConfidence() const { return CurrentClubConfidence.BoardConfidence; }
     void SetRecordAttendance(int attendance, int visitors);
     void AddAttendance(int thousands) { AttendanceSeason = static_cast<short>(AttendanceSeason + thousands); }
+    int GetAverageAttendance() const {
+        return HomeMatchesSeason == 0 ? 0 : AttendanceSeason * 1000 / HomeMatchesSeason;
+    }
     void IncreaseHomeMatches() { ++HomeMatchesSeason; }
 
     void CheckAllObjectives();

@@ -55,6 +55,19 @@ std::string Competition(int competitionType, int competitionID) {
     }
 }
 
+std::string Trophy(int competitionType, int competitionID) {
+    using namespace Constants;
+    switch (competitionType) {
+    case CONST_COMPETITION_TYPE_CUP: {
+        const CupData* cup = CupData::GetCupData(competitionID);
+        return fmt::format("Trophies/Cup/{} - {}", cup ? cup->CountryCode : "", competitionID);
+    }
+    case CONST_COMPETITION_TYPE_CONTINENTAL:
+        return fmt::format("Trophies/Continental/Cont - {}", competitionID);
+    default:
+        return fmt::format("Trophies/Leagues/League - {}", competitionID);
+    }
+}
 std::string Facility(int facility, int level) {
     const char* name = facility == FacilityManager::ClubZone       ? "Clubzone"
                        : facility == FacilityManager::YouthAcademy ? "Youth"

@@ -10,6 +10,7 @@ std::string League(int leagueID);
 std::string Cup(int cupDataID);
 std::string ContinentalCup(int competitionID);
 std::string Competition(int competitionType, int competitionID);
+std::string Trophy(int competitionType, int competitionID);
 std::string Flag(int countryDataID);
 std::string Player(int playerID);              // his face, in his club's shirt
 std::string Facility(int facility, int level); // of FacilityManager::Facility

@@ -72,6 +72,18 @@ TEST_F(Profile, CountsATrophyWonAgain) {
     EXPECT_EQ(profile.GetCurrentSeasonHistory().TrophiesWon, 1);
 }
 
+TEST_F(Profile, BeginsASeasonOnce) {
+    Game::instance->g_season.SeasonID = "2021/2022";
+    Play(3, 0); // not begun yet: it still counts for the season that has ended
+    EXPECT_EQ(profile.GetSeasonHistory("2020/2021").Wins, 1);
+    profile.BeginSeasonIfDue();
+    EXPECT_EQ(profile.GoalsScoredSeason, 0);
+    Play(2, 0);
+    profile.BeginSeasonIfDue();
+    EXPECT_EQ(profile.GoalsScoredSeason, 2);
+    EXPECT_EQ(profile.GetSeasonHistory("2021/2022").Wins, 1);
+}
+
 TEST_F(Profile, StartsAfreshAtANewClub) {
     Play(0, 5);
     profile.CurrentClubConfidence.BoardConfidence = 5;
