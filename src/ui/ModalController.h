@@ -27,6 +27,9 @@ void ShowPlayerContract(int playerID);         // his profile, opened at the con
 void ShowMatchReportModal(FixtureRef fixture); // of a match that was played
 void ShowFormationsModal();
 void ShowSavedTacticsModal();
+void ShowNextMatchPreviewModal(short oppID, FixtureRef fix);
+void ShowClubPickerToSelectOpponent(int continentID, std::vector<short> omittedClubs,
+                                    std::function<void(short)> onPick);
 
 void ShowSettingsModal();
 void ShowSettingsNameChangeModal();

@@ -1,0 +1,11 @@
+// Friendlies that the user arranges himself, in the first two weeks of a season.
+#pragma once
+
+#include "competitions/FixtureRef.h"
+#include "core/DateTime.h"
+
+namespace Friendlies {
+bool IsPossibleOn(DateTime day); // as far as the calendar goes; his other matches are the caller's matter
+bool Arrange(short opponent, DateTime day); // false: that club has a serious match on this day
+bool Cancel(FixtureRef friendly);           // false: its day has come
+} // namespace Friendlies
