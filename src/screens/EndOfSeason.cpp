@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
+#include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -142,6 +143,7 @@ class EndOfSeason : public Screen {
         ui::Element& card = screen["Stats/Player"];
         const int player = Awards::ClubsBestPlayerOfTheYear();
         card["Title"].text(GetText("team-player-of-season", {{"Team Name", Club::GetName(club)}}));
+        card.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
         card["Photo"].picture(ImageController::Player(player));
         card["Name"].text(Player::GetName(player, true));
         Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));

@@ -88,6 +88,7 @@ void DrawManOfMatch(ui::Element& card, const Fixture& match, const MatchReportDa
     const int player = match.manofmatch;
     card.shown(Player::Find(player));
     if (!card.shown()) return;
+    card.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
     card["Photo"].picture(ImageController::Player(player));
     card["Name"].text(Player::GetName(player, true));
     card["Club"].text(Club::GetName(Player::GetClubID(player)));

@@ -15,6 +15,7 @@
 #include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/LeagueRows.h"
+#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "world/StadiumData.h"
@@ -70,6 +71,9 @@ class Overview : public Screen {
         panel["Stadium"].text(StadiumData::GetName(match.stadiumid));
         const short opponent = Helpers::GetOpponentId(fixture, Game::GetCurrentUserClubID());
         panel.onClick([opponent] { UI::DrawClubScreen(opponent); });
+        panel["Scout"].shown(opponent != 0).onClick([opponent, fixture] {
+            ModalController::ShowNextMatchPreviewModal(opponent, fixture);
+        });
     }
 
     // Nothing is left to play: who has won, and when it goes on.
@@ -107,6 +111,7 @@ class Overview : public Screen {
         for (auto [row, winner] : ui::rowsOf(list, winners)) {
             row["Photo"].picture(ImageController::Player(winner.player));
             row["Name"].text(Player::GetName(winner.player));
+            row.onClick([player = winner.player] { ModalController::ShowPlayerProfileModal(player); });
             row["Award"].text(Awards::GetAwardName(winner.award));
         }
     }

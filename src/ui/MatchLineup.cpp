@@ -5,6 +5,7 @@
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
 #include "tactics/FormationData.h"
+#include "ui/ModalController.h"
 
 #include <string>
 
@@ -20,6 +21,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player) {
     const int style =
         keeper ? 0 : Club::GetKitStyle(Game::instance->g_ClubData.at(side.clubID).KitID, side.clubID);
     place["Name"].text(Player::GetSurname(player, true));
+    place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();

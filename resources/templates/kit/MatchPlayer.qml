@@ -68,4 +68,5 @@ Item {
         kind: "caption"
         tone: "white"
     }
+    Tap {}
 }

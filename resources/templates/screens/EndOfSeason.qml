@@ -42,6 +42,7 @@ Item {
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Stats/Player/Name"; kind: "title" }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Stats/Player/Title"; kind: "strong"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
             }
+            Tap { path: "Stats/Player" }
         }
         Panel {
             anchors { left: player.right; right: squad.left; leftMargin: Theme.gap; rightMargin: Theme.gap }

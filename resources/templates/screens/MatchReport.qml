@@ -208,6 +208,7 @@ Item {
                         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Club"; kind: "small"; tone: Theme.muted }
                         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Performance"; kind: "figure" }
                     }
+                    Tap { path: "Overview/ManOfMatch" }
                 }
             }
             Panel {

@@ -61,6 +61,7 @@ Item {
                     Picture { id: photo; width: 84; height: 84; path: "Photo" }
                     Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 4 } height: 42; path: "Name"; kind: "strong" }
                     Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 46 } height: 32; path: "Award"; kind: "caption"; tone: Theme.gold }
+                    Tap {}
                 }
             }
         }
@@ -97,6 +98,7 @@ Item {
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"; kind: "caption"; tone: Theme.muted }
             }
             Tap { id: nextTap; path: "NextFixture" }
+            Button { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 } width: 272; path: "NextFixture/Scout"; key: "scout-report"; icon: "icons/scouting"; weight: "quiet" }
         }
 
         Loader {

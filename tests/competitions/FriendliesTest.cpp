@@ -1,0 +1,71 @@
+#include "competitions/Friendlies.h"
+
+#include "competitions/OppositionReport.h"
+#include "core/CompetitionConstants.h"
+#include "players/Player.h"
+#include "support/BegunCareer.h"
+
+using namespace Constants;
+
+namespace {
+
+class UsersFriendlies : public BegunCareer {
+  protected:
+    UsersFriendlies() : BegunCareer("ENG") {}
+
+    static short Own() { return Game::GetCurrentUserClubID(); }
+    static DateTime SeasonStart() {
+        const int association = Game::GetCurrentUserClubAssociation();
+        return Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
+    }
+    // Another club of the league that plays nothing, or a friendly, on this day.
+    static short Rival(DateTime day, int competitionType) {
+        for (short club : LeagueData::GetLeagueData(Club::GetLeagueDataId(Own())).ClubIDs) {
+            const FixtureRef match = TheGame().g_season.Schedule.GetFixtureForClubOnDate(day, club);
+            if (club != Own() && (match ? match->competitiontype : 0) == competitionType) return club;
+        }
+        return 0;
+    }
+};
+
+} // namespace
+
+TEST_F(UsersFriendlies, ArePossibleOnFiveDaysAfterTheSeasonsStart) {
+    int days = 0;
+    for (int i = -30; i < 60; ++i) days += Friendlies::IsPossibleOn(SeasonStart().addDays(i));
+    EXPECT_EQ(days, 5); // Saturdays and Wednesdays of two weeks
+}
+
+TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
+    Schedule& schedule = TheGame().g_season.Schedule;
+    const DateTime saturday = SeasonStart().date().addDays(7);
+    const FixtureRef arranged = schedule.GetFixtureForClubOnDate(saturday, Own());
+    ASSERT_TRUE(!arranged || Friendlies::Cancel(arranged));
+    const short opponent = Rival(saturday, CONST_COMPETITION_TYPE_FRIENDLY);
+    ASSERT_NE(opponent, 0);
+    ASSERT_TRUE(Friendlies::Arrange(opponent, saturday));
+    const FixtureRef friendly = schedule.GetFixtureForClubOnDate(saturday, Own());
+    ASSERT_TRUE(friendly);
+    EXPECT_TRUE(friendly->IsForClub(opponent));
+    EXPECT_EQ(friendly->Time.hour(), 15);
+    EXPECT_EQ(schedule.GetFixtureForClubOnDate(saturday, opponent), friendly); // the other one is gone
+
+    friendly->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    EXPECT_FALSE(Friendlies::Arrange(opponent, saturday));
+
+    TheGame().CurrentDate = saturday; // too late
+    EXPECT_FALSE(Friendlies::Cancel(friendly));
+}
+
+TEST_F(UsersFriendlies, TheOpponentsBestAreWatchedAndLookingDrawsNothing) {
+    const FixtureRef next = TheGame().GetNextFixture(Own())->fixture;
+    const short opponent = next->clubId[next->homeClubId() == Own()];
+    const std::vector<int> best = Club::GetTopPlayers(opponent, 3);
+    PlayerCareerStats::AddToStats(best[2], 4, opponent, 1, CONST_COMPETITION_TYPE_LEAGUE, StatType::Goal);
+    const int seed = TheGame().Random.GetSeed();
+    const OppositionReport report(next, opponent);
+    EXPECT_EQ(TheGame().Random.GetSeed(), seed);
+    ASSERT_EQ(report.toWatch.size(), 3U);
+    EXPECT_EQ(report.toWatch[0], best[2]); // the only one who has scored
+    EXPECT_EQ(Player::GetClubID(report.expected.lineup[0]), opponent);
+}
