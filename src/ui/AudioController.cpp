@@ -3,16 +3,11 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "platform/Sound.h"
+#include "ui/Playlist.h"
 #include "ui/UI.h"
 
 #include <algorithm>
 #include <random>
-
-const std::vector<Playlist::Song> Playlist::songs = {
-    {"Harbour Lights", "Second Leg", ""},   {"Harbour Lights", "Kick-Off", ""},
-    {"Velvet Terrace", "Away Days", ""},    {"Velvet Terrace", "Long Way Home", ""},
-    {"Paper Floodlights", "Full Time", ""},
-};
 
 namespace AudioController {
 
@@ -34,7 +29,7 @@ void playNextTrack() {
         notYetPlayed = Playlist::songs;
         std::ranges::shuffle(notYetPlayed, chance);
     }
-    const std::string track = notYetPlayed.back().bandName + " - " + notYetPlayed.back().trackName;
+    const std::string track = notYetPlayed.back().Name();
     notYetPlayed.pop_back();
     Sound::PlayMusic("Sounds/" + track + ".wav");
     if (isOn("Music", 1)) UI::ShowMusicToast(track);

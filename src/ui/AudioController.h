@@ -2,9 +2,6 @@
 // The preference "Music" is on at 1, "SFX" at 0.
 #pragma once
 
-#include <string>
-#include <vector>
-
 namespace AudioController {
 
 enum SoundToPlay { MENU_BACKGROUND, MATCH_BACKGROUND, CHALLENGE };
@@ -19,11 +16,3 @@ void PlayTacticsPlayerDrop();
 void PlayModalShow();
 
 } // namespace AudioController
-
-namespace Playlist {
-struct Song {
-    std::string bandName, trackName;
-    std::string spotifyURL; // the artist's page, if there is one
-};
-extern const std::vector<Song> songs; // as the credits name them
-} // namespace Playlist

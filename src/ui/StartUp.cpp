@@ -45,6 +45,7 @@ Routine showLogo() {
     co_await Until([&] { return hasAccount && (skipped || Scheduler::Time() - start > LogoSeconds); });
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     splash().onClick({}).shown(false);
+    AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
 }
 
 Routine leaveCareer() {
@@ -81,7 +82,6 @@ void Begin() {
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
     ui::onTap(AudioController::PlayButtonOnclick);
-    AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(showLogo());
 }
 

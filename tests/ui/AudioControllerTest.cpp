@@ -3,6 +3,7 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "platform/Sound.h"
+#include "ui/Playlist.h"
 
 #include <gtest/gtest.h>
 
@@ -45,7 +46,7 @@ class Music : public testing::Test, protected Sound::Loudspeaker {
 TEST_F(Music, PlaysEveryTrackOnceInARound) {
     std::set<std::string> played;
     for (std::size_t i = 0; i < Playlist::songs.size(); ++i) {
-        ASSERT_FALSE(track.empty());
+        ASSERT_TRUE(Files::FindResource(track)) << track;
         played.insert(std::exchange(track, "")); // it has come to its end
         Scheduler::RunFrame(6);
         Scheduler::RunFrame(0.1);

@@ -33,7 +33,8 @@ Item {
         }
     }
     Column {
-        anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: Theme.bar + 24 }
+        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap }
+        width: parent.width / 2
         spacing: 14
         Toast {
             anchors.right: parent.right
