@@ -1,0 +1,117 @@
+// The user's match day, as a person with a window goes through it.
+#include "competitions/Matchday.h"
+
+#include "core/CompetitionConstants.h"
+#include "core/PlayerConstants.h"
+#include "core/Translation.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "support/BegunCareer.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+class MatchdayOfUser : public BegunCareer {
+  protected:
+    MatchdayOfUser() : BegunCareer("ENG") {
+        TheGame().DEBUG_TOOLS_PROCESSING = false;
+        TheGame().managedClub[0].MatchdayType = 1;
+        UI::SetupUI();
+    }
+    ~MatchdayOfUser() override {
+        ModalController::CloseAllModals();
+        UI::ClearScreens();
+    }
+
+    static short User() { return Game::GetCurrentUserClubID(); }
+    static void GiveShirts() {
+        for (int id : Club::GetPlayers(User())->players) {
+            if (Player::GetSquadNo(id) == 0) Player::Get(id).SquadNo = Player::SetSquadNo(id);
+        }
+    }
+};
+
+TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
+    const DateTime kickOff = TheGame().GetNextFixture(User())->date;
+    while (TheGame().CurrentDate < kickOff) driver::Continue();
+    std::vector<int> screens;
+    while (TheGame().CurrentDate == kickOff) {
+        driver::Continue();
+        screens.push_back(UI::g_currentscreen);
+    }
+    EXPECT_EQ(screens, (std::vector{MATCHDAY_RESULTS_SCREEN, TACTICS_SCREEN, MATCH_PREVIEW_SCREEEN,
+                                    MATCH_REPORT_SCREEEN, MATCHDAY_RESULTS_SCREEN}));
+    EXPECT_EQ(TheGame().CurrentDate, kickOff.addHours(2));
+    EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
+}
+
+TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {
+    GiveShirts();
+    std::array<int, 18>& lineUp = TheGame().managedClub[0].currentTactics.lineUp;
+    ASSERT_TRUE(Matchday::ValidateTactics().success);
+
+    const DateTime now = TheGame().CurrentDate;
+    TheGame().g_injuredPlayers.Injuries[lineUp[5]] = {now, now.addDays(9)};
+    EXPECT_EQ(Matchday::ValidateTactics().reason, Translation::GetText("tact-submit-inj-suspended-err"));
+    Player::Get(lineUp[2]).SquadNo = 0;
+    EXPECT_EQ(Matchday::ValidateTactics().reason, "squad-number-not-set");
+
+    GiveShirts();
+    lineUp[4] = 0;
+    const Matchday::TacticsValid withAHole = Matchday::ValidateTactics();
+    EXPECT_FALSE(withAHole.success);
+    EXPECT_EQ(withAHole.reason, "");
+    EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
+}
+
+TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {
+    ChosenLeague& league = *TheGame().g_season.GetLeague(Club::GetLeagueDataId(User()));
+    FixtureRef match;
+    for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+        for (FixtureRef fixture : set.Fixtures) {
+            const bool ours =
+                fixture->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && fixture->homeClubId() == User();
+            if (ours && !match) match = fixture;
+        }
+    }
+    const auto reactionTo = [&](int ourPlace, int theirPlace, int goals, int against) {
+        const auto stand = [&](short club, int place) {
+            const int at = league.GetLeaguePositionOfClub(club) - 1;
+            std::swap(league.ClubIX[at], league.ClubIX[place - 1]);
+        };
+        stand(match->homeClubId(), ourPlace);
+        stand(match->awayClubId(), theirPlace);
+        std::optional<MessageID> reaction;
+        Messages::onCreate = [&](const Message& message) { reaction = message.TemplateID; };
+        Play(match, goals, against);
+        Matchday::AddFixtureClubMessages(match, match->Time);
+        Messages::onCreate = {};
+        return reaction;
+    };
+    EXPECT_EQ(reactionTo(10, 2, 1, 0), MessageID::Board_Happy_With_Result);
+    EXPECT_EQ(reactionTo(9, 2, 1, 0), std::nullopt);
+    EXPECT_EQ(reactionTo(10, 2, 0, 1), std::nullopt);
+    EXPECT_EQ(reactionTo(2, 10, 0, 1), MessageID::Board_Unhappy_With_Result);
+}
+
+TEST_F(MatchdayOfUser, LeavesASquadThatCanPlayAgain) {
+    const DateTime now = TheGame().CurrentDate;
+    const std::vector<int> squad = Club::GetPlayers(User())->players;
+    for (int id : squad) TheGame().g_injuredPlayers.Injuries[id] = {now, now.addDays(9)};
+    const int seed = TheGame().Random.GetSeed();
+    Matchday::CheckManagedPlayerAvailability({});
+    EXPECT_EQ(TheGame().Random.GetSeed(), seed);
+    int keepers = 0, others = 0;
+    for (int id : Club::GetPlayers(User())->players) {
+        if (!Player::IsInjured(id)) ++(Player::Get(id).IsGoalKeeper() ? keepers : others);
+    }
+    EXPECT_EQ(keepers, 1);
+    EXPECT_EQ(others, 18);
+}
+
+} // namespace
