@@ -1,6 +1,5 @@
 // The whole football world, season after season, on every continent.
 #include "driver/Career.h"
-#include "platform/Files.h"
 #include "players/Player.h"
 
 #include <gtest/gtest.h>
@@ -61,7 +60,6 @@ void ExpectSoundWorld() {
 class TenSeasons : public testing::TestWithParam<const char*> {};
 
 Champions Play(const char* country, int seasons) {
-    Files::UseDataFolder(testing::TempDir() + "careers");
     driver::LoadWorld();
     driver::StartCareer(driver::StrongestClub(country), 7);
     Champions all;

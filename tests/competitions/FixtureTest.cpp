@@ -3,7 +3,6 @@
 #include "competitions/FixtureHelper.h"
 #include "competitions/GameHealthCheck.h"
 #include "core/CompetitionConstants.h"
-#include "platform/Files.h"
 #include "support/BegunCareer.h"
 
 #include <algorithm>
@@ -24,7 +23,7 @@ TEST(Fixture, ASecondYellowSendsOffAtTheLaterCard) {
 
 class Match : public BegunCareer {
   protected:
-    Match() : BegunCareer("ENG") { Files::UseDataFolder(testing::TempDir() + "match"); }
+    Match() : BegunCareer("ENG") {}
 
     // The first match between two clubs of the computer.
     static FixtureRef First(int type) {

@@ -1,7 +1,6 @@
 // How a league's season is laid out over the year, and the friendlies before it.
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
-#include "platform/Files.h"
 #include "support/BegunCareer.h"
 
 #include <map>
@@ -101,7 +100,6 @@ TEST_F(SpanishWeekend, GoesOnUntilMonday) {
 // --- Friendlies
 
 TEST(PreSeason, TopClubsTravelAndNobodyIsInTwoPlaces) {
-    Files::UseDataFolder(testing::TempDir() + "friendlies");
     driver::LoadWorld();
     for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
         Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));

@@ -1,7 +1,6 @@
 // A season of the English leagues, played to its end and into the next one.
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
-#include "platform/Files.h"
 #include "support/BegunCareer.h"
 
 #include <algorithm>
@@ -35,7 +34,6 @@ class PlayedSeason : public BegunCareer {
   protected:
     PlayedSeason() : BegunCareer("ENG") {
         static const Game played = [] {
-            Files::UseDataFolder(testing::TempDir() + "season");
             PlayToTheEnd();
             return *Game::instance;
         }();
@@ -154,7 +152,7 @@ TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
 
 class WithRelegationPlayoff : public BegunCareer {
   protected:
-    WithRelegationPlayoff() : BegunCareer("ENG") { Files::UseDataFolder(testing::TempDir() + "season"); }
+    WithRelegationPlayoff() : BegunCareer("ENG") {}
 };
 
 TEST_F(WithRelegationPlayoff, ItsLoserGoesDownWithTheLast) {
