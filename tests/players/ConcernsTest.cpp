@@ -1,0 +1,107 @@
+#include "players/PlayerConcernsScheduler.h"
+
+#include "support/SmallWorld.h"
+
+namespace {
+
+using namespace Constants;
+
+class Concerns : public SmallWorld {
+  protected:
+    Concerns() { Game::instance->ChosenCountries = {10}; }
+};
+
+TEST_F(Concerns, StepAcrossZeroAndStayInRange) {
+    using Step = void (PlayerConcern::*)(int);
+    const int id = Add(Opponent, PLAYER_POS_MC, 80);
+    const struct {
+        ConcernKind kind;
+        int from;
+        Step step;
+        int to;
+    } steps[] = {{ConcernKind::PlayerForm, -2, &PlayerConcern::IncreaseConcern, 1},
+                 {ConcernKind::PlayerForm, 3, &PlayerConcern::IncreaseHappiness, -1},
+                 {ConcernKind::PlayerForm, 3, &PlayerConcern::IncreaseConcern, 3},
+                 {ConcernKind::PlayerForm, 0, &PlayerConcern::ReduceConcern, 0},
+                 {ConcernKind::ContractSquadStatus, 0, &PlayerConcern::IncreaseHappiness, 0},
+                 {ConcernKind::ContractWage, -1, &PlayerConcern::DecreaseHappiness, 0}};
+    for (const auto& row : steps) {
+        PlayerConcern concern(row.kind);
+        concern.Concern = static_cast<std::int8_t>(row.from);
+        (concern.*row.step)(id);
+        EXPECT_EQ(concern.Concern, row.to) << row.from;
+    }
+}
+
+TEST_F(Concerns, WhatCountsOnMoraleDependsOnTheMatter) {
+    const int id = Add(Opponent, PLAYER_POS_MC, 80);
+    PlayerConcernsManager& concerns = Player::Get(id).Concerns;
+    EXPECT_EQ(Player::GetMorale(id), 5);
+    concerns.ContractWage.Concern = -1;
+    concerns.PlayerForm.Concern = -2;
+    EXPECT_EQ(Player::GetMorale(id), 9);
+    concerns.ContractSquadStatus.Concern = 1; // nobody needs him
+    EXPECT_EQ(Player::GetMorale(id), 4);
+    concerns.ClubStatus.Concern = 2;
+    EXPECT_EQ(Player::GetMorale(id), 1);
+}
+
+class Promises : public Concerns {
+  protected:
+    const int id = Add(Own, PLAYER_POS_MC, 70);
+    PlayerConcern& club = Player::Get(id).Concerns.ClubStatus;
+    PlayerConcernsPromiseManager& manager = *Player::GetPromiseManager(id);
+
+    // He finds the club too small, and the manager promises a much better team within a year.
+    Promises() {
+        Player::Get(id).HiddenAttributes.Loyalty = 10;
+        club.UpdateConcern(id, 1);
+        EXPECT_EQ(manager.RequestList.size(), 1u);
+        const PlayerPromise request = manager.RequestList.at(0);
+        PlayerConcernsPromiseManager::ConcernMessageAnswered(
+            id, request, ResponseEffectID::Concern_ClubStatus_BigImprovement);
+    }
+
+    void JudgeAYearLater() {
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addYears(1);
+        manager.CheckOnPromises(id, ConcernType::ClubStatus);
+    }
+};
+
+TEST_F(Promises, ABrokenOneHurtsUntilItIsForgotten) {
+    EXPECT_TRUE(manager.RequestList.empty());
+    EXPECT_TRUE(club.HasPromiseGracePeriod(id));
+    EXPECT_FLOAT_EQ(manager.PromiseList.at(0).Amount, 71.5f);
+    JudgeAYearLater();
+    EXPECT_TRUE(manager.PromiseList.empty());
+    EXPECT_EQ(manager.Broken.GetMoraleEffect(id), -6);
+    EXPECT_EQ(manager.Broken.GetReasonTextID(id), "concern-clubstatus-promisebroken");
+
+    club.Reset();
+    club.UpdateConcern(id, 1);
+    EXPECT_TRUE(manager.RequestList.empty()) << "he no longer asks";
+
+    Game::instance->CurrentDate = Game::instance->CurrentDate.addYears(1);
+    manager.Process(id);
+    EXPECT_EQ(manager.Broken.Concern, 0) << "loyal players forgive after a year";
+}
+
+TEST_F(Promises, AKeptOneIsDone) {
+    for (int i = 0; i < 11; ++i) Add(Own, PLAYER_POS_MC, 72);
+    JudgeAYearLater();
+    EXPECT_TRUE(manager.PromiseList.empty());
+    EXPECT_EQ(manager.Broken.Concern, 0);
+}
+
+TEST(ConcernsScheduler, AnAppointmentReplacesTheWaitInTheQueue) {
+    PlayerConcernsScheduler scheduler;
+    ConcernsTrigger& wages = scheduler.triggers.at(ConcernType::ContractWage);
+    wages.clubIdQueue = {4, 5, 6};
+    for (int hour : {9, 15})
+        scheduler.AddToPriorityQueue(ConcernType::ContractWage, 5, DateTime(2021, 3, 1, hour));
+    scheduler.AddToPriorityQueue(ConcernType::ContractWage, 5, DateTime(2021, 3, 2));
+    EXPECT_EQ(wages.clubIdPriorityQueue.size(), 2u) << "one for each day";
+    EXPECT_EQ(wages.clubIdQueue, (std::vector<short>{4, 6}));
+}
+
+} // namespace

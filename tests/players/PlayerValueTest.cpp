@@ -1,0 +1,91 @@
+#include "core/Money.h"
+
+#include "support/SmallWorld.h"
+
+namespace {
+
+using namespace Constants;
+
+class PlayerValue : public SmallWorld {
+  protected:
+    static constexpr int League = 7;
+
+    PlayerValue() {
+        Game& game = *Game::instance;
+        game.ChosenCountries = {10};
+        game.g_LeagueData[League].SeasonOneStart = 8;
+        game.g_ClubData[Own].LeagueID = League;
+    }
+
+    static PlayerData& Aged(int age, short club = Opponent) {
+        PlayerData& player = Player::Get(Add(club, PLAYER_POS_MC, 80));
+        player.Potential = 85;
+        player.DateOfBirth = DateTime(2020 - age, 1, 1);
+        return player;
+    }
+};
+
+TEST_F(PlayerValue, GrowsWithMorale) {
+    PlayerData& player = Aged(25);
+    player.Concerns.ContractWage.Concern = -1;
+    ASSERT_EQ(Player::GetMorale(player.PlayerId), 7);
+    EXPECT_NEAR(player.GetValue(), 2'408'781, 1);
+    player.Concerns.ClubStatus.Concern = -2;
+    player.Concerns.PlayerForm.Concern = -1;
+    ASSERT_EQ(Player::GetMorale(player.PlayerId), 10);
+    EXPECT_NEAR(player.GetValue(), 2'562'533, 1);
+}
+
+TEST_F(PlayerValue, AnOldManIsWorthAThousand) {
+    PlayerData& player = Aged(36);
+    player.Rating = player.CacheRating = player.Potential = 60;
+    player.InDecline = true;
+    EXPECT_EQ(player.GetValue(), 1000);
+}
+
+TEST_F(PlayerValue, ClublessPlayersAskForMoreFromTwentyThreeOn) {
+    const struct {
+        int age;
+        double signing, compensation;
+    } shares[] = {{22, 0.1, 0.2}, {23, 0.25, 0.2}, {24, 0.25, 0}};
+    for (const auto& row : shares) {
+        const PlayerData& player = Aged(row.age, 0);
+        const float value = player.GetValue();
+        EXPECT_EQ(player.CalculatePlayerSigningFee(Opponent),
+                  Helpers::RoundMonetaryValue(value * row.signing));
+        EXPECT_EQ(player.CalculatePlayerCompensationFee(),
+                  Helpers::RoundMonetaryValue(value * row.compensation));
+    }
+}
+
+TEST_F(PlayerValue, WagesFollowTheRatingsOfPlayerTeamAndLeague) {
+    const double value = Player::GetPlayerBasicValue(80, false, 85);
+    EXPECT_NEAR(value, 8592.2, 0.1);
+    const auto wage = [](double worth, double player, double team, int years) {
+        return Player::GenerateNewContractWages(
+            worth, Player::GetPlayerSquadRoleMultiplier(player, team), Player::GetTeamRatingMultiplier(team),
+            Player::GetLeagueRatingMultiplier(89), Player::GetContractLengthMultiplier(years));
+    };
+    EXPECT_EQ(wage(value, 80, 80, 1), 7312);
+    EXPECT_EQ(wage(value, 80, 80, 5), 8043);
+    EXPECT_EQ(wage(Player::GetPlayerBasicValue(60, false, 60), 60, 60, 1), 50) << "nobody plays for less";
+    EXPECT_DOUBLE_EQ(Player::GetPlayerBasicValue(99, true, 99), 600'000);
+}
+
+TEST_F(PlayerValue, ContractsEndWithTheSeasonAndTheManagerIsWarned) {
+    Game& game = *Game::instance;
+    game.CurrentDate = DateTime(2021, 7, 15);
+    EXPECT_EQ(Player::GetNextContractExpiryDate(League), DateTime(2021, 8, 1));
+    EXPECT_EQ(Player::ConvertContractYearsToDate(3, League), DateTime(2023, 8, 1));
+    game.CurrentDate = DateTime(2021, 8, 1);
+    EXPECT_EQ(Player::GetNextContractExpiryDate(League), DateTime(2022, 8, 1));
+
+    std::vector<DateTime> warnings;
+    for (; game.CurrentDate < DateTime(2022, 8, 1); game.CurrentDate = game.CurrentDate.addDays(1)) {
+        if (Player::GetNextContractExpiryWarningDate() == game.CurrentDate)
+            warnings.push_back(game.CurrentDate);
+    }
+    EXPECT_EQ(warnings, (std::vector{DateTime(2022, 2, 1), DateTime(2022, 7, 1), DateTime(2022, 7, 25)}));
+}
+
+} // namespace
