@@ -1,9 +1,10 @@
-// Reminders that the device shows while the game is closed. None are shown on a desktop.
+// Reminders that the device shows while the game is closed. One takes the place of the last one of its type.
 #pragma once
 
 #include <string>
 
 namespace NotificationController {
+constexpr int TYPE_NEXT_MATCH = 100; // and the number of the reminder, 1 to 4
 constexpr int TYPE_MATCH_FRIENDLY = 201;
 constexpr int TYPE_MATCH_FIRST_SEASON = 202;
 constexpr int TYPE_TRANSFER_WINDOW_OPEN = 301;

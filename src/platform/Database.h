@@ -14,6 +14,8 @@
 
 #include <array>
 #include <filesystem>
+#include <ranges>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -126,14 +128,23 @@ class Database {
         return sqlite.tableExists(Name<Row>());
     }
 
+    // Each row gets its key.
     template <class Row>
-    void Insert(Row& row) { // and gives it its key
+    void Insert(Row& row) {
+        InsertAll(std::span(&row, 1));
+    }
+    template <class Rows>
+    void InsertAll(Rows&& rows) {
+        using Row = std::ranges::range_value_t<Rows>;
         SQLite::Statement statement(sqlite, "insert into " + Name<Row>() + " (" + Columns<Row>().names
                                                 + ") values (" + Columns<Row>().places + ")");
-        database::Binder binder{statement};
-        row.fields(binder);
-        statement.exec();
-        row.Id = static_cast<int>(sqlite.getLastInsertRowid());
+        for (Row& row : rows) {
+            database::Binder binder{statement};
+            row.fields(binder);
+            statement.exec();
+            statement.reset();
+            row.Id = static_cast<int>(sqlite.getLastInsertRowid());
+        }
     }
     template <class Row>
     void Delete(int id) {

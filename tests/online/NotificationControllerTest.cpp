@@ -1,0 +1,18 @@
+#include "online/NotificationController.h"
+#include "core/Translation.h"
+#include "platform/Device.h"
+
+#include <gtest/gtest.h>
+
+TEST(NotificationController, RemindsOfTheLatestOpponentOnly) {
+    Translation::UseLanguage("en_EN");
+    for (const char* opponent : {"Northgate", "Eastham"})
+        NotificationController::ScheduleNextMatchReminders("Southport Vale", opponent);
+    const auto& reminders = Device::Notifications();
+    EXPECT_EQ(reminders.keys(), (std::vector<int>{101, 102, 103, 104}));
+    for (const auto& [id, reminder] : reminders)
+        EXPECT_NE(reminder.text.find("Eastham"), std::string::npos) << reminder.text;
+    EXPECT_EQ(reminders.at(104).delay, 259'200);
+    NotificationController::CancelScheduledNotificationsByType(102);
+    EXPECT_FALSE(reminders.contains(102));
+}
