@@ -1,0 +1,93 @@
+#include "transfers/TransferPlayer.h"
+
+#include "career/Game.h"
+#include "core/PlayerConstants.h"
+#include "players/Player.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr short Seller = 1;
+constexpr short Buyer = 2;
+constexpr int Midfielder = 7;
+const DateTime Today(2021, 1, 15, 9);
+const DateTime Expiry(2024, 6, 30);
+
+class Moves : public testing::Test {
+  protected:
+    void SetUp() override {
+        Game::instance = std::make_unique<Game>();
+        Game& game = *Game::instance;
+        game.CurrentDate = Today;
+        LeagueData& league = game.g_LeagueData[5];
+        league.LeagueID = 5;
+        league.SeasonOneEnd = 5;
+        league.ClubIDs = {Seller, Buyer};
+        for (short club : league.ClubIDs) {
+            game.g_ClubData[club].LeagueID = 5;
+            for (int i = 0; i < 30; ++i) AddPlayer(100 * club + i, club);
+        }
+        AddPlayer(Midfielder, Seller);
+    }
+    void TearDown() override { Game::instance.reset(); }
+
+    static void AddPlayer(int id, short club) {
+        PlayerData& player = Game::instance->g_PlayerData[id];
+        player.PlayerId = id;
+        player.Position = Constants::PLAYER_POS_MC;
+        player.Rating = player.CacheRating = 80;
+        player.DateOfBirth = DateTime(1995, 1, 1);
+        player.ClubId = club;
+        Game::instance->g_ClubPlayer[club].players.push_back(id);
+    }
+
+    static std::optional<Transfer> Move(short from, short to, int value) {
+        return TransferPlayer::transferPlayer(Midfielder, from, to, value, 5000, Expiry,
+                                              ePlayerSquadStatus::None, false);
+    }
+    static const PlayerSquad& Squad(short club) { return Game::instance->g_ClubPlayer.at(club); }
+    static const PlayerData& player() { return Player::Get(Midfielder); }
+};
+
+TEST_F(Moves, ASaleChangesClubContractAndBooks) {
+    ASSERT_TRUE(Move(Seller, Buyer, 1'000'000));
+    EXPECT_EQ(player().ClubId, Buyer);
+    EXPECT_EQ(player().ContractWage, 5000);
+    EXPECT_EQ(player().ContractExpiryDate, Expiry);
+    EXPECT_EQ(player().PreviousClubs, std::vector<short>{Seller});
+    EXPECT_EQ(Squad(Seller).IndexOf(Midfielder), -1);
+    EXPECT_GE(Squad(Buyer).IndexOf(Midfielder), 0);
+    const Club& buyer = Game::instance->g_ClubData.at(Buyer);
+    EXPECT_EQ(buyer.LastTransferInDate, Today);
+    EXPECT_EQ(buyer.transferTransactionsManager.TotalTransactions.TransactionsIn.Items[2].Amount, 1'000'000);
+    EXPECT_NE(player().SquadNo, 0);
+}
+
+TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
+    const std::optional<Transfer> loan = Move(Seller, Buyer, TransferBid::LOAN_AMOUNT);
+    ASSERT_TRUE(loan);
+    EXPECT_EQ(loan->LoanEndDate, DateTime(2021, 5, 1, 9)); // the first Saturday of May
+    EXPECT_EQ(player().ContractWage, 0);
+    EXPECT_EQ(Squad(Seller).loanedoutplayers, std::vector<int>{Midfielder});
+    EXPECT_FALSE(Move(Buyer, Seller, 1'000'000)); // nobody buys him meanwhile
+
+    Game::instance->CurrentDate = loan->LoanEndDate;
+    Transfers::GetInstance().pendingTransfers.Process(loan->LoanEndDate);
+    EXPECT_EQ(player().ClubId, Seller);
+    EXPECT_FALSE(player().IsLoanedToClub());
+    EXPECT_FALSE(player().PendingTransferExists);
+    EXPECT_TRUE(Squad(Seller).loanedoutplayers.empty());
+}
+
+TEST_F(Moves, AReleasedPlayerWaitsForAClub) {
+    ASSERT_TRUE(Move(Seller, 0, TransferBid::FREE_AGENT_AMOUNT));
+    const auto& freeAgents =
+        Transfers::GetInstance().unattachedPlayerManager.freeAgentManager.allFreeAgentsList;
+    EXPECT_TRUE(freeAgents.contains(Midfielder));
+    ASSERT_TRUE(Move(0, Buyer, 250'000));
+    EXPECT_FALSE(freeAgents.contains(Midfielder));
+    EXPECT_EQ(Transfers::GetInstance().historyManager.transferHistory.back().Amount, 250'000);
+}
+
+} // namespace
