@@ -19,13 +19,16 @@ class Moves : public testing::Test {
     void SetUp() override {
         Game::instance = std::make_unique<Game>();
         Game& game = *Game::instance;
+        game.StartDate = Game::GameStartDate;
         game.CurrentDate = Today;
         LeagueData& league = game.g_LeagueData[5];
         league.LeagueID = 5;
+        league.SeasonOneStart = 7;
         league.SeasonOneEnd = 5;
         league.ClubIDs = {Seller, Buyer};
         for (short club : league.ClubIDs) {
             game.g_ClubData[club].LeagueID = 5;
+            game.g_ClubData[club].AvailableSquadNo = {8, 31};
             for (int i = 0; i < 30; ++i) AddPlayer(100 * club + i, club);
         }
         AddPlayer(Midfielder, Seller);
@@ -61,7 +64,7 @@ TEST_F(Moves, ASaleChangesClubContractAndBooks) {
     const Club& buyer = Game::instance->g_ClubData.at(Buyer);
     EXPECT_EQ(buyer.LastTransferInDate, Today);
     EXPECT_EQ(buyer.transferTransactionsManager.TotalTransactions.TransactionsIn.Items[2].Amount, 1'000'000);
-    EXPECT_NE(player().SquadNo, 0);
+    EXPECT_EQ(player().SquadNo, 8);
 }
 
 TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
