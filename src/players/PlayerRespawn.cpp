@@ -237,7 +237,6 @@ int PlayerRespawn::giveRespawnToManagedClub(short clubID, int positionMask) {
     const SeededDraw draw(Game::instance->Random, positionMask + clubID);
     const int id = giveRespawnToClub(clubID, positionMask, YouthAcademy::GenerateYouthPotential());
     if (id == 0) return 0;
-    Player::SetSquadStatus(id, ePlayerSquadStatus::Youngster);
     ManagedClub::AddPlayer(id, false);
     MessageManager::ChairmanSignsPlayer(id);
     return id;
@@ -258,6 +257,7 @@ bool PlayerRespawn::RespawnPlayerForClub(short clubID, int positionMask) {
 void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
     PlayerData& player = Player::Get(playerID);
     player.ClubId = clubID;
+    player.SquadStatus = ePlayerSquadStatus::Youngster;
     PlayerSquad::AddPlayer(clubID, playerID);
     const int years = static_cast<int>(player.GenerateNewContractLengthForUnmanagedClub(1));
     player.CreateNewContract(Player::GenerateNewContractWages(playerID, clubID, years),

@@ -64,6 +64,7 @@ TEST_F(Retirement, AClubWithoutAKeeperGetsOne) {
     const PlayerData& keeper = Player::Get(next);
     EXPECT_TRUE(keeper.IsGoalKeeper());
     EXPECT_EQ(keeper.ClubId, club);
+    EXPECT_EQ(keeper.SquadStatus, ePlayerSquadStatus::Youngster);
     EXPECT_EQ(keeper.Age(), PlayerRespawn::INSTANT_RESPAWN_AGE);
     EXPECT_GT(keeper.ContractExpiryDate, TheGame().CurrentDate);
     EXPECT_GE(Club::GetPlayers(club)->IndexOf(next), 0);
