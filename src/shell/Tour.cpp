@@ -108,6 +108,7 @@ void Tour::step(const QString& line) {
         {"swipe", [&] { swipe(first, second); }},
         {"type", [&] { type(first, second); }},
         {"key", [&] { key(rest); }},
+        {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
@@ -262,6 +263,23 @@ void Tour::key(const QString& name) {
     pass(0.1);
 }
 
+// What stands in the way of a match day is settled as quickly as the screens allow.
+void Tour::pressOn(const QString& condition) {
+    constexpr int MostPresses = 400; // more than a season takes
+    for (int presses = 0; presses < MostPresses; ++presses) {
+        for (const char* step : {"Modals/SquadNumbers/AutoPick", "Modals/SquadNumbers/Submit",
+                                 "Screens/Tactics/Tactics/AutoPick"}) {
+            const ui::Element* button = ui::stage().find(step);
+            if (button && button->usable() && shower(step)) click(step);
+        }
+        key("Space");
+        until("LoadSpinner hidden");
+        pass(0.3);
+        if (condition.isEmpty() || failure(condition).isEmpty()) return;
+    }
+    throw StepFailed("Never came true: " + failure(condition));
+}
+
 // Pictures come from their own thread, which knows no time but the real one.
 static bool waitsForPicture(const QQuickItem* item) {
     constexpr int Loading = 2; // of Image.Status
@@ -323,6 +341,9 @@ QPointF Tour::place(const QString& target) {
         if (beyond != 0) above->setProperty("contentY", above->property("contentY").toDouble() + beyond);
     }
     pass(0.05);
+    for (QQuickItem* each = item; each; each = each->parentItem()) {
+        each->ensurePolished(); // rows find their places only when they are drawn
+    }
     const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
     if (!QRectF({}, QSizeF(window.surface()->size())).contains(middle))
         throw StepFailed(target + " lies outside the window");

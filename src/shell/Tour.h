@@ -14,6 +14,8 @@
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
 //     type Manager/Name Ada Lovelace
 //     key Escape
+//     continue                      presses Continue with the side that auto pick gives, until the game rests
+//     continue until Screens/CupDraw shown       as often as it takes
 //     check Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
 //                                         chosen 1, input Ada, picture crests/3
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
@@ -71,6 +73,7 @@ class Tour {
     void swipe(const QString& direction, const QString& over);
     void type(const QString& path, const QString& text);
     void key(const QString& name);
+    void pressOn(const QString& condition);
     void savePicture(const QString& name);
 
     QString failure(const QString& condition) const; // empty when the check holds
