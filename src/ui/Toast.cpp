@@ -34,7 +34,11 @@ void hideAfter(const char* kind, double seconds) {
 } // namespace
 
 void ShowToast(const std::string& text) {
-    ui::Element& message = ui::stage()["Toasts/Messages"].add().text(text);
+    ui::Element& messages = ui::stage()["Toasts/Messages"];
+    for (int i = 0; i < messages.count(); ++i) { // said again, not said twice
+        if (messages.child(i).text() == text) messages.child(i--).remove();
+    }
+    ui::Element& message = messages.add().text(text);
     Start(passBy(message.handle()));
 }
 
