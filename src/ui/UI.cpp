@@ -89,6 +89,20 @@ void showOnly(const ui::Element* place) {
     ui::Element& all = ui::stage()["Screens"];
     for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == place);
 }
+
+void open(int screenID, const ScreenOptions& options) {
+    const OpenScreen* next = findOrBuild(screenID);
+    if (!next) {
+        Debug::LogWarning(fmt::format("There is no screen {}", screenID));
+        return showOnly(nullptr);
+    }
+    ui::Element* place = next->place.get();
+    next->screen->Draw(options);
+    if (next->page >= 0) place->chosen(next->page);
+    if (place->shown()) return;
+    if (next->page >= 0) drawNeighbours(*next);
+    showOnly(place);
+}
 } // namespace
 
 void ChangeScreen(int screenID, ScreenOptions options) {
@@ -103,19 +117,8 @@ void ChangeScreen(int screenID, ScreenOptions options) {
         stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;
-    FitFrame(screenID);
-
-    const OpenScreen* next = findOrBuild(screenID);
-    if (!next) {
-        Debug::LogWarning(fmt::format("There is no screen {}", screenID));
-        return showOnly(nullptr);
-    }
-    ui::Element* place = next->place.get();
-    next->screen->Draw(options);
-    if (next->page >= 0) place->chosen(next->page);
-    if (place->shown()) return;
-    if (next->page >= 0) drawNeighbours(*next);
-    showOnly(place);
+    open(screenID, options);
+    FitFrame(screenID); // last: the screen that leaves keeps its place
 }
 
 void RefreshScreen() {
