@@ -33,9 +33,11 @@ class CupDraw : public Screen {
         } else if (competition) {
             constexpr std::size_t PlayOff = 2; // the turn after the first qualifying round
             SetTitle(competition->name + " " + GetText("playoff"));
+            screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
             DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
         } else if (const Cup* cup = Game::instance->g_season.GetCupFromID(draw->cupDataID)) {
             SetTitle(cup->Name + " " + cup->GetRoundName());
+            screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
             DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
         }
     }
@@ -101,6 +103,7 @@ class CupDraw : public Screen {
         const bool complete = clubsShown >= 2 * ties.size();
         for (const char* button : {"Next", "Auto", "Complete"}) screen["Cup"][button].shown(!complete);
         screen["Cup/Continue"].shown(complete);
+        screen["Cup/Emblem"].shown(count == 0);
     }
 
     static void ShowClub(ui::Element& place, short clubID) {

@@ -36,6 +36,7 @@ Item {
         visible: here.at("Cup").shown
         Panel {
             anchors { fill: parent; bottomMargin: Theme.touch + Theme.gap }
+            Picture { anchors.centerIn: parent; width: 360; height: 360; path: "Cup/Emblem" }
             List {
                 anchors.fill: parent
                 path: "Cup/Ties"
