@@ -5,6 +5,7 @@ import theme
 ListRow {
     id: row
     readonly property bool noted: note.text !== ""
+    readonly property bool narrow: width < 1000 // long names need a condensed font
     height: noted ? 108 : 80
     Item {
         id: line
@@ -26,13 +27,15 @@ ListRow {
             height: parent.height
             horizontalAlignment: Text.AlignRight
             path: "Home"
-            kind: "strong"
+            kind: row.narrow ? "number" : "strong"
+            font.pixelSize: row.narrow ? 32 : look.size
         }
         Label {
             anchors { left: awayLogo.right; leftMargin: 16; right: parent.right; rightMargin: 16 }
             height: parent.height
             path: "Away"
-            kind: "strong"
+            kind: row.narrow ? "number" : "strong"
+            font.pixelSize: row.narrow ? 32 : look.size
         }
     }
     Label {

@@ -24,11 +24,19 @@ ListView {
     function centre() {
         positionViewAtIndex(element.chosen, ListView.Center)
         positionViewAtIndex(indexAt(1, contentY + spacing), ListView.Beginning)
+        reveal()
+    }
+    // The chosen row in sight, and not where the last one fades
+    function reveal() {
+        positionViewAtIndex(element.chosen, ListView.Contain)
+        const row = itemAtIndex(element.chosen)
+        const faded = row ? row.y + row.height + fade.height - contentY - height : 0
+        if (faded > 0) contentY = Math.min(contentY + faded, Math.max(originY, originY + contentHeight - height))
     }
     Component.onCompleted: if (element.chosen > 0) centre()
     Connections {
         target: list.element
-        function onChosenChanged() { list.positionViewAtIndex(list.element.chosen, ListView.Contain) }
+        function onChosenChanged() { list.reveal() }
         function onPlayed(animation) {
             if (animation === "top") list.positionViewAtBeginning()
             if (animation === "chosen") list.centre()
@@ -36,6 +44,7 @@ ListView {
     }
     ScrollMark { flickable: list }
     Rectangle { // more below
+        id: fade
         parent: list
         anchors.bottom: parent.bottom
         width: parent.width
