@@ -44,6 +44,7 @@ Item {
                 anchors.fill: parent
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.WordWrap
+                fontSizeMode: Text.FixedSize
                 path: "Panel/ToolTip"
             }
             Column {

@@ -27,6 +27,8 @@ ListView {
         height: pages.height
     }
     onPageChanged: if (page >= 0) currentIndex = page
-    Component.onCompleted: if (page >= 0) positionViewAtIndex(page, ListView.SnapPosition)
+    function settle() { if (page >= 0) positionViewAtIndex(page, ListView.SnapPosition) }
+    Component.onCompleted: settle()
+    onWidthChanged: Qt.callLater(settle) // once the pages are as wide
     onMovementEnded: if (currentIndex !== page) element.choose(currentIndex)
 }

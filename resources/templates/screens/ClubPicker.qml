@@ -37,7 +37,12 @@ Item {
             anchors { left: countries.right; leftMargin: Theme.gap; right: club.left; rightMargin: Theme.gap }
             height: Theme.touch
             Button { width: 100; path: "League/Left"; icon: "icons/back" }
-            Button { anchors.right: parent.right; width: 100; path: "League/Right"; icon: "icons/continue" }
+            Button {
+                anchors.right: parent.right
+                width: 100
+                path: "League/Right"
+                Picture { anchors.centerIn: parent; width: 44; height: 44; name: "icons/back"; tint: Theme.text; mirror: true }
+            }
             Row {
                 anchors.centerIn: parent
                 spacing: 20
@@ -63,7 +68,7 @@ Item {
                         anchors { left: badge.right; leftMargin: 14; right: parent.right; rightMargin: 10 }
                         height: parent.height
                         path: "Name"
-                        kind: "strong"
+                        kind: "number"
                         wrapMode: Text.WordWrap
                         maximumLineCount: 2
                         fontSizeMode: Text.Fit
