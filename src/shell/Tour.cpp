@@ -364,6 +364,10 @@ QString Tour::failure(const QString& condition) const {
     if (side == "selected") return flag(found->selected());
     if (side == "unselected") return flag(!found->selected());
     if (side == "text") return equal(QString::fromStdString(found->text()));
+    if (side == "says") {
+        const QString text = QString::fromStdString(found->text());
+        return text.contains(wanted) ? QString() : "It says " + text;
+    }
     if (side == "input") return equal(QString::fromStdString(found->input()));
     if (side == "picture") return equal(QString::fromStdString(found->picture()));
     if (side == "chosen") return equal(QString::number(found->chosen()));

@@ -17,7 +17,7 @@
 //     continue                      presses Continue with the side that auto pick gives, until the game rests
 //     continue until Screens/CupDraw shown       as often as it takes
 //     check Header/Title text Overview    or: shown, hidden, enabled, disabled, selected, unselected, count 3,
-//                                         chosen 1, input Ada, picture crests/3
+//                                         chosen 1, input Ada, picture crests/3, or says View, a part of its text
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
 //     play TopBar/CurrencyBar/Cash Reward    an animation
 //     window 1280 720
