@@ -1,16 +1,17 @@
 // How a measuring program takes and prints its numbers: one `name value unit` a line.
 #pragma once
 
-#include <chrono>
+#include "platform/ProcessorTime.h"
+
 #include <cstdio>
 #include <fstream>
 #include <string>
 
 template <class Work>
 double Milliseconds(Work work) {
-    const auto start = std::chrono::steady_clock::now();
+    const double start = ProcessorTime();
     work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return ProcessorTime() - start;
 }
 
 inline void Print(const char* name, double value, const char* unit) {

@@ -1,11 +1,11 @@
 #include "driver/Career.h"
 
+#include "platform/ProcessorTime.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
 #include "ui/StartUp.h"
 
 #include <algorithm>
-#include <chrono>
 #include <stdexcept>
 
 namespace {
@@ -60,14 +60,13 @@ void driver::Continue() {
 
 double driver::ContinueByFrames() {
     constexpr double SecondsOfAFrame = 1; // so that hints pass quickly
-    using Clock = std::chrono::steady_clock;
     PrepareTeam();
     bool running = true;
     double longest = 0;
-    auto before = Clock::now();
+    double before = ProcessorTime();
     const auto measure = [&] {
-        const auto now = Clock::now();
-        longest = std::max(longest, std::chrono::duration<double, std::milli>(now - before).count());
+        const double now = ProcessorTime();
+        longest = std::max(longest, now - before);
         before = now;
     };
     Start(Press(running));

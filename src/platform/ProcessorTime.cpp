@@ -1,0 +1,9 @@
+#include "platform/ProcessorTime.h"
+
+#include <ctime>
+
+double ProcessorTime() {
+    timespec used;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) * 1e3 + static_cast<double>(used.tv_nsec) / 1e6;
+}

@@ -1,0 +1,5 @@
+// What work costs, whatever else the machine is doing.
+#pragma once
+
+// The processor time that this thread has used, in milliseconds.
+double ProcessorTime();
