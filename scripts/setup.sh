@@ -2,11 +2,13 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
+installed_packages() {
+    dpkg-query -W -f='${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii //p'
+}
+
 install_packages() {
-    local missing=() package
-    for package in $(grep -v '^#' packages.txt); do
-        [ "$(dpkg-query -W -f='${db:Status-Abbrev}' "$package" 2>/dev/null)" = "ii " ] || missing+=("$package")
-    done
+    local missing
+    mapfile -t missing < <(grep '^[a-z]' packages.txt | sort | comm -23 - <(installed_packages | sort))
     [ ${#missing[@]} -eq 0 ] && return
     echo "Installing ${#missing[@]} Debian packages: ${missing[*]}"
     local root=()
