@@ -3,6 +3,7 @@
 #include <chrono>
 #include <ctime>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -65,6 +66,12 @@ int DateTime::day() const {
 
 int DateTime::dayOfYear() const {
     return static_cast<int>(count / TimeSpan::TicksPerDay - daysFromCivil(year(), 1, 1)) + 1;
+}
+
+int DateTime::wholeYearsSince(DateTime birth) const {
+    const year_month_day today = civil(count), born = civil(birth.count);
+    const bool beforeBirthday = std::pair(today.month(), today.day()) < std::pair(born.month(), born.day());
+    return static_cast<int>(today.year()) - static_cast<int>(born.year()) - beforeBirthday;
 }
 
 DateTime DateTime::addMonths(int months) const {

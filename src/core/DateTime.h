@@ -64,6 +64,7 @@ class DateTime {
     int month() const;
     int day() const;
     int dayOfYear() const; // from 1
+    int wholeYearsSince(DateTime birth) const;
     constexpr int hour() const { return static_cast<int>(count / TimeSpan::TicksPerHour % 24); }
     constexpr int minute() const { return static_cast<int>(count / (60 * TimeSpan::TicksPerSecond) % 60); }
     constexpr int second() const { return static_cast<int>(count / TimeSpan::TicksPerSecond % 60); }

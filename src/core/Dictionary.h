@@ -94,6 +94,9 @@ class Dictionary {
 
     bool remove(const Key& key) { return map.erase(key) > 0; }
 
+    // Quick in a large table too, but the last entry takes the removed one's place in the walk.
+    bool removeUnordered(const Key& key) { return map.unordered_erase(key) > 0; }
+
     // Removes every entry that the test accepts, in one walk.
     template <class Test>
     void removeIf(Test test) {

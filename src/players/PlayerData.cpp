@@ -75,9 +75,7 @@ byte PlayerData::Age() const {
 
 byte PlayerData::Age(DateTime date) const {
     if (date == DateTime::min()) date = Game::instance->CurrentDate;
-    const bool beforeBirthday = date.month() < DateOfBirth.month()
-                                || (date.month() == DateOfBirth.month() && date.day() < DateOfBirth.day());
-    return static_cast<byte>(date.year() - DateOfBirth.year() - beforeBirthday);
+    return static_cast<byte>(date.wholeYearsSince(DateOfBirth));
 }
 
 bool PlayerData::IsInjured() const {

@@ -75,9 +75,9 @@ void LoanManager::loanedOutForClubContractRenewals(const PlayerContractHelper& h
     Game& game = *Game::instance;
     for (const Transfer& move : Transfers::GetInstance().historyManager.transferHistory) {
         PlayerData* player = Player::Find(move.PlayersIn);
-        if (!player || player->Age() > oldest) continue;
+        if (!player) continue;
         const DateTime expiry = player->ContractExpiryDate;
-        if ((expiry - game.CurrentDate).days() > oneYear) continue;
+        if ((expiry - game.CurrentDate).days() > oneYear || player->Age() > oldest) continue;
         const bool renewsAnyway = game.Random.GetRand() % oddsToLeaveItToTheEnd != 0;
         if (!renewsAnyway && expiry > LoanEnd(move.PlayersIn) && helper.isPlayableLeague) continue;
         const float years = player->GenerateNewContractLengthForUnmanagedClub(2);

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <ranges>
 
 namespace {
 
@@ -17,6 +18,16 @@ std::vector<int> BestFirst(short club, Rate rate) {
     }
     std::ranges::sort(values, std::greater{});
     return values;
+}
+
+// The cached ratings of the best players, who stand last in every squad.
+std::vector<int> BestQuickRatings(short club, int count) {
+    std::vector<int> ratings;
+    if (const PlayerSquad* squad = Club::GetPlayers(club)) {
+        for (int id : squad->players | std::views::reverse | std::views::take(count))
+            ratings.push_back(Player::GetRatingQuick(id));
+    }
+    return ratings;
 }
 
 // The mean of the best; 0 for none.
@@ -38,14 +49,15 @@ const ChosenLeague* LeagueOf(short club) {
 
 byte Club::GetAverageRating(short clubid, bool forceAccuratePlayerRating) {
     const bool accurate = forceAccuratePlayerRating || clubid == Game::GetCurrentUserClubID();
-    const std::vector<int> ratings = BestFirst(
-        clubid, [&](int id) { return accurate ? Player::GetRating(id) : Player::GetRatingQuick(id); });
+    const std::vector<int> ratings = accurate
+                                         ? BestFirst(clubid, [](int id) { return Player::GetRating(id); })
+                                         : BestQuickRatings(clubid, 11);
     if (ratings.empty()) return PlayerData::MinRating;
     return static_cast<byte>(roundHalfEven(MeanOfBest(ratings, 11)));
 }
 
 float Club::GetAverageRatingPrecise(short clubid) {
-    return MeanOfBest(BestFirst(clubid, Player::GetRatingQuick), 11);
+    return MeanOfBest(BestQuickRatings(clubid, 11), 11);
 }
 
 byte Club::GetAverageRatingOrig(short clubid) {
@@ -58,7 +70,7 @@ byte Club::GetTopFifteenTeamRating(short clubid, int chosenPlayers) {
 }
 
 Club::ClubMinMaxRating Club::GetPlayersMaxMinRating(short clubid, int idxfrom, int idxto) {
-    std::vector<int> ratings = BestFirst(clubid, Player::GetRatingQuick);
+    std::vector<int> ratings = BestQuickRatings(clubid, idxto);
     if (static_cast<int>(ratings.size()) < idxto) ratings.resize(idxto, PlayerData::MinRating);
     ClubMinMaxRating window{99, 0};
     for (int place = idxfrom; place < idxto; ++place) {

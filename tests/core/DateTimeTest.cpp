@@ -22,6 +22,13 @@ TEST(DateTime, MonthsAndYearsTakeTheLastDayWhenTheDayIsMissing) {
     EXPECT_EQ(DateTime(2020, 1, 15).addMonths(-13), DateTime(2018, 12, 15));
 }
 
+TEST(DateTime, CountsBirthdays) {
+    const DateTime leapDay(2000, 2, 29);
+    EXPECT_EQ(DateTime(2021, 2, 28, 23).wholeYearsSince(leapDay), 20);
+    EXPECT_EQ(DateTime(2021, 3, 1).wholeYearsSince(leapDay), 21);
+    EXPECT_EQ(DateTime(2021, 12, 31).wholeYearsSince(DateTime(1990, 11, 1)), 31);
+}
+
 TEST(DateTime, RefusesDatesThatNoCalendarHolds) {
     EXPECT_THROW(DateTime(2021, 2, 29), std::out_of_range);
     EXPECT_THROW(DateTime::min().addDays(-1), std::out_of_range);
