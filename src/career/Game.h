@@ -131,6 +131,7 @@ class Game {
     class FacilityManager FacilityManager;
     std::array<StadiumPiece, 8> g_StadiumPieces; // stands at even places, corners at odd ones
     int g_AddedStadiumSeats = 0;
+    int g_BuildingSeats = 0; // closed while their stand is rebuilt
     class JobApplicationManager jobApplicationManager;
     class PlayerConcernsScheduler playerConcernsScheduler;
     Dictionary<short, std::vector<int>> g_clubdata_playerswantingbigclubtransfer;

@@ -128,6 +128,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToWorker();
     g_StadiumPieces = Stadium::SetupStadium(clubID);
     Staff::GenerateStaff();
+    managedClub[0].StartWages = Club::GetWages(clubID);
 
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-please-wait", 0.9);

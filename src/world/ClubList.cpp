@@ -84,14 +84,9 @@ void ClubList::InitProfileLists(bool) {
 }
 
 void ClubList::PostLoad() {
-    for (auto& [id, squad] : Game::instance->g_ClubPlayer) {
-        const std::vector<int> players = squad.players;
-        for (int playerID : players) {
-            const PlayerData& player = Player::Get(playerID);
-            const bool belongsHere =
-                player.ClubId != 0 && (player.ClubId == id || player.LoanParentClubId == id);
-            if (!belongsHere) PlayerSquad::RemovePlayer(id, playerID);
-        }
+    for (short club : Game::instance->g_ClubData.keys()) {
+        std::erase_if(Club::GetPlayers(club)->players,
+                      [&](int id) { return Player::Get(id).ClubId != club; });
     }
     RestoreProfileLists();
 }

@@ -2,9 +2,9 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "core/FinanceConfig.h"
 #include "core/Numbers.h"
 #include "profile/UserManagerProfileController.h"
-#include "core/FinanceConfig.h"
 
 #include <algorithm>
 #include <cmath>
@@ -32,6 +32,7 @@ int LeagueRating(short club) {
 
 float TicketPriceWith(short club, float increase) {
     const float rating = Club::GetAverageRatingPrecise(club), league = static_cast<float>(LeagueRating(club));
+    if (league == 0) return 0; // nobody to play against
     const double price = std::pow(static_cast<double>(rating), 4) * std::pow(static_cast<double>(league), 3)
                          * std::pow(static_cast<double>(rating / league), 4) / TicketPriceBaseValue;
     return static_cast<float>(WithTrait(SponsorshipTicketPrice, (1 + increase) * static_cast<float>(price)));
@@ -45,6 +46,7 @@ double YearlyTvMoney(short club) {
         top = std::max(top, rating);
         if (other.AssociationID == association) ofAssociation = std::max(ofAssociation, rating);
     }
+    if (league == 0 || top == 0) return 0;
     if (ofAssociation == 0) ofAssociation = league < top ? top : league;
     const auto ratio = [](float a, int b) { return static_cast<double>(a / static_cast<float>(b)); };
     return std::pow(ratio(static_cast<float>(league), top), 18) * TVMoneyBaseValue
@@ -109,7 +111,8 @@ int Economy::CalcClubAttendance(short clubID, bool random) {
 }
 
 int Economy::CalcMatchAttendance(short homeClubID, short awayClubID) {
-    const float seats = static_cast<float>(StadiumData::GetSize(Club::GetStadiumDataID(homeClubID)));
+    const int closed = homeClubID == UsersClub() ? Game::instance->g_BuildingSeats : 0;
+    const float seats = static_cast<float>(StadiumData::GetSize(Club::GetStadiumDataID(homeClubID)) - closed);
     const float homeFans = static_cast<float>(Club::GetFanbaseSize(homeClubID));
     const float awayFans = static_cast<float>(Club::GetFanbaseSize(awayClubID));
     const float share = static_cast<float>(Game::instance->Random.GetRand(85, 90)) / 100;

@@ -45,12 +45,6 @@ byte WeekOfYear(int week) {
     return static_cast<byte>(std::min(52.0f, std::ceil(static_cast<float>(week) / 48.0f * 52.0f)));
 }
 
-struct DailyRating {
-    int value = 0;
-    DateTime date;
-};
-Dictionary<int, DailyRating> ratingsOfToday;
-
 template <class Leagues>
 LeagueData* FindDivision(Leagues& leagues, int division, int associationID) {
     for (auto& [id, league] : leagues) {
@@ -59,8 +53,8 @@ LeagueData* FindDivision(Leagues& leagues, int division, int associationID) {
     return nullptr;
 }
 
-const LeagueData* FindAny(int leagueID) {
-    const LeagueData* playable = Game::instance->g_LeagueData.find(leagueID);
+LeagueData* FindAny(int leagueID) {
+    LeagueData* playable = Game::instance->g_LeagueData.find(leagueID);
     return playable ? playable : Game::instance->g_UnplayableLeagueData.find(leagueID);
 }
 
@@ -86,7 +80,8 @@ LeagueData::LeagueData(const WorldRow& row, std::vector<short> clubIDs, const st
 
     const bool endsInItsYear = SeasonOneStart < SeasonOneEnd;
     const int lastYear = Game::GameStartDate.year() - (endsInItsYear ? 1 : 0);
-    for (int i = static_cast<int>(honours.size()) - 2; i >= 0; i -= 2) {
+    const int pairs = honours.size() % 2 == 0 ? static_cast<int>(honours.size()) / 2 : 0;
+    for (int i = 2 * (pairs - 1); i >= 0; i -= 2) {
         const short year = honours[i + 1];
         if (year <= lastYear && !Honours.contains(year)) Honours[year] = honours[i];
     }
@@ -201,14 +196,14 @@ int LeagueData::GetRatingOrig(int leagueID) {
 }
 
 int LeagueData::GetRatingQuick(int leagueID) {
-    const DateTime now = Game::instance->CurrentDate;
-    const DailyRating* cached = ratingsOfToday.find(leagueID);
-    if (!cached || cached->date.date() != now.date()) {
-        const int rating = GetRating(leagueID);
-        ratingsOfToday[leagueID] = {rating, now};
-        return rating;
+    LeagueData* league = FindAny(leagueID);
+    if (!league) return 0;
+    const DateTime today = Game::instance->CurrentDate.date();
+    if (league->RatingDay != today) {
+        league->RatingOfDay = GetRating(leagueID);
+        league->RatingDay = today;
     }
-    return cached->value;
+    return league->RatingOfDay;
 }
 
 int LeagueData::GetTopLeagueRatingQuick() {

@@ -34,6 +34,8 @@ class LeagueData {
     Dictionary<short, short> Honours; // year in which the season ended -> champion, the latest last
     std::vector<short> internationalTransferLeaguePartners;
     byte OrigAverageRating = 0; // at the start of the career
+    int RatingOfDay = 0;        // what GetRatingQuick has found on that day
+    DateTime RatingDay;
 
     LeagueData() = default;
     // An unplayable league comes without honours.

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "core/FinanceConfig.h"
 #include "core/Numbers.h"
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
@@ -9,7 +10,6 @@
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/Economy.h"
-#include "core/FinanceConfig.h"
 
 #include <algorithm>
 
@@ -71,6 +71,7 @@ void ManagedClub::Init(short clubID, bool takeOver) {
         return;
     }
     InitSquad();
+    if (takeOver) ApplyWageTrait(); // in a new career nobody has a contract yet
     SquadStatusManager::RefreshClub(clubID);
     game.SquadHealthCheck();
     ChooseTeam();
@@ -80,7 +81,6 @@ void ManagedClub::Init(short clubID, bool takeOver) {
     game.g_matchday_nextfix = {};
     game.g_matchday_flowpos = 0;
     if (!takeOver) return;
-    ApplyWageTrait();
     CreatePlayerContractWarnings();
     MessageManager::NewAppointment(clubID, toInt(Balance));
     const std::vector<Transfer> loans = game.transferInstance.historyManager.LoanedOutByClub(clubID);
@@ -92,7 +92,8 @@ void ManagedClub::InitSquad() {
     std::vector<int> squad = Club::GetPlayers(ClubID)->players;
     byte shirt = 0;
     for (int id : squad) PlayerStatusInfo::Init(PlayerStatus, id, ++shirt, false);
-    std::ranges::stable_sort(squad, std::greater{}, [](int id) { return Player::GetRating(id); });
+    std::ranges::stable_sort(
+        squad, {}, [](int id) { return std::pair(-Player::GetRating(id), Player::GetSurname(id)); });
     for (int i = 0; i < std::min(FirstTeamSize, static_cast<int>(squad.size())); ++i)
         PlayerStatus.at(squad[i]).firstTeam = true;
 }
@@ -169,6 +170,7 @@ void ManagedClub::NewSeason() {
 // --- The week's accounts
 
 void ManagedClub::WeeklyBalanceSheetUpdate() {
+    if (ClubID == 0) return;
     Game& game = *Game::instance;
     const double wages = Club::GetWages(ClubID);
     const double overheads = game.Random.GetRand() % 3 * 0.01;

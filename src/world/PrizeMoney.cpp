@@ -1,8 +1,8 @@
 // What is won: by a place in the league, a round of a cup, a stage of a continental competition.
 #include "career/Game.h"
+#include "core/FinanceConfig.h"
 #include "core/Numbers.h"
 #include "world/Economy.h"
-#include "core/FinanceConfig.h"
 
 #include <algorithm>
 #include <cmath>
