@@ -27,7 +27,6 @@ TEST_F(EconomyOfAClub, ExpectsFollowersAndATenthOfTheLeaguesAverage) {
     EXPECT_EQ(Economy::CalcClubAttendance(Own, false), 35'000 + 3'000);
     EXPECT_EQ(Economy::CalcClubAttendance(Own, false), 38'000);
     EXPECT_EQ(Game::instance->Random.GetSeed(), 282475249); // a draw each time
-    Game::instance->g_StadiumDataIDLookup.clear();
 }
 
 TEST_F(EconomyOfAClub, AMatchFillsNoMoreThanTheOpenSeats) {
@@ -90,7 +89,7 @@ TEST_F(EconomyOfAClub, EveryRoundOfACupPaysTwiceTheOneBefore) {
     cup.CurrentRound = 4;
     EXPECT_DOUBLE_EQ(Economy::GetPrizeMoney4Cup(cup, 0), 38'000'000 / 32.0);
     EXPECT_DOUBLE_EQ(Economy::GetPrizeMoney4Cup(cup, -1), 19'000'000);
-    EXPECT_DOUBLE_EQ(Economy::GetTotalWinningsForCup(cup), 38'000'000 * 63 / 32.0);
+    EXPECT_DOUBLE_EQ(Economy::GetTotalWinningsForCup(cup), 38e6 * 63 / 32);
     cup.CupOrderIndex = 2;
     Economy::AwardPrizeMoney4Cup(cup, 5, true);
     EXPECT_EQ(User().Balance, 19'000'000);
