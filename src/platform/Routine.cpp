@@ -57,13 +57,16 @@ void MoveAbandoned(Runs& from, Runs& over) {
 // One thread that takes runs and gives them back when they wait for anything but the worker.
 class Worker {
   public:
-    ~Worker() {
+    ~Worker() { End(); }
+    void End() {
         {
             const std::scoped_lock lock(guard);
             ending = true;
         }
         changed.notify_all();
         if (thread.joinable()) thread.join();
+        queue.clear();
+        finished.clear();
     }
     void Take(std::unique_ptr<Run> run) {
         if (!thread.joinable()) thread = std::thread([this] { Work(); });
@@ -277,4 +280,7 @@ Scheduler::RealWork::RealWork() {
 }
 Scheduler::RealWork::~RealWork() {
     --realWork;
+}
+void Scheduler::Finish() {
+    TheWorker().End();
 }

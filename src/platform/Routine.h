@@ -146,4 +146,5 @@ class RealWork {
 double Time();                  // seconds since the start
 void UseWorkerThread(bool use); // off: what belongs on the worker runs in place
 bool IsMainThread();
+void Finish(); // before the program ends: waits for the worker's step
 } // namespace Scheduler

@@ -16,7 +16,9 @@ int playTour(const QString& file, const QString& folder) {
     shell::TourClock clock;
     clock.install();
     shell::Window window;
-    return shell::Tour(window, clock, folder).play(file) == 0 ? 0 : 1;
+    const int failures = shell::Tour(window, clock, folder).play(file);
+    Scheduler::Finish();
+    return failures == 0 ? 0 : 1;
 }
 } // namespace
 
@@ -32,5 +34,7 @@ int main(int argc, char** argv) {
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
-    return QGuiApplication::exec();
+    const int result = QGuiApplication::exec();
+    Scheduler::Finish(); // also when the window closes while the career works
+    return result;
 }
