@@ -76,8 +76,7 @@ void DrawsAndAccounts(Game& game) {
     }
 }
 
-void Sack(Game& game) {
-    game.Random.SetSeed(toInt((game.CurrentDate - DateTime(1970, 1, 1)).totalSeconds()));
+void Sack() {
     ModalController::ShowSackedModal();
     Game::CurrentManagedClub().sacked = true;
     SaveGame::SaveData();
@@ -92,7 +91,7 @@ Routine MonthlyChain(Game& game) {
     ContinentalComp::TriggerScheduleMessageStartDecember(game.CurrentDate.month());
     game.ManagedClubProfile.CurrentClubConfidence.CalculateBoardConfidenceMonthly();
     co_await ToMain();
-    if (game.ProcessManagerSacking()) Sack(game);
+    if (game.ProcessManagerSacking()) Sack();
     game.jobApplicationManager.ProcessVacancies();
 }
 

@@ -3,6 +3,7 @@
 #include "club/Facilities.h"
 #include "club/Stadium.h"
 #include "competitions/Schedule.h"
+#include "core/ScreenIds.h"
 #include "inbox/Messages.h"
 #include "persistence/SaveGame.h"
 #include "ui/ModalController.h"
@@ -59,6 +60,8 @@ void Game::TakeJobOffer(short clubID) {
     club.ContinentalCupPrizeMoney.clear();
     g_StadiumPieces = Stadium::SetupStadium(clubID);
     club.sacked = false;
+    UI::ClearScreens(); // what they show belongs to the old club
     UI::UpdateTopBar();
+    UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     SaveGame::SaveData();
 }

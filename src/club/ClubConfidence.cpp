@@ -21,6 +21,17 @@ void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
     BoardConfidence = std::clamp(BoardConfidence, 0, 100);
 }
 
+int ClubConfidence::GetManagerRating() {
+    constexpr int gamesToProveHimself = 50;
+    const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
+    const int games = Game::instance->ManagedClubProfile.GetGamesPlayedCurrentClub();
+    const double trust = (0.9 + 0.2 * (BoardConfidence / 100)) * average;
+    const float start = static_cast<float>(games) / 200 + 0.75F;
+    const int rating =
+        toInt(games >= gamesToProveHimself ? trust : static_cast<double>(start * static_cast<float>(trust)));
+    return ManagerRating = std::clamp(rating, 0, average);
+}
+
 int ClubAmbition::GetExpectedLeaguePosition(short clubID) {
     const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID));
     if (!league) return 0;

@@ -26,6 +26,7 @@ struct ClubConfidence {
 
     void CalculateBoardConfidenceMonthly();                    // from BoardConfidenceMonth on
     void CalculateWinCompBoardConfidence(int competitionType); // after a title
+    int GetManagerRating(); // never above the club's own; it grows with his first 50 games
 };
 
 namespace ClubAmbition {

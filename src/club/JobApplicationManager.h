@@ -20,4 +20,10 @@ class JobApplicationManager {
     explicit JobApplicationManager(DateTime startDate);
 
     void ProcessVacancies(); // once a month
+
+    // Clubs that would have the user without being asked: about as good as he is, give or take a fraction.
+    static std::vector<short> GetRandomOffer(float fraction);
+    void AddRandomOffer(short clubID, DateTime date);
+    static void ConfirmTakeJob(short clubID);
+    void TakeJob(short clubID);
 };

@@ -80,6 +80,7 @@ class ManagedClubProfile {
     int GetClubSeasonTrophyCount(short clubID, const std::string& seasonID) const;
 
     int GetBoardConfidence() const { return CurrentClubConfidence.BoardConfidence; }
+    int GetManagerRating() { return CurrentClubConfidence.GetManagerRating(); }
     void SetRecordAttendance(int attendance, int visitors);
     void AddAttendance(int thousands) { AttendanceSeason = static_cast<short>(AttendanceSeason + thousands); }
     int GetAverageAttendance() const {

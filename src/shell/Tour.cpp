@@ -6,6 +6,7 @@
 #include "driver/Career.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
+#include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -117,6 +118,7 @@ void Tour::step(const QString& line) {
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},
         {"skip", [&] { skipTo(rest), pass(0.5); }},
+        {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
     };
     const auto found = steps.find(verb);

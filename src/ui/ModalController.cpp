@@ -27,11 +27,10 @@ void ShowGameStopperModal(const std::string& fault) {
                              "Could you spare a minute to send us a bug report describing what you were just "
                              "doing?");
     dialog["CancelBtn"].shown(false);
-    dialog["Close"].shown(false);
-    dialog["Beside"].onClick([] {});
+    Unclosable(dialog);
     dialog["ConfirmBtn"].text(Translation::GetText("confirm")).onClick([fault] {
         CloseModal();
-        ShowSubmitBetaBugModal(fault, true);
+        ShowSubmitBetaBugModal(fault);
     });
 }
 

@@ -25,10 +25,14 @@ Routine release(std::shared_ptr<void> /*state*/) {
     co_await EndOfFrame();
 }
 
+ui::Element& top() {
+    return modals().child(modals().count() - 1);
+}
+
 void closeTop() {
-    ui::Element& top = modals().child(modals().count() - 1);
-    if (const auto state = states.extract(&top)) Start(release(state.mapped()));
-    top.remove();
+    ui::Element& dialog = top();
+    if (const auto state = states.extract(&dialog)) Start(release(state.mapped()));
+    dialog.remove();
 }
 } // namespace
 
@@ -42,6 +46,15 @@ ui::Element& DisplayModal(const std::string& look, const std::string& title) {
 
 void Keep(const ui::Element& dialog, std::shared_ptr<void> state) {
     states[&dialog] = std::move(state);
+}
+
+void Unclosable(ui::Element& dialog) {
+    dialog["Close"].shown(false);
+    dialog["Beside"].onClick({});
+}
+
+void BackOut() {
+    if (IsModalDisplayed()) top()["Close"].click();
 }
 
 void CloseModal() {

@@ -22,6 +22,9 @@ namespace ModalController {
 ui::Element& DisplayModal(const std::string& look, const std::string& title);
 void Keep(const ui::Element& dialog, std::shared_ptr<void> state); // until the dialog has closed
 
+void Unclosable(ui::Element& dialog); // only its own buttons lead on
+void BackOut();                       // the back key: as a tap on the top dialog's "Close"
+
 template <class Modal, class... Arguments>
 Modal& DisplayModal(const std::string& look, const std::string& title, Arguments&&... arguments) {
     ui::Element& dialog = DisplayModal(look, title);
