@@ -1,4 +1,5 @@
-// Tells the analytics service what people do in the game. Events are dropped while there is no service.
+// What people do in the game, as an analytics service would like to know it. It stays on this device: the
+// last events stand in a file of the data folder.
 #pragma once
 
 #include "core/Dictionary.h"
@@ -9,6 +10,8 @@
 namespace AnalyticsLogger {
 using Parameters = Dictionary<std::string, std::string>;
 
+void Begin(); // the events before it, and those of careers without a person, go nowhere
 void LogEvent(std::string_view name, const Parameters& parameters = {});
+void LogScreenChange(int screenID);
 void LogInGamePurchaseEvent(std::string_view product, int credits);
 } // namespace AnalyticsLogger

@@ -1,49 +1,106 @@
 #include "online/CustomerDataController.h"
 
 #include "core/Text.h"
+#include "core/Translation.h"
+#include "core/Version.h"
+#include "online/AnalyticsLogger.h"
 #include "online/ServerRequest.h"
+#include "profile/UserManagerProfileController.h"
+#include "ui/ModalStack.h"
+#include "ui/Stage.h"
+
+#include <sys/utsname.h>
 
 #include <algorithm>
-#include <chrono>
 
 using ServerRequest::Json;
 
 namespace {
 
 Json userdata = Json::object(); // as the server knows it
-TimeSpan serverAhead;           // of this device's clock
+Json metadata = Json::object();
+TimeSpan serverAhead; // of this device's clock
 
 DateTime FromMilliseconds(std::int64_t sinceEpoch) {
     return DateTime(1970, 1, 1) + TimeSpan{sinceEpoch * 10'000};
 }
 
-void Fill(const Json& reply) {
-    userdata = reply.at("userdata");
-    serverAhead =
-        FromMilliseconds(reply.at("metadata").at("ServerTime").get<std::int64_t>()) - DateTime::utcNow();
-}
-
-Json& Profile() {
-    return userdata["UserManagerProfile"];
-}
-
 // Some servers send flags as texts.
-bool Flag(const char* key) {
-    const Json value = userdata.value(key, Json(false));
-    return value.is_boolean() ? value.get<bool>()
-                              : value.is_string() && ToLower(value.get<std::string>()) == "true";
+bool Flag(const Json& from, const char* key) {
+    const Json value = from.value(key, Json(false));
+    if (value.is_boolean()) return value.get<bool>();
+    const std::string text = ToLower(value.get<std::string>());
+    if (text != "true" && text != "false")
+        throw std::runtime_error(std::string(key) + " is neither yes nor no");
+    return text == "true";
+}
+
+// Throws when an entry isn't what it should be: better no account than half of one.
+void Check(const Json& received) {
+    for (const char* number : {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate"})
+        received.value(number, std::int64_t{});
+    Flag(received, "VIP");
+}
+
+void Fill(const Json& reply) {
+    const Json& received = reply.at("userdata");
+    Check(received);
+    reply.at("metadata").at("ServerTime").get<std::int64_t>();
+    userdata = received;
+    CustomerDataController::UpdateMetaData(reply.at("metadata"));
+    UserManagerProfileController::ReadProfile();
+}
+
+bool IsValidApplicationVersion() {
+    const Json accepted = metadata.value("Version", Json::object()).value("Android", Json::array());
+    return std::ranges::count(accepted, Json(GameVersion)) > 0;
+}
+
+void ShowUpdateModal() {
+    using Translation::GetText;
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("update-title"));
+    ModalController::Unclosable(dialog);
+    dialog["ModalText"].text(GetText("update-message"));
+    dialog["CancelBtn"].shown(false);
+    dialog["ConfirmBtn"].text(GetText("exit")).onClick(ui::quit);
+}
+
+void FetchRecord(const std::function<void()>& whenFetched) {
+    ServerRequest::Post("RetrieveUserData", Json::object(), [whenFetched](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply))
+            return ServerRequest::ShowRetryError(
+                [whenFetched] { CustomerDataController::GetCustomerData(whenFetched); });
+        Fill(reply);
+        IsValidApplicationVersion() ? whenFetched() : ShowUpdateModal();
+    });
+}
+
+Json DeviceData() {
+    utsname system{};
+    uname(&system);
+    return {{"Platform", "Desktop"},
+            {"Language", Translation::Language()},
+            {"CountryCode", Culture::DeviceLocale().substr(Culture::DeviceLocale().find('-') + 1)},
+            {"AppVersion", GameVersion},
+            {"DeviceName", system.machine},
+            {"DeviceOS", std::string(system.sysname) + " " + system.release}};
 }
 
 } // namespace
 
 void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) {
-    ServerRequest::Post("RetrieveUserData", Json::object(),
-                        [whenFetched = std::move(whenFetched)](const Json& reply) {
-                            if (!ServerRequest::Succeeded(reply))
-                                throw std::runtime_error("the account was refused");
-                            Fill(reply);
-                            whenFetched();
-                        });
+    ServerRequest::Post("AuthenticateFirebaseUser", Json::object(), [whenFetched](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply))
+            return ServerRequest::ShowRetryError([whenFetched] { GetCustomerData(whenFetched); });
+        AnalyticsLogger::LogEvent("login");
+        FetchRecord(whenFetched);
+    });
+}
+
+void CustomerDataController::UpdateMetaData(const Json& received) {
+    if (userdata.empty() || !received.contains("ServerTime")) return;
+    metadata = received;
+    serverAhead = FromMilliseconds(metadata.at("ServerTime").get<std::int64_t>()) - DateTime::utcNow();
 }
 
 int CustomerDataController::GetUserCurCreditAmount() {
@@ -65,14 +122,32 @@ int CustomerDataController::GetSaveSlots() {
     return userdata.value("SaveSlots", 1);
 }
 bool CustomerDataController::HasVip() {
-    return Flag("VIP");
+    return Flag(userdata, "VIP");
+}
+DateTime CustomerDataController::RegistrationDate() {
+    return FromMilliseconds(userdata.value("RegistrationDate", std::int64_t{}));
 }
 DateTime CustomerDataController::ServerTime() {
     return DateTime::utcNow() + serverAhead;
 }
 
+Json& CustomerDataController::GetUserManagerProfile() {
+    Json& profile = userdata["UserManagerProfile"];
+    if (!profile.is_object()) profile = Json::object();
+    return profile;
+}
+
+void CustomerDataController::SaveUserManagerProfile() {
+    Json& profile = GetUserManagerProfile();
+    profile["CustomerDeviceData"] = DeviceData();
+    ServerRequest::Post("SaveUserManagerProfile", {{"userprofile", profile.dump(2)}}, [](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) ServerRequest::ShowRetryError(SaveUserManagerProfile);
+    });
+}
+
 std::string CustomerDataController::GetManagerName() {
-    return Profile().is_object() ? Profile().value("ManagerUserName", "") : "";
+    const Json name = GetUserManagerProfile().value("ManagerName", Json());
+    return name.is_string() ? name.get<std::string>() : "";
 }
 
 bool CustomerDataController::IsValidName(const std::string& name) {
@@ -83,8 +158,8 @@ bool CustomerDataController::IsValidName(const std::string& name) {
 }
 
 void CustomerDataController::ChangeManagerName(const std::string& name) {
-    Profile()["ManagerUserName"] = name;
-    ServerRequest::Post("SaveUserManagerProfile", {{"userprofile", Profile().dump(2)}}, [](const Json&) {});
+    GetUserManagerProfile()["ManagerName"] = name;
+    SaveUserManagerProfile();
 }
 
 void CustomerDataController::ConsumeItem(int boosts, int credits,

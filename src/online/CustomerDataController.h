@@ -3,12 +3,16 @@
 
 #include "core/DateTime.h"
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <functional>
 #include <string>
 
 namespace CustomerDataController {
-// Fetches the account, once at the start of the game. Until then there is a fresh one.
+// Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
+// plays a version that the server no longer knows is told so, and gets no further.
 void GetCustomerData(std::function<void()> whenFetched);
+void UpdateMetaData(const nlohmann::ordered_json& metadata); // comes with some replies: the server's clock
 
 int GetUserCurCreditAmount();
 int GetCurUserBoostAmount();
@@ -17,7 +21,12 @@ void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
 int GetSaveSlots();
 bool HasVip();
+DateTime RegistrationDate();
 DateTime ServerTime();
+
+// The manager as he is known in every career. What is changed in it counts when it has been saved.
+nlohmann::ordered_json& GetUserManagerProfile();
+void SaveUserManagerProfile();
 
 std::string GetManagerName(); // empty until he has chosen one
 bool IsValidName(const std::string& name);

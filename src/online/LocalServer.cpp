@@ -4,6 +4,7 @@
 #include "core/Version.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "platform/Log.h"
 
 #include <fmt/format.h>
 
@@ -39,13 +40,31 @@ Json newAccount() {
             {"PurchasedShopItems", Json::array()}};
 }
 
-Json readAccount() {
-    const Json stored = json::readFile(accountFile());
-    return stored.empty() ? newAccount() : stored;
-}
-
 void writeAccount(const Json& account) {
     Files::Write(accountFile(), account.dump(2));
+}
+
+bool fits(const Json& value, const Json& usual) {
+    if (usual.is_string()) return value.is_boolean() || value == "true" || value == "false";
+    return value.is_number() == usual.is_number() && value.is_array() == usual.is_array();
+}
+
+// What can't be read takes its first value again, and the damaged file is set aside. Entries that this
+// version doesn't know stay for the one that does.
+Json readAccount() {
+    Json account = json::readFile(accountFile());
+    bool isWhole = true;
+    const Json fresh = newAccount();
+    for (const auto& [key, usual] : fresh.items()) {
+        if (account.contains(key) && fits(account[key], usual)) continue;
+        isWhole = isWhole && !account.contains(key);
+        account[key] = usual;
+    }
+    if (isWhole) return account;
+    Debug::LogError("The account file is damaged; it is kept as account.broken.json");
+    Files::SetAside(accountFile());
+    writeAccount(account);
+    return account;
 }
 
 Json record(const Json& account) {
@@ -74,14 +93,22 @@ Json saveProfile(Json account, const Json& request) {
     return {{"success", true}};
 }
 
+// An account comes into being when somebody first proves who he is.
+Json authenticate(Json account, const Json& request) {
+    const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
+    if (isSomebody) writeAccount(account);
+    return {{"success", isSomebody}};
+}
+
 Json retrieveNews(const Json& /*account*/, const Json& request) {
     std::string file = fmt::format("News_{}.json", request.value("lang", ""));
     if (!Files::FindResource(file)) file = "News_en_EN.json";
-    return {{"success", true}, {"newsdata", Json::parse(Files::ReadResource(file))}};
+    return {{"success", true}, {"newsdata", Json::parse(Files::ReadResource(file)).at("newsdata")}};
 }
 
 const Dictionary<std::string, Json (*)(Json account, const Json& request)> Operations = {
-    {"RetrieveUserData", [](Json account, const Json&) { return writeAccount(account), record(account); }},
+    {"AuthenticateFirebaseUser", authenticate},
+    {"RetrieveUserData", [](Json account, const Json&) { return record(account); }},
     {"SaveUserManagerProfile", saveProfile},
     {"ConsumeItems", consumeItems},
     {"RetrieveNewsfeedByLanguage",
@@ -90,8 +117,13 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
 } // namespace
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request) {
+    static std::string lastRequest;
+    static Json reply;
+    const std::string id = request.value("requestid", "");
+    if (!id.empty() && id == lastRequest) return reply;
     const auto* answer = Operations.find(operation);
-    Json reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
+    reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
+    lastRequest = id;
     if (request.contains("callback")) reply["callback"] = request["callback"];
     return reply;
 }

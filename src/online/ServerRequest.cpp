@@ -1,7 +1,9 @@
 #include "online/ServerRequest.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "platform/Files.h"
 #include "platform/Http.h"
@@ -10,6 +12,7 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "ui/ModalStack.h"
+#include "ui/Stage.h"
 #include "ui/UI.h"
 
 #include <fmt/format.h>
@@ -22,6 +25,7 @@ namespace ServerRequest {
 
 namespace {
 constexpr int SecondsToAnswer = 30;
+constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pressed
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
 int failuresInARow = 0;
 
@@ -39,84 +43,108 @@ std::string randomText() {
 
 const User& user() {
     static std::optional<User> known;
+    if (known) return *known;
     const std::filesystem::path file = Files::DataFolder() / "user.json";
-    if (!known) {
-        const Json stored = json::readFile(file);
-        if (stored.contains("id") && stored.contains("secret")) {
-            known = {stored["id"], stored["secret"]};
-        } else {
-            known = {randomText(), randomText()};
-            Files::Write(file, Json{{"id", known->id}, {"secret", known->secret}}.dump(2));
-        }
+    const Json stored = json::readFile(file);
+    if (stored.value("id", Json()).is_string() && stored.value("secret", Json()).is_string()) {
+        known = {stored["id"], stored["secret"]};
+    } else {
+        if (!stored.empty()) Files::SetAside(file);
+        known = {randomText(), randomText()};
+        Files::Write(file, Json{{"id", known->id}, {"secret", known->secret}}.dump(2));
     }
     return *known;
 }
 
-Json withIdentity(Json body) {
+// A request that is tried again keeps its id: nobody pays twice because an answer got lost.
+Json withIdentity(Json body, const std::string& requestID) {
     body["uid"] = user().id;
     body["token"] = user().secret;
     body["platform"] = "Desktop";
     body["version"] = GameVersion;
-    body["authtype"] = "Device";
+    body["authtype"] = "Firebase";
+    body["applicationidentifier"] = "club-manager";
+    body["requestid"] = requestID;
     return body;
 }
 
-Routine post(std::string operation, Json body, std::function<void(const Json&)> whenAnswered);
-
-void askToRetry(const std::string& operation, const Json& body,
-                const std::function<void(const Json&)>& whenAnswered) {
-    using Translation::GetText;
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("error-server"));
-    dialog["ModalText"].text(GetText("error-server"));
-    dialog["Close"].shown(false);
-    dialog["Beside"].onClick({});
-    dialog["ConfirmBtn"].text(GetText("endgame-popup-button")).onClick([=] {
-        ModalController::CloseModal();
-        UI::ShowGenericLoading();
-        Start(post(operation, body, whenAnswered));
-    });
-    dialog["CancelBtn"]
-        .text(GetText("cancel"))
-        .shown(failuresInARow >= FailuresBeforeGivingUp)
-        .onClick(ModalController::CloseModal);
+Routine countDown(ui::Handle retryButton, ui::Handle cancelButton) {
+    for (int seconds = SecondsToRetry; seconds > 0 && retryButton; --seconds) {
+        retryButton->text(seconds);
+        co_await Seconds(1);
+    }
+    if (!retryButton) co_return;
+    retryButton->text(Translation::GetText("endgame-popup-button")).enabled(true);
+    cancelButton->enabled(true);
 }
 
-Routine post(std::string operation, Json body, std::function<void(const Json&)> whenAnswered) {
-    const std::string host = Preferences::GetString("server");
-    Json reply;
-    if (host.empty()) {
-        co_await NextFrame();
-        reply = LocalServer::Answer(operation, withIdentity(body));
-    } else {
-        const auto answer = Http::Post(fmt::format("https://{}/{}", host, operation),
-                                       withIdentity(body).dump(2), SecondsToAnswer);
-        co_await Until([&] { return answer->done; });
-        reply = Json::parse(answer->body, nullptr, false);
-    }
-    UI::HideGenericLoading();
-    if (!reply.is_object()) {
-        ++failuresInARow;
-        askToRetry(operation, body, whenAnswered);
-        co_return;
-    }
+// Without the server nobody gets into a career, but whoever plays one can go on.
+void giveUp() {
+    Game::GetCurrentUserClub() ? ModalController::CloseModal() : ui::quit();
+}
+
+void hear(const Json& reply, const std::function<void(const Json&)>& whenAnswered) {
+    if (!reply.is_object()) throw std::runtime_error("no answer");
     failuresInARow = 0;
+    if (const auto metadata = reply.find("metadata"); metadata != reply.end())
+        CustomerDataController::UpdateMetaData(*metadata);
+    whenAnswered(reply);
+}
+
+Routine post(std::string operation, Json body, std::string id,
+             std::function<void(const Json&)> whenAnswered) {
+    const std::string host = Preferences::GetString("server");
+    bool isHeard = false;
     try {
-        whenAnswered(reply);
-    } catch (const std::exception& error) { // a reply that says nonsense is as good as none
-        Debug::LogException("reply to " + operation, error);
-        ++failuresInARow;
-        askToRetry(operation, body, whenAnswered);
+        Json reply;
+        if (host.empty()) {
+            co_await NextFrame();
+            reply = LocalServer::Answer(operation, withIdentity(body, id));
+        } else {
+            const auto answer = Http::Post(fmt::format("https://{}/{}", host, operation),
+                                           withIdentity(body, id).dump(2), SecondsToAnswer);
+            co_await Until([&] { return answer->done; });
+            reply = Json::parse(answer->body, nullptr, false);
+        }
+        UI::HideGenericLoading();
+        hear(reply, whenAnswered);
+        isHeard = true;
+    } catch (const std::exception& error) {
+        Debug::LogException(operation, error);
     }
+    if (isHeard) co_return;
+    UI::HideGenericLoading();
+    ShowRetryError([=] { Start(post(operation, body, id, whenAnswered)); });
 }
 } // namespace
 
 void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered) {
-    Start(post(operation, body, std::move(whenAnswered)));
+    Start(post(operation, body, randomText(), std::move(whenAnswered)));
 }
 
 bool Succeeded(const Json& reply) {
     if (reply.contains("success")) return reply["success"].get<bool>();
     return reply.value("code", 0) == 200;
+}
+
+void ShowRetryError(std::function<void()> retry) {
+    using Translation::GetText;
+    ++failuresInARow;
+    ModalController::ServerAnswered();
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("connectivity"));
+    ModalController::Unclosable(dialog);
+    dialog["ModalText"].text(GetText("error-server"));
+    dialog["ConfirmBtn"].enabled(false).onClick([retry = std::move(retry)] {
+        ModalController::CloseModal();
+        UI::ShowGenericLoading();
+        retry();
+    });
+    dialog["CancelBtn"]
+        .text(GetText("cancel"))
+        .enabled(false)
+        .shown(failuresInARow >= FailuresBeforeGivingUp)
+        .onClick(giveUp);
+    Start(countDown(dialog["ConfirmBtn"].handle(), dialog["CancelBtn"].handle()));
 }
 
 const std::string& UserID() {

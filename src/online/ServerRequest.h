@@ -12,11 +12,14 @@
 namespace ServerRequest {
 using Json = nlohmann::ordered_json;
 
-// The reply comes in a later frame, never at once. While the server can't be reached the person is asked to
-// try again, and the handler waits.
+// The reply comes in a later frame, never at once. While the server can't be reached, or answers nonsense,
+// the person is asked to try again, and the handler waits. A handler that throws calls a reply nonsense.
 void Post(const std::string& operation, const Json& body,
           std::function<void(const Json& reply)> whenAnswered);
 bool Succeeded(const Json& reply);
+
+// Tells that the server can't be reached, and tries again when the person wants to.
+void ShowRetryError(std::function<void()> retry);
 
 // The account of this device: an id that all may know, and a secret that proves it.
 const std::string& UserID();

@@ -1,13 +1,124 @@
 #include "profile/UserManagerProfileController.h"
 
-// The manager has no profile yet: no trait, no experience.
-bool UserManagerProfileController::UserHasTrait(ManagerTraitArea) {
-    return false;
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "platform/Files.h"
+#include "platform/Log.h"
+#include "profile/UsersChallenge.h"
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <vector>
+
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+enum class ManagerTraitAffect { IncreasePercentage, ReductionPercentage, IncreaseValue, DecreaseValue };
+
+// What an owned trait does at its present level.
+struct Trait {
+    ManagerTraitArea Area;
+    ManagerTraitAffect Affect;
+    double Amount;
+
+    explicit Trait(const Json& owned)
+        : Area(owned.at("Area")), Affect(owned.at("Affect")),
+          Amount(owned.at("Levels")
+                     .at(owned.at("CurrentTraitLevel").get<std::size_t>())
+                     .at("AffectAmount")
+                     .get<float>()) {}
+};
+std::vector<Trait> owned;
+
+const Trait* Find(ManagerTraitArea area) {
+    const auto found = std::ranges::find(owned, area, &Trait::Area);
+    return found == owned.end() ? nullptr : &*found;
 }
-double UserManagerProfileController::ApplyTrait(ManagerTraitArea, double value) {
+
+// As the profile lists them: the free ones of a type, at their first level.
+Json BaseTraits(ManagerType type) {
+    static const Json table = Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+    Json traits = Json::array();
+    for (Json trait : table) {
+        if (!trait.at("BaseTrait").get<bool>() || trait.at("Type").get<ManagerType>() != type) continue;
+        trait["Obtained"] = true;
+        trait["CurrentTraitLevel"] = 0;
+        traits.push_back(std::move(trait));
+    }
+    return traits;
+}
+
+} // namespace
+
+namespace UserManagerProfileController {
+
+void ReadProfile() {
+    owned.clear();
+    try {
+        for (const Json& trait :
+             CustomerDataController::GetUserManagerProfile().value("UsersObtainedTraits", Json()))
+            owned.emplace_back(trait);
+    } catch (const Json::exception& error) {
+        Debug::LogException("The manager's traits can't be read", error);
+    }
+}
+
+bool NeedsProfile() {
+    const Json type = CustomerDataController::GetUserManagerProfile().value("BaseManagerType", Json());
+    return CustomerDataController::GetManagerName().empty() || !type.is_number()
+           || type == static_cast<int>(ManagerType::Unselected);
+}
+
+bool IsAdult() {
+    return CustomerDataController::GetUserManagerProfile().value("IsOver18", Json()) == "true";
+}
+
+void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18) {
+    Json& profile = CustomerDataController::GetUserManagerProfile();
+    profile["ManagerName"] = name;
+    profile["BaseManagerType"] = type;
+    profile["IsOver18"] = isOver18 ? "true" : "false";
+    profile["UsersObtainedTraits"] = BaseTraits(type);
+    ReadProfile();
+    CustomerDataController::SaveUserManagerProfile();
+}
+
+std::string DescribeBaseTrait(ManagerType type) {
+    const Json first = BaseTraits(type).at(0);
+    const Trait trait(first);
+    const bool isPercentage = trait.Affect == ManagerTraitAffect::IncreasePercentage
+                              || trait.Affect == ManagerTraitAffect::ReductionPercentage;
+    return fmt::format("{} +{:.7g}{}", Translation::GetText(first.at("TraitName").get<std::string>()),
+                       isPercentage ? trait.Amount * 100 : trait.Amount, isPercentage ? "%" : "");
+}
+
+bool UserHasTrait(ManagerTraitArea area) {
+    return Find(area) && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
+}
+
+double ApplyTrait(ManagerTraitArea area, double value) {
+    const Trait* trait = UserHasTrait(area) ? Find(area) : nullptr;
+    if (!trait) return value;
+    switch (trait->Affect) {
+    case ManagerTraitAffect::IncreasePercentage:
+        return value + value * trait->Amount;
+    case ManagerTraitAffect::ReductionPercentage:
+        return value - value * trait->Amount;
+    case ManagerTraitAffect::IncreaseValue:
+        return value + trait->Amount;
+    case ManagerTraitAffect::DecreaseValue:
+        return value - trait->Amount;
+    }
     return value;
 }
-void UserManagerProfileController::AddManagerXPAfterMatch(ManagerPointAwardType) {}
-bool UserManagerProfileController::CanLevelUp() {
+
+// Nobody rises a level yet.
+void AddManagerXPAfterMatch(ManagerPointAwardType) {}
+bool CanLevelUp() {
     return false;
 }
+
+} // namespace UserManagerProfileController

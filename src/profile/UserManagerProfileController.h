@@ -1,6 +1,10 @@
 // The manager as he is known in every career: experience, traits and trophies, kept with the account.
 #pragma once
 
+#include <string>
+
+enum class ManagerType { SuitManager, TacticalManager, TrainingManager, Unselected };
+
 enum class ManagerTraitArea {
     StadiumFacilitiesCost,
     SponsorshipTicketPrice,
@@ -29,6 +33,13 @@ enum class ManagerTraitArea {
 
 namespace UserManagerProfileController {
 enum class ManagerPointAwardType { WonMatch, WonComp };
+
+void ReadProfile();  // from the account, whenever it has arrived
+bool NeedsProfile(); // he has no name or no type yet
+bool IsAdult();
+// With the traits that his type brings; saves the profile.
+void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18);
+std::string DescribeBaseTrait(ManagerType type); // "Set pieces +2%"
 
 bool UserHasTrait(ManagerTraitArea area);
 double ApplyTrait(ManagerTraitArea area, double value); // unchanged without the trait

@@ -1,10 +1,11 @@
 #include "ui/UI.h"
 
 #include "career/Game.h"
+#include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
+#include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
@@ -110,6 +111,7 @@ void ChangeScreen(int screenID, ScreenOptions options) {
         g_currentscreen = screenID;
         return;
     }
+    AnalyticsLogger::LogScreenChange(screenID);
     const auto current = screens.find(g_currentscreen);
     if (current != screens.end() && current->first != screenID) current->second.screen->Leave();
     if (!steppingBack) {
@@ -130,7 +132,7 @@ void RefreshScreen() {
 
 void BackButton() {
     if (LoadingPanel::Showing()) return;
-    if (ModalController::IsModalDisplayed()) return ModalController::CloseModal();
+    if (ModalController::IsModalDisplayed()) return ModalController::BackOut();
     if (SideMenu::Showing()) return SideMenu::Hide();
     if (stack.size() < 2) {
         return g_currentscreen == Constants::SPLASH_SCREEN ? ModalController::ConfirmCloseApp()

@@ -55,26 +55,60 @@ TEST_F(Account, KeepsTheNameOfTheManager) {
         EXPECT_FALSE(IsValidName(refused));
 }
 
-TEST_F(Account, ABrokenFileIsSetAside) {
-    const std::string broken = "{\"Credits\": 90000, ";
-    Files::Write(folder / "account.json", broken);
-    fetch();
-    EXPECT_EQ(GetUserCurCreditAmount(), 100);
-    EXPECT_EQ(Files::Read(folder / "account.broken.json"), broken);
+TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
+    const struct {
+        std::string stored;
+        int credits;
+        std::string name;
+    } damages[] = {
+        {R"({"Credits": 90000, )", 100, ""},
+        {"[]", 100, ""},
+        {R"({"Credits": "many", "UserManagerProfile": {"ManagerName": "Ada"}})", 100, "Ada"},
+        {R"({"Credits": 70, "VIP": "yes", "UserManagerProfile": {"ManagerName": "Ada"}})", 70, "Ada"},
+        {R"({"Credits": 70, "SaveSlots": [], "UserManagerProfile": 3})", 70, ""},
+    };
+    for (const auto& damage : damages) {
+        std::filesystem::remove(folder / "account.broken.json");
+        Files::Write(folder / "account.json", damage.stored);
+        fetch();
+        EXPECT_EQ(GetUserCurCreditAmount(), damage.credits) << damage.stored;
+        EXPECT_EQ(GetManagerName(), damage.name) << damage.stored;
+        EXPECT_EQ(Files::Read(folder / "account.broken.json"), damage.stored);
+    }
 }
 
-TEST_F(Account, ASilentServerIsAskedAgain) {
+TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
+    Files::Write(folder / "account.json", R"({"Credits": 50, "Stickers": [7, 8]})");
+    fetch();
+    EXPECT_TRUE(consume(0, 10));
+    const std::string stored = Files::Read(folder / "account.json").value();
+    EXPECT_NE(stored.find("Stickers"), std::string::npos);
+    EXPECT_FALSE(std::filesystem::exists(folder / "account.broken.json"));
+}
+
+TEST_F(Account, ASilentServerIsAskedAgainAndThereIsAWayOut) {
     UI::SetupUI();
     Preferences::Set("server", "127.0.0.1:9"); // nobody listens there
-    bool fetched = false;
+    bool fetched = false, left = false;
+    ui::onQuit([&left] { left = true; });
     GetCustomerData([&fetched] { fetched = true; });
-    while (!ModalController::IsModalDisplayed()) {
+    ui::Element& dialog = ui::stage()["Modals"];
+    for (int failure = 1; failure <= 4; ++failure) {
+        while (!ModalController::IsModalDisplayed()) {
+            Scheduler::RunFrame(0.01);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        EXPECT_FALSE(dialog["Confirm/ConfirmBtn"].click()); // it counts down first
         Scheduler::RunUntilIdle();
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        ui::press(ui::Key::Back);
+        ASSERT_TRUE(ModalController::IsModalDisplayed());
+        EXPECT_EQ(dialog["Confirm/CancelBtn"].shown(), failure == 4);
+        if (failure < 4) dialog["Confirm/ConfirmBtn"].click();
     }
-    EXPECT_FALSE(fetched);
+    dialog["Confirm/CancelBtn"].click();
+    EXPECT_TRUE(left);
     Preferences::Delete("server");
-    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
+    dialog["Confirm/ConfirmBtn"].click();
     Scheduler::RunUntilIdle();
     EXPECT_TRUE(fetched);
     EXPECT_FALSE(ModalController::IsModalDisplayed());
