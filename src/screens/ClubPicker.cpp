@@ -5,8 +5,12 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
+#include "platform/Preferences.h"
 #include "ui/ImageController.h"
+#include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/StartUp.h"
@@ -49,6 +53,27 @@ std::string expectedObjective(short clubID, const std::vector<short>& league) {
     return GetText("objective-avoid-relegation");
 }
 
+// Some newcomers are led straight to the tactics of their first match.
+Routine landNewUser() {
+    constexpr int ledToTactics = 14;
+    constexpr int mostPresses = 60;
+    if (Preferences::Has("NewUserLandingScreen")) co_return;
+    Preferences::Set("NewUserLandingScreen", 1);
+    if (CustomerDataController::RegistrationDate().date() != CustomerDataController::ServerTime().date())
+        co_return;
+    AnalyticsLogger::LogEvent("newUserFirstClubPicked");
+    if (RemoteConfig::GetRemoteConfigValue("NewUserLandingScreen", 0) != ledToTactics) co_return;
+    LoadingPanel::Show();
+    for (int i = 0; i < mostPresses && UI::g_currentscreen != Constants::TACTICS_SCREEN; ++i)
+        co_await Game::instance->Continue();
+    LoadingPanel::Hide();
+}
+
+Routine launch(short clubID) {
+    co_await StartUp::StartCareer(clubID);
+    co_await landNewUser();
+}
+
 class ClubPicker : public Screen {
   public:
     using Screen::Screen;
@@ -58,6 +83,7 @@ class ClubPicker : public Screen {
         screen["Title"].text(GetText("pick-a-club"));
         screen["Back"].text(GetText("back")).onClick(UI::BackButton);
         screen["LeagueSettings"].text(GetText("selected-countries")).onClick([this] { chooseCountries(); });
+        screen["Search"].text(GetText("search-Clubs")).input("").onChange([this] { drawClubs(); });
         screen["TakeControlBtn"].text(GetText("take-control")).onClick([this] { takeControl(); });
         drawCountries();
     }
@@ -116,19 +142,57 @@ class ClubPicker : public Screen {
                 drawLeague();
             });
         }
-        for (auto [box, id] : ui::rowsOf(screen["Clubs"], clubs)) {
+        drawClubs();
+    }
+
+    void drawClubs() {
+        const std::string& searched = screen["Search"].input();
+        const std::vector<short> shown = searched.empty() ? clubs : clubsNamed(searched);
+        screen["League"].shown(searched.empty());
+        screen["NothingFound"].text(GetText("no-results")).shown(shown.empty());
+        for (auto [box, id] : ui::rowsOf(screen["Clubs"], shown)) {
             box["Badge"].picture(ImageController::Club(id));
             box["Name"].text(Club::GetName(id));
-            box.onClick([this, id] {
-                club = id;
-                drawClub();
-            });
+            box.onClick([this, id] { searching() ? chooseFound(id) : choose(id); });
         }
         drawClub();
     }
 
+    bool searching() const { return !screen["Search"].input().empty(); }
+
+    void choose(short clubID) {
+        club = clubID;
+        drawClub();
+    }
+
+    // In the countries that will be played. Accents and capitals don't matter.
+    static std::vector<short> clubsNamed(const std::string& beginning) {
+        constexpr std::size_t places = 24;
+        const auto plain = [](const std::string& text) { return ToLower(RemoveDiacritics(text)); };
+        std::vector<short> found;
+        for (const int countryID : chosen()) {
+            for (const int leagueID : leaguesOf(countryID)) {
+                std::ranges::copy_if(clubsByName(leagueID), std::back_inserter(found), [&](short id) {
+                    return plain(Club::GetName(id)).starts_with(plain(beginning));
+                });
+            }
+        }
+        if (found.size() > places) found.resize(places);
+        return found;
+    }
+
+    void chooseFound(short clubID) {
+        const int leagueID = Club::GetLeagueDataId(clubID);
+        chooseCountry(LeagueData::GetLeagueData(leagueID).AssociationID);
+        chooseLeague(static_cast<int>(std::ranges::find(leagues, leagueID) - leagues.begin()));
+        club = clubID;
+        screen["Search"].input("");
+        drawCountries();
+    }
+
     void drawClub() {
-        for (auto [box, id] : ui::rowsOf(screen["Clubs"], clubs)) box.selected(id == club);
+        ui::Element& boxes = screen["Clubs"];
+        for (int i = 0; i < boxes.count(); ++i) boxes.child(i).selected(!searching() && clubs[i] == club);
         const int stadium = Game::instance->g_ClubData.at(club).StadiumDataID;
         const double budget = Economy::GetDisplayStartBalance(club);
         const auto fact = [&](const char* name, const char* titleKey, const std::string& value) {
@@ -147,9 +211,10 @@ class ClubPicker : public Screen {
     }
 
     void takeControl() {
+        if (LoadingPanel::Showing()) return; // tapped twice
         AnalyticsLogger::LogEvent("startChooseClub");
         SaveGame::currentSlot = 0;
-        Start(StartUp::StartCareer(club));
+        Start(launch(club));
     }
 
     // --- Which countries the career plays; the others stand still

@@ -2,14 +2,17 @@
 #include "career/Game.h"
 #include "core/Languages.h"
 #include "core/Money.h"
-#include "core/Text.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "online/ServerRequest.h"
 #include "persistence/SaveGame.h"
+#include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "ui/AudioController.h"
 #include "ui/ModalStack.h"
+#include "ui/NameField.h"
+#include "ui/Playlist.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
 
@@ -53,10 +56,9 @@ void drawSwitch(ui::Element& dialog, const Switch& setting) {
     });
 }
 
-void drawSettings(ui::Element& dialog) {
-    const bool inCareer = Game::GetCurrentUserClub();
+void drawGameSettings(ui::Element& dialog) {
     const auto language = std::ranges::find(Languages, Translation::Language(), &Language::code);
-    dialog["Language"].shown(!inCareer);
+    dialog["Language"].shown(!Game::GetCurrentUserClub());
     dialog["Language/Text"].text(GetText("language"));
     dialog["Language/Button"].text(language == Languages.end() ? "" : language->name).onClick(showLanguages);
 
@@ -74,7 +76,36 @@ void drawSettings(ui::Element& dialog) {
     dialog["ChangeName/Button"]
         .text(ManagerData::GetName(0))
         .onClick(ModalController::ShowSettingsNameChangeModal);
+}
 
+void drawOtherSettings(ui::Element& dialog) {
+    const bool allowsAdverts = Preferences::GetString("hasacceptedtargetedadsnew") == "1";
+    const auto draw = [&dialog](const char* row, const char* textKey, const char* buttonKey, auto onClick) {
+        dialog[row]["Text"].text(GetText(textKey));
+        dialog[row]["Button"].text(GetText(buttonKey)).onClick(onClick);
+    };
+    draw("SubmitBug", "help", "submit-bug", [] { ModalController::ShowSubmitBetaBugModal(""); });
+    draw("TermsOptIn", "targeted-adverts-settings", allowsAdverts ? "opt-out-button" : "opt-in-button",
+         [=] { ModalController::ChangeTermsAcceptedFromSettings(!allowsAdverts); });
+    draw("PrivacyPolicy", "privacy-policy", "view", ModalController::ShowPrivacyPolicy);
+    draw("TermsandConditions", "terms-of-use", "view", ModalController::ShowTermsOfUse);
+    draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
+    draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
+}
+
+void drawSettings(ui::Element& dialog) {
+    const bool inCareer = Game::GetCurrentUserClub();
+    ui::Element& tabs = dialog["Headers"].options({GetText("game-settings"), GetText("other-settings")});
+    const auto showPage = [&dialog](int page) {
+        dialog["GameSettings"].shown(page == 0);
+        dialog["OtherSettings"].shown(page == 1);
+    };
+    tabs.chosen(0).onChange([=, &tabs] { showPage(tabs.chosen()); });
+    showPage(0);
+    drawGameSettings(dialog["GameSettings"]);
+    drawOtherSettings(dialog["OtherSettings"]);
+
+    dialog["CustomerID"].text(GetText("connectivity") + ": " + ServerRequest::UserID());
     dialog["Save"].text(GetText("save")).shown(inCareer).onClick([&dialog] {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();
@@ -85,7 +116,7 @@ void drawSettings(ui::Element& dialog) {
 }
 
 void changeName(const std::string& name) {
-    if (!CustomerDataController::IsValidName(name)) return UI::ShowToast(GetText("name-not-allowed"));
+    if (!CheckName(name)) return;
     if (name == CustomerDataController::GetManagerName()) return ModalController::CloseModal();
     CustomerDataController::ChangeManagerName(name);
     ModalController::CloseAllModals();
@@ -99,10 +130,22 @@ void ModalController::ShowSettingsModal() {
 
 void ModalController::ShowSettingsNameChangeModal() {
     ui::Element& dialog = DisplayModal("dialogs/ChangeName", GetText("change-name"));
-    std::string hint = GetText("enter-valid-name");
-    std::erase_if(hint, [](char letter) { return letter == '{' || letter == '}'; });
-    dialog["NameText"].text(hint);
-    ui::Element& name = dialog["NameInputField"].input(CustomerDataController::GetManagerName());
-    name.inputFilter([](char32_t letter) { return IsEmoji(letter) || letter == U'?' ? 0 : letter; });
+    ui::Element& name = FillNameField(dialog);
     dialog["Confirm"].text(GetText("confirm")).onClick([&name] { changeName(name.input()); });
+}
+
+void ModalController::ShowMusicTracksModal() {
+    ui::Element& dialog = DisplayModal("dialogs/Playlist", GetText("playlist"));
+    for (auto [row, song] : ui::rowsOf(dialog["Songs"], Playlist::songs)) {
+        row["TrackName"].text(song.trackName);
+        row["BandName"].text(song.bandName);
+        row.enabled(!song.spotifyURL.empty()).onClick([&song] { Device::OpenAddress(song.spotifyURL); });
+    }
+}
+
+void ModalController::ShowCreditsModal() {
+    std::string credits = Files::ReadResource("CREDITS.md"); // below its heading
+    std::erase(credits, '`');
+    DisplayModal("dialogs/Credits", GetText("credits-title"))["Text"].text(
+        credits.substr(credits.find("\n\n") + 2));
 }

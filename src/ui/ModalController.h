@@ -16,7 +16,7 @@ void ShowConfirmModal(const std::string& title, const std::string& text, const s
                       std::function<void()> onConfirm);
 void ShowTextModal(const std::string& title, const std::string& text);
 void ShowGameStopperModal(const std::string& fault); // the career has gone wrong: it can only be reported
-void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage, bool isGameHealthCheckError);
+void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage); // empty, or what the game knows of it
 void ShowSackedModal();
 void showJobOffersModal();
 void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
@@ -31,7 +31,16 @@ void ShowNextMatchPreviewModal(short oppID, FixtureRef fix);
 void ShowClubPickerToSelectOpponent(int continentID, std::vector<short> omittedClubs,
                                     std::function<void(short)> onPick);
 
+// Who plays for the first time
+void ShowTermsModal(); // leads on to the next
+void ShowUsernameChangeModal();
+void ChangeTermsAcceptedFromSettings(bool accepted);
+void ShowPrivacyPolicy();
+void ShowTermsOfUse();
+
 void ShowSettingsModal();
+void ShowMusicTracksModal();
+void ShowCreditsModal();
 void ShowSettingsNameChangeModal();
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();

@@ -12,6 +12,7 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
+#include "profile/UserManagerProfileController.h"
 #include "ui/AudioController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -34,6 +35,16 @@ Routine loadWorld() {
     co_await ToMain();
 }
 
+// Whoever has no name yet is asked for it, once the menu stands.
+Routine greetNewManager() {
+    co_await Seconds(0.5);
+    co_await Until([] {
+        return UI::g_currentscreen == Constants::SPLASH_SCREEN && !LoadingPanel::Showing()
+               && !ModalController::IsModalDisplayed();
+    });
+    if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
+}
+
 Routine showLogo() {
     const double start = Scheduler::Time();
     bool skipped = false;
@@ -46,6 +57,7 @@ Routine showLogo() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     splash().onClick({}).shown(false);
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+    Start(greetNewManager());
 }
 
 Routine leaveCareer() {
@@ -72,6 +84,7 @@ void LoadWorld() {
 
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
+    AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
     Helpers::RestoreCurrency();

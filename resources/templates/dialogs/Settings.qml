@@ -3,30 +3,48 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: 1500
-    panelHeight: 900
+    panelWidth: 1560
+    panelHeight: 960
 
     component Setting: Item {
         id: setting
         property string path
         default property alias control: place.data
         width: parent.width
-        height: Theme.touch + 16
+        height: Theme.touch + 12
         visible: here.at(path).shown
-        Label { height: Theme.touch; width: parent.width / 2; path: setting.path + "/Text"; kind: "strong" }
+        Label { height: Theme.touch; width: parent.width - 460 - Theme.gap; path: setting.path + "/Text"; kind: "strong" }
         Item { id: place; anchors.right: parent.right; width: 460; height: Theme.touch }
         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line }
     }
+    component Switch: Setting { id: row; Toggle { anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: row.path + "/Button" } }
+    component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
 
+    Tabs { id: tabs; width: parent.width - side.width - 44; path: "Headers" }
     Column {
-        anchors { left: parent.left; right: side.left; rightMargin: 44 }
-        spacing: 12
-        Setting { path: "Language"; Button { width: parent.width; path: "Language/Button" } }
-        Setting { path: "ChangeName"; Button { width: parent.width; path: "ChangeName/Button"; icon: "icons/edit" } }
-        Setting { path: "Currency"; Tabs { width: parent.width; path: "Currency/Button" } }
-        Setting { path: "Music"; Toggle { anchors.right: parent.right; anchors.verticalCenter: parent.verticalCenter; path: "Music/Button" } }
-        Setting { path: "SFX"; Toggle { anchors.right: parent.right; anchors.verticalCenter: parent.verticalCenter; path: "SFX/Button" } }
-        Setting { path: "IMAGES"; Toggle { anchors.right: parent.right; anchors.verticalCenter: parent.verticalCenter; path: "IMAGES/Button" } }
+        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
+        width: tabs.width
+        spacing: 10
+        visible: here.at("GameSettings").shown
+        Way { path: "GameSettings/Language" }
+        Way { path: "GameSettings/ChangeName" }
+        Setting { path: "GameSettings/Currency"; Tabs { width: parent.width; path: "GameSettings/Currency/Button" } }
+        Switch { path: "GameSettings/Music" }
+        Switch { path: "GameSettings/SFX" }
+        Switch { path: "GameSettings/IMAGES" }
+    }
+    Column {
+        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
+        width: tabs.width
+        spacing: 10
+        visible: here.at("OtherSettings").shown
+        Way { path: "OtherSettings/SubmitBug" }
+        Way { path: "OtherSettings/TermsOptIn" }
+        Way { path: "OtherSettings/PrivacyPolicy" }
+        Way { path: "OtherSettings/TermsandConditions" }
+        Way { path: "OtherSettings/MusicTracks" }
+        Way { path: "OtherSettings/Credits" }
+        Label { width: parent.width; height: 70; path: "CustomerID"; kind: "caption"; tone: Theme.faint }
     }
     Column {
         id: side

@@ -14,8 +14,9 @@ Item {
     }
 
     Button { id: back; x: Theme.margin; y: 24; path: "Back"; icon: "icons/back"; weight: "quiet" }
-    Label { anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
-    Button { anchors { right: parent.right; rightMargin: Theme.margin; top: back.top } path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet" }
+    Label { anchors { left: back.right; leftMargin: 36; right: search.left; rightMargin: 36; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
+    Input { id: search; anchors { right: settings.left; rightMargin: Theme.gap; top: back.top } width: 440; path: "Search" }
+    Button { id: settings; anchors { right: parent.right; rightMargin: Theme.margin; top: back.top } path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet" }
 
     Item {
         anchors { fill: parent; margins: Theme.margin; topMargin: 24 + Theme.touch + 20; bottomMargin: 28 }
@@ -35,7 +36,8 @@ Item {
         Item {
             id: league
             anchors { left: countries.right; leftMargin: Theme.gap; right: club.left; rightMargin: Theme.gap }
-            height: Theme.touch
+            height: visible ? Theme.touch : 0
+            visible: here.at("League").shown
             Button { width: 100; path: "League/Left"; icon: "icons/back" }
             Button {
                 anchors.right: parent.right
@@ -50,6 +52,7 @@ Item {
                 Label { height: 68; width: Math.min(implicitWidth, league.width - 320); path: "League/Name"; kind: "heading" }
             }
         }
+        Label { anchors.centerIn: clubs; path: "NothingFound"; tone: Theme.muted }
         Grid {
             id: clubs
             anchors { left: league.left; right: league.right; top: league.bottom; topMargin: 16; bottom: parent.bottom }

@@ -151,8 +151,8 @@ Item {
                     Label { width: parent.width; height: 68; path: "Stadium/Name"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit }
                     Row {
                         spacing: 10
-                        Label { height: 48; path: "Stadium/Capacity"; kind: "heading" }
-                        Label { height: 48; key: "facilities-capacity"; kind: "caption"; tone: Theme.muted }
+                        Label { id: capacity; height: 48; path: "Stadium/Capacity"; kind: "heading" }
+                        Label { width: Math.min(implicitWidth, 206 - capacity.width); height: 48; key: "facilities-capacity"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
                     }
                     Row {
                         spacing: 10
@@ -168,11 +168,11 @@ Item {
                     width: (facilities.width - 250 - 64) / 4
                     height: facilities.height
                     pressed: facilityTap.pressed
-                    Picture { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: 84; path: "Image"; fillMode: Image.PreserveAspectCrop }
+                    Picture { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: 74; path: "Image"; fillMode: Image.PreserveAspectCrop }
                     Column {
                         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 12 }
                         spacing: 4
-                        Label { width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "caption"; minimumPixelSize: 22 }
+                        Label { width: parent.width; height: 48; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "caption"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; elide: Text.ElideNone; lineHeight: 0.85; minimumPixelSize: 20 }
                         Label { id: building; width: parent.width; height: 28; visible: text; horizontalAlignment: Text.AlignHCenter; path: "Building"; kind: "caption"; tone: Theme.gold }
                         Label { width: parent.width; height: 28; visible: !building.text; horizontalAlignment: Text.AlignHCenter; path: "Level"; kind: "caption"; tone: Theme.muted }
                         Progress { width: parent.width; height: 8; path: "Level"; tone: Theme.gold }

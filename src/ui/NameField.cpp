@@ -1,0 +1,20 @@
+#include "ui/NameField.h"
+
+#include "core/Text.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "ui/UI.h"
+
+ui::Element& FillNameField(ui::Element& dialog) {
+    std::string rule = Translation::GetText("enter-valid-name");
+    std::erase_if(rule, [](char letter) { return letter == '{' || letter == '}'; });
+    dialog["NameText"].text(rule);
+    ui::Element& name = dialog["NameInputField"].input(CustomerDataController::GetManagerName());
+    return name.inputFilter([](char32_t letter) { return IsEmoji(letter) || letter == U'?' ? 0 : letter; });
+}
+
+bool CheckName(const std::string& name) {
+    const bool isValid = CustomerDataController::IsValidName(name);
+    if (!isValid) UI::ShowToast(Translation::GetText("name-not-allowed"));
+    return isValid;
+}
