@@ -22,6 +22,17 @@ bool Contains(const auto& items, const auto& item) {
     return std::ranges::find(items, item) != items.end();
 }
 
+// Each computer club looks round on one day of the week.
+void FillSmallSquads() {
+    Game& game = *Game::instance;
+    const int today = static_cast<int>(game.CurrentDate.dayOfWeek());
+    for (const auto& [id, club] : game.g_ClubData) {
+        const CountryData* country = game.g_CountryData.find(club.AssociationID);
+        if (id % 7 == today && id != Game::GetCurrentUserClubID() && country && country->isTransferWindowOpen)
+            game.transferInstance.unattachedPlayerManager.givePlayersToSmallSquads(id);
+    }
+}
+
 } // namespace
 
 Transfers& Transfers::GetInstance() {
@@ -44,7 +55,8 @@ void Transfers::InitProfileLists(bool createOriginalProfile) {
     ClubList::InitProfileLists(createOriginalProfile);
 }
 
-// Nobody trades yet: windows open and shut, and players return from loans.
+// Clubs trade nothing among each other yet: windows open and shut, players return from loans, and small
+// squads sign who has no club.
 bool Transfers::Process() {
     const DateTime now = Game::instance->CurrentDate;
     const ManagedClub& user = Game::CurrentManagedClub();
@@ -64,6 +76,7 @@ bool Transfers::Process() {
         Club::populateTransferList(club);
         Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
     }
+    FillSmallSquads();
     transferWindowHandler.getAssocsOutsideTransferWindow();
     const CountryData* home = Game::instance->g_CountryData.find(association); // null while he has no club
     if (home && home->isTransferWindowOpen) transferWindowHandler.CheckIfWindowClosingSoon();

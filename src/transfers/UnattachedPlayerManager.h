@@ -33,4 +33,8 @@ class UnattachedPlayerManager {
     void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
     void RemovePlayer(int playerId);
     void RebuildLists(); // after a career was loaded
+    void givePlayersToSmallSquads(short clubId);
+
+  private:
+    static void TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount);
 };
