@@ -21,5 +21,15 @@ Rectangle {
         name: "backgrounds/menu"
         opacity: 0
     }
+    Spinner { // a server may take its time
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
+        width: 72
+        height: 72
+        opacity: 0
+        SequentialAnimation on opacity {
+            PauseAnimation { duration: 2500 }
+            NumberAnimation { to: 1; duration: Theme.calm }
+        }
+    }
     Tap {}
 }

@@ -125,7 +125,7 @@ Item {
                         Crest { id: badge; x: 16; anchors.verticalCenter: parent.verticalCenter; width: 80; height: 80; path: "Badge" }
                         Column {
                             anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                            Label { width: parent.width; path: "Opponent"; kind: "number" }
+                            Label { width: parent.width; height: 56; path: "Opponent"; kind: "number"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; elide: Text.ElideNone; lineHeight: 0.85 }
                             Label { width: parent.width; path: "Date"; kind: "caption" }
                             Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
                         }
