@@ -23,7 +23,7 @@ Panel {
             Item {
                 id: opponent
                 anchors { left: when.right; leftMargin: 20 }
-                width: 520
+                width: 450
                 height: parent.height
                 Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; path: "Opponent/Logo" }
                 Label { anchors { left: crest.right; leftMargin: 20; right: parent.right } height: parent.height; path: "Opponent"; kind: "strong" }
@@ -40,9 +40,9 @@ Panel {
             Column {
                 id: result
                 anchors { right: report.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-                width: 300
+                width: 440 // who wins on away goals is a long story
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: "heading" }
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Note"; kind: "caption"; tone: Theme.muted; visible: text }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Note"; kind: "caption"; minimumPixelSize: 20; tone: Theme.muted; visible: text }
             }
             Button { id: report; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } width: 240; path: "Report"; weight: "quiet" }
         }
