@@ -274,6 +274,7 @@ void Tour::pressOn(const QString& condition) {
             const ui::Element* button = ui::stage().find(step);
             if (button && button->usable() && shower(step)) click(step);
         }
+        if (ModalController::IsModalDisplayed()) key("Escape"); // another club's offer
         key("Space");
         until("LoadSpinner hidden");
         pass(0.3);
