@@ -136,6 +136,7 @@ void Tour::startCareer(short clubID) {
     if (clubID <= 0) clubID = 1;
     Game::instance->ChosenCountries = {Club::GetAssociationID(clubID)};
     Game::instance->SetStartDate(Club::GetLeagueDataId(clubID));
+    Game::Rand.setSeed(Seed);
     Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
