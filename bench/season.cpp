@@ -3,6 +3,7 @@
 #include "Measure.h"
 #include "core/CompetitionConstants.h"
 #include "driver/Career.h"
+#include "platform/Routine.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -28,6 +29,27 @@ Matches CountLeagueMatches() {
         }
     }
     return all;
+}
+
+struct Costs {
+    double time = 0, longestHour = 0, rollOver = 0; // milliseconds
+    Matches matches;
+};
+
+Costs Play(DateTime end) {
+    const Game& game = *Game::instance;
+    Costs costs;
+    while (game.CurrentDate < end) {
+        const DateTime before = game.CurrentDate;
+        if (before.addDays(60) > end && costs.matches.played == 0) costs.matches = CountLeagueMatches();
+        double longest = 0;
+        costs.time += Milliseconds([&] { longest = driver::ContinueByFrames(); });
+        const bool newSeason =
+            before.month() != game.StartDate.month() && game.CurrentDate.month() == game.StartDate.month();
+        double& most = newSeason ? costs.rollOver : costs.longestHour;
+        most = std::max(most, longest);
+    }
+    return costs;
 }
 
 // Changes with every place of every table.
@@ -57,22 +79,10 @@ int main(int count, char** arguments) {
     Print("new_career", Milliseconds([&] { driver::StartCareer(club, seed); }), "ms");
 
     Game& game = *Game::instance;
-    const DateTime end = game.StartDate.addYears(seasons);
-    double time = 0, longestHour = 0, rollOver = 0;
-    Matches matches;
-    while (game.CurrentDate < end) {
-        const DateTime before = game.CurrentDate;
-        if (before.addDays(60) > end && matches.played == 0) matches = CountLeagueMatches();
-        double longest = 0;
-        time += Milliseconds([&] { longest = driver::ContinueByFrames(); });
-        const bool newSeason =
-            before.month() != game.StartDate.month() && game.CurrentDate.month() == game.StartDate.month();
-        double& most = newSeason ? rollOver : longestHour;
-        most = std::max(most, longest);
-    }
-    Print("season", time / seasons, "ms");
-    Print("longest_hour", longestHour, "ms");
-    Print("roll_over", rollOver, "ms");
+    const Costs costs = Play(game.StartDate.addYears(seasons));
+    Print("season", costs.time / seasons, "ms");
+    Print("longest_hour", costs.longestHour, "ms");
+    Print("roll_over", costs.rollOver, "ms");
     Print("memory", MemoryInMegabytes(), "MB");
     for (int association : game.ChosenCountries) {
         const LeagueData* top = Association::GetTopDivision(association);
@@ -80,8 +90,14 @@ int main(int count, char** arguments) {
                     LeagueData::GetLastWinnerClubName(top->LeagueID).c_str());
     }
     std::printf("tables %08x\n", HashOfTables());
+    const Matches& matches = costs.matches;
     Print("goals", matches.goals / matches.played, "a match");
     Print("shots", matches.shots / matches.played, "a match");
     Print("cards", matches.cards / matches.played, "a match");
     Print("home_wins", 100 * matches.homeWins / matches.played, "%");
+
+    // With the worker, as in the window: how long the window stands still.
+    Scheduler::UseWorkerThread(true);
+    const Costs inWindow = Play(game.CurrentDate.addYears(1));
+    Print("longest_frame", std::max(inWindow.longestHour, inWindow.rollOver), "ms");
 }

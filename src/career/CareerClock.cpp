@@ -45,15 +45,17 @@ void TransferDeadline(Game& game) {
     if (IsLastDayOfTransferWindow(game)) StopIf(game.transferInstance.Process());
 }
 
-void StartNewSeasonOfPlayers(const Game& game) {
+Routine StartNewSeasonOfPlayers(const Game& game) {
     const LeagueData* topDivision = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     if (IsFirstDayOfMonth(game) && topDivision && topDivision->SeasonOneStart == game.CurrentDate.month()) {
+        co_await ToWorker();
         Season::NewSeasonProcess();
+        co_await ToMain();
     }
 }
 
-void Midnight(Game& game) {
-    StartNewSeasonOfPlayers(game);
+Routine Midnight(Game& game) {
+    co_await StartNewSeasonOfPlayers(game);
     GameHealthCheck::DailyHealthCheck();
     ManagedClub& club = Game::CurrentManagedClub();
     club.UpdateBalanceLog();
@@ -143,11 +145,11 @@ void CupDraws(Game& game) {
     TransferDeadline(game);
 }
 
-// The football day.
+// The football day. Its heavy hours go to the worker, so that the window keeps moving.
 Routine ProcessHour(Game& game) {
     switch (game.CurrentDate.hour()) {
     case 0:
-        Midnight(game);
+        co_await Midnight(game);
         break;
     case 1:
         if (IsFirstDayOfMonth(game)) co_await MonthlyChain(game);
@@ -160,17 +162,23 @@ Routine ProcessHour(Game& game) {
         JobOffers(game);
         break;
     case 7:
+        co_await ToWorker();
         PlayersAndContracts(game);
+        co_await ToMain();
         break;
     case 8:
         StopIf(game.g_scouting.Process());
         break;
     case 9:
+        co_await ToWorker();
         Markets(game);
+        co_await ToMain();
         break;
     case 10:
         YouthAcademy::ProcessYouthIntake();
+        co_await ToWorker();
         game.playerConcernsScheduler.Process();
+        co_await ToMain();
         break;
     case 11:
         MediaAndBuildUp(game);
@@ -194,7 +202,7 @@ Routine ProcessHour(Game& game) {
 Routine CatchUpOnMonth(Game& game, DateTime before) {
     const DateTime month = game.CurrentDate.date().addDays(1 - game.CurrentDate.day());
     if (before < month && month.addHours(1) < game.CurrentDate) {
-        StartNewSeasonOfPlayers(game);
+        co_await StartNewSeasonOfPlayers(game);
         co_await MonthlyChain(game);
     }
 }
