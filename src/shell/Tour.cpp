@@ -4,6 +4,7 @@
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
+#include "platform/ProcessorTime.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
 #include "ui/ModalController.h"
@@ -119,6 +120,7 @@ void Tour::step(const QString& line) {
         {"career", [&] { startCareer(first.toShort()); }},
         {"skip", [&] { skipTo(rest), pass(0.5); }},
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
+        {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
     };
     const auto found = steps.find(verb);
@@ -303,6 +305,14 @@ void Tour::savePicture(const QString& name) {
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));
+}
+
+void Tour::measure(double limit, const QString& line) {
+    const double before = ProcessorTime();
+    step(line);
+    const double spent = ProcessorTime() - before;
+    std::printf("%s: %.0f ms\n", qPrintable(line), spent);
+    if (spent > limit) throw StepFailed(QStringLiteral("It took %1 ms").arg(qRound(spent)));
 }
 
 // --- finding and checking ---

@@ -21,6 +21,8 @@
 //                                         chosen 1, input Ada, picture crests/3, or says View, a part of its text
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
 //     play TopBar/CurrencyBar/Cash Reward    an animation
+//     within 100 open 9             tells how many milliseconds a step keeps the processor busy, and fails above the
+//                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png
@@ -76,6 +78,7 @@ class Tour {
     void key(const QString& name);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
+    void measure(double limit, const QString& line);
 
     QString failure(const QString& condition) const; // empty when the check holds
     ui::Element& element(const QString& path) const;
