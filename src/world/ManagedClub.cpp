@@ -29,7 +29,8 @@ double SeasonOutgoings(const ManagedClub& club) {
 
 void TellAboutCups(short club, int association) {
     for (Cup* cup : Association::GetAllCups(association)) {
-        if (!std::ranges::count(cup->InCup, club)) continue;
+        const bool isOver = cup->InCup.size() == 1; // last season's; the new ones are made later
+        if (isOver || !std::ranges::count(cup->InCup, club)) continue;
         FixtureRef match;
         if (cup->CurrentTurnIx < cup->Turns.size()) {
             for (FixtureRef fixture : cup->Turns[cup->CurrentTurnIx].Fixtures) {

@@ -1,5 +1,5 @@
 #include "TwoClubLeague.h"
-#include "core/FinanceConfig.h"
+#include "inbox/Messages.h"
 #include "support/BegunCareer.h"
 #include "world/Economy.h"
 
@@ -133,6 +133,23 @@ TEST_F(SeasonOfAccounts, ANewSeasonTaxesTheProfitAndBringsSeasonTickets) {
 
     club.NewSeason(); // before the first week is over the owner gives nothing
     EXPECT_EQ(club.BalanceSheets[0].CashInjection, 0);
+}
+
+TEST_F(SeasonOfAccounts, TellsOfByesButNotInACupThatIsWon) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    const std::vector<Cup*> cups = Association::GetAllCups(club.AssociationID);
+    ASSERT_GE(cups.size(), 2);
+    for (Cup* cup : cups) cup->InCup.clear();
+    cups[0]->InCup = {club.ClubID};
+    cups[1]->InCup = {club.ClubID, 9999};
+    cups[1]->Turns.clear();
+    int byes = 0;
+    Messages::onCreate = [&](const Message& message) {
+        byes += message.TemplateID == MessageID::Cup_Bye_Recieved;
+    };
+    club.NewSeason();
+    Messages::onCreate = {};
+    EXPECT_EQ(byes, 1);
 }
 
 // --- Sponsors
