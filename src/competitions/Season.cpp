@@ -134,7 +134,7 @@ void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startD
     std::erase(season.CountriesLeaguesComplete, assocID);
     season.Schedule.RemoveFixturesForCountry(assocID);
     game.g_association[assocID].MatchBan.clear();
-    game.g_injuredPlayers = {}; // everybody has had a summer to get fit
+    game.g_injuredPlayers.RecoverAll(assocID);
     for (int league : game.g_LeagueData.keys()) {
         if (game.g_LeagueData.at(league).AssociationID == assocID)
             ChosenLeague::Init(league, startDate, useInitialClubIDs, seasonID);

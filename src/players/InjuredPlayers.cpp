@@ -33,6 +33,14 @@ void InjuredPlayers::Process() {
     }
 }
 
+void InjuredPlayers::RecoverAll(int associationID) {
+    for (int player : Injuries.keys()) {
+        if (Player::GetAssociationID(player) != associationID) continue;
+        Injuries.at(player).End = Game::instance->CurrentDate;
+        Recovered(player);
+    }
+}
+
 void InjuredPlayers::ClearSeasonHistory(int associationID) {
     InjuriesThisSeason.removeIf(
         [&](int player, const auto&) { return Player::GetAssociationID(player) == associationID; });

@@ -22,5 +22,6 @@ class InjuredPlayers {
     bool ReduceInjuryLength(int playerID, int days); // negative shortens; true when he is fit again
     void Recovered(int playerID);
     void Process(); // once a day
+    void RecoverAll(int associationID); // over the summer
     void ClearSeasonHistory(int associationID);
 };

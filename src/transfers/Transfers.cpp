@@ -76,6 +76,7 @@ bool Transfers::Process() {
         Club::populateTransferList(club);
         Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
     }
+    clubsToRefresh.clear();
     FillSmallSquads();
     transferWindowHandler.getAssocsOutsideTransferWindow();
     const CountryData* home = Game::instance->g_CountryData.find(association); // null while he has no club

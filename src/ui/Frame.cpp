@@ -83,8 +83,13 @@ void SetupUI() {
     LoadingPanel::Hide();
     ui::onKey([](ui::Key key) {
         if (key == ui::Key::Back) return BackButton();
-        const bool isBusy = ModalController::IsModalDisplayed() || LoadingPanel::Showing();
-        if (Game::GetCurrentUserClub() && !isBusy) ContinueButtonClick();
+        if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub())
+            return;
+        if (g_currentscreen == MATCH_PREVIEW_SCREEEN) {
+            ui::stage()["Screens/MatchPreview/Play"].click(); // not before it is enabled
+        } else {
+            ContinueButtonClick();
+        }
     });
 }
 

@@ -135,6 +135,9 @@ void BackButton() {
     if (ModalController::IsModalDisplayed()) return ModalController::BackOut();
     if (SideMenu::Showing()) return SideMenu::Hide();
     if (stack.size() < 2) {
+        const bool isInClub =
+            ui::stage()["TopBar"].shown() && g_currentscreen != Constants::CLUB_OVERVIEW_SCREEN;
+        if (isInClub) return ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
         return g_currentscreen == Constants::SPLASH_SCREEN ? ModalController::ConfirmCloseApp()
                                                            : ModalController::ConfirmBackToMainMenu();
     }
