@@ -5,6 +5,8 @@
 #include "core/Version.h"
 #include "online/AnalyticsLogger.h"
 #include "online/ServerRequest.h"
+#include "online/ServerSettings.h"
+#include "platform/Json.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
@@ -100,7 +102,14 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
 void CustomerDataController::UpdateMetaData(const Json& received) {
     if (userdata.empty() || !received.contains("ServerTime")) return;
     metadata = received;
+    ServerSettings::Read(metadata);
     serverAhead = FromMilliseconds(metadata.at("ServerTime").get<std::int64_t>()) - DateTime::utcNow();
+}
+
+std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {
+    const Json* settings = json::find(metadata, "ErrorSettings");
+    if (metadata.empty()) return std::nullopt;
+    return settings ? json::read<ErrorSettings>(*settings) : ErrorSettings{};
 }
 
 int CustomerDataController::GetUserCurCreditAmount() {

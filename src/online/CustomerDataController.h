@@ -2,10 +2,12 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "online/RuntimeErrorHandler.h"
 
 #include <nlohmann/json_fwd.hpp>
 
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace CustomerDataController {
@@ -13,6 +15,8 @@ namespace CustomerDataController {
 // plays a version that the server no longer knows is told so, and gets no further.
 void GetCustomerData(std::function<void()> whenFetched);
 void UpdateMetaData(const nlohmann::ordered_json& metadata); // comes with some replies: the server's clock
+
+std::optional<ErrorSettings> GetErrorSettings(); // nothing before the server has answered
 
 int GetUserCurCreditAmount();
 int GetCurUserBoostAmount();

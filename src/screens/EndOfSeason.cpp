@@ -4,6 +4,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "players/Attributes.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
@@ -120,7 +121,7 @@ class EndOfSeason : public Screen {
         DrawFigures(screen["Stats/Squad"],
                     {{"squad-size", std::to_string(Club::GetNumPlayers(club))},
                      {"average-age", std::to_string(Club::GetAverageAge(club))},
-                     {"average-rating", std::to_string(Club::GetAverageRating(club))},
+                     {"average-rating", std::to_string(toInt(Attributes::MapRating(Club::GetAverageRating(club))))},
                      {"average-value", Helpers::GetValueText(Club::GetAverageSquadValue(club))},
                      {"total-value", Helpers::GetValueText(Club::GetSquadValue(club))}});
     }

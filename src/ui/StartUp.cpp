@@ -8,6 +8,8 @@
 #include "data/StaticDataParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/RuntimeErrorHandler.h"
+#include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -57,7 +59,18 @@ Routine showLogo() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     splash().onClick({}).shown(false);
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+    ServerSettings::TellAboutMaintenance();
     Start(greetNewManager());
+}
+
+// An error of the running game reaches the person, or the server once it takes reports.
+void watchErrors() {
+    static RuntimeErrorHandler handler({
+        .settings = CustomerDataController::GetErrorSettings,
+        .showSubmitBugModal = ModalController::ShowSubmitBetaBugModal,
+        .sendSilently = [](const std::string&) { AnalyticsLogger::LogEvent("error"); },
+    });
+    Debug::OnError([](Debug::Level, const std::string& error) { handler.LogCallback(error); });
 }
 
 Routine leaveCareer() {
@@ -94,6 +107,7 @@ void Begin() {
     }
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
+    watchErrors();
     ui::onTap(AudioController::PlayButtonOnclick);
     Start(showLogo());
 }

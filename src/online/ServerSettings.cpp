@@ -1,0 +1,57 @@
+#include "online/ServerSettings.h"
+
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "platform/Json.h"
+#include "ui/ModalController.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+
+SettingsContainer settings;
+bool hasShownUpcomingMaintenence = false;
+
+DateTime DateOf(std::int64_t milliseconds) {
+    return DateTime(1970, 1, 1) + TimeSpan::fromMilliseconds(static_cast<double>(milliseconds));
+}
+
+} // namespace
+
+void ServerSettings::Read(const json::Value& metadata) {
+    if (const json::Value* received = json::find(metadata, "SettingsContainer"))
+        settings = json::read<SettingsContainer>(*received);
+}
+
+const SettingsContainer& ServerSettings::Get() {
+    return settings;
+}
+
+bool ServerSettings::IsStartingNewSavesBlocked() {
+    return (settings.GameAccess & 1) != 0;
+}
+bool ServerSettings::IsLoadingSavesBlocked() {
+    return (settings.GameAccess & 2) != 0;
+}
+bool ServerSettings::AlwaysAppStore() {
+    return settings.RateAppModeNew == "AlwaysAppStore";
+}
+
+bool ServerSettings::ShouldShowUpcomingMaintenance(std::int64_t time) {
+    if (hasShownUpcomingMaintenence) return false;
+    return settings.MaintenanceMode || DateOf(time) > CustomerDataController::ServerTime();
+}
+
+void ServerSettings::TellAboutMaintenance() {
+    if (!ShouldShowUpcomingMaintenance(settings.ScheduledMaintenanceDate)) return;
+    hasShownUpcomingMaintenence = true;
+    const DateTime start = DateOf(settings.ScheduledMaintenanceDate);
+    const std::string day = fmt::format("{} {}", start.day(), Helpers::GetFullMonthName(start.month()));
+    const std::string when =
+        GetText("maintenance-warning-1", {{"date", day}, {"time", Helpers::FormatTimeOnly(start)}});
+    ModalController::ShowTextModal(GetText("scheduled-maintenance"),
+                                   when + "\n\n" + GetText("maintenance-warning-2"));
+}
