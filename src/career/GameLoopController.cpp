@@ -45,18 +45,20 @@ void GameLoopController::PauseGameLoop(int screenID) {
     Stop({screenID, [screenID] { UI::ChangeScreen(screenID); }});
 }
 
-void GameLoopController::PauseGameLoopForMatchdayFixturesScreen() {
-    Stop({MATCHDAY_RESULTS_SCREEN, [] {
-              const int next = Game::instance->g_season.Schedule.GetUnplayedScheduleIndex();
-              UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{next});
+// The place in the schedule is asked for when the screen comes: more may have been played by then.
+void GameLoopController::StopAtMatches(int (Schedule::*place)() const) {
+    Stop({MATCHDAY_RESULTS_SCREEN, [place] {
+              const int index = (Game::instance->g_season.Schedule.*place)();
+              UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{index});
           }});
 }
 
+void GameLoopController::PauseGameLoopForMatchdayFixturesScreen() {
+    StopAtMatches(&Schedule::GetUnplayedScheduleIndex);
+}
+
 void GameLoopController::PauseGameLoopForMatchdayResultsScreen() {
-    Stop({MATCHDAY_RESULTS_SCREEN, [] {
-              const int last = Game::instance->g_season.Schedule.GetPlayedScheduleIndex();
-              UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{last});
-          }});
+    StopAtMatches(&Schedule::GetPlayedScheduleIndex);
 }
 
 void GameLoopController::PauseGameLoopForMatchdayPreviewScreen() {
@@ -90,24 +92,21 @@ void GameLoopController::PauseGameLoopForSacking() {
     Stop({SACKING_SCREEN, ModalController::ShowSackedModal});
 }
 
-void GameLoopController::DelayGameLoopForMatchdayFixturesScreen() {
+void GameLoopController::DelayAtMatches(float seconds, int (Schedule::*place)() const) {
     delayLooping = true;
-    DelayInSecs = 1;
-    delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
+    DelayInSecs = seconds;
+    delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [place] {
                               UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
-                              LoadingPanel::ShowMatches(
-                                  Game::instance->g_season.Schedule.GetUnplayedScheduleIndex());
+                              LoadingPanel::ShowMatches((Game::instance->g_season.Schedule.*place)());
                           }};
 }
 
+void GameLoopController::DelayGameLoopForMatchdayFixturesScreen() {
+    DelayAtMatches(1, &Schedule::GetUnplayedScheduleIndex);
+}
+
 void GameLoopController::DelayGameLoopForMatchdayResultsScreen() {
-    delayLooping = true;
-    DelayInSecs = 2;
-    delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [] {
-                              UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
-                              LoadingPanel::ShowMatches(
-                                  Game::instance->g_season.Schedule.GetPlayedScheduleIndex());
-                          }};
+    DelayAtMatches(2, &Schedule::GetPlayedScheduleIndex);
 }
 
 void GameLoopController::Reset() {

@@ -7,6 +7,8 @@
 #include <functional>
 #include <string>
 
+class Schedule;
+
 class GameLoopController {
   public:
     static GameLoopController Instance;
@@ -50,4 +52,6 @@ class GameLoopController {
     ChangeScreenCommand delayScreenCommand;
 
     void Stop(ChangeScreenCommand command);
+    void StopAtMatches(int (Schedule::*place)() const);
+    void DelayAtMatches(float seconds, int (Schedule::*place)() const);
 };

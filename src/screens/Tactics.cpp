@@ -8,6 +8,7 @@
 #include "players/PlayerTeamCohesion.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
+#include "ui/AudioController.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
@@ -196,6 +197,7 @@ class TacticsScreen : public Screen {
         });
         const ui::Element* under = target == drag.targets.end() ? nullptr : *target;
         if (drag.phase == ui::Drag::Begin || drag.phase == ui::Drag::Move) return pointAt(under);
+        AudioController::PlayTacticsPlayerDrop();
         if (under && drag.phase == ui::Drag::Drop) drop(place, *under);
         layDown();
     }

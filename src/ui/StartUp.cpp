@@ -31,7 +31,18 @@ ui::Element& splash() {
     return ui::stage()["Splash"];
 }
 
+// An error of the running game reaches the person, or the server once it takes reports.
+RuntimeErrorHandler& errorHandler() {
+    static RuntimeErrorHandler handler({
+        .settings = CustomerDataController::GetErrorSettings,
+        .showSubmitBugModal = ModalController::ShowSubmitBetaBugModal,
+        .sendSilently = [](const std::string&) { AnalyticsLogger::LogEvent("error"); },
+    });
+    return handler;
+}
+
 Routine loadWorld() {
+    errorHandler().ShowErrorModalOnLoadIfRequired();
     co_await ToWorker();
     LoadWorld();
     co_await ToMain();
@@ -61,16 +72,6 @@ Routine showLogo() {
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     ServerSettings::TellAboutMaintenance();
     Start(greetNewManager());
-}
-
-// An error of the running game reaches the person, or the server once it takes reports.
-void watchErrors() {
-    static RuntimeErrorHandler handler({
-        .settings = CustomerDataController::GetErrorSettings,
-        .showSubmitBugModal = ModalController::ShowSubmitBetaBugModal,
-        .sendSilently = [](const std::string&) { AnalyticsLogger::LogEvent("error"); },
-    });
-    Debug::OnError([](Debug::Level, const std::string& error) { handler.LogCallback(error); });
 }
 
 Routine leaveCareer() {
@@ -107,7 +108,7 @@ void Begin() {
     }
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
-    watchErrors();
+    Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });
     ui::onTap(AudioController::PlayButtonOnclick);
     Start(showLogo());
 }
