@@ -1,10 +1,29 @@
 #include "persistence/SaveGame.h"
 
-int SaveGame::currentSlot = -1;
+namespace SaveGame {
+int currentSlot = -1;
+std::string LoadGameFailureError;
 
-bool SaveGame::SaveData(int, bool, bool) {
+bool SaveData(int, bool, bool) {
     return false;
 }
-bool SaveGame::SaveData() {
+bool SaveData() {
     return false;
 }
+void ProcessSaveRecovery() {}
+
+Routine LoadData(int) {
+    LoadGameFailureError = "There are no saves yet";
+    co_return;
+}
+std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
+    return {};
+}
+std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata() {
+    return {};
+}
+int GetRecentSave() {
+    return -1;
+}
+void DeleteSaveGame(int) {}
+} // namespace SaveGame

@@ -1,11 +1,37 @@
-// Saving and loading a career. There is no way to do either yet: nothing is written, and every call says so.
+// Saving and loading careers. A slot is a save file and a career database. Whatever happens during a save,
+// the slot keeps either the career before it or the one after.
+//
+// There is no way to save or load yet: nothing is written, no slot holds a career, and every call says so.
 #pragma once
+
+#include "persistence/SaveMetadata.h"
+#include "platform/Routine.h"
+
+#include <array>
+#include <map>
+#include <string>
 
 namespace SaveGame {
 constexpr int saveVersion = 18;
+constexpr std::array ChallengeSaveSlots{100, 101, 102, 103, 104};
 
-extern int currentSlot; // challenge careers have 100 to 104; -1 for none
+extern int currentSlot; // of the running career; -1 for none
 
+// False when the career could not be saved; the person has been told.
 bool SaveData(int slot, bool showAnimation, bool firstSave);
 bool SaveData(); // to the current slot
+
+// Puts back the slot that a program which ended within a save has left behind. For the start of the game.
+void ProcessSaveRecovery();
+
+// Replaces the running career. Afterwards LoadGameFailureError says what went wrong; empty for nothing.
+Routine LoadData(int slot);
+extern std::string LoadGameFailureError;
+
+// The slots that hold a career, by slot
+std::map<int, SaveMetadata> GetSaveGameSlotMetadata();
+std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata();
+int GetRecentSave(); // the slot that was saved last, challenges included; -1 for none
+
+void DeleteSaveGame(int slot);
 } // namespace SaveGame

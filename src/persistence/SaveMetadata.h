@@ -1,0 +1,26 @@
+// What a list of saves shows of a career, without reading it.
+#pragma once
+
+#include "core/DateTime.h"
+#include "platform/Fields.h"
+
+#include <string>
+
+struct SaveMetadata {
+    std::string Name;      // of the managed club
+    std::string ClubBadge; // its logo file, empty for none
+    DateTime GameDate;
+    DateTime SaveDate;        // by the clock of the device
+    std::string BuildVersion; // of the game in which the career was begun
+    std::string SaveUID;
+    int Balance = 0;
+    short LeaguePosition = 0; // 0 outside a league
+    short ClubID = 0;
+    short ClubDataID = 0;
+    int DataPackID = 0;
+    std::string ChallengeID; // empty outside challenges
+    bool CompletedChallenge = false;
+
+    FIELDS(Name, ClubBadge, GameDate, SaveDate, BuildVersion, SaveUID, Balance, LeaguePosition, ClubID,
+           ClubDataID, DataPackID, ChallengeID, CompletedChallenge)
+};
