@@ -13,7 +13,7 @@
 
 namespace SaveGame {
 constexpr int saveVersion = 18;
-constexpr std::array ChallengeSaveSlots{100, 101, 102, 103, 104};
+inline constexpr std::array ChallengeSaveSlots{100, 101, 102, 103, 104};
 
 extern int currentSlot; // of the running career; -1 for none
 
