@@ -8,6 +8,11 @@ Rand Game::Rand(static_cast<int>(std::chrono::system_clock::now().time_since_epo
 bool Game::ChallengeMode = false;
 bool Game::SaveNextContinue = false;
 
+Game::Game() = default;
+Game::Game(const Game& other) = default;
+Game& Game::operator=(const Game& other) = default;
+Game::~Game() = default;
+
 ManagedClub& Game::CurrentManagedClub() {
     return instance->managedClub.at(0);
 }

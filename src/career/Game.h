@@ -48,6 +48,11 @@
 
 class Game {
   public:
+    Game(); // these are long: every record's own are in them, and only one file should compile them
+    Game(const Game& other);
+    Game& operator=(const Game& other);
+    ~Game();
+
     static constexpr const char* GameName = "Dugmoor D";
     static constexpr int MaxHoursToProgress = 72; // a press of Continue moves the clock by at most 71 hours
     static const DateTime GameStartDate;          // 1 July 2020: the date of the world data
