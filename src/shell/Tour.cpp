@@ -108,6 +108,7 @@ void Tour::step(const QString& line) {
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
+        {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
         {"key", [&] { key(rest); }},
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
@@ -245,6 +246,15 @@ void Tour::swipe(const QString& direction, const QString& over) {
     const auto text = [](QPointF point) { return QStringLiteral("%1 %2").arg(point.x()).arg(point.y()); };
     drag(text(middle - way / 2), text(middle + way / 2));
     pass(0.6);
+}
+
+void Tour::choose(const QString& path, const QString& option) {
+    ui::Element& chooser = element(path);
+    const auto found = std::ranges::find(chooser.options(), option.toStdString());
+    if (found == chooser.options().end() || !shower(path))
+        throw StepFailed("There is no choice of this name");
+    chooser.choose(static_cast<int>(found - chooser.options().begin()));
+    pass(0.3);
 }
 
 void Tour::type(const QString& path, const QString& text) {

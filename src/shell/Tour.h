@@ -13,6 +13,7 @@
 //     click 960 540
 //     drag Pitch/Card/3 to 900 400  or to another element
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
+//     choose Calendar/Tabs Matches  a tab or an entry of a drop-down by its text
 //     type Manager/Name Ada Lovelace
 //     key Escape
 //     continue                      presses Continue with the side that auto pick gives, until the game rests
@@ -74,6 +75,7 @@ class Tour {
     void click(const QString& target);
     void drag(const QString& from, const QString& to);
     void swipe(const QString& direction, const QString& over);
+    void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
     void key(const QString& name);
     void pressOn(const QString& condition);
