@@ -3,6 +3,7 @@
 namespace SaveGame {
 int currentSlot = -1;
 std::string LoadGameFailureError;
+bool SaveIsTooNew = false;
 
 bool SaveData(int, bool, bool) {
     return false;
@@ -24,6 +25,9 @@ std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata() {
 }
 int GetRecentSave() {
     return -1;
+}
+bool HasSaveFile(int) {
+    return false;
 }
 void DeleteSaveGame(int) {}
 } // namespace SaveGame

@@ -27,11 +27,13 @@ void ProcessSaveRecovery();
 // Replaces the running career. Afterwards LoadGameFailureError says what went wrong; empty for nothing.
 Routine LoadData(int slot);
 extern std::string LoadGameFailureError;
+extern bool SaveIsTooNew; // why it went wrong: a later version of the game has written this save
 
 // The slots that hold a career, by slot
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata();
 std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata();
-int GetRecentSave(); // the slot that was saved last, challenges included; -1 for none
+int GetRecentSave();        // the slot that was saved last, challenges included; -1 for none
+bool HasSaveFile(int slot); // also one that can't be read, which no list shows
 
 void DeleteSaveGame(int slot);
 } // namespace SaveGame
