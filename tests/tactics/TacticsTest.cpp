@@ -41,8 +41,8 @@ TEST(Marking, FollowsTheMostDangerousOpponent) {
     EXPECT_EQ(GetMarkingPosPriority(TacticalPos::DC, TacticalPos::FC), TOP);
     EXPECT_EQ(GetMarkingPosPriority(TacticalPos::DLR, TacticalPos::FLR), TOP);
     EXPECT_EQ(GetMarkingPosPriority(TacticalPos::FC, TacticalPos::AM), LOW);
-    EXPECT_EQ(GetMarkingPosPriority(TacticalPos::DC, TacticalPos::GK), NONE);
-    EXPECT_EQ(GetMarkingPosPriority(TacticalPos::UNKNOWN, TacticalPos::FC), NONE);
+    EXPECT_EQ(GetMarkingPosPriority(TacticalPos::DC, TacticalPos::GK), PosPriority::NONE);
+    EXPECT_EQ(GetMarkingPosPriority(TacticalPos::UNKNOWN, TacticalPos::FC), PosPriority::NONE);
 }
 
 } // namespace
