@@ -7,11 +7,11 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
-#include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
+#include "ui/SaveSlots.h"
 #include "ui/Screen.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -213,8 +213,7 @@ class ClubPicker : public Screen {
     void takeControl() {
         if (LoadingPanel::Showing()) return; // tapped twice
         AnalyticsLogger::LogEvent("startChooseClub");
-        SaveGame::currentSlot = 0;
-        Start(launch(club));
+        ModalController::ChooseSaveSlot(SaveKind::Career, [clubID = club] { Start(launch(clubID)); });
     }
 
     // --- Which countries the career plays; the others stand still

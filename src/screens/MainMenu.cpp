@@ -1,10 +1,12 @@
-// Where every evening begins: go on with the last career, start a new one, settings.
+// Where every evening begins: go on with the last career, open or start another one, settings.
 #include "core/Translation.h"
 #include "core/Version.h"
-#include "online/ServerSettings.h"
+#include "online/RemoteConfig.h"
+#include "persistence/SaveGame.h"
 #include "ui/ModalController.h"
+#include "ui/SaveSlots.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
+#include "ui/StartUp.h"
 
 using namespace Constants;
 using Translation::GetText;
@@ -15,16 +17,40 @@ class MainMenu : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        screen["NewGame"].text(GetText("ctrl-1")).onClick([] {
-            if (ServerSettings::IsStartingNewSavesBlocked()) {
-                UI::ShowToast(GetText("new-careers-closed"));
-            } else {
-                UI::ChangeScreen(COUNTRY_PICKER_SCREEN);
-            }
-        });
+        drawContinue();
+        drawSaves();
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
         screen["GameVersionText"].text(GameVersion);
         screen["ExitBtn"].text(GetText("exit")).onClick(ModalController::ConfirmCloseApp);
+    }
+
+  private:
+    void drawContinue() {
+        const int slot = SaveGame::GetRecentSave();
+        ui::Element& panel = screen["continuePanel"].shown(slot >= 0);
+        screen["NewGameNoSave"].text(GetText("ctrl-1")).shown(slot < 0);
+        SaveSlots::LeadsToNew(screen["NewGameNoSave"], SaveKind::Career);
+        if (slot < 0) return;
+        auto saves = SaveSlots::Saves(SaveKind::Career);
+        saves.merge(SaveSlots::Saves(SaveKind::Challenge));
+        SaveSlots::Draw(panel, saves.at(slot));
+        panel["continueBtn"].text(GetText("continue")).onClick([slot] { StartUp::LoadCareer(slot); });
+    }
+
+    // Who has saved nothing yet sees one way on: a new career.
+    void drawSaves() {
+        const bool hasCareers = !SaveSlots::Taken(SaveKind::Career).empty();
+        const bool hasChallenges = !SaveSlots::Taken(SaveKind::Challenge).empty();
+        const auto draw = [](ui::Element& button, SaveKind kind, bool hasSaves) {
+            SaveSlots::LeadsToNew(button, kind);
+            if (hasSaves) button.enabled(true).onClick([kind] { ModalController::ShowSaveLoadModal(kind); });
+        };
+        draw(screen["careerModeBtn"].text(GetText("career-mode")), SaveKind::Career, hasCareers);
+        draw(screen["challengeModeBtn"].text(GetText("challenge-mode")), SaveKind::Challenge, hasChallenges);
+        screen["careerModeBtn"].shown(hasCareers || hasChallenges);
+        screen["challengeModeBtn"].shown(
+            (hasCareers || hasChallenges)
+            && RemoteConfig::GetRemoteConfigValue("ChallengeModeEnabled", false));
     }
 };
 

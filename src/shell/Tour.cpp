@@ -8,6 +8,7 @@
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
 #include "ui/ModalController.h"
+#include "ui/SaveSlots.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -140,7 +141,8 @@ void Tour::startCareer(short clubID) {
     Game::instance->ChosenCountries = {Club::GetAssociationID(clubID)};
     Game::instance->SetStartDate(Club::GetLeagueDataId(clubID));
     Game::Rand.setSeed(Seed);
-    Start(StartUp::StartCareer(clubID, Seed));
+    ModalController::ChooseSaveSlot(SaveKind::Career,
+                                    [clubID] { Start(StartUp::StartCareer(clubID, Seed)); });
     until("TopBar shown");
     until("LoadSpinner hidden");
 }

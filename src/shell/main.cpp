@@ -17,6 +17,7 @@ int playTour(const QString& file, const QString& folder) {
     clock.install();
     shell::Window window;
     const int failures = shell::Tour(window, clock, folder).play(file);
+    StartUp::End();
     Scheduler::Finish();
     return failures == 0 ? 0 : 1;
 }
@@ -35,6 +36,7 @@ int main(int argc, char** argv) {
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
     const int result = QGuiApplication::exec();
-    Scheduler::Finish(); // also when the window closes while the career works
+    StartUp::End();
+    Scheduler::Finish();
     return result;
 }

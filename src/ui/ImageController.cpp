@@ -28,7 +28,10 @@ std::string arrow(int number) {
 } // namespace
 
 std::string Club(int clubID) {
-    return fmt::format("clubs/{}", ::Club::GetClubDataID(clubID));
+    return ClubByData(::Club::GetClubDataID(clubID));
+}
+std::string ClubByData(int clubDataID) {
+    return fmt::format("clubs/{}", clubDataID);
 }
 std::string League(int leagueID) {
     return fmt::format("leagues/{}", leagueID);

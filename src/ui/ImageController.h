@@ -6,6 +6,7 @@
 
 namespace ImageController {
 std::string Club(int clubID);
+std::string ClubByData(int clubDataID); // of a career that isn't loaded
 std::string League(int leagueID);
 std::string Cup(int cupDataID);
 std::string ContinentalCup(int competitionID);

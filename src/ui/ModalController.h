@@ -8,6 +8,8 @@
 #include <string>
 #include <vector>
 
+enum class SaveKind;
+
 namespace ModalController {
 // A question. The action closes the dialog itself when it should go; without a text the button says
 // "confirm".
@@ -42,6 +44,9 @@ void ShowSettingsModal();
 void ShowMusicTracksModal();
 void ShowCreditsModal();
 void ShowSettingsNameChangeModal();
+void ShowSaveLoadModal(SaveKind kind); // the saved careers, or challenges
+// Where a new one is kept: asks only when a saved one has to give way.
+void ChooseSaveSlot(SaveKind kind, std::function<void()> startNew);
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();
 

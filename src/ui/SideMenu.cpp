@@ -1,6 +1,8 @@
 #include "ui/SideMenu.h"
 
 #include "core/Translation.h"
+#include "persistence/SaveGame.h"
+#include "platform/Routine.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
@@ -103,6 +105,14 @@ void open(int screenID) {
     Hide();
     if (screenID != UI::g_currentscreen) UI::ChangeScreen(screenID);
 }
+
+Routine save() {
+    constexpr double cooldown = 5; // seconds until the career can be saved again
+    menu()["saveBtn"].enabled(false);
+    SaveGame::SaveData();
+    co_await Seconds(cooldown);
+    menu()["saveBtn"].enabled(true);
+}
 } // namespace
 
 void Setup() {
@@ -113,6 +123,10 @@ void Setup() {
         button["Title"].text(Translation::GetText(section.textKey));
         button.enabled(FindScreenKind(section.opens)).onClick([opens = section.opens] { open(opens); });
     }
+    menu()["saveBtn"].enabled(true).onClick([] {
+        Hide();
+        Start(save(), menu().routines());
+    });
     menu()["settingsBtn"].onClick([] {
         Hide();
         ModalController::ShowSettingsModal();

@@ -17,10 +17,16 @@
 #include "profile/UserManagerProfileController.h"
 #include "ui/AudioController.h"
 #include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
+#include "ui/ModalStack.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
 
 namespace StartUp {
 
@@ -63,10 +69,15 @@ Routine showLogo() {
     bool skipped = false;
     splash().onClick([&skipped] { skipped = true; });
     co_await NextFrame(); // the logo stands before the work begins
+    SaveGame::ProcessSaveRecovery();
     bool hasAccount = false;
     CustomerDataController::GetCustomerData([&hasAccount] { hasAccount = true; });
     co_await loadWorld();
-    co_await Until([&] { return hasAccount && (skipped || Scheduler::Time() - start > LogoSeconds); });
+    for (double share = 0; !hasAccount || (share < 1 && !skipped);) {
+        share = std::min((Scheduler::Time() - start) / LogoSeconds, hasAccount ? 1 : 0.5);
+        splash()["LoadingBar"].value(share).text(fmt::format("{:.0f}%", 100 * share));
+        co_await NextFrame();
+    }
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     splash().onClick({}).shown(false);
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
@@ -74,9 +85,13 @@ Routine showLogo() {
     Start(greetNewManager());
 }
 
-Routine leaveCareer() {
-    UI::ShowGenericLoading(Translation::GetText("loading"));
-    co_await NextFrame();
+void enterOffice() {
+    UI::ClearStack();
+    UI::DrawInGameUI();
+    LoadingPanel::Hide();
+}
+
+Routine returnToMenu() {
     UI::HideInGameUI();
     UI::ClearScreens();
     UI::ClearStack();
@@ -85,7 +100,30 @@ Routine leaveCareer() {
     co_await loadWorld();
     ui::stage()["ClubColours"].colour(std::nullopt);
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
+}
+
+Routine leaveCareer() {
+    UI::ShowGenericLoading(Translation::GetText("loading"));
+    co_await NextFrame();
+    co_await returnToMenu();
     UI::HideGenericLoading();
+}
+
+Routine loadCareer(int slot) {
+    LoadingPanel::ShowProgress("loading-save-game", 0);
+    co_await NextFrame();
+    Game::ChallengeMode = slot >= SaveGame::ChallengeSaveSlots.front();
+    co_await SaveGame::LoadData(slot);
+    if (SaveGame::LoadGameFailureError.empty()) {
+        enterOffice();
+        if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
+        co_return;
+    }
+    Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
+    co_await returnToMenu(); // nothing of it stays
+    LoadingPanel::Hide();
+    const char* reason = SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text";
+    ModalController::ShowTextModal(Translation::GetText("load-game-failed"), Translation::GetText(reason));
 }
 } // namespace
 
@@ -117,9 +155,7 @@ Routine StartCareer(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
     co_await NextFrame();
     co_await Game::instance->Init(clubID, seed);
-    UI::ClearStack();
-    UI::DrawInGameUI();
-    LoadingPanel::Hide();
+    enterOffice();
     Preferences::Set("Auto-Save", 1);
 }
 
@@ -133,21 +169,40 @@ void ChangeLanguage(const std::string& code) {
     ExitGame(); // names of countries and leagues are words, too
 }
 
+void LoadCareer(int slot) {
+    if (ServerSettings::IsLoadingSavesBlocked())
+        return UI::ShowToast(Translation::GetText("loading-careers-closed"));
+    ModalController::CloseAllModals();
+    Start(loadCareer(slot));
+}
+
 void ExitGame() {
     ModalController::CloseAllModals();
     Start(leaveCareer());
 }
 
+void End() {
+    constexpr int patience = 40'000; // milliseconds: longer than any request to the server
+    for (int i = 0; i < patience && LoadingPanel::Showing(); ++i) {
+        Scheduler::RunFrame(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    if (Game::GetCurrentUserClub() && !LoadingPanel::Showing()) SaveGame::SaveData();
+}
+
 } // namespace StartUp
 
-static void confirmExit(std::function<void()> exit) {
-    using Translation::GetText;
-    ModalController::ShowConfirmModal(GetText("exit"), GetText("are-you-sure"), std::move(exit));
-}
+using Translation::GetText;
 
+// Whoever can't save is told so, and may still leave.
 void ModalController::ConfirmBackToMainMenu() {
-    confirmExit(StartUp::ExitGame);
+    ui::Element& dialog = DisplayModal("dialogs/Confirm", GetText("exit"));
+    dialog["ModalText"].text(GetText("save-before-quit"));
+    dialog["CancelBtn"].text(GetText("exit-without-saving")).onClick(StartUp::ExitGame);
+    dialog["ConfirmBtn"].text(GetText("save-and-exit")).onClick([] {
+        if (SaveGame::SaveData()) StartUp::ExitGame();
+    });
 }
 void ModalController::ConfirmCloseApp() {
-    confirmExit(ui::quit);
+    ShowConfirmModal(GetText("exit"), GetText("are-you-sure"), ui::quit);
 }

@@ -10,5 +10,7 @@ void LoadWorld(); // as it is before a career: what the menus show and every car
 void Begin();     // the person has just opened the game
 Routine StartCareer(short clubID, int seed = -1); // in the world that is loaded
 void ChangeLanguage(const std::string& code);     // between careers
-void ExitGame();                                  // to the main menu; the career stays as it was last saved
+void LoadCareer(int slot);
+void ExitGame(); // to the main menu; the career stays as it was last saved
+void End();      // the window has closed: what was played is saved
 } // namespace StartUp

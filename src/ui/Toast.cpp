@@ -22,14 +22,18 @@ Routine passBy(ui::Handle message) {
 }
 
 // A toast that is shown again starts its time anew.
+void startAnew(const char* kind, Routine routine) {
+    static std::map<std::string, RoutineOwner> running;
+    running[kind].StopAll();
+    Start(std::move(routine), running[kind]);
+}
+
 void hideAfter(const char* kind, double seconds) {
-    static std::map<std::string, RoutineOwner> hiding;
     const auto hide = [](const char* kind, double seconds) -> Routine {
         co_await Seconds(seconds);
         toast(kind).shown(false);
     };
-    hiding[kind].StopAll();
-    Start(hide(kind, seconds), hiding[kind]);
+    startAnew(kind, hide(kind, seconds));
 }
 } // namespace
 
@@ -49,10 +53,15 @@ void ShowSaveToast() {
 
 void ShowSaveToastDone(bool success) {
     if (!toast("SaveToast").shown()) return;
-    toast("SaveToast")
-        .text(Translation::GetText(success ? "msg-save-successful" : "msg-save-failed"))
-        .picture(success ? "icons/tick" : "icons/warning");
-    hideAfter("SaveToast", 2);
+    const auto showResult = [](bool success) -> Routine {
+        co_await Seconds(1); // a save is over before anybody has seen that it began
+        toast("SaveToast")
+            .text(Translation::GetText(success ? "msg-save-successful" : "msg-save-failed"))
+            .picture(success ? "icons/tick" : "icons/warning");
+        co_await Seconds(2);
+        toast("SaveToast").shown(false);
+    };
+    startAnew("SaveToast", showResult(success));
 }
 
 void ShowMusicToast(const std::string& song) {

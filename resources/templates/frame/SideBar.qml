@@ -54,12 +54,11 @@ Item {
                 }
             }
         }
-        Button {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }
-            path: "settingsBtn"
-            key: "settings"
-            icon: "icons/settings"
-            weight: "quiet"
+        Row {
+            anchors { left: sections.left; bottom: parent.bottom; bottomMargin: 24 }
+            spacing: 12
+            Button { width: (sections.width - 12) / 2; path: "saveBtn"; key: "save"; icon: "icons/save"; weight: "quiet" }
+            Button { width: (sections.width - 12) / 2; path: "settingsBtn"; key: "settings"; icon: "icons/settings"; weight: "quiet" }
         }
     }
 }

@@ -21,8 +21,22 @@ Rectangle {
         name: "backgrounds/menu"
         opacity: 0
     }
-    Spinner { // a server may take its time
+    Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
+        height: 44
+        spacing: 24
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter
+            width: 620
+            height: 12
+            radius: 6
+            color: Theme.raised
+            Rectangle { width: Math.max(height, parent.width * here.at("LoadingBar").value); height: parent.height; radius: 6; color: Theme.accent }
+        }
+        Label { width: 80; height: parent.height; path: "LoadingBar"; kind: "caption"; tone: Theme.muted }
+    }
+    Spinner { // a server may take its time
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 160 }
         width: 72
         height: 72
         opacity: 0

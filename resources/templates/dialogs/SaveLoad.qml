@@ -1,0 +1,55 @@
+import QtQuick
+import kit
+import theme
+
+Dialog {
+    panelWidth: 1720
+    panelHeight: 960
+
+    component Fact: Column {
+        property string key
+        property alias path: value.path
+        anchors.verticalCenter: parent.verticalCenter
+        Label { width: parent.width; height: 34; key: parent.key; kind: "caption"; tone: Theme.muted }
+        Label { id: value; width: parent.width; height: 44; kind: "number" }
+    }
+
+    Label { id: full; width: parent.width; height: visible ? 64 : 0; path: "Full"; tone: Theme.muted }
+    List {
+        anchors { top: full.bottom; left: parent.left; right: parent.right; bottom: another.visible ? another.top : parent.bottom; bottomMargin: another.visible ? Theme.gap : 0 }
+        path: "SaveSlots"
+        spacing: 10
+        delegate: Rectangle {
+            width: ListView.view.width - 20
+            height: 128
+            radius: Theme.radius
+            color: Theme.raised
+            Crest { id: crest; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 96; height: 96; path: "Save/ClubBadge" }
+            Column {
+                id: names
+                anchors { left: crest.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
+                width: 450
+                Label { width: parent.width; height: 48; path: "Save/Name"; kind: "strong"; visible: !damaged.visible }
+                Label { id: damaged; width: parent.width; height: 48; path: "Damaged"; kind: "strong" }
+                Label { width: parent.width; height: 36; path: "Slot"; kind: "caption"; tone: Theme.muted }
+            }
+            Row {
+                anchors { left: names.right; leftMargin: 20 }
+                height: parent.height
+                spacing: 20
+                visible: here.at("Save").shown
+                Fact { width: 130; key: "current-position"; path: "Save/Place" }
+                Fact { width: 200; key: "Game-Date"; path: "Save/GameDate" }
+                Fact { width: 300; key: "save-date"; path: "Save/SaveDate" }
+            }
+            Row {
+                anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                spacing: 12
+                Button { width: 200; path: "BtnLoad"; weight: "primary" }
+                Button { width: 200; path: "BtnSave"; weight: "primary" }
+                Button { width: Theme.touch; path: "BtnDelete"; textPath: ""; icon: "icons/delete"; weight: "quiet" }
+            }
+        }
+    }
+    Button { id: another; anchors.bottom: parent.bottom; path: "NewGame"; icon: "icons/plus" }
+}

@@ -1,0 +1,92 @@
+// The saved careers, or challenges: to load one, to delete one, or to let one give way to a new one.
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "persistence/SaveGame.h"
+#include "ui/ModalStack.h"
+#include "ui/SaveSlots.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+
+using Translation::GetText;
+
+namespace {
+
+class SaveLoadScreen {
+  public:
+    // Without a new career that waits for its place, one is loaded.
+    SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
+        : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
+        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame());
+        const bool isCareer = kind == SaveKind::Career;
+        dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
+        SaveSlots::LeadsToNew(dialog["NewGame"], kind);
+        drawSaveSlots();
+    }
+
+  private:
+    ui::Element& dialog;
+    const SaveKind kind;
+    const std::function<void()> startNew;
+
+    bool isNewGame() const { return startNew != nullptr; }
+
+    void drawSaveSlots() {
+        const auto saves = SaveSlots::Saves(kind);
+        for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], SaveSlots::Taken(kind))) {
+            const auto save = saves.find(slot);
+            const bool readable = save != saves.end();
+            std::string name = SaveSlots::Name(slot);
+            row["Slot"].text(name);
+            row["Damaged"].text(GetText("save-damaged")).shown(!readable);
+            row["Save"].shown(readable);
+            if (readable) {
+                SaveSlots::Draw(row["Save"], save->second);
+                name = save->second.Name + ", " + Helpers::GetCurrentDateString(save->second.GameDate);
+            }
+            drawButtons(row, slot, name, readable);
+        }
+    }
+
+    void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
+        row["BtnLoad"].text(GetText("load")).shown(!isNewGame()).enabled(readable).onClick([slot] {
+            StartUp::LoadCareer(slot);
+        });
+        row["BtnSave"].text(GetText("replace")).shown(isNewGame()).onClick([this, slot, name] {
+            askToLose("replace-save", "replace", name, [this, slot] { startNewIn(slot); });
+        });
+        row["BtnDelete"].shown(!isNewGame()).onClick([this, slot, name] {
+            askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
+        });
+    }
+
+    static void askToLose(const char* titleKey, const char* buttonKey, const std::string& name,
+                          std::function<void()> lose) {
+        ModalController::ShowConfirmModal(GetText(titleKey), GetText("save-is-lost", {{"Save", name}}),
+                                          GetText(buttonKey), std::move(lose));
+    }
+
+    void startNewIn(int slot) {
+        SaveGame::currentSlot = slot;
+        ModalController::CloseAllModals();
+        startNew();
+    }
+
+    void deleteSave(int slot) {
+        SaveGame::DeleteSaveGame(slot);
+        ModalController::CloseModal();
+        UI::RefreshScreen();
+        if (SaveSlots::Taken(kind).empty()) return ModalController::CloseModal();
+        drawSaveSlots();
+    }
+};
+} // namespace
+
+void ModalController::ShowSaveLoadModal(SaveKind kind) {
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind);
+}
+
+void ModalController::ChooseSaveSlot(SaveKind kind, std::function<void()> startNew) {
+    SaveGame::currentSlot = SaveSlots::FirstFree(kind);
+    if (SaveGame::currentSlot >= 0) return startNew();
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(startNew));
+}

@@ -1,0 +1,74 @@
+#include "ui/SaveSlots.h"
+
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "online/ServerSettings.h"
+#include "persistence/SaveGame.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+namespace SaveSlots {
+
+namespace {
+std::vector<int> ownedBy(SaveKind kind) {
+    std::vector<int> slots;
+    const auto& challenges = SaveGame::ChallengeSaveSlots;
+    const int owned = CustomerDataController::GetSaveSlots();
+    for (int i = 0; i < owned; ++i) {
+        if (kind == SaveKind::Career) slots.push_back(i);
+        if (kind == SaveKind::Challenge && i < std::ssize(challenges)) slots.push_back(challenges[i]);
+    }
+    return slots;
+}
+} // namespace
+
+std::vector<int> Taken(SaveKind kind) {
+    std::vector<int> slots = ownedBy(kind);
+    std::erase_if(slots, [](int slot) { return !SaveGame::HasSaveFile(slot); });
+    return slots;
+}
+
+int FirstFree(SaveKind kind) {
+    const std::vector<int> slots = ownedBy(kind);
+    const auto free = std::ranges::find_if_not(slots, SaveGame::HasSaveFile);
+    return free == slots.end() ? -1 : *free;
+}
+
+std::map<int, SaveMetadata> Saves(SaveKind kind) {
+    return kind == SaveKind::Career ? SaveGame::GetSaveGameSlotMetadata()
+                                    : SaveGame::GetSaveGameSlotChallengeMetadata();
+}
+
+void Draw(ui::Element& panel, const SaveMetadata& save) {
+    using namespace Helpers;
+    panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID));
+    panel["Name"].text(save.Name);
+    panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
+    panel["GameDate"].text(GetCurrentDateString(save.GameDate));
+    panel["SaveDate"].text(GetCurrentDateString(save.SaveDate) + ", " + FormatTimeOnly(save.SaveDate));
+}
+
+std::string Name(int slot) {
+    return Translation::GetText("slot") + " " + std::to_string(slot + 1);
+}
+
+void LeadsToNew(ui::Element& button, SaveKind kind) {
+    const bool isCareer = kind == SaveKind::Career;
+    const int choice = isCareer ? Constants::COUNTRY_PICKER_SCREEN : Constants::CHALLENGE_CATEGORY_SCREEN;
+    button.enabled(FindScreenKind(choice)).onClick([isCareer, choice] {
+        if (isCareer) AnalyticsLogger::LogEvent("startNewGamePressed");
+        if (ServerSettings::IsStartingNewSavesBlocked())
+            return UI::ShowToast(Translation::GetText("new-careers-closed"));
+        ModalController::CloseAllModals();
+        UI::ChangeScreen(choice);
+    });
+}
+
+} // namespace SaveSlots
