@@ -3,6 +3,7 @@
 // pointer.
 #pragma once
 
+#include "career/TasklistManager.h"
 #include "club/FacilityManager.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
@@ -138,6 +139,7 @@ class Game {
     int g_AddedStadiumSeats = 0;
     int g_BuildingSeats = 0; // closed while their stand is rebuilt
     class JobApplicationManager jobApplicationManager;
+    TasklistManager g_taskListManager;
     class PlayerConcernsScheduler playerConcernsScheduler;
     Dictionary<short, std::vector<int>> g_clubdata_playerswantingbigclubtransfer;
     Dictionary<int, DateTime> g_clubdata_lastloandate;

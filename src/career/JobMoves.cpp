@@ -52,6 +52,8 @@ void Game::TakeJobOffer(short clubID) {
     Facilities::ResetFacilities();
     YouthAcademy::ClearYouthAcademy();
     g_trainingManager = {};
+    g_taskListManager = {};
+    g_taskListManager.CreateStartingTasks();
     club.CurrentSponsor = {};
     club.AvailableSponsors.clear();
     club.NextSponsorPayment = {};

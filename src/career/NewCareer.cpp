@@ -147,6 +147,7 @@ Routine Game::Init(short clubID, int seed) {
     g_ClubDataIDLookup.clear();
     g_ManagerDataIDLookup.clear();
     ManagedClubProfile = {g_season.SeasonID, clubID};
+    g_taskListManager.CreateStartingTasks();
     MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance));
     g_clubRating = Helpers::getClubPlayersRating(clubID);
     CreateStartGameScoutReports(*this);

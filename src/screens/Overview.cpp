@@ -24,6 +24,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 using namespace Constants;
 using Translation::GetText;
@@ -37,6 +38,7 @@ class Overview : public Screen {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
         const std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(4, clubID);
+        if (id == CLUB_OVERVIEW_SCREEN) drawTasks();
         screen["NextFixture"].shown(!next.empty());
         screen["SeasonEnd"].shown(next.empty());
         next.empty() ? drawSeasonEnd(screen["SeasonEnd"])
@@ -52,6 +54,23 @@ class Overview : public Screen {
 
   private:
     short clubID = 0;
+
+    // What can be dealt with today; whatever finds no room waits.
+    void drawTasks() {
+        constexpr int MostBalls = 11;
+        TasklistManager& tasks = Game::instance->g_taskListManager;
+        tasks.CheckForNewTasks();
+        std::vector<TaskType> types = tasks.GetTypes();
+        std::erase_if(types,
+                      [](TaskType type) { return !FindScreenKind(TasklistManager::KindOf(type).ScreenID); });
+        for (auto [ball, type] : ui::rowsOf(screen["Tasks"], types | std::views::take(MostBalls))) {
+            const TaskKind& kind = TasklistManager::KindOf(type);
+            ball.text(GetText(kind.Label)).picture(kind.Image);
+            const int count = tasks.Count(type);
+            ball["Count"].text(count > 1 ? std::to_string(count) : "");
+            ball.onClick([type] { Game::instance->g_taskListManager.Open(type); });
+        }
+    }
 
     static void drawNextFixture(ui::Element& panel, FixtureRef fixture) {
         const Fixture& match = *fixture;

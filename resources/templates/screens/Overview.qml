@@ -67,6 +67,49 @@ Item {
         }
     }
 
+    component Ball: Item { // one kind of thing that waits, and how many of it
+        id: ball
+        width: 130
+        height: 150
+        scale: 0
+        SequentialAnimation on scale { // one after the other
+            PauseAnimation { duration: 60 * index }
+            NumberAnimation { to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
+        }
+        Rectangle {
+            id: circle
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
+            width: Theme.touch
+            height: width
+            radius: width / 2
+            color: ballTap.pressed ? Theme.pressed : Theme.raised
+            border { color: Theme.accent; width: 3 }
+            Picture { anchors.centerIn: parent; width: 54; height: 54; name: here.picture }
+        }
+        Rectangle {
+            anchors { horizontalCenter: circle.right; horizontalCenterOffset: -10; top: circle.top }
+            visible: here.at("Count").text
+            width: 36
+            height: 36
+            radius: 18
+            color: Theme.bad
+            Label { anchors.centerIn: parent; path: "Count"; kind: "caption"; tone: "white" }
+        }
+        Label {
+            anchors { top: circle.bottom; topMargin: 4; bottom: parent.bottom; left: parent.left; right: parent.right }
+            text: here.text
+            kind: "caption"
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignTop
+            wrapMode: Text.WordWrap
+            maximumLineCount: 2
+            lineHeight: 0.85
+            fontSizeMode: Text.Fit
+            minimumPixelSize: 22
+        }
+        Tap { id: ballTap }
+    }
+
     Item {
         id: left
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left; margins: Theme.margin; rightMargin: Theme.gap; bottomMargin: 28 }
@@ -196,9 +239,19 @@ Item {
         }
     }
 
+    ListView {
+        id: tasks
+        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        width: table.width
+        height: count > 0 ? 150 : 0
+        orientation: ListView.Horizontal
+        clip: true
+        model: here.at("Tasks").rows
+        delegate: Ball {}
+    }
     Panel {
         id: table
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        anchors { right: parent.right; top: tasks.bottom; bottom: parent.bottom; margins: Theme.margin; topMargin: tasks.count > 0 ? 16 : 0 }
         width: 780
         headingPath: "Table/Title"
         List {

@@ -1,0 +1,82 @@
+#include "career/TasklistManager.h"
+
+#include "career/Game.h"
+#include "online/CustomerDataController.h"
+#include "ui/UI.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+using namespace Constants;
+
+namespace {
+
+int TrainingSessions() {
+    return Game::instance->g_trainingManager.IsTrainingAvailable() ? 1 : 0;
+}
+int UnspentManagerPoints() {
+    const int points = CustomerDataController::GetUserManagerProfile().value("ManagerPoints", 0);
+    return std::min(points, 1);
+}
+
+const Dictionary<TaskType, TaskKind> Kinds = {
+    {TaskType::ScoutAvailable, {"IconImages/icon_scout", "scout-assign", SCOUT_ASSIGNMENTS_SCREEN, false}},
+    {TaskType::TrainingAvailable,
+     {"IconImages/icon_training", "training", TRAINING_DRILLS_SCREEN, false, true, TrainingSessions}},
+    {TaskType::SignSponsor, {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false}},
+    {TaskType::BoardConfidenceChange, {"IconImages/icon_manager", "board", BOARD_SCREEN, true, false}},
+    {TaskType::ObjectiveComplete, {"IconImages/icon_manager_tick", "objectives", BOARD_SCREEN, true, false}},
+    {TaskType::NewJobsAvailable, {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true}},
+    {TaskType::TeamMonthAward, {"IconImages/icon_player_award", "award-totm", LEAGUE_HISTORY_SCREEN, true}},
+    {TaskType::ManagerPointsAvailable,
+     {"IconImages/icon_manager_points", "manager-points", MANAGER_SCREEN, false, true, UnspentManagerPoints}},
+};
+
+} // namespace
+
+const TaskKind& TasklistManager::KindOf(TaskType type) {
+    return Kinds.at(type);
+}
+
+void TasklistManager::CreateStartingTasks() {
+    for (const TaskType type : {TaskType::TrainingAvailable, TaskType::ScoutAvailable, TaskType::SignSponsor})
+        CreateTask(type);
+}
+
+void TasklistManager::CreateTask(TaskType type, int optionalData) {
+    if (KindOf(type).InChallenges || !Game::ChallengeMode) Tasklist.push_back({type, optionalData});
+}
+
+void TasklistManager::RemoveTask(TaskType type) {
+    const auto oldest = std::ranges::find(Tasklist, type, &TasklistTask::Type);
+    if (oldest != Tasklist.end()) Tasklist.erase(oldest);
+}
+
+void TasklistManager::CheckForNewTasks() {
+    for (const auto& [type, kind] : Kinds) {
+        if (!kind.Waiting) continue;
+        const int waiting = kind.Waiting();
+        while (Count(type) > waiting) RemoveTask(type);
+        while (Count(type) < waiting) CreateTask(type);
+    }
+}
+
+std::vector<TaskType> TasklistManager::GetTypes() const {
+    std::vector<TaskType> types;
+    for (const TasklistTask& task : Tasklist) {
+        if (std::ranges::count(types, task.Type) == 0) types.push_back(task.Type);
+    }
+    return types;
+}
+
+int TasklistManager::Count(TaskType type) const {
+    return static_cast<int>(std::ranges::count(Tasklist, type, &TasklistTask::Type));
+}
+
+void TasklistManager::Open(TaskType type) {
+    const int openedFor = std::ranges::find(Tasklist, type, &TasklistTask::Type)->OptionalData;
+    const TaskKind& kind = KindOf(type);
+    if (kind.RemoveOnClick) RemoveTask(type);
+    UI::ChangeScreen(kind.ScreenID, openedFor == -1 ? ScreenOptions() : openedFor);
+}

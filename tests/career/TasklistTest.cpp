@@ -1,0 +1,57 @@
+#include "support/SmallWorld.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+using enum TaskType;
+
+namespace {
+// Shows what it was opened for.
+class Board : public Screen {
+  public:
+    using Screen::Screen;
+    void Draw(const ScreenOptions& options) override {
+        const int* opened = options.get<int>();
+        screen["For"].text(opened ? *opened : -1);
+    }
+};
+
+class Tasklist : public SmallWorld {
+  protected:
+    TasklistManager& tasks = Game::instance->g_taskListManager;
+
+    ~Tasklist() override { Game::ChallengeMode = false; }
+};
+} // namespace
+
+TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
+    AddScreenKind(Constants::BOARD_SCREEN, {"test/Board", [](ui::Element& screen, int id) {
+                                                return std::make_unique<Board>(screen, id);
+                                            }});
+    UI::ClearScreens();
+    tasks.CreateTask(NewJobsAvailable, 1);
+    tasks.CreateTask(SignSponsor);
+    tasks.CreateTask(NewJobsAvailable, 2);
+    EXPECT_EQ(tasks.GetTypes(), (std::vector{NewJobsAvailable, SignSponsor}));
+    for (const char* opened : {"1", "2"}) {
+        tasks.Open(NewJobsAvailable);
+        EXPECT_EQ(ui::stage()["Screens/Manager/Board/For"].text(), opened);
+    }
+    EXPECT_EQ(tasks.GetTypes(), std::vector{SignSponsor});
+}
+
+TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {
+    tasks.CheckForNewTasks();
+    tasks.CheckForNewTasks();
+    EXPECT_EQ(tasks.Count(TrainingAvailable), 1);
+    Game::instance->g_trainingManager.LastSessionDate = Game::instance->CurrentDate;
+    tasks.CheckForNewTasks();
+    EXPECT_EQ(tasks.Count(TrainingAvailable), 0);
+}
+
+TEST_F(Tasklist, TheBoardAsksNothingInAChallenge) {
+    Game::ChallengeMode = true;
+    tasks.CreateTask(BoardConfidenceChange);
+    tasks.CreateTask(NewJobsAvailable);
+    EXPECT_EQ(tasks.GetTypes(), std::vector{NewJobsAvailable});
+}
