@@ -21,6 +21,7 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "inbox/Message.h"
+#include "platform/Fields.h"
 #include "platform/Routine.h"
 #include "players/InjuredPlayers.h"
 #include "players/PlayerCareerStats.h"
@@ -118,7 +119,7 @@ class Game {
     int NumTimesRelegatedThisSave = 0;
     int NumLeaguesWonThisSave = 0;
     int NumCupsWonThisSave = 0;
-    int NumGamesPlayedThisSession = 0;
+    static inline int NumGamesPlayedThisSession = 0; // since the program started
 
     // --- The user's match in hand
     FixtureRef g_matchday_nextfix;
@@ -160,6 +161,34 @@ class Game {
     bool DEBUG_TOOLS_PROCESSING = false;
     bool debugAutoPickTeam = false;
     static bool SaveNextContinue; // something was built or bought: save at the end of this press
+
+    FIELDS(
+        // The career and its clock
+        Seed, Random, CurrentDate, StartDate, g_startClubID, g_startLeagueID, ManagedCountry, ChosenCountries,
+        managedClub, ManagedClubProfile, g_clubRating, g_boardConfidencePercentage, ManagerPoints,
+        ManagerLevel, clubPoints, UsersChallenge,
+        // The world
+        g_CountryData, g_association, g_LeagueData, g_UnplayableLeagueData, g_ClubData,
+        g_ClubDataLastClubIndex, g_ClubDataIDLookup, g_StadiumData, g_StadiumDataIDLookup, g_ManagerData,
+        g_ManagerDataIDLookup, g_PlayerData, g_PlayerData_NextPlayerID, g_playerDataIDLookup, g_ClubPlayer,
+        g_CupData, g_continentalCompetitions,
+        // The season
+        g_fixtures, g_season, g_association_seasonlog, g_continental_seasonlog, g_LeagueFinances,
+        g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_recentbans, g_scheduledMessages,
+        BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave, NumTimesPromotedThisSave,
+        NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
+        // The user's match in hand
+        g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, g_tm, g_tm_aim,
+        g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,
+        // The user's club
+        FacilityManager, g_StadiumPieces, g_AddedStadiumSeats, g_BuildingSeats, jobApplicationManager,
+        playerConcernsScheduler, g_clubdata_playerswantingbigclubtransfer, g_clubdata_lastloandate,
+        g_player_respawnprofile, transferInstance,
+        // Training, scouting, youth and staff
+        g_scouting, g_trainingDrillManager, g_trainingManager, g_youthManager, g_staffdata,
+        g_staffdata_nextstaffid, g_stafftransferbids, g_staffdata_attributes,
+        // A run without a person
+        DEBUG_TOOLS_PROCESSING, debugAutoPickTeam)
 
     // --- The user's club in one word
     static ManagedClub& CurrentManagedClub(); // needs a career

@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <string>
 
@@ -17,6 +18,8 @@ struct SeasonHistory {
     float DrawPercentage = 0;
     float LosePercentage = 0;
     int TrophiesWon = 0;
+    FIELDS(SeasonID, Wins, Loses, Draws, GamesPlayed, WinPercentage, DrawPercentage, LosePercentage,
+           TrophiesWon)
 };
 
 struct CareerEntry {
@@ -24,6 +27,7 @@ struct CareerEntry {
     DateTime StartDate;
     DateTime EndDate; // the minimum or the maximum date while he is still there
     Dictionary<std::string, SeasonHistory> seasonHistory; // by season id
+    FIELDS(ClubID, StartDate, EndDate, seasonHistory)
 
     CareerEntry() = default;
     CareerEntry(short clubID, DateTime startDate, const std::string& seasonID);

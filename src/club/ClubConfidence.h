@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -23,6 +24,8 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> BoardHighlights; // at most three, the oldest first
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
+    FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
+           BoardConfidenceMonth)
 
     void CalculateBoardConfidenceMonthly();                    // from BoardConfidenceMonth on
     void CalculateWinCompBoardConfidence(int competitionType); // after a title

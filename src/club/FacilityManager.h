@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -10,6 +11,7 @@ struct FacilityUnlock {
     int Level = 0; // that the facility reaches
     int FacilityID = 0;
     DateTime UnlockDate;
+    FIELDS(Level, FacilityID, UnlockDate)
 };
 
 class FacilityManager {
@@ -21,4 +23,5 @@ class FacilityManager {
     Dictionary<int, int> FacilityLevels = {
         {Training, 0}, {YouthAcademy, 0}, {ScoutingNetwork, 0}, {ClubZone, 0}};
     FacilityUnlock RewardAdUnlock; // the one that the last rewarded video was started for
+    FIELDS(FacilityUnlocksInProgress, FacilityBlobs, FacilityLevels, RewardAdUnlock)
 };

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -15,6 +16,7 @@ class JobApplicationManager {
     DateTime nextVacancies;
     DateTime applicationLimit;
     bool midSeasonTakeover = false;
+    FIELDS(prevClubs, currentClubs, appliedClubs, nextVacancies, applicationLimit, midSeasonTakeover)
 
     JobApplicationManager() = default;
     explicit JobApplicationManager(DateTime startDate);

@@ -7,6 +7,7 @@
 #include "club/Trophy.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 #include "tactics/CustomFormation.h"
 
 #include <array>
@@ -22,10 +23,12 @@ class ManagedClubProfile {
     struct RecordResult {
         short OppClub = 0;
         std::array<int, 2> Score{}; // home and away; 0, 0 stands for none
+        FIELDS(OppClub, Score)
     };
     struct RecordFee {
         int Amount = 0;
         int PlayerID = 0;
+        FIELDS(Amount, PlayerID)
     };
 
     std::string CurrentSeasonID;
@@ -55,6 +58,11 @@ class ManagedClubProfile {
     short CleanSheetsSeason = 0;
     short AttendanceSeason = 0; // thousands of spectators at the home matches
     short HomeMatchesSeason = 0;
+    FIELDS(CurrentSeasonID, CurrentClubID, CurrentClubConfidence, CareerHistory, ClubWonTrophies,
+           CustomFormations, RecordSigning, RecordSigningReceived, RecordAttendance, RecordAttendanceClubID,
+           RecordWin, RecordLoss, CurrentUnbeatenStreak, HighestUnbeatenStreak, CurrentWinStreak,
+           HighestWinStreak, GoalsScoredSeason, GoalsConcededSeason, CleanSheetsSeason, AttendanceSeason,
+           HomeMatchesSeason)
 
     ManagedClubProfile() = default;
     ManagedClubProfile(const std::string& seasonID, short clubID);

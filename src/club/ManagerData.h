@@ -4,6 +4,7 @@
 #include "club/CareerEntry.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <vector>
@@ -24,6 +25,8 @@ class ManagerData {
     byte TeamFormation = 0;
     int PlayerDataID = 0;
     std::vector<CareerEntry> CareerHistory; // the oldest first; only the user has one
+    FIELDS(Forename, Surname, CountryDataID, DateOfBirth, ClubID, RGYBCode, PhotoFilename, ManagerDataID,
+           Rating, TeamFormation, PlayerDataID, CareerHistory)
 
     ManagerData() = default;
     explicit ManagerData(const WorldRow& row);

@@ -1,6 +1,8 @@
 // A trophy in the cabinet of a club that the user has managed.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <string>
 #include <vector>
 
@@ -13,4 +15,5 @@ struct Trophy {
     std::vector<std::string> SeasonsWon; // season ids
     TrophyType Type = TrophyType::League;
     int CompID = 0;
+    FIELDS(TrophyID, TrophyImagePath, TimesWon, SeasonsWon, Type, CompID)
 };

@@ -4,6 +4,7 @@
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 #include "world/Club.h"
 #include "world/LeagueFinances.h"
 
@@ -27,6 +28,8 @@ class ChosenLeague {
     std::array<short, MaxClubs> GoalsAgainst{};
     std::array<std::string, MaxClubs> Form;     // a letter for each game: W, D or L
     std::vector<ClubRating> PredictedStandings; // the best first
+    FIELDS(LeagueDataID, ClubID, ClubIX, GamesPld, GamesWon, GamesDrawn, GoalsFor, GoalsAgainst, Form,
+           PredictedStandings)
 
     int AssocID() const;
     int Division() const; // 1 is the top division

@@ -6,6 +6,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <cstdint>
 #include <string>
@@ -48,6 +49,8 @@ class CupGroup {
     std::vector<short> goalsfor, goalsagainst;
     std::vector<std::string> form;
     std::vector<Turn> turns;
+    FIELDS(numclubs, groupNum, clubid, clubix, gamespld, gameswon, gamesdrawn, goalsfor, goalsagainst, form,
+           turns)
 
     int Points(int clubIndex) const { return 3 * gameswon[clubIndex] + gamesdrawn[clubIndex]; }
     void Init(int compID, int groupNum, int numrounds, DateTime startdate);
@@ -60,11 +63,13 @@ struct ContinentalRound {
     bool Midweek = false;
     ::DayOfWeek DayOfWeek = ::DayOfWeek::Sunday;
     std::vector<std::int8_t> FixtureWeekNums;
+    FIELDS(NumTeams, NumLegs, Midweek, DayOfWeek, FixtureWeekNums)
 };
 
 struct ContinentalCompAssocInfo {
     int associd = 0;
     int minteams = 0; // places, as the league tables mark them
+    FIELDS(associd, minteams)
 };
 
 struct ContinentalSecondLegDetails {
@@ -102,6 +107,10 @@ class ContinentalComp {
     // Who may come to this club world cup, by the competition that sends them; made when first asked for.
     Dictionary<int, std::vector<short>> likelyClubs;
     std::vector<ContinentalRound> qualifiersConfig, groupStageConfig, knockoutConfig;
+    FIELDS(Status, CurrentCupTurnID, CurrentQualiferTurnID, SeasonID, competitionid, name, LogoFilename,
+           continents, startmonth, numclubs, numgroups, clubs, stadiums, associations, groups, cup,
+           qualifiers, playoffAutoQualifyClubs, matchban, WinnerQualifyStatus, Honours, likelyClubs,
+           qualifiersConfig, groupStageConfig, knockoutConfig)
 
     void LoadNamePack(const std::string& name, const std::string& logoUrl);
     void LoadCupHonors(const std::vector<short>& honours);

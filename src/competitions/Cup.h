@@ -6,6 +6,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <vector>
@@ -16,6 +17,7 @@ struct CupTeamsInfo {
     byte Division = 0;  // 99 for a club outside the leagues that are played
     byte LeaguePos = 0; // likewise
     short ClubId = 0;
+    FIELDS(ContinentalQualified, Division, LeaguePos, ClubId)
 };
 
 // One round's rules.
@@ -30,6 +32,7 @@ struct CupRound {
     std::vector<int> WeekNums; // one for each leg; empty where the dates follow a rule
     int Number = 0;            // in the round's name: "3rd Round"
     std::string Name;          // a text key; without number and key the round gets the usual name
+    FIELDS(NumTeams, LeagueTeams, ContinentalTeams, Byes, Legs, ExtraTime, Midweek, WeekNums, Number, Name)
 };
 
 class Cup {
@@ -48,6 +51,8 @@ class Cup {
     std::string LogoFilename;
     std::vector<CupRound> Rounds;
     std::vector<CupTeamsInfo> TeamsLeftToJoin; // the first one enters next
+    FIELDS(AssocID, CupDataID, CurrentRound, CurrentTurnIx, DrawIsDue, InCup, Turns, HideCurrentRoundUntil,
+           CupOrderIndex, CupRating, Name, LogoFilename, Rounds, TeamsLeftToJoin)
 
     int NumRounds() const { return static_cast<int>(Rounds.size()); }
 

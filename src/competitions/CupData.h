@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <vector>
@@ -21,6 +22,8 @@ class CupData {
     short LastSeasonsWinner = 0;
     Dictionary<short, short> Honours; // year -> winner, the latest last
     std::vector<short> Entrants;      // of the shield in the career's first season
+    FIELDS(CupDataID, Name, LogoFilename, stadiumID, CountryCode, SubType, CupOrderIndex, LastSeasonsWinner,
+           Honours, Entrants)
 
     void LoadNamePack(const std::string& name, const std::string& logoFileUrl);
     void LoadCupHonors(const std::vector<short>& honours);

@@ -4,6 +4,7 @@
 
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <array>
 
@@ -11,6 +12,7 @@
 struct EngineQuick_TmStats {
     std::array<int, 18> performance{}, goal{}, assist{}, owngoal{}, red{}, yellow{}, injury{}, ismon{};
     std::array<short, 18> timestart{}, timefinnish{}; // -1 for a substitute who stayed on the bench
+    FIELDS(performance, goal, assist, owngoal, red, yellow, injury, ismon, timestart, timefinnish)
 
     void Initialise();
 };

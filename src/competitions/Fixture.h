@@ -5,6 +5,7 @@
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <cstdint>
@@ -14,22 +15,27 @@
 struct GameEvent {
     int playerid = 0;
     int time = 0; // minute
+    FIELDS(playerid, time)
 };
 struct Goal : GameEvent {
     int type =
         0; // CONST_GOALTYPE_...; an own goal names the player who scored it and counts for the other club
+    MORE_FIELDS(GameEvent, type)
 };
 struct Assist : GameEvent {
     int type = 0; // CONST_ASSISTTYPE_...
+    MORE_FIELDS(GameEvent, type)
 };
 struct Injury : GameEvent {
     int length = 0; // days
     int type = 0;   // an id of InjuriesData
+    MORE_FIELDS(GameEvent, length, type)
 };
 struct Sub {
     int playeronid = 0;
     int playeroffid = 0;
     int time = 0;
+    FIELDS(playeronid, playeroffid, time)
 };
 
 struct FixturePlayer {
@@ -37,6 +43,7 @@ struct FixturePlayer {
     short timeStarted = 0; // 0 for a starter; -1 for a substitute who stayed on the bench
     short timeFinished = 0;
     byte performance = 0; // match rating, 0 to 10
+    FIELDS(playerId, timeStarted, timeFinished, performance)
 
     int TimePlayed() const { return timeFinished - timeStarted; }
 };
@@ -51,6 +58,7 @@ struct FixtureClub {
     byte corners = 0;
     byte formationId = 0;
     std::array<FixturePlayer, 18> playerData; // 11 starters in line-up order, 7 substitutes
+    FIELDS(clubId, managerId, possession, shotsongoal, shotsontarget, corners, formationId, playerData)
 
     bool Contains(int playerId) const { return TeamPosition(playerId) >= 0; }
     int TeamPosition(int playerId) const; // -1 for none
@@ -82,6 +90,9 @@ struct Fixture {
     std::vector<Injury> injury;
     std::vector<Sub> sub;
     int manofmatch = 0; // player id
+    FIELDS(clubId, fixtureClubs, Time, fixtureID, isPlayed, dateoffset, countryid, competitiontype,
+           competitionid, finalCompetitionFixture, leg1Score, score, penalty, stadiumid, attendance, goal,
+           assist, yellow, red, injury, sub, manofmatch)
 
     short homeClubId() const { return clubId[0]; }
     short awayClubId() const { return clubId[1]; }
@@ -129,6 +140,7 @@ struct Fixture {
 struct Turn {
     DateTime Date;
     std::vector<FixtureRef> Fixtures;
+    FIELDS(Date, Fixtures)
 
     int NumFixtures() const { return static_cast<int>(Fixtures.size()); }
 };
@@ -145,4 +157,5 @@ struct FirstFixtureDetails {
     std::string Venue; // "home" or "away"
     int CompetitionID = -1;
     int CompetitionType = -1;
+    FIELDS(Date, Opponent, Venue, CompetitionID, CompetitionType)
 };

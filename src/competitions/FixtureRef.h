@@ -2,6 +2,8 @@
 // the career (Game::g_fixtures). A FixtureRef is a plain number that reads like a pointer.
 #pragma once
 
+#include "platform/Fields.h"
+
 struct Fixture;
 
 class FixtureRef {
@@ -13,6 +15,8 @@ class FixtureRef {
     Fixture* operator->() const { return &**this; }
     explicit operator bool() const { return place >= 0; }
     int index() const { return place; }
+
+    FIELDS(place)
 
     friend bool operator==(FixtureRef, FixtureRef) = default; // the very same match
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "competitions/Fixture.h"
+#include "platform/Fields.h"
 
 #include <deque>
 #include <vector>
@@ -15,6 +16,8 @@ class FixtureTable {
     // Drops every other match. Matches that stay keep their numbers; those of the dropped ones are given
     // anew.
     void KeepOnly(const std::vector<FixtureRef>& inUse);
+
+    FIELDS(fixtures, unused)
 
   private:
     std::deque<Fixture> fixtures; // references stay valid while matches are added

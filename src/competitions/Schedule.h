@@ -4,6 +4,7 @@
 
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -11,6 +12,7 @@
 struct FixtureSet {
     DateTime Date;
     std::vector<FixtureRef> Fixtures;
+    FIELDS(Date, Fixtures)
 
     bool ContainsGameFor(short clubid) const; // played ones only
 };
@@ -21,6 +23,7 @@ class Schedule {
     DateTime UnplayedScheduleDate;               // the minimum date: nothing is left to play
     DateTime UnplayedScheduleDateForDisplay;     // of matches that the user is shown
     DateTime UnplayedScheduleDateForManagedClub; // of the user's club
+    FIELDS(schedule, UnplayedScheduleDate, UnplayedScheduleDateForDisplay, UnplayedScheduleDateForManagedClub)
 
     void AddFixture(FixtureRef fixture, DateTime desiredTime);
     FixtureSet* getFixtureSetForDate(DateTime time, bool createFixtureSet);

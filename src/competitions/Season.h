@@ -6,6 +6,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/Schedule.h"
 #include "competitions/SeasonLog.h"
+#include "platform/Fields.h"
 
 #include <optional>
 #include <string>
@@ -20,6 +21,8 @@ class Season {
     std::vector<int> CountriesBetweenSeasons;
     std::vector<int> CountriesLeaguesComplete; // whose play-offs are set up
     SeasonIDStringManager seasonIdStringManager;
+    FIELDS(SeasonID, Leagues, Cups, Schedule, CountriesBetweenSeasons, CountriesLeaguesComplete,
+           seasonIdStringManager)
 
     Cup* GetCupFromID(int compid);
     void CreateSeasonID(const std::string& seasonId);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <string>
@@ -12,6 +13,7 @@ struct PromotionLog {
     std::array<short, 8> PromotedClubs{}; // of a top division: the first eight; 0 is an empty place
     std::array<short, 4> RelegatedClubs{};
     std::vector<short> AllLeaguePositions; // in the order of the final table
+    FIELDS(PromotedClubs, RelegatedClubs, AllLeaguePositions)
 };
 
 // One association's season.
@@ -20,6 +22,7 @@ struct SeasonLog {
     std::vector<PromotionLog> Leagues; // by division, the top one first
     std::vector<short> CupWinners;
     Dictionary<int, short> CupRunnersUp; // cup data id -> club id
+    FIELDS(SeasonID, Leagues, CupWinners, CupRunnersUp)
 
     SeasonLog() = default;
     SeasonLog(int associationID, std::string seasonID);
@@ -29,6 +32,7 @@ struct SeasonLog {
 class SeasonIDStringManager {
   public:
     std::vector<std::string> seasonIdIndex;
+    FIELDS(seasonIdIndex)
 
     void AddEntry(const std::string& seasonId);
     int FindID(const std::string& seasonId) const;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <cstdint>
@@ -36,6 +37,8 @@ class Rand {
         return items.empty() ? T{} : items[Next() % items.size()];
     }
 
+    FIELDS(seed, frig)
+
   private:
     std::int32_t frig = 0; // lifts the generator out of state 0; outlives a change of the seed
 };
@@ -44,6 +47,7 @@ class Rand {
 class RNG {
   public:
     Rand rand;
+    FIELDS(rand)
 
     RNG() = default;
     explicit RNG(std::int32_t seed) : rand(seed) {}

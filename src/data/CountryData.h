@@ -1,6 +1,8 @@
 // The countries of the world. A country's id is also the id of its association.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,6 +23,8 @@ class CountryData {
     std::string HomeColour1;
     std::vector<short> internationalTransferAssociationPartners; // where its clubs buy players
     bool isTransferWindowOpen = false;
+    FIELDS(Code, Name, Nationality, Continent, Economy, Latitude, Longitude, Popular, FlagID, HomeColour1,
+           internationalTransferAssociationPartners, isTransferWindowOpen)
 
     CountryData() = default;
     explicit CountryData(const WorldRow& row);

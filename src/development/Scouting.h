@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <string>
@@ -22,6 +23,8 @@ struct ScoutSearchPlayer {
     int higherPotential = 0;
     int lowerRating = 0;
     int higherRating = 0;
+    FIELDS(playerid, recommendation, recommendationAttributes, prediction, rating, deleted, lowerPotential,
+           higherPotential, lowerRating, higherRating)
 };
 
 // An assignment, and once it is done its report.
@@ -43,6 +46,8 @@ struct ScoutSearch {
     std::vector<int> countries; // association ids, empty for the default ones
     std::vector<ScoutSearchPlayer> results;
     bool viewed = false;
+    FIELDS(searchid, staffid, datestart, dateend, type, id, positions, age, value, contractLength,
+           transferStatus, league, club, nationality, countries, results, viewed)
 };
 
 // What a screen asks a scout to find.
@@ -61,6 +66,7 @@ struct ScoutingOptions {
 struct ScoutedAttributesPlayer {
     DateTime date;
     float attributeEffect = 0; // the share of hidden attributes that is known, 0 to 1
+    FIELDS(date, attributeEffect)
 };
 
 // What the coaches think of a player.
@@ -76,6 +82,8 @@ struct CoachReport {
     std::string secondPosition;
     std::vector<int> similarPlayerIDs;
     bool reportBoostActivated = false;
+    FIELDS(datestart, dateend, CoachingFacilityRating, currentAbility, currentRating, potentialAbility,
+           potentialRatingRange, keyPosition, secondPosition, similarPlayerIDs, reportBoostActivated)
 };
 
 class Scouting {
@@ -84,6 +92,7 @@ class Scouting {
     std::vector<ScoutSearch> ScoutingSearch;                 // in the order of their start
     Dictionary<int, ScoutedAttributesPlayer> PlayersScouted; // by player id
     Dictionary<int, CoachReport> CoachReports;               // by player id
+    FIELDS(Scouts, ScoutingSearch, PlayersScouted, CoachReports)
 
     void DeleteCoachReports(); // those older than six months
 

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <vector>
@@ -17,12 +18,14 @@ struct TrainingPlayer {
     float DaysIncrease = 0;
     float DeclineDecrease = 0; // days taken off his decline
     float DeclineDelay = 0;    // days by which his decline starts later
+    FIELDS(attributeAlterations, youthAcademyBoosts, DaysIncrease, DeclineDecrease, DeclineDelay)
 };
 
 class TrainingDrillManager {
   public:
     Dictionary<int, ::TrainingPlayer> TrainingPlayer; // by player id: whoever has been in the user's squad
     Dictionary<int, DateTime> RestingPlayers;         // player id -> the day he returns
+    FIELDS(TrainingPlayer, RestingPlayers)
 };
 
 enum class TrainingSession {
@@ -42,11 +45,13 @@ struct TrainingReportSummary {
     int PlayersPastPeakAmount = 0;
     int InjuredPlayers = 0;
     int FitnessIncrease = 0; // -1 when the run gave none
+    FIELDS(ImprovedPlayersAmount, PlayersAtPeakAmount, PlayersPastPeakAmount, InjuredPlayers, FitnessIncrease)
 };
 
 struct TrainingPlayerChanges {
     DateTime TrainingDate;
     Dictionary<int, float> PlayerChanges; // player id -> change of his rating
+    FIELDS(TrainingDate, PlayerChanges)
 };
 
 class TrainingManager {
@@ -66,6 +71,8 @@ class TrainingManager {
     Dictionary<int, DateTime> ImprovedPlayers; // player id -> when his rating last went up
     int TrainingCreditCost = TrainingCreditStartCost;
     bool UsedRewardAd = false;
+    FIELDS(Sessions, ManagerTraitSession, LastSessionDate, SessionCount, LastReportSummary, PlayerChanges,
+           ImprovedPlayers, TrainingCreditCost, UsedRewardAd)
 
     bool IsTrainingAvailable() const;
     SessionAmounts GetIncreaseAmounts() const;

@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -13,6 +14,7 @@ struct YouthPredictedRatings {
     int UpperPotential = 0;
     int LowerRating = 0;
     int UpperRating = 0;
+    FIELDS(LowerPotential, UpperPotential, LowerRating, UpperRating)
 };
 
 class YouthManager {
@@ -22,6 +24,7 @@ class YouthManager {
     int YouthThisIntake = 0;               // signed from this intake
     DateTime NextYouthIntakeDate;
     Dictionary<int, YouthPredictedRatings> YouthPlayerPredictions; // by player id
+    FIELDS(CurrentIntakePlayers, YouthPlayers, YouthThisIntake, NextYouthIntakeDate, YouthPlayerPredictions)
 };
 
 namespace YouthAcademy {

@@ -6,6 +6,7 @@
 #include "core/DateTime.h"
 #include "core/Numbers.h"
 #include "inbox/MessageID.h"
+#include "platform/Fields.h"
 #include "players/PlayerPromises.h"
 #include "transfers/LoanManager.h"
 #include "transfers/PendingTransfer.h"
@@ -79,23 +80,27 @@ enum class MessageButtonType {
 struct MessageResponse {
     std::string Text;
     ResponseEffectID EffectID = ResponseEffectID::None;
+    FIELDS(Text, EffectID)
 };
 
 struct ButtonInfo {
     std::string TextKey;
     MessageButtonType Type{};
+    FIELDS(TextKey, Type)
 };
 
 struct ContractMessage {
     short PreferredClub = -1;
     eContractRejectReason RejectReason{};
     double DemandedWages = 0;
+    FIELDS(PreferredClub, RejectReason, DemandedWages)
 };
 
 struct BanMessage {
     int BanLength = 0; // matches
     int CompetitionType = 0;
     int CompetitionID = 0;
+    FIELDS(BanLength, CompetitionType, CompetitionID)
 };
 
 // What a message about a player carries; -1 is no club.
@@ -116,6 +121,9 @@ struct PlayerMessage {
     std::optional<PendingTransfer> MessagePendingTransfer;
     bool IsConcernType = false; // answered by a promise
     std::optional<::PlayerPromise> PlayerPromise;
+    FIELDS(PlayerId, MessageDate, PlayerInjury, MessageTransfer, MessageTransferProper, MessageLoan, Status,
+           MessageBan, Contract, ClubID, ClubID2, ClubFromID, ClubToID, MessagePendingTransfer, IsConcernType,
+           PlayerPromise)
 };
 
 struct BudgetMessageData {
@@ -123,6 +131,7 @@ struct BudgetMessageData {
     int TVRevenue = 0;
     double SeasonTicketRevenue = 0;
     DateTime Date;
+    FIELDS(Balance, TVRevenue, SeasonTicketRevenue, Date)
 };
 
 // What a message about a club carries; -1 is none.
@@ -147,6 +156,9 @@ struct ClubMessage {
     int StadiumID = -1;
     int SponsorID = -1;
     int MonthsRemaining = 0;
+    FIELDS(ClubId, ClubId2, StringToUse, OwnPlayerCount, CompetitionID, CompetitionType, LeagueID, Balance,
+           SeasonID, BudgetData, PrizeMoney, LeaguePosition, MessageDate, ExtraMessageDate, FacilityID,
+           AwardType, ClubIDs, StadiumID, SponsorID, MonthsRemaining)
 };
 
 // The fixture as it was when the message was written.
@@ -162,6 +174,8 @@ struct MessageFixture {
     byte awayScore = 0;
     short homePenalties = 0; // -1 without a shoot-out
     short awayPenalties = 0;
+    FIELDS(Date, homeClubId, awayClubId, competitiontype, competitionid, countryid, stadiumid, homeScore,
+           awayScore, homePenalties, awayPenalties)
 
     MessageFixture() = default;
     explicit MessageFixture(const Fixture& fixture);
@@ -172,6 +186,7 @@ struct MessageCup {
     int AssocID = 0;
     std::string Name;
     int CurrentRound = 0;
+    FIELDS(CupDataID, AssocID, Name, CurrentRound)
 
     MessageCup() = default;
     explicit MessageCup(const Cup& cup);
@@ -184,6 +199,7 @@ struct MatchMessage {
     ::MessageCup MessageCup;
     int PrizeMoney = -1;
     int CompetitionID = -1;
+    FIELDS(MessageFixture, Formation, MessageImportantFixture, MessageCup, PrizeMoney, CompetitionID)
 };
 
 struct Message {
@@ -209,6 +225,9 @@ struct Message {
     ClubMessage Club;
     MatchMessage Match;
     std::vector<MatchMessage> Matches;
+    FIELDS(Date, TemplateID, Type, SubType, title, Text, Read, HasResponses, MessageResponses,
+           HighlightedResponse, SelectedResponse, SponsorID, ButtonTypes, IsFullMatch, MessageID, Player,
+           Players, Club, Match, Matches)
 };
 
 // A message that will be sent on its date.
@@ -216,4 +235,5 @@ struct ScheduledMessage {
     MessageID id{};
     Message content;
     DateTime date;
+    FIELDS(id, content, date)
 };

@@ -7,7 +7,9 @@
 //     };
 //
 // Saves, database rows and JSON all walk that list: they call record.fields(visitor), and the visitor is
-// called with the name and the value of each field. What a line of names can't say is written out:
+// called with the name and the value of each field. A member that the list forgets doesn't compile. A record
+// that adds members to another one lists those only: MORE_FIELDS(Base, ...). What a line of names can't say
+// is written out:
 //
 //     template <class Visitor> void fields(Visitor& visit) { visit("week01", weeks[0]), ... }
 #pragma once
@@ -20,6 +22,15 @@
 #define FIELDS(...)                                                                                          \
     template <class Visitor>                                                                                 \
     void fields(Visitor& visit) {                                                                            \
+        { [[maybe_unused]] auto& [__VA_ARGS__] = *this; /* exactly as many as there are members */ }         \
+        static constexpr auto names = records::splitNames<records::countNames(#__VA_ARGS__)>(#__VA_ARGS__);  \
+        records::visitAll(visit, names.data(), __VA_ARGS__);                                                 \
+    }
+
+#define MORE_FIELDS(Base, ...)                                                                               \
+    template <class Visitor>                                                                                 \
+    void fields(Visitor& visit) {                                                                            \
+        Base::fields(visit);                                                                                 \
         static constexpr auto names = records::splitNames<records::countNames(#__VA_ARGS__)>(#__VA_ARGS__);  \
         records::visitAll(visit, names.data(), __VA_ARGS__);                                                 \
     }

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -10,6 +11,7 @@ struct InjuredPlayer {
     DateTime Start;
     DateTime End; // fit again on this day
     int Type = 0; // an id of InjuriesData
+    FIELDS(Start, End, Type)
 };
 
 class InjuredPlayers {
@@ -17,11 +19,12 @@ class InjuredPlayers {
     Dictionary<int, InjuredPlayer> Injuries;                        // by player id
     Dictionary<int, std::vector<InjuredPlayer>> InjuriesThisSeason; // ended ones, the oldest first
     Dictionary<int, std::vector<InjuredPlayer>> InjuriesCompleted;  // ended since the last save
+    FIELDS(Injuries, InjuriesThisSeason, InjuriesCompleted)
 
     void AddPlayerInjury(int playerID, DateTime start, DateTime end, int type);
     bool ReduceInjuryLength(int playerID, int days); // negative shortens; true when he is fit again
     void Recovered(int playerID);
-    void Process(); // once a day
+    void Process();                     // once a day
     void RecoverAll(int associationID); // over the summer
     void ClearSeasonHistory(int associationID);
 };

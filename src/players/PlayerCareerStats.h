@@ -3,6 +3,7 @@
 
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <functional>
@@ -30,6 +31,7 @@ enum class StatType {
 
 struct StatContainer {
     std::array<int, static_cast<int>(StatType::Max)> Stats{};
+    FIELDS(Stats)
 
     void ChangeStat(StatType type, int value) { Stats[static_cast<int>(type)] += value; }
     int GetStat(StatType type) const { return Stats[static_cast<int>(type)]; }
@@ -43,6 +45,8 @@ struct StatContainer {
 struct CompStatsInfo {
     int compType = 0;
     int compID = 0;
+    FIELDS(compType, compID)
+
     bool operator==(const CompStatsInfo&) const = default;
 };
 
@@ -53,11 +57,15 @@ struct std::hash<CompStatsInfo> {
 
 struct CompetitionStatsContainer {
     Dictionary<short, StatContainer> AllClubStats;
+    FIELDS(AllClubStats)
+
     StatContainer GetAllCompStats() const;
 };
 
 struct SeasonStatsContainer {
     Dictionary<CompStatsInfo, CompetitionStatsContainer> AllCompStats;
+    FIELDS(AllCompStats)
+
     void AddStat(StatType type, int value, int compID, int compType, short clubid);
 };
 
@@ -65,6 +73,7 @@ class PlayerCareerStats {
   public:
     Dictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
     SeasonStatsContainer LatestMonthStats;                     // since the last monthly awards
+    FIELDS(SeasonStats, LatestMonthStats)
 
     static void RecordAllPlayerStats(FixtureRef fixture);
     static void AddToStats(int playerID, int value, short clubID, int compID, int compType, StatType type);

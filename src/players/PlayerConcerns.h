@@ -4,6 +4,7 @@
 
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <cstdint>
 #include <string>
@@ -46,6 +47,7 @@ enum class ConcernReasonType {
 // A date kept as whole days since the career began.
 struct GameDaysElapsedShort {
     std::uint16_t gameDaysElapsed = 0;
+    FIELDS(gameDaysElapsed)
 
     GameDaysElapsedShort() = default;
     explicit GameDaysElapsedShort(DateTime date);
@@ -72,6 +74,7 @@ struct PlayerConcern {
     std::int8_t Concern = 0;
     ConcernReasonType ConcernReason = ConcernReasonType::Null; // ContractSquadStatusExtra only
     GameDaysElapsedShort LastLevelChange;                      // kinds that don't change every month
+    FIELDS(Kind, Concern, ConcernReason, LastLevelChange)
 
     explicit PlayerConcern(ConcernKind kind) : Kind(kind) {}
 
@@ -104,6 +107,7 @@ struct PlayerConcernsManager {
     PlayerConcern ClubResults{ConcernKind::ClubResults};
     PlayerConcern ClubStatus{ConcernKind::ClubStatus};
     PlayerConcern ColourCode{ConcernKind::ColourCode};
+    FIELDS(PlayerForm, ContractWage, ContractSquadStatus, ClubResults, ClubStatus, ColourCode)
 
     std::vector<PlayerConcern*> GetAll();
     // The world set, then the managed set where the player has one.

@@ -4,6 +4,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 #include "players/PlayerConcerns.h"
 
 #include <vector>
@@ -11,6 +12,7 @@
 struct ConcernsQueueJob {
     short ClubID = 0;
     DateTime RunDate; // the minimum date: at once
+    FIELDS(ClubID, RunDate)
 };
 
 struct ConcernsTrigger {
@@ -18,6 +20,7 @@ struct ConcernsTrigger {
     int queueDailyProcessNum = 0;
     std::vector<short> clubIdQueue;
     std::vector<ConcernsQueueJob> clubIdPriorityQueue;
+    FIELDS(dateLastTriggered, queueDailyProcessNum, clubIdQueue, clubIdPriorityQueue)
 };
 
 class PlayerConcernsScheduler {
@@ -27,6 +30,7 @@ class PlayerConcernsScheduler {
         {ConcernType::SquadStatus, {}},  {ConcernType::GameTime, {}},     {ConcernType::ClubStatus, {}},
         {ConcernType::ContractWage, {}}, {ConcernType::ClubResults, {}},  {ConcernType::PlayerForm, {}},
         {ConcernType::ColourCode, {}},   {ConcernType::PlayerPromise, {}}};
+    FIELDS(triggers)
 
     void Process(); // once a day
     void ForceConcernCheckForClubs(ConcernType type, const std::vector<short>& clubIDs);

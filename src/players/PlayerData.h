@@ -4,6 +4,7 @@
 
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 #include "players/PlayerConcerns.h"
 #include "players/PlayerHiddenAttributes.h"
 #include "players/PlayerSquadStatus.h"
@@ -67,6 +68,12 @@ struct PlayerData {
     std::vector<short> PreviousClubs;
     PlayerHiddenAttributes HiddenAttributes;
     PlayerConcernsManager Concerns;
+    FIELDS(PlayerId, Forename, Surname, CountryDataID, PhotoFileName, Position, PreferredPosition,
+           Description, DateOfBirth, Foot, Height, Weight, Potential, GeneratedPotential, RGYBCode,
+           HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes, AttributesRank, PlayerDataID,
+           Rating, ClubId, CacheRating, TransferPlanned, ContractExpiryDate, ContractWage, SquadStatus,
+           LastTransferDate, RespawnDate, IsRespawned, LoanParentClubId, PendingTransferExists, Status,
+           InDecline, SquadNo, PreviousClubs, HiddenAttributes, Concerns)
 
     PlayerData() = default;
     explicit PlayerData(const WorldRow& row);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 enum class AttributeDiscreteValue { Low, Medium, High };
 
@@ -10,6 +11,7 @@ struct PlayerHiddenAttributes {
     byte Loyalty = 0;
     byte HandlingPressure = 0;
     byte rawLoyalty = 0; // from the world data; read only when a career starts
+    FIELDS(Ambition, Loyalty, HandlingPressure, rawLoyalty)
 
     AttributeDiscreteValue AmbitionDiscreteValue() const;
     AttributeDiscreteValue LoyaltyDiscreteValue() const;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 #include "players/PlayerConcerns.h"
 
 #include <optional>
@@ -41,6 +42,7 @@ enum class PromiseKind {
 struct PromiseResponseOption {
     ResponseEffectID Effect = ResponseEffectID::None;
     float Value = 0;
+    FIELDS(Effect, Value)
 };
 
 struct PlayerPromise {
@@ -52,6 +54,7 @@ struct PlayerPromise {
     DateTime DeadlineDate;
     DateTime ExpiryDate;
     std::vector<PromiseResponseOption> Options; // the answers offered to the manager
+    FIELDS(Kind, Status, Amount, DeadlineDate, ExpiryDate, Options)
 
     ConcernType GetConcernType() const;
     ConcernReasonType GetPromiseConcernReasonType() const; // when it was broken
@@ -70,6 +73,7 @@ class PlayerConcernsPromiseManager {
     std::vector<PlayerPromise> RequestList;
     std::vector<PlayerPromise> PromiseList;
     std::vector<PlayerPromise> BrokenPromiseList;
+    FIELDS(Broken, RequestList, PromiseList, BrokenPromiseList)
 
     static void ConcernChanged(int playerID, const PlayerConcern& concern);
     static void ConcernMessageAnswered(int playerID, const PlayerPromise& promise, ResponseEffectID effect);
@@ -85,6 +89,7 @@ struct PlayerConcernsManagedClub {
     PlayerConcern ContractSquadStatusExtra{ConcernKind::ContractSquadStatusExtra};
     PlayerConcern PlayerGameTime{ConcernKind::PlayerGameTime};
     PlayerConcernsPromiseManager PlayerPromises;
+    FIELDS(PlayerFormExtra, ContractSquadStatusExtra, PlayerGameTime, PlayerPromises)
 
     std::vector<PlayerConcern*> GetAll();
 };

@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <utility>
@@ -20,6 +21,7 @@ class PlayerRespawnProfile {
     struct PlayerNationalityProfile {
         Dictionary<int, int> nationalityCount; // country id -> players
         std::vector<int> nationalityList;
+        FIELDS(nationalityCount, nationalityList)
     };
     template <class Cell>
     using Grid =
@@ -37,6 +39,8 @@ class PlayerRespawnProfile {
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
     int firstRespawnPlayerId = 0; // the players before him lend their names
+    FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
+           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);

@@ -1,12 +1,15 @@
 // A club's registered players, kept in order of their cached rating, the best last.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <vector>
 
 class PlayerSquad {
   public:
     std::vector<int> players;          // also those who are here on loan
     std::vector<int> loanedoutplayers; // own players who are on loan elsewhere
+    FIELDS(players, loanedoutplayers)
 
     int Count() const { return static_cast<int>(players.size()); }
     int Item(int index) const { return players.at(index); }

@@ -4,6 +4,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 #include "players/PlayerPromises.h"
 #include "players/PlayerSquadStatus.h"
 #include "players/PlayerTeamCohesion.h"
@@ -21,6 +22,8 @@ struct PlayerStatusInfo {
     PlayerTeamCohesion Cohesion;
     PlayerConcernsManagedClub Concerns;
     ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
+    FIELDS(shirtNum, fitness, morale, moraleBoost, moraleBoostDate, firstTeam, retirementWarned, lastBidDate,
+           IsInstantPurchase, Cohesion, Concerns, ExpectedSquadStatus)
 
     // Makes or refreshes a player's record; shirt number 0 chooses one.
     static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "competitions/FixtureRef.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -9,6 +10,7 @@ struct PlayerTeamCohesion {
     float RGYBAmount = 0;
     float MatchAmount = 0;
     float TrainingAmount = 0;
+    FIELDS(RGYBAmount, MatchAmount, TrainingAmount)
 
     int Total() const { return static_cast<int>(RGYBAmount + MatchAmount + TrainingAmount); }
     void SetTransferCohesion(int playerID);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <optional>
 #include <string>
@@ -51,12 +52,14 @@ struct OptionalChallenge {
     float CurrentProgress = 0;
     float PercentAmount = 0; // growth of the stadium, 0.1 is 10 %
     bool Completed = false;
+    FIELDS(Title, Description, Type, Modifier, Requirement, CurrentProgress, PercentAmount, Completed)
 };
 
 struct ChallengeLimitation {
     std::string Description; // text key
     ChallengeLimitations Type = ChallengeLimitations::None;
     float LimitationValue = 0; // an age, rating, amount, number of months or morale
+    FIELDS(Description, Type, LimitationValue)
 };
 
 struct MainChallenge {
@@ -77,6 +80,9 @@ struct MainChallenge {
     bool Completed = false;
     int Requirement = 0; // trophies to win
     int CompetitionID = 0;
+    FIELDS(ID, SubType, OptionalChallenge, Limitation, History, ClubID, LeagueID, AssociationID, SeasonLength,
+           Difficulty, BronzeRewardID, SilverRewardID, GoldRewardID, Title, Description, EndSeasonID,
+           Completed, Requirement, CompetitionID)
 };
 
 class UsersChallenge {
@@ -85,6 +91,7 @@ class UsersChallenge {
     std::string Title;
     std::string Description;
     std::optional<MainChallenge> CurrentChallenge;
+    FIELDS(ChallengeID, Title, Description, CurrentChallenge)
 
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only
 

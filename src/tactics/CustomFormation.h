@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/team/cTactics.h"
+#include "platform/Fields.h"
 #include "tactics/FormationData.h"
 
 #include <array>
@@ -11,4 +12,5 @@ struct CustomFormation {
     std::string Name;
     std::array<FormationPosData, 11> Formation; // by slot of the line-up
     cInstructions Instructions;
+    FIELDS(Name, Formation, Instructions)
 };

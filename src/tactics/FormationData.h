@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <span>
@@ -12,6 +13,8 @@
 struct FormationPosData {
     int x = 0; // column
     int y = 0; // row
+    FIELDS(x, y)
+
     friend bool operator==(FormationPosData, FormationPosData) = default;
 };
 

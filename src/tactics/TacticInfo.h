@@ -3,12 +3,14 @@
 #pragma once
 
 #include "engine/team/cTactics.h"
+#include "platform/Fields.h"
 
 #include <array>
 
 struct PlayerOffInfo {
     int plyoff = 0; // squad index
     int time = 0;   // minute
+    FIELDS(plyoff, time)
 };
 
 // How the side stands.
@@ -22,9 +24,12 @@ struct TacticInfo : cInstructions {
     int numreds = 0;
     std::array<PlayerOffInfo, 12> redinfo;
     int numreds_opp = 0;
+    MORE_FIELDS(cInstructions, plyix, fitness, numsubsmade, subsmade, numinj, injinfo, numreds, redinfo,
+                numreds_opp)
 };
 
 // What it should do.
 struct TacticAction : cInstructions {
     std::array<int, 18> plyix{}; // slot -> squad index
+    MORE_FIELDS(cInstructions, plyix)
 };

@@ -5,6 +5,7 @@
 #include "core/MatchConstants.h"
 #include "core/Numbers.h"
 #include "engine/team/cTactics.h"
+#include "platform/Fields.h"
 
 #include <array>
 
@@ -17,6 +18,7 @@ struct Team : cInstructions {
     std::array<byte, 18> shirtnum{}; // these three: starters only
     std::array<byte, 18> fitness{};
     std::array<byte, 18> morale{};
+    MORE_FIELDS(cInstructions, clubid, aim, lineup, plyrating, shirtnum, fitness, morale)
 
     cTactics ToTactics() const { return {.inst = *this, .lineUp = lineup}; } // as the user's club keeps it
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -9,6 +10,7 @@ struct TransferStats {
     int TransfersMadeThisYear = 0;
     DateTime TransferDate;            // of the last bid
     std::vector<short> TransferClubs; // that bid for a big player, or signed one
+    FIELDS(TransfersMadeThisYear, TransferDate, TransferClubs)
 
     void AddClub(short clubID);
 };
@@ -17,4 +19,5 @@ struct BigPlayers {
     std::vector<int> PlayersList; // player ids
     int PlayersYear = 0;          // 0 before the first list
     TransferStats transferStats;
+    FIELDS(PlayersList, PlayersYear, transferStats)
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 #include "transfers/TransferBid.h"
 
 #include <optional>
@@ -19,6 +20,7 @@ struct LoanBid {
     eBidStatus processed = eBidStatus::UNPROCESSED;
     short duration = 0; // as chosen in the offer; he returns with the season
     std::optional<ContractInfo> contract;
+    FIELDS(clubidfrom, clubidto, playerid, date, monthlyfee, processed, duration, contract)
 
     bool IsOpen() const { return processed == eBidStatus::UNPROCESSED || processed == eBidStatus::ACCEPTED; }
 };
@@ -26,6 +28,7 @@ struct LoanBid {
 class LoanManager {
   public:
     std::vector<LoanBid> loanBids; // in the order in which they were placed
+    FIELDS(loanBids)
 
     bool HasMadeLoanBid(int playerID, short clubID) const;
     int getUnprocessedLoanBidCountForPlayer(int playerId) const;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 #include "transfers/TransferBid.h"
 
 #include <vector>
@@ -13,11 +14,13 @@ struct PendingTransfer {
     int playerId = 0;
     DateTime date;
     ContractInfo contractInfo;
+    FIELDS(clubIdOld, clubIdNew, amount, playerId, date, contractInfo)
 };
 
 class PendingTransferList {
   public:
     std::vector<PendingTransfer> list;
+    FIELDS(list)
 
     void Add(PendingTransfer transfer);
     void Process(DateTime now);                                    // carries out what is due

@@ -2,10 +2,12 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <string>
 
 struct PlayerShortlist {
     DateTime date;
     std::string notes;
+    FIELDS(date, notes)
 };

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <string_view>
@@ -13,6 +14,7 @@ struct RatingBanding {
     byte numMidfielders = 0;
     byte numForwards = 0;
     int averageAge = 0; // the sum of the ages
+    FIELDS(numKeepers, numDefenders, numMidfielders, numForwards, averageAge)
 
     void addPlayer(int playerId);
     void removePlayer(int playerId);
@@ -23,6 +25,7 @@ class RatingBandingGroup {
   public:
     static constexpr int NUM_RATING_BANDINGS = 6;
     std::array<RatingBanding, NUM_RATING_BANDINGS> bands; // the weakest first
+    FIELDS(bands)
 
     void addPlayer(int playerId);
     void removePlayer(int playerId);

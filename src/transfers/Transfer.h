@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <string>
 
@@ -14,6 +15,7 @@ struct Transfer {
     DateTime Date;
     DateTime LoanEndDate;    // the minimum date unless it is a loan
     bool ToAddToSQL = false; // not yet written to the career database
+    FIELDS(ClubIDOld, ClubIDNew, PlayersIn, Amount, SeasonId, Date, LoanEndDate, ToAddToSQL)
 
     bool IsPaidTransfer() const { return Amount > 0; }
 };

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <optional>
 
@@ -21,6 +22,8 @@ struct ContractInfo {
     int minimumFeeRelease = 0;
     int relegationRelease = 0;
     int nonPromotionRelease = 0;
+    FIELDS(wagesPerWeek, signingFee, demandedWages, previousOffer, negotiationCount, contractLength,
+           contractExpiry, squadStatus, minimumFeeRelease, relegationRelease, nonPromotionRelease)
 };
 
 // Stored by number. From CONSIDERING_TRANSFER on, but for the injury, the states are those of staff offers.
@@ -100,6 +103,8 @@ struct TransferBid {
     std::optional<ContractInfo> contract;
     int suggestedAmount = 0; // the price that the holding club named, 0 for none
     int previousOffer = 0;
+    FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, sellonPercentage, processed, negotiationCount,
+           contract, suggestedAmount, previousOffer)
 
     // Still open: undecided, agreed and not yet carried out, or waiting for an answer to a counter-price or
     // demand.

@@ -1,6 +1,7 @@
 // Every open offer for a player. A bid is live while something can still come of it.
 #pragma once
 
+#include "platform/Fields.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 
@@ -12,6 +13,7 @@ class TransferBidManager {
     LoanManager loanManager;
     short bidsForManagedPlayersThisTurn = 0;
     std::vector<int> transferBlackList; // players who broke off talks with the user
+    FIELDS(transferBids, loanManager, bidsForManagedPlayersThisTurn, transferBlackList)
 
     // The first live bid for the player; club -1 stands for any. Null for none.
     const TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1) const;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 #include "transfers/Transfer.h"
 
 #include <vector>
@@ -9,6 +10,7 @@
 class TransferHistoryManager {
   public:
     std::vector<Transfer> transferHistory; // the oldest first
+    FIELDS(transferHistory)
 
     Transfer& AddTransfer(int playerID, short clubIdTo, short clubIdFrom, int amount, DateTime date);
     std::vector<Transfer> LoanedOutByClub(int clubID) const; // loans that are still running

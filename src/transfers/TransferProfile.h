@@ -2,6 +2,7 @@
 // lines that need players, and the players it would lend.
 #pragma once
 
+#include "platform/Fields.h"
 #include "transfers/RatingBanding.h"
 
 #include <vector>
@@ -10,6 +11,7 @@ struct TransferProfileData {
     short averageAge = 0; // the sum of the ages until CalculateAverageAge
     short numPlayers = 0;
     RatingBandingGroup ratingBandings;
+    FIELDS(averageAge, numPlayers, ratingBandings)
 
     void addPlayer(int playerId);
     void removePlayer(int playerId);
@@ -21,6 +23,7 @@ struct SquadProfilePosition {
     short numTopPlayers = 0;
     bool playersRequired = false; // stays set once it is
     short topPlayersRatingAverage = 0;
+    FIELDS(numTopPlayers, playersRequired, topPlayersRatingAverage)
 
     void Add(int playerRating);
     void CalcAverage();
@@ -35,6 +38,7 @@ class SquadProfile {
     SquadProfilePosition Midfielders;
     SquadProfilePosition Forwards;
     short topPlayersRatingAverage = 0;
+    FIELDS(Keepers, Defenders, Midfielders, Forwards, topPlayersRatingAverage)
 
     void RefreshClubTopPlayers(short clubid);
     void Update(); // marks the lines that are weaker than the squad
@@ -43,6 +47,7 @@ class SquadProfile {
 struct LoanProfile {
     static constexpr int TOP_PLAYERS_FOR_TOP_CLUB_LOAN_CANDIDATES = 30; // are never lent
     std::vector<int> loanCandidates;                                    // player ids, the best first
+    FIELDS(loanCandidates)
 
     void Refresh(short clubId);
 };
@@ -55,6 +60,7 @@ class TransferProfile {
     TransferProfileData originalProfile; // kept in the career database
     TransferProfileData activeProfile;
     LoanProfile loanProfile;
+    FIELDS(squadProfile, originalProfile, activeProfile, loanProfile)
 
     void Update(short clubid, bool setOriginalRatings); // adds the squad to what the active profile holds
     void PlayerJoinedClub(int playerID, short clubID, bool refreshClub);

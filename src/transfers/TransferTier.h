@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -18,6 +19,8 @@ struct TransferTier {
     int Under30Value = 0; // of 29 or less
     int Over29Value = 0;  // of any age
     int MinSquadValue = 0;
+    FIELDS(Id, MinimumSkill, MaximumSkill, MinimumPotential, MaximumPotential, Under23Value, Under30Value,
+           Over29Value, MinSquadValue)
 
     bool PlayerIsSuitable(const PlayerData& player) const;
 };
@@ -25,6 +28,7 @@ struct TransferTier {
 class TransferTierList {
   public:
     std::vector<TransferTier> list; // the strongest first
+    FIELDS(list)
 
     void initialise(); // from the static database
     const TransferTier* GetTier(int id) const;

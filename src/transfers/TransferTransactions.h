@@ -1,6 +1,8 @@
 // What the whole market did in a week.
 #pragma once
 
+#include "platform/Fields.h"
+
 struct TransferTransactions {
     int Sold = 0;
     int Value = 0;
@@ -11,6 +13,8 @@ struct TransferTransactions {
     int ToFreeAgent = 0;
     int FreeAgentListCount = 0;
     int RespawnListCount = 0;
+    FIELDS(Sold, Value, LoanedOut, LoanEnd, Respawn, FreeAgentSigned, ToFreeAgent, FreeAgentListCount,
+           RespawnListCount)
 
     void Update(); // once a week
 };

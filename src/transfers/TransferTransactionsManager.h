@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 #include <array>
 
@@ -10,11 +11,13 @@ struct TransferTransactionsData {
     short Consecutive = 0; // moves in a row that fell in this line, without the first
     int Amount = 0;
     DateTime DateOfLast;
+    FIELDS(Count, Consecutive, Amount, DateOfLast)
 };
 
 struct TransferTransactionsItem {
     std::array<TransferTransactionsData, 4> Items; // by line: goalkeeper, defence, midfield, attack
     int LastRole = 0;
+    FIELDS(Items, LastRole)
 
     void PlayerAction(int playerId, int amount);
 };
@@ -22,6 +25,7 @@ struct TransferTransactionsItem {
 struct TransferTransactionsPeriod {
     TransferTransactionsItem TransactionsIn;
     TransferTransactionsItem TransactionsOut;
+    FIELDS(TransactionsIn, TransactionsOut)
 };
 
 class TransferTransactionsManager {
@@ -29,6 +33,7 @@ class TransferTransactionsManager {
     TransferTransactionsPeriod TotalTransactions;
     TransferTransactionsPeriod CurrentTransactions;
     TransferTransactionsPeriod PreviousTransactions;
+    FIELDS(TotalTransactions, CurrentTransactions, PreviousTransactions)
 
     void IncomingPlayerAction(int playerId, int amount);
     void OutgoingPlayerAction(int playerId, int amount);

@@ -5,6 +5,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -15,6 +16,7 @@ struct TransferWindow {
     short startMonth = 0;
     short endDay = 0;
     short endMonth = 0; // before the start month: the window runs over the new year
+    FIELDS(startDay, startMonth, endDay, endMonth)
 
     bool runsOverNewYear() const { return startMonth > endMonth; }
 };
@@ -27,6 +29,8 @@ class TransferWindowHandler {
     Dictionary<short, DateTime> transferWindowNextStartDates;
     Dictionary<short, DateTime> transferWindowCurrentStartDates; // the first of the month in which it opened
     std::vector<short> internationalTransferAssociations;        // whose clubs trade by themselves
+    FIELDS(transferWindows, transferWindowEndDates, transferWindowNextStartDates,
+           transferWindowCurrentStartDates, internationalTransferAssociations)
 
     void Initialise(const std::vector<TransferWindowRec>& windows);
     void getAssocsOutsideTransferWindow(); // once a day: the countries' open flags, then the dates

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 #include "transfers/BigPlayers.h"
 #include "transfers/PendingTransfer.h"
 #include "transfers/TransferBidManager.h"
@@ -37,6 +38,9 @@ class Transfers {
     TransferTransactions transferTransactions;
     std::vector<bool> ActiveClubList = std::vector<bool>(MAX_CLUB_ID + 1); // who takes part in the market
     UnattachedPlayerManager unattachedPlayerManager;
+    FIELDS(transferWindowHandler, transferTierList, bidManager, lastDateTransfersProcessed,
+           playerDataClubsInterested, pendingTransfers, transfersInProgress, bigPlayers, clubsToRefresh,
+           historyManager, transferListManager, transferTransactions, ActiveClubList, unattachedPlayerManager)
 
     static Transfers& GetInstance(); // the running career's
 

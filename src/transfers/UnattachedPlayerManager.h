@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <vector>
 
@@ -13,6 +14,7 @@ struct FreeAgent {
     DateTime DateAdded;
     DateTime DateLastOffer;
     int OffersRefused = 0;
+    FIELDS(PlayerId, Rating, AssocId, DateAdded, DateLastOffer, OffersRefused)
 };
 
 class FreeAgentManager {
@@ -20,6 +22,7 @@ class FreeAgentManager {
     static constexpr short ClubId = -1; // how the free agents appear in a list of selling clubs
 
     Dictionary<int, FreeAgent> allFreeAgentsList; // by player id
+    FIELDS(allFreeAgentsList)
 
     void Add(int playerId);
     void Remove(int playerId) { allFreeAgentsList.remove(playerId); }
@@ -29,6 +32,7 @@ class UnattachedPlayerManager {
   public:
     FreeAgentManager freeAgentManager;
     std::vector<int> allRespawnedPlayersList; // clubless new players
+    FIELDS(freeAgentManager, allRespawnedPlayersList)
 
     void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
     void RemovePlayer(int playerId);

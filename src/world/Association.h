@@ -4,6 +4,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <vector>
@@ -15,6 +16,7 @@ class LeagueData;
 class Association {
   public:
     Dictionary<int, int> MatchBan; // player id -> domestic matches that he still sits out
+    FIELDS(MatchBan)
 
     struct FirstSeasonDetails {
         std::string SeasonID;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "platform/Fields.h"
 
 struct BalanceSheet {
     DateTime Date; // the day on which the sheet was opened
@@ -24,4 +25,7 @@ struct BalanceSheet {
     double YouthAcademy = 0;
     double Administration = 0;
     double Overheads = 0;
+    FIELDS(Date, PlayerWages, SeasonTicketReceipts, TVRevenue, Sponsor, Merchandise, Hospitality,
+           GateReceipts, CashInjection, TransfersIn, PrizeMoney, OtherIncome, GroundMaintenance, TransfersOut,
+           OtherOutgoings, StaffWages, TrainingGround, YouthAcademy, Administration, Overheads)
 };

@@ -6,6 +6,7 @@
 #include "core/Colour.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/TransferTransactionsManager.h"
 
@@ -40,6 +41,7 @@ struct ClubScheduleInfo {
 struct ClubRating {
     short ClubID = 0;
     byte Rating = 0;
+    FIELDS(ClubID, Rating)
 };
 
 class Club {
@@ -86,6 +88,13 @@ class Club {
     std::vector<int> transferlist; // player ids
     TransferProfile profile;
     TransferTransactionsManager transferTransactionsManager;
+    FIELDS(ClubDataID, Name, CountryDataID, AssociationID, LeagueID, StadiumDataID, RGYBCode, ManagerID,
+           YearFounded, HomeColour1, HomeColour2, AwayColour1, AwayColour2, LogoFilename, KitID, AwayKitID,
+           KitDesignFilename, KitDesignAwayFilename, Reputation, OrigFanbase, CurrentFanbase, ShortName,
+           Rivals, BitterRivals, RichOwners, TeamFormation, TacklingStyle, Mentality, PassingStyleID,
+           AttackingStyle, TempoID, PressingID, Captain, ViceCaptain, CoEfficient, winTally, unbeatenTally,
+           AvailableSquadNo, OrigAverageRating, TopPlayers, LastTransferOutDate, LastTransferInDate,
+           transferTier, transferlist, profile, transferTransactionsManager)
 
     Club() = default;
     explicit Club(const WorldRow& row);

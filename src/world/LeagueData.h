@@ -5,6 +5,7 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <string>
 #include <vector>
@@ -36,6 +37,10 @@ class LeagueData {
     byte OrigAverageRating = 0; // at the start of the career
     int RatingOfDay = 0;        // what GetRatingQuick has found on that day
     DateTime RatingDay;
+    FIELDS(LeagueID, Name, PhotoFilename, AssociationID, Division, NumPromoted, NumRelegated,
+           NumPlayoffPromoted, NumPlayoffRelegated, NumRounds, NumTeams, TransferTier, SeasonOneStart,
+           SeasonOneEnd, SeasonOneBreak, SeasonOneBreakLength, SeasonTwoEnd, ClubIDs, Honours,
+           internationalTransferLeaguePartners, OrigAverageRating, RatingOfDay, RatingDay)
 
     LeagueData() = default;
     // An unplayable league comes without honours.

@@ -2,9 +2,11 @@
 #pragma once
 
 #include "core/Dictionary.h"
+#include "platform/Fields.h"
 
 struct LeagueFinances {
     Dictionary<short, double> keyValues; // club id -> season profit, the highest first
+    FIELDS(keyValues)
 };
 
 struct LeagueEconomy {
@@ -12,6 +14,7 @@ struct LeagueEconomy {
     int AveAttendance = 0;
     int WeeklyTVMoney = 0;
     int PrizeMoneyPot = 0;
+    FIELDS(AveTicketPrice, AveAttendance, WeeklyTVMoney, PrizeMoneyPot)
 
     LeagueEconomy() = default;
     explicit LeagueEconomy(short clubID);

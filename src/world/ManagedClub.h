@@ -7,6 +7,7 @@
 #include "core/Numbers.h"
 #include "engine/team/cTactics.h"
 #include "inbox/Message.h"
+#include "platform/Fields.h"
 #include "players/PlayerStatusInfo.h"
 #include "transfers/PlayerShortlist.h"
 #include "world/BalanceSheet.h"
@@ -59,6 +60,13 @@ class ManagedClub {
     int MessageCounter = 0;
     std::vector<Message> messages;
     std::vector<Message> newsMessages;
+    FIELDS(ClubID, AssociationID, StartBalance, Balance, BalanceLog, BalanceSheets, CurrentBalanceSheet,
+           TicketPrice, TvMoney, Attendance, StartWages, StartRating, StartPotential, expectedLeaguePos,
+           leagueEconomy, AvailableSponsors, CurrentSponsor, DateSponsorTaken, NextSponsorPayment,
+           SponsorSeasonID, ContinentalCupPrizeMoney, DomesticCupPrizeMoney, sacked, ScoutKeepersWarned,
+           ScoutDefendersWarned, ScoutMidfieldersWarned, ScoutForwardsWarned, LatestFirstFixtureDate,
+           LatestFixturePlayedDate, currentTactics, PlayerStatus, TrainingSession, Shortlist, MatchdayType,
+           FacilityScore, MessageCounter, messages, newsMessages)
 
     void Init(short clubID, bool takeOver); // club 0: unemployed
     void ApplyWageTrait();                  // once the players have contracts

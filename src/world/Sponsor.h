@@ -1,6 +1,8 @@
 // Shirt sponsors: eight brands, each with its own length of deal and way to pay.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <string>
 
 struct Sponsor {
@@ -10,6 +12,7 @@ struct Sponsor {
     int PerSeasonAmount = 0;
     int Seasons = 0;
     PaymentType PaymentMethod = PaymentType::WEEKLY;
+    FIELDS(ID, PerSeasonAmount, Seasons, PaymentMethod)
 
     void GenerateSponsor(int id);
     static int GenerateSeasonAmount(int seasons);

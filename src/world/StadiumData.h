@@ -1,6 +1,8 @@
 // The stadiums of the world.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <string>
 
 class WorldRow;
@@ -14,6 +16,7 @@ class StadiumData {
     int Size = 0; // seats in the world data
     int CountryDataID = 0;
     int StadiumDataID = 0;
+    FIELDS(Name, Size, CountryDataID, StadiumDataID)
 
     StadiumData() = default;
     explicit StadiumData(const WorldRow& row);

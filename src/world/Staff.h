@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 #include <string>
@@ -33,6 +34,7 @@ class Staff {
     int CountryDataID = 0;
     int Rating = 0; // 0 to 10
     short ClubID = 0;
+    FIELDS(Type, CountryDataID, Rating, ClubID)
 
     // By staff id; an unknown id gives 0.
     static bool Exists(int staffID);

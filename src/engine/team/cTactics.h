@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Numbers.h"
+#include "platform/Fields.h"
 
 #include <array>
 
@@ -34,6 +35,10 @@ struct cInstructions {
     byte penaltytaker = 7;
     byte deadballtakerleft = 7, deadballtakerright = 7;
     byte cornertakerleft = 7, cornertakerright = 7;
+    FIELDS(formationid, attackingstyle, counterattack, menbehindball, width, mentality, passingstyleid,
+           playoffside, pressingid, tacklingstyle, tempoid, tightmarking, useplaymaker, usetargetman,
+           plyrinst, playerRoles, attforwards, attmidfielders, attwingers, backline, creativity, captain,
+           penaltytaker, deadballtakerleft, deadballtakerright, cornertakerleft, cornertakerright)
 
     bool operator==(const cInstructions&) const = default;
 };
@@ -44,4 +49,5 @@ struct cTactics {
         lineUp{};   // player ids: 11 starters in formation order, 7 substitutes; 0 is an empty slot
     float time = 0; // of the match, from which it is in force
     bool pending = false;
+    FIELDS(inst, lineUp, time, pending)
 };
