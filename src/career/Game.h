@@ -182,8 +182,8 @@ class Game {
         g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,
         // The user's club
         FacilityManager, g_StadiumPieces, g_AddedStadiumSeats, g_BuildingSeats, jobApplicationManager,
-        playerConcernsScheduler, g_clubdata_playerswantingbigclubtransfer, g_clubdata_lastloandate,
-        g_player_respawnprofile, transferInstance,
+        g_taskListManager, playerConcernsScheduler, g_clubdata_playerswantingbigclubtransfer,
+        g_clubdata_lastloandate, g_player_respawnprofile, transferInstance,
         // Training, scouting, youth and staff
         g_scouting, g_trainingDrillManager, g_trainingManager, g_youthManager, g_staffdata,
         g_staffdata_nextstaffid, g_stafftransferbids, g_staffdata_attributes,
