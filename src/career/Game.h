@@ -21,6 +21,7 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "inbox/Message.h"
+#include "persistence/CareerHistory.h"
 #include "platform/Fields.h"
 #include "platform/Routine.h"
 #include "players/InjuredPlayers.h"
@@ -110,6 +111,7 @@ class Game {
     Dictionary<int, DateTime> g_LeagueFinanceSchedule;
     Dictionary<int, PlayerCareerStats> g_playerCareerStats;
     InjuredPlayers g_injuredPlayers;
+    CareerHistory g_history;                           // what is over
     std::vector<int> g_recentbans;                     // players banned by the match that was processed last
     std::vector<ScheduledMessage> g_scheduledMessages; // by date
     DateTime BalanceSheetTime;                         // of the last weekly sheet
@@ -174,7 +176,7 @@ class Game {
         g_CupData, g_continentalCompetitions,
         // The season
         g_fixtures, g_season, g_association_seasonlog, g_continental_seasonlog, g_LeagueFinances,
-        g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_recentbans, g_scheduledMessages,
+        g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_history, g_recentbans, g_scheduledMessages,
         BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave, NumTimesPromotedThisSave,
         NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
         // The user's match in hand

@@ -9,7 +9,6 @@
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/NotificationController.h"
-#include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "players/PlayerList.h"
@@ -49,10 +48,7 @@ void ShapePlayers(Game& game) {
     PlayerPotentialManager::GenerateAllPlayersPotential();
     PlayerList::RefreshPlayerCachedRatings();
     game.g_player_respawnprofile.Init();
-    for (auto& [id, player] : game.g_PlayerData) {
-        player.HiddenAttributes.Init(id);
-        SQLiteService::PlayerStaticAdd(id);
-    }
+    for (auto& [id, player] : game.g_PlayerData) player.HiddenAttributes.Init(id);
 }
 
 void SignContracts(Game& game, short clubID) {

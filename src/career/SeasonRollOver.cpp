@@ -6,7 +6,6 @@
 #include "competitions/LeagueTables.h"
 #include "competitions/PreSeason.h"
 #include "core/CompetitionConstants.h"
-#include "persistence/SQLiteService.h"
 #include "platform/Log.h"
 #include "players/PlayerList.h"
 
@@ -71,7 +70,6 @@ void Game::BringSeasonsUpToDate() {
         if (topDivision && topDivision->SeasonOneStart == currentMonth) starting.push_back(association);
     }
     if (!starting.empty()) {
-        SQLiteService::RemoveAllSingleSeasonData();
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
@@ -79,6 +77,7 @@ void Game::BringSeasonsUpToDate() {
             CareerEvents::TrackSeasonComplete();
             ++NumSeasonsPlayedThisSave;
         }
+        PlayerCareerStats::PersistSeasonStats();
         PreSeason::GenerateFriendlies();
     }
     Helpers::calculateTableEntries();

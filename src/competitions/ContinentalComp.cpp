@@ -42,7 +42,8 @@ void ContinentalComp::LoadCupHonors(const std::vector<short>& honours) {
 }
 
 void ContinentalComp::ReadContinentalStructure() {
-    const auto rows = StaticDatabase::Get().Where<ContinentalCompScheduleRec>("compId", competitionid);
+    const auto rows = StaticDatabase::Get().Where<ContinentalCompScheduleRec>(
+        Is(&ContinentalCompScheduleRec::compId, static_cast<short>(competitionid)));
     for (const ContinentalCompScheduleRec& row : rows) {
         ContinentalRound round{.NumTeams = static_cast<byte>(row.numTeams),
                                .NumLegs = static_cast<byte>(row.legs),

@@ -26,7 +26,8 @@ Game& TheGame() {
 
 bool ReadCupStructureFromDatabase(Cup& cup) {
     cup.Rounds.clear();
-    const auto rows = StaticDatabase::Get().Where<CupScheduleRec>("cupdataid", cup.CupDataID);
+    const auto rows = StaticDatabase::Get().Where<CupScheduleRec>(
+        Is(&CupScheduleRec::cupdataid, static_cast<short>(cup.CupDataID)));
     for (const CupScheduleRec& row : rows) {
         CupRound round;
         round.NumTeams = static_cast<byte>(row.numteams);

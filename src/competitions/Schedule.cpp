@@ -67,7 +67,6 @@ void FinishLeagues(const std::vector<int>& associations) {
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = true;
         Awards::CalculateLeagueYearlyAwards(association);
     }
-    PlayerCareerStats::PersistSeasonStats(associations);
 }
 
 } // namespace

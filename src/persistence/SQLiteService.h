@@ -1,36 +1,40 @@
-// The career's own database: what a career remembers beyond its running season. This one keeps nothing.
+// What a career remembers beyond its running season. Older rows lie in the database of its slot,
+// "KXD_<slot>.db". Each saved career knows which of them are its own: a save that fails, or a program that
+// ends on the way, leaves every slot with its own past, and no copy has to be made.
+//
+//     SQLiteService::UseSlot(slot);   // then write the save file; when that is in its place:
+//     SQLiteService::Persist();
+//
+// A file that can't be used is logged and changes nothing else: what would have gone there stays in the
+// career.
 #pragma once
 
 #include "club/AwardType.h"
-#include "core/DateTime.h"
-#include "players/PlayerCareerStats.h"
+#include "persistence/CareerHistory.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
-struct AwardsContainer {
-    int playerid = 0;
-    short clubid = 0;
-};
-
 namespace SQLiteService {
-inline void BeginTransaction() {}
-inline void EndTransaction() {}
-inline void RemoveAllSingleSeasonData() {} // matches of the season that has ended
+void UseSlot(int slot); // the career brings its past along when it moves to another slot
+void Persist();
+void DeleteDB(int slot);
 
-// Players who were made or changed, written at the next save
-inline void PlayerStaticAdd(int /*playerID*/) {}
-inline void PlayerStaticUpdate(int /*playerID*/) {}
-inline void AddRetired(int /*playerID*/) {}
+void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
+std::vector<CareerItemRec> GetCareerItems(int playerID);
 
-// What a player did for a club in one competition of the season that has ended
-inline void AddCareerItem(int /*playerID*/, short /*clubID*/, const CompStatsInfo&, const StatContainer&) {}
+// --- Awards, the oldest first. They are given to a player at his present club, in the present season.
+void AddSeasonAward(int playerID, AwardType award, int competitionType, int competitionID);
+void AddMonthAward(int playerID, AwardType award, int month, int competitionType, int competitionID);
+std::vector<PlayerAwardRec> GetSeasonAward(AwardType award, const std::string& seasonID);
+std::vector<PlayerAwardRec> GetLeagueSeasonAward(AwardType award, const std::string& seasonID, int leagueID);
+std::vector<PlayerAwardRec> GetCurrentSeasonAwards(int playerID, const std::string& seasonID);
+std::vector<PlayerAwardRec> GetLeagueMonthAwards(int competitionID, int competitionType,
+                                                 const std::string& seasonID, int month);
 
-// Awards of players; a competition id of -1 stands for any
-inline void AddSeasonAward(int /*playerID*/, AwardType, int /*competitionType*/, int /*competitionID*/) {}
-inline void AddMonthAward(int /*playerID*/, AwardType, int /*competitionType*/, int /*competitionID*/) {}
-inline std::vector<AwardsContainer> GetSeasonAward(AwardType, const std::string& /*seasonID*/,
-                                                   int /*competitionID*/ = -1) {
-    return {};
-}
+void AddBestTeam(BestTeamAwardRec team);
+// Month 0 asks for the whole season. Nothing when none was chosen.
+std::optional<BestTeamAwardRec> GetBestTeam(const std::string& seasonID, int month, int competitionType,
+                                            int competitionID);
 } // namespace SQLiteService

@@ -21,12 +21,9 @@ std::string database::Numbered(std::string_view name, std::size_t index, std::si
 
 void database::Columns::Add(std::string_view name, const char* kind) {
     const std::string quoted = fmt::format("\"{}\"", name);
-    if (definitions.empty()) {
-        definitions = quoted + " integer primary key autoincrement not null";
-        return;
-    }
-    definitions += ", " + quoted + " " + kind;
     const char* comma = names.empty() ? "" : ", ";
+    definitions +=
+        comma + quoted + " " + (names.empty() ? "integer primary key autoincrement not null" : kind);
     names += comma + quoted;
     places += comma + std::string("?");
 }

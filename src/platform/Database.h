@@ -1,10 +1,10 @@
 // SQLite tables of plain records. A table has the name of its record and a column for each of its fields
-// (Fields.h); the first is the key, an Id that the database gives. An array `week` of 43 numbers takes the
-// columns "week01" to "week43".
+// (Fields.h); the first is the key, an Id that the database gives to rows without one. An array `week` of 43
+// numbers takes the columns "week01" to "week43".
 //
 //     Database database(file);
 //     database.CreateTable<InjuryRec>();
-//     for (const InjuryRec& injury : database.Where<InjuryRec>("PlayerID", id)) ...
+//     for (const InjuryRec& injury : database.Where<InjuryRec>(Is(&InjuryRec::PlayerID, id))) ...
 #pragma once
 
 #include "core/DateTime.h"
@@ -30,7 +30,7 @@ std::string Numbered(std::string_view name, std::size_t index, std::size_t count
 
 // What SQL says about the columns of a record.
 struct Columns {
-    std::string definitions, names, places; // the last two without the key
+    std::string definitions, names, places;
 
     template <class Row>
     static const Columns& Of() {
@@ -57,7 +57,7 @@ struct Columns {
 
 struct Binder {
     SQLite::Statement& statement;
-    int place = 0; // the key is not bound
+    int place = 0;
 
     template <class T, std::size_t count>
     void operator()(std::string_view, const std::array<T, count>& list) {
@@ -65,7 +65,8 @@ struct Binder {
     }
     template <class T>
     void operator()(std::string_view, const T& value) {
-        if (place++ > 0) Bind(place - 1, value);
+        const bool givenByTheDatabase = ++place == 1 && value == T{};
+        if (!givenByTheDatabase) Bind(place, value);
     }
     template <class T>
     void Bind(int at, const T& value) {
@@ -104,7 +105,33 @@ struct Reader {
     }
 };
 
+struct NameFinder {
+    const void* field;
+    std::string name;
+
+    template <class T>
+    void operator()(std::string_view found, const T& value) {
+        if (&value == field) name = found;
+    }
+};
+
 } // namespace database
+
+// A condition for rows: the value that a field must have.
+template <class Row, class T>
+struct Is {
+    T Row::*field;
+    T value;
+
+    Is(T Row::*field, std::type_identity_t<T> value) : field(field), value(std::move(value)) {}
+    bool operator()(const Row& row) const { return row.*field == value; }
+    std::string Column() const {
+        Row row;
+        database::NameFinder finder{&(row.*field), {}};
+        row.fields(finder);
+        return finder.name;
+    }
+};
 
 class Database {
   public:
@@ -120,6 +147,11 @@ class Database {
         sqlite.exec("create table if not exists " + Name<Row>() + " (" + Columns<Row>().definitions + ")");
     }
     template <class Row>
+    void CreateIndex(const std::string& column) { // finds rows by that column quickly
+        sqlite.exec("create index if not exists " + Name<Row>() + "_" + column + " on " + Name<Row>() + " (\""
+                    + column + "\")");
+    }
+    template <class Row>
     void DropTable() {
         sqlite.exec("drop table if exists " + Name<Row>());
     }
@@ -128,7 +160,7 @@ class Database {
         return sqlite.tableExists(Name<Row>());
     }
 
-    // Each row gets its key.
+    // Rows without a key get one.
     template <class Row>
     void Insert(Row& row) {
         InsertAll(std::span(&row, 1));
@@ -143,24 +175,37 @@ class Database {
             row.fields(binder);
             statement.exec();
             statement.reset();
+            statement.clearBindings();
             row.Id = static_cast<int>(sqlite.getLastInsertRowid());
         }
     }
     template <class Row>
-    void Delete(int id) {
-        SQLite::Statement statement(sqlite, "delete from " + Name<Row>() + " where Id = ?");
+    void DeleteAfter(int id) {
+        SQLite::Statement statement(sqlite, "delete from " + Name<Row>() + " where Id > ?");
         statement.bind(1, id);
         statement.exec();
     }
 
-    // By key: all rows, or those whose column has the value.
+    // In the order of their keys: the rows that meet all conditions.
+    template <class Row, class... Conditions>
+    std::vector<Row> Where(const Conditions&... conditions) {
+        std::string where = " where true";
+        ((where += " and \"" + conditions.Column() + "\" = ?"), ...);
+        SQLite::Statement statement(sqlite, "select " + Columns<Row>().names + " from " + Name<Row>() + where
+                                                + " order by Id");
+        [[maybe_unused]] database::Binder binder{statement};
+        [[maybe_unused]] int place = 0;
+        (binder.Bind(++place, conditions.value), ...);
+        std::vector<Row> rows;
+        while (statement.executeStep()) {
+            database::Reader reader{statement};
+            rows.emplace_back().fields(reader);
+        }
+        return rows;
+    }
     template <class Row>
     std::vector<Row> All() {
-        return Select<Row>("");
-    }
-    template <class Row, class Value>
-    std::vector<Row> Where(const char* column, const Value& value) {
-        return Select<Row>(std::string(" where \"") + column + "\" = ?", value);
+        return Where<Row>();
     }
 
   private:
@@ -173,18 +218,5 @@ class Database {
     template <class Row>
     static const database::Columns& Columns() {
         return database::Columns::Of<Row>();
-    }
-    template <class Row, class... Values>
-    std::vector<Row> Select(const std::string& condition, const Values&... values) {
-        SQLite::Statement statement(sqlite, "select Id, " + Columns<Row>().names + " from " + Name<Row>()
-                                                + condition + " order by Id");
-        [[maybe_unused]] database::Binder binder{statement};
-        (binder.Bind(1, values), ...);
-        std::vector<Row> rows;
-        while (statement.executeStep()) {
-            database::Reader reader{statement};
-            rows.emplace_back().fields(reader);
-        }
-        return rows;
     }
 };

@@ -165,11 +165,6 @@ StatContainer PlayerCareerStats::GetCurrentContinentalStats(int playerID, int co
     });
 }
 
-std::vector<std::string> PlayerCareerStats::GetAllStatsSeasons(int playerID) {
-    const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
-    return stats ? stats->SeasonStats.keys() : std::vector<std::string>{};
-}
-
 // --- The end of a month and of a season
 
 void PlayerCareerStats::ResetLatestMonthObject() {
@@ -178,19 +173,24 @@ void PlayerCareerStats::ResetLatestMonthObject() {
     for (auto& [player, stats] : game.g_playerCareerStats) stats.LatestMonthStats = {};
 }
 
-void PlayerCareerStats::PersistSeasonStats(const std::vector<int>& associationIDs) {
-    SQLiteService::BeginTransaction();
-    for (int association : associationIDs) {
-        for (const ChosenLeague* league : Association::GetAllLeagues(association)) {
-            for (int player : league->BuildAllPlayersList()) {
-                const SeasonStatsContainer* season = CurrentSeasonOf(player);
-                if (!season) continue;
-                for (const auto& [competition, clubs] : season->AllCompStats) {
-                    for (const auto& [club, stats] : clubs.AllClubStats)
-                        SQLiteService::AddCareerItem(player, club, competition, stats);
-                }
-            }
+void PlayerCareerStats::PersistSeasonStats() {
+    constexpr int SeasonsAtHand = 3; // the running and the last one, also where a season is a calendar year
+    const std::vector<std::string>& seasons = Game::instance->g_season.seasonIdStringManager.seasonIdIndex;
+    for (int i = 0; i < static_cast<int>(seasons.size()) - SeasonsAtHand; ++i) {
+        for (auto& [player, stats] : Game::instance->g_playerCareerStats) {
+            const SeasonStatsContainer* season = stats.SeasonStats.find(seasons[i]);
+            if (!season) continue;
+            SQLiteService::AddCareerItems(player, seasons[i], *season);
+            stats.SeasonStats.remove(seasons[i]);
         }
     }
-    SQLiteService::EndTransaction();
+}
+
+void PlayerCareerStats::Retire(int playerID) {
+    Dictionary<int, PlayerCareerStats>& all = Game::instance->g_playerCareerStats;
+    if (const PlayerCareerStats* stats = all.find(playerID)) {
+        for (const auto& [id, season] : stats->SeasonStats)
+            SQLiteService::AddCareerItems(playerID, id, season);
+    }
+    all.removeUnordered(playerID);
 }

@@ -86,8 +86,8 @@ class PlayerCareerStats {
     static StatContainer GetLastMonthLeagueStats(int playerID);
     static StatContainer GetCurrentCupStats(int playerID, int cupID);
     static StatContainer GetCurrentContinentalStats(int playerID, int competitionID);
-    static std::vector<std::string> GetAllStatsSeasons(int playerID);
 
-    static void PersistSeasonStats(const std::vector<int>& associationIDs);
+    static void PersistSeasonStats(); // leaves seasons long past to the career's history
+    static void Retire(int playerID); // leaves it all of his
     static void ResetLatestMonthObject();
 };

@@ -253,6 +253,6 @@ void Player::Retire(int playerID) {
         Club::RetirePlayer(playerID, club, true);
         player.ClubId = 0;
     }
-    game.g_playerCareerStats.removeUnordered(playerID);
+    PlayerCareerStats::Retire(playerID);
     RemoveFromShortList(playerID);
 }

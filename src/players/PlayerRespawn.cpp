@@ -3,7 +3,6 @@
 #include "career/Game.h"
 #include "core/PositionText.h"
 #include "inbox/MessageManager.h"
-#include "persistence/SQLiteService.h"
 #include "players/Generator.h"
 #include "players/Player.h"
 #include "transfers/RatingBanding.h"
@@ -50,7 +49,6 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     player.AttributesRank = like.AttributesRank;
     player.AttributesRankVotes = like.AttributesRankVotes;
     like.IsRespawned = true;
-    SQLiteService::PlayerStaticAdd(id);
     return game.g_PlayerData[id] = std::move(player);
 }
 
@@ -134,10 +132,7 @@ class Renewal {
             category = wanted == NoCategory ? int(Any) : wanted;
         }
         const int age = WeightedRand(ages[category], random);
-        const bool retired = player.GetRetired();
-        const int id = player.PlayerId;
-        PlayerRespawn::RespawnPlayer(id, age, nationality, -1);
-        if (retired) SQLiteService::AddRetired(id);
+        PlayerRespawn::RespawnPlayer(player.PlayerId, age, nationality, -1);
         --need[age < 19 ? Under19 : Under22];
     }
 
@@ -187,7 +182,6 @@ int PlayerRespawn::RespawnPlayer(int templateID, int age, int nationality, int n
     if (newID == -1) newID = game.g_PlayerData_NextPlayerID++;
     if (newID == templateID) {
         like.DateOfBirth = Generator::GetPlayerDOB(age);
-        SQLiteService::PlayerStaticUpdate(newID);
         StartCareer(like, StartRating(like.Potential));
     } else {
         PlayerData& player = NewFrom(like, age, nationality, newID);

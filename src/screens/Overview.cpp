@@ -124,8 +124,8 @@ class Overview : public Screen {
         std::vector<Winner> winners;
         for (AwardType award :
              {AwardType::LeagueGoldenBoot, AwardType::LeaguePlaymaker, AwardType::LeaguePlayerYear}) {
-            const auto given = SQLiteService::GetSeasonAward(award, season, league);
-            if (given.size() == 1) winners.push_back({award, given[0].playerid});
+            const auto given = SQLiteService::GetLeagueSeasonAward(award, season, league);
+            if (given.size() == 1) winners.push_back({award, given[0].PlayerId});
         }
         for (auto [row, winner] : ui::rowsOf(list, winners)) {
             row["Photo"].picture(ImageController::Player(winner.player));

@@ -44,7 +44,7 @@ TEST_F(Rows, ComeBackAsTheyWereStored) {
     }
     Database again(file);
     again.CreateTable<SquadRec>(); // keeps what is there
-    const SquadRec read = again.Where<SquadRec>("Name", ada.Name).at(0);
+    const SquadRec read = again.Where<SquadRec>(Is(&SquadRec::Name, ada.Name)).at(0);
     EXPECT_EQ(read.clubId, -7);
     EXPECT_EQ(read.Height, 1.75F);
     EXPECT_TRUE(read.onLoan);
@@ -65,9 +65,13 @@ TEST_F(Rows, AreFoundInTheOrderOfTheirKeys) {
         SquadRec row{.Name = name, .clubId = static_cast<short>(*name == 'b' ? 1 : 2)};
         database.Insert(row);
     }
-    database.Delete<SquadRec>(3);
-    EXPECT_EQ(names(database.All<SquadRec>()), "a1 b2 d4 ");
-    EXPECT_EQ(names(database.Where<SquadRec>("clubId", 2)), "a1 d4 ");
+    SquadRec late{.Id = 9, .Name = "z", .clubId = 2};
+    database.Insert(late);
+    database.CreateIndex<SquadRec>("clubId");
+    EXPECT_EQ(names(database.Where<SquadRec>(Is(&SquadRec::clubId, 2))), "a1 c3 d4 z9 ");
+    EXPECT_EQ(names(database.Where<SquadRec>(Is(&SquadRec::clubId, 2), Is(&SquadRec::Name, "c"))), "c3 ");
+    database.DeleteAfter<SquadRec>(3);
+    EXPECT_EQ(names(database.All<SquadRec>()), "a1 b2 c3 ");
     database.DropTable<SquadRec>();
     EXPECT_FALSE(database.HasTable<SquadRec>());
 }

@@ -1,0 +1,134 @@
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "persistence/SQLiteService.h"
+#include "platform/Database.h"
+#include "support/OwnDevice.h"
+
+namespace {
+
+constexpr int Striker = 7;
+
+// Saves are copies of the career, as they are read back from their files.
+class CareerHistoryTest : public OwnDevice {
+  protected:
+    CareerHistoryTest() { Game::instance = std::make_unique<Game>(); }
+    ~CareerHistoryTest() override { Game::instance.reset(); }
+
+    static void PlaySeason(const std::string& id, int goals = 1) {
+        SeasonStatsContainer season;
+        season.AddStat(StatType::Goal, goals, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE, 1);
+        SQLiteService::AddCareerItems(Striker, id, season);
+    }
+    static std::string Past() {
+        std::string seasons;
+        for (const CareerItemRec& item : SQLiteService::GetCareerItems(Striker))
+            seasons += item.SeasonId + " ";
+        return seasons;
+    }
+    static Game Save(int slot) {
+        SQLiteService::UseSlot(slot);
+        Game file = *Game::instance;
+        SQLiteService::Persist();
+        return file;
+    }
+    static void Load(const Game& file) { *Game::instance = file; }
+    static std::filesystem::path FileOf(int slot) {
+        return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".db");
+    }
+};
+
+} // namespace
+
+TEST_F(CareerHistoryTest, AnswersTheSameBeforeAndAfterASave) {
+    PlaySeason("2020", 12);
+    PlaySeason("2021");
+    EXPECT_EQ(Past(), "2020 2021 ");
+    const Game first = Save(0);
+    PlaySeason("2022");
+    EXPECT_EQ(Past(), "2020 2021 2022 ");
+    const Game second = Save(0);
+
+    EXPECT_TRUE(std::get<0>(Game::instance->g_history.recent).empty());
+    Load(second);
+    const std::vector<CareerItemRec> career = SQLiteService::GetCareerItems(Striker);
+    EXPECT_EQ(Past(), "2020 2021 2022 ");
+    EXPECT_EQ(career.at(0).Stats.GetStat(StatType::Goal), 12);
+    EXPECT_EQ(career.at(0).CompetitionId, 5);
+}
+
+TEST_F(CareerHistoryTest, ForgetsWhatWasNotSaved) {
+    PlaySeason("2020");
+    Save(0);
+    const Game saved = Save(0);
+    PlaySeason("never");
+    PlaySeason("was");
+    SQLiteService::Persist(); // the program ends before the save file is in its place
+    Load(saved);
+    EXPECT_EQ(Past(), "2020 ");
+    PlaySeason("2021");
+    Save(0);
+    EXPECT_EQ(Past(), "2020 2021 ");
+}
+
+TEST_F(CareerHistoryTest, FollowsTheCareerToAnotherSlot) {
+    PlaySeason("old");
+    Save(1);
+    const Game replaced = Save(1);
+
+    Game::instance = std::make_unique<Game>();
+    PlaySeason("2020");
+    Save(0);
+    const Game original = Save(0);
+    EXPECT_EQ(Past(), "2020 ");
+
+    SQLiteService::UseSlot(1); // and this save fails: the career there keeps its past
+    const Game running = *Game::instance;
+    Load(replaced);
+    EXPECT_EQ(Past(), "old ");
+
+    Load(running);
+    Save(1);
+    PlaySeason("2021");
+    Save(1);
+    SQLiteService::DeleteDB(0);
+    EXPECT_EQ(Past(), "2020 2021 ");
+}
+
+TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
+    PlaySeason("2020");
+    Files::Write(FileOf(0), std::string(5000, 'x')); // no database
+    Save(0);
+    EXPECT_EQ(Past(), "2020 ");
+    EXPECT_TRUE(std::filesystem::exists(Files::DataFolder() / "KXD_0.broken.db"));
+
+    PlaySeason("2021");
+    {
+        Database other(FileOf(0));
+        other.Begin();
+        other.DropTable<CareerItemRec>(); // locks the file, and is undone
+        Save(0);
+    }
+    EXPECT_EQ(Past(), "2020 2021 ");
+    Save(0);
+    EXPECT_EQ(Past(), "2020 2021 ");
+    EXPECT_TRUE(std::get<0>(Game::instance->g_history.recent).empty());
+}
+
+TEST_F(CareerHistoryTest, FindsAwards) {
+    SQLiteService::AddMonthAward(Striker, AwardType::LeaguePlayerMonth, 9, 2, 5);
+    Save(0);
+    Game::instance->CurrentDate = DateTime(2021, 1, 15);
+    SQLiteService::AddSeasonAward(Striker, AwardType::LeagueGoldenBoot, 2, 5);
+    SQLiteService::AddSeasonAward(Striker + 1, AwardType::LeagueGoldenBoot, 2, 6);
+    SQLiteService::AddBestTeam({.MonthId = 9, .CompetitionType = 2, .CompetitionId = 5, .playerAvg = {7.5F}});
+
+    const std::string season; // this world has no calendar
+    EXPECT_EQ(SQLiteService::GetSeasonAward(AwardType::LeagueGoldenBoot, season).size(), 2U);
+    EXPECT_EQ(SQLiteService::GetLeagueSeasonAward(AwardType::LeagueGoldenBoot, season, 6).at(0).PlayerId,
+              Striker + 1);
+    EXPECT_EQ(SQLiteService::GetCurrentSeasonAwards(Striker, season).at(1).Month, 12);
+    EXPECT_EQ(SQLiteService::GetLeagueMonthAwards(5, 2, season, 9).size(), 1U);
+    Save(0);
+    EXPECT_EQ(SQLiteService::GetBestTeam(season, 9, 2, 5)->playerAvg[0], 7.5F);
+    EXPECT_FALSE(SQLiteService::GetBestTeam(season, 0, 2, 5));
+}
