@@ -176,9 +176,9 @@ class Game {
         g_CupData, g_continentalCompetitions,
         // The season
         g_fixtures, g_season, g_association_seasonlog, g_continental_seasonlog, g_LeagueFinances,
-        g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_history, g_recentbans, g_scheduledMessages,
-        BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave, NumTimesPromotedThisSave,
-        NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
+        g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_history, g_recentbans,
+        g_scheduledMessages, BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave,
+        NumTimesPromotedThisSave, NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
         // The user's match in hand
         g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, g_tm, g_tm_aim,
         g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,

@@ -80,6 +80,7 @@ void Game::BringSeasonsUpToDate() {
         PlayerCareerStats::PersistSeasonStats();
         PreSeason::GenerateFriendlies();
     }
+    transferInstance.historyManager.PersistTransferHistory();
     Helpers::calculateTableEntries();
     ProcessMonthsRetirementsAndRespawns(currentMonth);
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);

@@ -109,8 +109,7 @@ int Fixture::PerformanceForPlayer(int playerId) const {
     return 0;
 }
 
-float Fixture::GetPlayerShareOfMatch(int playerId) {
-    RestoreFromSQL();
+float Fixture::GetPlayerShareOfMatch(int playerId) const {
     for (const FixtureClub& club : fixtureClubs) {
         if (club.Contains(playerId)) return club.GetPlayerShareOfMatch(playerId);
     }
@@ -140,8 +139,3 @@ bool Fixture::IsBigMatch() const {
     }
     return false;
 }
-
-// --- Details of played matches stay in memory while there is no database that keeps them.
-
-void Fixture::PersistSQL() {}
-void Fixture::RestoreFromSQL() {}

@@ -67,9 +67,8 @@ struct FixtureClub {
 
 struct Fixture {
     std::array<short, 2> clubId{};         // 0: not yet known
-    std::vector<FixtureClub> fixtureClubs; // two while the details are kept, else empty
+    std::vector<FixtureClub> fixtureClubs; // two from the start of the match, else empty
     DateTime Time;
-    int fixtureID = -1; // its row in the career's database, -1 until it is stored
     bool isPlayed = false;
     int dateoffset = 0; // round of the league, from 1
     int countryid = 0;
@@ -90,9 +89,9 @@ struct Fixture {
     std::vector<Injury> injury;
     std::vector<Sub> sub;
     int manofmatch = 0; // player id
-    FIELDS(clubId, fixtureClubs, Time, fixtureID, isPlayed, dateoffset, countryid, competitiontype,
-           competitionid, finalCompetitionFixture, leg1Score, score, penalty, stadiumid, attendance, goal,
-           assist, yellow, red, injury, sub, manofmatch)
+    FIELDS(clubId, fixtureClubs, Time, isPlayed, dateoffset, countryid, competitiontype, competitionid,
+           finalCompetitionFixture, leg1Score, score, penalty, stadiumid, attendance, goal, assist, yellow,
+           red, injury, sub, manofmatch)
 
     short homeClubId() const { return clubId[0]; }
     short awayClubId() const { return clubId[1]; }
@@ -119,16 +118,12 @@ struct Fixture {
     bool WasPlayerSentOff(int playerId) const;
     int MinsForPlayer(int playerId) const;
     int PerformanceForPlayer(int playerId) const;
-    float GetPlayerShareOfMatch(int playerId); // 0, 0.5 or 1
+    float GetPlayerShareOfMatch(int playerId) const; // 0, 0.5 or 1
     bool IsBigMatch() const;
 
     // Around every match, quick or full
     static void PreFixture(FixtureRef fixture, DateTime fixturetime);
     static void PostMatch(FixtureRef fixture, DateTime fixturetime);
-
-    // Details of played matches live in the career's database and come back on demand.
-    void PersistSQL();
-    void RestoreFromSQL();
 
     // The same two clubs at the same time
     friend bool operator==(const Fixture& a, const Fixture& b) {

@@ -277,9 +277,3 @@ void Schedule::FinishWhatIsComplete() {
     for (int association : Finished(seasons, schedule, [](const Fixture&) { return true; }))
         Season::ProcessEndOfSeason(association);
 }
-
-void Schedule::PersistPlayedFixtures() {
-    for (const FixtureSet& set : schedule) {
-        for (FixtureRef fixture : set.Fixtures) fixture->PersistSQL();
-    }
-}

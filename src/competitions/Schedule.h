@@ -65,8 +65,6 @@ class Schedule {
     std::vector<FixtureRef> GetPromotionPlayoffPlayedLegs(int leagueID, short clubid) const;
     std::vector<FixtureRef> GetRelegationPlayoffPlayedLegs(int leagueID, short clubid) const;
 
-    void PersistPlayedFixtures();
-
   private:
     void FinishWhatIsComplete(); // leagues, then whole seasons
 };

@@ -5,6 +5,7 @@
 #include "club/AwardType.h"
 #include "platform/Fields.h"
 #include "players/PlayerCareerStats.h"
+#include "transfers/Transfer.h"
 
 #include <array>
 #include <string>
@@ -60,8 +61,20 @@ struct BestTeamAwardRec {
     FIELDS(Id, SeasonId, MonthId, CompetitionType, CompetitionId, PlayerId, ClubId, playerAvg)
 };
 
+struct TransferHistoryRec : Transfer {
+    int Id = 0;
+
+    template <class Visitor>
+    void fields(Visitor& visit) {
+        visit("Id", Id);
+        Transfer::fields(visit);
+    }
+};
+
 struct CareerHistory {
-    std::tuple<std::vector<CareerItemRec>, std::vector<PlayerAwardRec>, std::vector<BestTeamAwardRec>> recent;
+    std::tuple<std::vector<CareerItemRec>, std::vector<PlayerAwardRec>, std::vector<BestTeamAwardRec>,
+               std::vector<TransferHistoryRec>>
+        recent;
     int slot = -1;      // whose database holds the older rows
     int storedRows = 0; // the last key there that belongs to this career
 
@@ -73,6 +86,9 @@ struct CareerHistory {
     template <class Visitor>
     void fields(Visitor& visit) {
         visit("slot", slot), visit("storedRows", storedRows);
-        std::apply([&](auto&... rows) { (visit("recent", rows), ...); }, recent);
+        const auto visitTable = [&]<class Row>(std::vector<Row>& rows) {
+            visit(records::typeName<Row>(), rows);
+        };
+        std::apply([&](auto&... rows) { (visitTable(rows), ...); }, recent);
     }
 };

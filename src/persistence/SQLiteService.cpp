@@ -62,6 +62,7 @@ void Write(const std::filesystem::path& file, CareerHistory& history) {
         database.InsertAll(rows);
     });
     database.CreateIndex<CareerItemRec>("PlayerId");
+    database.CreateIndex<TransferHistoryRec>("PlayersIn");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
     database.Commit();
     ForEachTable(history, [](auto& rows) { rows.clear(); });
@@ -127,6 +128,15 @@ void SQLiteService::AddCareerItems(int playerID, const std::string& seasonID,
 
 std::vector<CareerItemRec> SQLiteService::GetCareerItems(int playerID) {
     return Where<CareerItemRec>(Is(&CareerItemRec::PlayerId, playerID));
+}
+
+void SQLiteService::AddTransfer(const Transfer& move) {
+    History().Add(TransferHistoryRec{move});
+}
+
+std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
+    const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::PlayersIn, playerID));
+    return {moves.begin(), moves.end()};
 }
 
 // --- Awards

@@ -24,6 +24,9 @@ void DeleteDB(int slot);
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
 std::vector<CareerItemRec> GetCareerItems(int playerID);
 
+void AddTransfer(const Transfer& move);
+std::vector<Transfer> GetTransfers(int playerID);
+
 // --- Awards, the oldest first. They are given to a player at his present club, in the present season.
 void AddSeasonAward(int playerID, AwardType award, int competitionType, int competitionID);
 void AddMonthAward(int playerID, AwardType award, int month, int competitionType, int competitionID);

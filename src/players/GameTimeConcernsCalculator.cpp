@@ -97,7 +97,6 @@ float GameTimeConcernsCalculator::GetRecentActualGameTimeRatio(int playerID) {
     if (matches.size() > RecentGames) matches.resize(RecentGames);
     float share = 0;
     for (const auto& match : matches) {
-        match.fixture->RestoreFromSQL();
         share += std::clamp(static_cast<float>(match.fixture->MinsForPlayer(playerID)) / FullAppearance, 0.0f,
                             1.0f);
     }

@@ -22,7 +22,6 @@ bool InjuredPlayers::ReduceInjuryLength(int playerID, int days) {
 
 void InjuredPlayers::Recovered(int playerID) {
     const InjuredPlayer injury = Injuries.at(playerID);
-    InjuriesCompleted[playerID].push_back(injury);
     InjuriesThisSeason[playerID].push_back(injury);
     Injuries.remove(playerID);
 }

@@ -18,8 +18,7 @@ class InjuredPlayers {
   public:
     Dictionary<int, InjuredPlayer> Injuries;                        // by player id
     Dictionary<int, std::vector<InjuredPlayer>> InjuriesThisSeason; // ended ones, the oldest first
-    Dictionary<int, std::vector<InjuredPlayer>> InjuriesCompleted;  // ended since the last save
-    FIELDS(Injuries, InjuriesThisSeason, InjuriesCompleted)
+    FIELDS(Injuries, InjuriesThisSeason)
 
     void AddPlayerInjury(int playerID, DateTime start, DateTime end, int type);
     bool ReduceInjuryLength(int playerID, int days); // negative shortens; true when he is fit again

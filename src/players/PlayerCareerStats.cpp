@@ -165,6 +165,19 @@ StatContainer PlayerCareerStats::GetCurrentContinentalStats(int playerID, int co
     });
 }
 
+PlayerCareerStats PlayerCareerStats::GetAllStatsForPlayer(int playerID) {
+    PlayerCareerStats all;
+    for (const CareerItemRec& item : SQLiteService::GetCareerItems(playerID)) {
+        all.SeasonStats[item.SeasonId]
+            .AllCompStats[{item.CompetitionType, item.CompetitionId}]
+            .AllClubStats[item.ClubId] = item.Stats;
+    }
+    if (const PlayerCareerStats* recent = Game::instance->g_playerCareerStats.find(playerID)) {
+        for (const auto& [id, season] : recent->SeasonStats) all.SeasonStats[id] = season;
+    }
+    return all;
+}
+
 // --- The end of a month and of a season
 
 void PlayerCareerStats::ResetLatestMonthObject() {

@@ -86,6 +86,7 @@ class PlayerCareerStats {
     static StatContainer GetLastMonthLeagueStats(int playerID);
     static StatContainer GetCurrentCupStats(int playerID, int cupID);
     static StatContainer GetCurrentContinentalStats(int playerID, int competitionID);
+    static PlayerCareerStats GetAllStatsForPlayer(int playerID); // with the seasons long past
 
     static void PersistSeasonStats(); // leaves seasons long past to the career's history
     static void Retire(int playerID); // leaves it all of his

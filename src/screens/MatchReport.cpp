@@ -226,7 +226,6 @@ void SwitchTabs(ui::Element& screen, int selected) {
 }
 
 void DrawMatchReport(ui::Element& screen, FixtureRef match) {
-    match->RestoreFromSQL();
     const FixtureKitHelper kits(*match);
     const MatchReportData report(*match);
     screen["Tabs"]

@@ -13,9 +13,8 @@ struct Transfer {
     int Amount = 0;      // the fee, or one of TransferBid's amounts that are no fee
     std::string SeasonId;
     DateTime Date;
-    DateTime LoanEndDate;    // the minimum date unless it is a loan
-    bool ToAddToSQL = false; // not yet written to the career database
-    FIELDS(ClubIDOld, ClubIDNew, PlayersIn, Amount, SeasonId, Date, LoanEndDate, ToAddToSQL)
+    DateTime LoanEndDate; // the minimum date unless it is a loan
+    FIELDS(ClubIDOld, ClubIDNew, PlayersIn, Amount, SeasonId, Date, LoanEndDate)
 
     bool IsPaidTransfer() const { return Amount > 0; }
 };

@@ -1,6 +1,7 @@
 #include "transfers/TransferHistoryManager.h"
 
 #include "career/Game.h"
+#include "persistence/SQLiteService.h"
 #include "players/Player.h"
 
 #include <algorithm>
@@ -9,29 +10,47 @@ Transfer& TransferHistoryManager::AddTransfer(int playerID, short clubIdTo, shor
                                               DateTime date) {
     Game& game = *Game::instance;
     PlayerData& player = Player::Get(playerID);
+    const bool beforeCareer = date == DateTime::min();
     Transfer& move =
         transferHistory.emplace_back(Transfer{.ClubIDOld = clubIdFrom,
                                               .ClubIDNew = clubIdTo,
                                               .PlayersIn = playerID,
                                               .Amount = amount,
-                                              .SeasonId = amount > 0 ? Season::GetCurrentSeasonID() : "",
+                                              .SeasonId = beforeCareer ? "" : Season::GetCurrentSeasonID(),
                                               .Date = date});
     if (amount == TransferBid::LOAN_RETURN_AMOUNT) {
         player.LastTransferDate = DateTime::min();
         return move;
     }
-    move.ToAddToSQL = true;
     player.LastTransferDate = date;
     if (amount == TransferBid::LOAN_AMOUNT) {
         game.g_clubdata_lastloandate[clubIdFrom] = date;
         player.LoanParentClubId = clubIdFrom;
-        if (date != DateTime::min()) LoanManager::SetupLoanReturnTransfer(move);
+        if (!beforeCareer) LoanManager::SetupLoanReturnTransfer(move);
         return move;
     }
     if (Club* from = game.g_ClubData.find(clubIdFrom)) from->LastTransferOutDate = date;
     Club* to = game.g_ClubData.find(clubIdTo);
     if (to && amount != TransferBid::RESPAWN_AMOUNT) to->LastTransferInDate = date;
     return move;
+}
+
+void TransferHistoryManager::PersistTransferHistory() {
+    const DateTime now = Game::instance->CurrentDate, recent = now.addMonths(-1);
+    const auto past = std::ranges::stable_partition(
+        transferHistory, [&](const Transfer& move) { return move.Date >= recent || move.LoanEndDate > now; });
+    for (const Transfer& move : past) {
+        if (move.Amount != TransferBid::LOAN_RETURN_AMOUNT) SQLiteService::AddTransfer(move);
+    }
+    transferHistory.erase(past.begin(), past.end());
+}
+
+std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) const {
+    std::vector<Transfer> moves = SQLiteService::GetTransfers(playerID);
+    std::ranges::copy_if(transferHistory, std::back_inserter(moves),
+                         [&](const Transfer& move) { return move.PlayersIn == playerID; });
+    std::erase_if(moves, [](const Transfer& move) { return !move.IsPaidTransfer(); });
+    return moves;
 }
 
 std::vector<Transfer> TransferHistoryManager::LoanedOutByClub(int clubID) const {

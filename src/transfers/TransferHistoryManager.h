@@ -1,4 +1,4 @@
-// The moves since the last save; the older ones are in the career database.
+// The moves of the last weeks and the loans that are running; the others belong to the career's history.
 #pragma once
 
 #include "core/DateTime.h"
@@ -13,6 +13,8 @@ class TransferHistoryManager {
     FIELDS(transferHistory)
 
     Transfer& AddTransfer(int playerID, short clubIdTo, short clubIdFrom, int amount, DateTime date);
-    std::vector<Transfer> LoanedOutByClub(int clubID) const; // loans that are still running
+    void PersistTransferHistory(); // once a month: leaves the older ones to the history
+    std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee, the oldest first
+    std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
     void RemoveDuplicateClubForPlayerEntries(int playerId, short clubId);
 };

@@ -57,7 +57,7 @@ class TransferProfile {
     static constexpr int BANDINGS_RETIREMENT_YEARS_CUTOFF = 1;
 
     SquadProfile squadProfile;
-    TransferProfileData originalProfile; // kept in the career database
+    TransferProfileData originalProfile;
     TransferProfileData activeProfile;
     LoanProfile loanProfile;
     FIELDS(squadProfile, originalProfile, activeProfile, loanProfile)

@@ -111,8 +111,7 @@ bool Transfers::CanReleasePlayer(int playerID) {
     historyManager.transferHistory.push_back({.ClubIDOld = userClub,
                                               .PlayersIn = playerID,
                                               .SeasonId = Season::GetCurrentSeasonID(),
-                                              .Date = Game::instance->CurrentDate,
-                                              .ToAddToSQL = true});
+                                              .Date = Game::instance->CurrentDate});
     PlayerData& player = Player::Get(playerID);
     PlayerSquad::RemovePlayer(userClub, playerID);
     player.PreviousClubs.push_back(userClub);

@@ -89,10 +89,8 @@ std::vector<ClubScheduleInfo> Club::GetFixturesInRange(short clubID, DateTime da
 
 std::vector<FixtureRef> Club::GetFullFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo) {
     std::vector<FixtureRef> fixtures;
-    for (const ClubScheduleInfo& row : GetFixturesInRange(clubID, dateFrom, dateTo)) {
-        row.Fixture->RestoreFromSQL();
+    for (const ClubScheduleInfo& row : GetFixturesInRange(clubID, dateFrom, dateTo))
         fixtures.push_back(row.Fixture);
-    }
     return fixtures;
 }
 

@@ -114,6 +114,29 @@ TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
     EXPECT_TRUE(std::get<0>(Game::instance->g_history.recent).empty());
 }
 
+TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {
+    Game& game = *Game::instance;
+    for (const char* season : {"2019", "2020", "2021", "2022", "2023"}) {
+        game.g_season.CreateSeasonID(season);
+        PlayerCareerStats::AddToStats(Striker, 3, 1, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                                      StatType::Goal);
+        PlayerCareerStats::PersistSeasonStats();
+    }
+    const auto goals = [](const std::string& season) {
+        return PlayerCareerStats::GetAllStatsForPlayer(Striker)
+            .SeasonStats.at(season)
+            .AllCompStats.at({Constants::CONST_COMPETITION_TYPE_LEAGUE, 5})
+            .GetAllCompStats()
+            .GetStat(StatType::Goal);
+    };
+    EXPECT_EQ(game.g_playerCareerStats.at(Striker).SeasonStats.size(), 3);
+    EXPECT_EQ(PlayerCareerStats::GetAllStatsForPlayer(Striker).SeasonStats.size(), 5);
+    EXPECT_EQ(goals("2019") + goals("2023"), 6);
+    PlayerCareerStats::Retire(Striker);
+    EXPECT_EQ(PlayerCareerStats::GetAllStatsForPlayer(Striker).SeasonStats.size(), 5);
+    EXPECT_EQ(goals("2022"), 3);
+}
+
 TEST_F(CareerHistoryTest, FindsAwards) {
     SQLiteService::AddMonthAward(Striker, AwardType::LeaguePlayerMonth, 9, 2, 5);
     Save(0);
