@@ -69,12 +69,6 @@ void Write(const std::filesystem::path& file, CareerHistory& history) {
     history.storedRows = key;
 }
 
-// No database, a damaged one or one of another game; not one that is only locked or full.
-bool IsForeign(const SQLite::Exception& error) {
-    const int code = error.getErrorCode();
-    return code == SQLITE_NOTADB || code == SQLITE_CORRUPT || code == SQLITE_ERROR;
-}
-
 // Leagues of other countries may be in another season than the user's.
 std::string PresentSeason(int competitionType, int competitionID) {
     return competitionType == CONST_COMPETITION_TYPE_LEAGUE
@@ -98,9 +92,8 @@ void SQLiteService::Persist() {
         Write(file, History());
     } catch (const SQLite::Exception& error) {
         Debug::LogException("Writing " + file.string(), error);
-        if (!IsForeign(error)) return; // next time
-        Files::SetAside(file);
-        Persist();
+        const bool isDatabase = error.getErrorCode() != SQLITE_NOTADB && error.getErrorCode() != SQLITE_CORRUPT;
+        if (!isDatabase) Files::SetAside(file); // the next save begins a new one
     }
 }
 

@@ -18,7 +18,7 @@
 
 namespace SQLiteService {
 void UseSlot(int slot); // the career brings its past along when it moves to another slot
-void Persist();
+void Persist();         // up to 0.1 s when a season has ended: for the worker
 void DeleteDB(int slot);
 
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);

@@ -100,6 +100,7 @@ TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
     Save(0);
     EXPECT_EQ(Past(), "2020 ");
     EXPECT_TRUE(std::filesystem::exists(Files::DataFolder() / "KXD_0.broken.db"));
+    Save(0); // begins a new one
 
     PlaySeason("2021");
     {
