@@ -19,5 +19,6 @@ void ApplyNoDataPack();               // everything goes by its number
 } // namespace DataPackParser
 
 namespace DataPackController {
+constexpr int DefaultPackID = 11;
 void ApplyDefaultDataPack(); // the names that come with the game
 }

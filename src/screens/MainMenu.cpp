@@ -1,6 +1,7 @@
 // Where every evening begins: go on with the last career, open or start another one, settings.
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
 #include "ui/ModalController.h"
@@ -20,6 +21,9 @@ class MainMenu : public Screen {
         drawContinue();
         drawSaves();
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
+        const int news = NewsFeedController::CountNew();
+        screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
+        screen["NewsFeed/New"].text(news ? std::to_string(news) : "");
         screen["GameVersionText"].text(GameVersion);
         screen["ExitBtn"].text(GetText("exit")).onClick(ModalController::ConfirmCloseApp);
     }

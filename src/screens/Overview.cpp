@@ -50,6 +50,7 @@ class Overview : public Screen {
         const int unread = Messages::GetNumUnreadInboxMessages();
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
+        screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
     }
 
   private:

@@ -1,7 +1,10 @@
 #include "shell/Pictures.h"
 
 #include "platform/Files.h"
+#include "platform/WebPictures.h"
 
+#include <QBuffer>
+#include <QCoreApplication>
 #include <QFile>
 #include <QImageReader>
 #include <QPainter>
@@ -18,6 +21,15 @@ QString pictureFile(const QString& name) {
         if (file) return QString::fromStdString(file->string());
     }
     return {};
+}
+
+QImage read(QIODevice* file, const QSize& wanted) {
+    constexpr int Largest = 4096;
+    QImageReader reader(file);
+    const QSize size = reader.size();
+    if (size.width() > Largest || size.height() > Largest) return {};
+    if (!wanted.isEmpty()) reader.setScaledSize(size.scaled(wanted, Qt::KeepAspectRatio));
+    return reader.read();
 }
 
 QImage drawSvg(const QString& file, const QStringList& colours, const QSize& wanted) {
@@ -38,6 +50,34 @@ QImage drawSvg(const QString& file, const QStringList& colours, const QSize& wan
     drawing.render(&painter);
     return image;
 }
+
+// Made and read beside the main thread; what comes from the web belongs to that one.
+class Response final : public QQuickImageResponse {
+  public:
+    Response(const QString& names, const QSize& wanted) {
+        const auto show = [=, this](const std::string& picture) {
+            QMetaObject::invokeMethod(
+                this, [=, this] { draw(picture, names.section('|', 1), wanted); }, Qt::QueuedConnection);
+        };
+        QMetaObject::invokeMethod(
+            qApp, [=] { WebPictures::Get(names.section('|', 0, 0).toStdString(), show); },
+            Qt::QueuedConnection);
+    }
+    QQuickTextureFactory* textureFactory() const override {
+        return QQuickTextureFactory::textureFactoryForImage(image);
+    }
+
+  private:
+    QImage image;
+
+    void draw(const std::string& picture, const QString& otherwise, const QSize& wanted) {
+        QByteArray bytes = QByteArray::fromStdString(picture);
+        QBuffer file(&bytes);
+        image = read(&file, wanted);
+        if (image.isNull()) image = Pictures().requestImage(otherwise, nullptr, wanted);
+        Q_EMIT finished();
+    }
+};
 } // namespace
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
@@ -52,9 +92,8 @@ QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wante
     if (file.endsWith(".svg")) {
         image = drawSvg(file, colours, wanted);
     } else if (!file.isEmpty()) {
-        QImageReader reader(file);
-        if (!wanted.isEmpty()) reader.setScaledSize(reader.size().scaled(wanted, Qt::KeepAspectRatio));
-        image = reader.read();
+        QFile source(file);
+        image = read(&source, wanted);
     }
     if (image.isNull()) {
         qWarning("There is no picture %s", qPrintable(names.join(" or ")));
@@ -63,6 +102,10 @@ QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wante
     }
     if (size) *size = image.size();
     return image;
+}
+
+QQuickImageResponse* WebPictureProvider::requestImageResponse(const QString& id, const QSize& wanted) {
+    return new Response(QUrl::fromPercentEncoding(id.toUtf8()), wanted);
 }
 
 } // namespace shell

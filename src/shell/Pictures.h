@@ -3,7 +3,7 @@
 // file also serves.
 #pragma once
 
-#include <QQuickImageProvider>
+#include <QQuickAsyncImageProvider>
 
 namespace shell {
 
@@ -11,6 +11,12 @@ class Pictures final : public QQuickImageProvider {
   public:
     Pictures() : QQuickImageProvider(Image, ForceAsynchronousImageLoading) {}
     QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override;
+};
+
+// Those from the web: "image://web/https://...|clubs/12" is clubs/12 when the address has no picture.
+class WebPictureProvider final : public QQuickAsyncImageProvider {
+  public:
+    QQuickImageResponse* requestImageResponse(const QString& id, const QSize& wanted) override;
 };
 
 } // namespace shell

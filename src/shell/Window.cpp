@@ -30,6 +30,7 @@ Window::Window() {
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
     engine.addImageProvider("picture", new Pictures);
+    engine.addImageProvider("web", new WebPictureProvider);
     const auto resource = [](const char* name) {
         const auto file = Files::FindResource(name);
         if (!file) qFatal("%s is missing", name);

@@ -2,12 +2,16 @@
 
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
+#include "platform/Files.h"
+#include "platform/Preferences.h"
+#include "platform/WebPictures.h"
 #include "players/Player.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
+#include <cctype>
 
 namespace ImageController {
 
@@ -22,25 +26,48 @@ const char* at(const std::array<const char*, Count>& colours, int code) {
     return colours[std::clamp(code, 0, static_cast<int>(Count) - 1)];
 }
 
+bool isOnTheWeb(const std::string& address) {
+    const bool isWhole = address.find('|') == std::string::npos; // which would begin another name
+    return address.starts_with("http") && isWhole && Preferences::GetInt("IMAGES") == 0;
+}
+
+// The picture that the name pack knows an address of; the game's own one while there is none.
+std::string fromPack(const std::string& address, std::string own) {
+    return isOnTheWeb(address) ? address + "|" + own : own;
+}
+
+std::filesystem::path pictureFolder() {
+    return Files::DataFolder() / "Images";
+}
+
 std::string arrow(int number) {
     return fmt::format("arrow{}", number);
 }
 } // namespace
 
+void SetupImageCacheDirectories(int dataPackID) {
+    WebPictures::UseFolder(pictureFolder() / std::to_string(dataPackID));
+}
+void DeleteImageCacheDirectories() {
+    std::filesystem::remove_all(pictureFolder());
+}
+
 std::string Club(int clubID) {
-    return ClubByData(::Club::GetClubDataID(clubID));
+    return fromPack(::Club::GetLogoFilename(clubID), ClubByData(::Club::GetClubDataID(clubID)));
 }
 std::string ClubByData(int clubDataID) {
     return fmt::format("clubs/{}", clubDataID);
 }
 std::string League(int leagueID) {
-    return fmt::format("leagues/{}", leagueID);
+    return fromPack(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID));
 }
 std::string Cup(int cupDataID) {
-    return fmt::format("cups/{}", cupDataID);
+    return fromPack(CupData::GetCupLogoFilename(cupDataID), fmt::format("cups/{}", cupDataID));
 }
 std::string ContinentalCup(int competitionID) {
-    return fmt::format("continental/{}", competitionID);
+    const ContinentalComp* competition = Game::instance->g_continentalCompetitions.find(competitionID);
+    return fromPack(competition ? competition->LogoFilename : "",
+                    fmt::format("continental/{}", competitionID));
 }
 std::string Competition(int competitionType, int competitionID) {
     using namespace Constants;
@@ -92,7 +119,16 @@ std::string Player(int playerID) {
         std::clamp<int>(player.FacialHair, 1, 6), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
     const ::Club* club = Game::instance->g_ClubData.find(::Player::GetClubID(playerID));
     if (club && club->HomeColour1.size() == 6) picture += "&4a5a78=" + club->HomeColour1;
-    return picture;
+    return fromPack(player.PhotoFileName, picture);
+}
+
+std::string Generic(const std::string& address) {
+    constexpr std::string_view Own = "picture:";
+    if (!address.starts_with(Own)) return isOnTheWeb(address) ? address : "";
+    const std::string name = address.substr(Own.size());
+    const bool isName = std::ranges::all_of(
+        name, [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '/'; });
+    return isName && !name.starts_with('/') ? name : "";
 }
 
 std::string Morale(int morale) {

@@ -5,6 +5,10 @@
 #include <string_view>
 
 namespace ImageController {
+// Pictures from web addresses stay on the device, in a folder for each name pack.
+void SetupImageCacheDirectories(int dataPackID);
+void DeleteImageCacheDirectories(); // those of all packs
+
 std::string Club(int clubID);
 std::string ClubByData(int clubDataID); // of a career that isn't loaded
 std::string League(int leagueID);
@@ -13,8 +17,9 @@ std::string ContinentalCup(int competitionID);
 std::string Competition(int competitionType, int competitionID);
 std::string Trophy(int competitionType, int competitionID);
 std::string Flag(int countryDataID);
-std::string Player(int playerID);              // his face, in his club's shirt
-std::string Facility(int facility, int level); // of FacilityManager::Facility
+std::string Player(int playerID);                // his face, in his club's shirt
+std::string Facility(int facility, int level);   // of FacilityManager::Facility
+std::string Generic(const std::string& address); // from the web, or one of the game's: "picture:icons/cash"
 
 // Arrows from the best to the worst
 std::string Morale(int morale);           // 2 to 10

@@ -40,6 +40,7 @@ void ChangeTermsAcceptedFromSettings(bool accepted);
 void ShowPrivacyPolicy();
 void ShowTermsOfUse();
 
+void showNewsFeedModal();
 void ShowSettingsModal();
 void ShowMusicTracksModal();
 void ShowCreditsModal();

@@ -8,7 +8,9 @@
 #include "data/StaticDataParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/NewsFeedController.h"
 #include "online/RuntimeErrorHandler.h"
+#include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
@@ -16,6 +18,7 @@
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/AudioController.h"
+#include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/SideMenu.h"
@@ -52,6 +55,7 @@ Routine loadWorld() {
     co_await ToWorker();
     LoadWorld();
     co_await ToMain();
+    ImageController::SetupImageCacheDirectories(DataPackController::DefaultPackID);
 }
 
 // Whoever has no name yet is asked for it, once the menu stands.
@@ -64,17 +68,23 @@ Routine greetNewManager() {
     if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
 }
 
+void fetchNews(std::function<void()> whenThere) {
+    NewsFeedController::GetNewsFeedData([whenThere = std::move(whenThere)](bool success) {
+        success ? whenThere() : ServerRequest::ShowRetryError([whenThere] { fetchNews(whenThere); });
+    });
+}
+
 Routine showLogo() {
     const double start = Scheduler::Time();
     bool skipped = false;
     splash().onClick([&skipped] { skipped = true; });
     co_await NextFrame(); // the logo stands before the work begins
     SaveGame::ProcessSaveRecovery();
-    bool hasAccount = false;
-    CustomerDataController::GetCustomerData([&hasAccount] { hasAccount = true; });
+    bool isOnline = false;
+    CustomerDataController::GetCustomerData([&isOnline] { fetchNews([&isOnline] { isOnline = true; }); });
     co_await loadWorld();
-    for (double share = 0; !hasAccount || (share < 1 && !skipped);) {
-        share = std::min((Scheduler::Time() - start) / LogoSeconds, hasAccount ? 1 : 0.5);
+    for (double share = 0; !isOnline || (share < 1 && !skipped);) {
+        share = std::min((Scheduler::Time() - start) / LogoSeconds, isOnline ? 1 : 0.5);
         splash()["LoadingBar"].value(share).text(fmt::format("{:.0f}%", 100 * share));
         co_await NextFrame();
     }
@@ -154,6 +164,7 @@ void Begin() {
 Routine StartCareer(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
     co_await NextFrame();
+    ImageController::DeleteImageCacheDirectories();
     co_await Game::instance->Init(clubID, seed);
     enterOffice();
     Preferences::Set("Auto-Save", 1);

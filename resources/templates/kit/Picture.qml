@@ -11,7 +11,8 @@ Image {
     readonly property string wanted: [element ? element.picture : name, missing].filter(one => one).join("|")
     readonly property var colour: element && element.colour || tint
 
-    source: wanted ? "image://picture/" + wanted + (colour ? "?ffffff=" + Theme.hex(colour) : "") : ""
+    source: wanted.startsWith("http") ? "image://web/" + encodeURIComponent(wanted)
+          : wanted ? "image://picture/" + wanted + (colour ? "?ffffff=" + Theme.hex(colour) : "") : ""
     sourceSize: Qt.size(width, height)
     visible: !element || element.shown
     fillMode: Image.PreserveAspectFit

@@ -64,5 +64,11 @@ Item {
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }
+    Button {
+        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        path: "NewsFeed"
+        icon: "icons/news"
+        CountMark { path: "NewsFeed/New" }
+    }
     Label { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted }
 }

@@ -85,15 +85,7 @@ Item {
             color: ballTap.pressed ? Theme.pressed : Theme.raised
             border { color: Theme.accent; width: 3 }
             Picture { anchors.centerIn: parent; width: 54; height: 54; name: here.picture }
-        }
-        Rectangle {
-            anchors { horizontalCenter: circle.right; horizontalCenterOffset: -10; top: circle.top }
-            visible: here.at("Count").text
-            width: 36
-            height: 36
-            radius: 18
-            color: Theme.bad
-            Label { anchors.centerIn: parent; path: "Count"; kind: "caption"; tone: "white" }
+            CountMark { path: "Count" }
         }
         Label {
             anchors { top: circle.bottom; topMargin: 4; bottom: parent.bottom; left: parent.left; right: parent.right }
@@ -230,12 +222,13 @@ Item {
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
             spacing: 16
             Button {
-                width: (parent.width - 16) / 2
+                width: (parent.width - 32) / 3
                 path: "Inbox"
                 icon: "icons/inbox"
                 Chip { anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Inbox/Unread"; color: Theme.accent }
             }
-            Button { width: (parent.width - 16) / 2; path: "News"; icon: "icons/news" }
+            Button { width: (parent.width - 32) / 3; path: "News"; icon: "icons/world" }
+            Button { width: (parent.width - 32) / 3; path: "NewsFeed"; icon: "icons/news" }
         }
     }
 

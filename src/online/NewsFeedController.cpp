@@ -1,0 +1,84 @@
+#include "online/NewsFeedController.h"
+
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "online/ServerRequest.h"
+#include "platform/Json.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+using ServerRequest::Json;
+
+namespace {
+
+std::vector<InfoData> articles;
+
+bool isBlank(const std::string& text) {
+    return text.find_first_not_of(" \t\r\n") == std::string::npos;
+}
+
+bool IsNewsJsonNotRubbish(const InfoData& article) {
+    return article.BoxType >= InfoData::Video && article.Date > 0 && !isBlank(article.ImageURL)
+           && !isBlank(article.Title) && !isBlank(article.LinkURL) && !isBlank(article.Category);
+}
+
+// One bad article doesn't spoil the others.
+void add(const Json& received) {
+    try {
+        const auto article = json::read<InfoData>(received);
+        article.Published(); // throws for a day that no calendar holds
+        if (IsNewsJsonNotRubbish(article)) articles.push_back(article);
+    } catch (const std::exception&) {
+    }
+}
+
+std::int64_t now() { // milliseconds since 1970
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+std::int64_t lastViewed() {
+    const Json time = CustomerDataController::GetUserManagerProfile().value("NewsFeedLastViewed", Json());
+    return time.is_number() ? time.get<std::int64_t>() : 0;
+}
+
+} // namespace
+
+DateTime InfoData::Published() const {
+    const std::time_t seconds = BoxType == TextUpdate || BoxType == TextPost ? Date : Date / 1000;
+    std::tm local{};
+    if (!localtime_r(&seconds, &local)) throw std::out_of_range("no such day");
+    return {local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min};
+}
+
+void NewsFeedController::GetNewsFeedData(std::function<void(bool success)> whenAnswered) {
+    ServerRequest::Post("RetrieveNewsfeedByLanguage", {{"lang", Translation::Language()}},
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            const bool success = ServerRequest::Succeeded(reply);
+                            if (success) Read(reply.at("newsdata"));
+                            whenAnswered(success);
+                        });
+}
+
+void NewsFeedController::Read(const Json& newsdata) {
+    articles.clear();
+    for (const Json& article : newsdata) add(article);
+    std::ranges::stable_sort(articles, std::greater(), &InfoData::Date);
+}
+
+const std::vector<InfoData>& NewsFeedController::NewsFeedData() {
+    return articles;
+}
+
+int NewsFeedController::CountNew() {
+    return static_cast<int>(std::ranges::count_if(
+        articles, [seen = lastViewed()](const InfoData& article) { return article.Date > seen; }));
+}
+
+void NewsFeedController::SetNewsFeedTime() {
+    if (lastViewed() >= now()) return;
+    CustomerDataController::GetUserManagerProfile()["NewsFeedLastViewed"] = now();
+    CustomerDataController::SaveUserManagerProfile();
+}

@@ -1,0 +1,17 @@
+// Pictures from web addresses. Each is fetched once: the program keeps it in memory, and the device in a
+// folder.
+//
+//     WebPictures::Get(address, [](const std::string& picture) { ... }); // its file; empty when there is
+//     none
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+namespace WebPictures {
+void Get(const std::string& address, std::function<void(const std::string& picture)> whenThere);
+
+// Where pictures are kept from now on. Until there is a folder, memory has to do.
+void UseFolder(std::filesystem::path folder);
+} // namespace WebPictures
