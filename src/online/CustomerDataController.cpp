@@ -9,7 +9,9 @@
 #include "platform/Json.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
+#include "ui/Screen.h"
 #include "ui/Stage.h"
+#include "ui/UI.h"
 
 #include <sys/utsname.h>
 
@@ -37,20 +39,17 @@ bool Flag(const Json& from, const char* key) {
     return text == "true";
 }
 
-// Throws when an entry isn't what it should be: better no account than half of one.
-void Check(const Json& received) {
-    for (const char* number : {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate"})
-        received.value(number, std::int64_t{});
-    Flag(received, "VIP");
+std::vector<PurchasedShopItem> Purchases(const Json& account = userdata) {
+    return json::read<std::vector<PurchasedShopItem>>(account.value("PurchasedShopItems", Json()));
 }
 
-void Fill(const Json& reply) {
-    const Json& received = reply.at("userdata");
-    Check(received);
-    reply.at("metadata").at("ServerTime").get<std::int64_t>();
-    userdata = received;
-    CustomerDataController::UpdateMetaData(reply.at("metadata"));
-    UserManagerProfileController::ReadProfile();
+// Throws when an entry isn't what it should be: better no account than half of one.
+void Check(const Json& received) {
+    for (const char* number :
+         {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate", "PurchaseTotal"})
+        received.value(number, std::int64_t{});
+    Flag(received, "VIP");
+    Purchases(received);
 }
 
 bool IsValidApplicationVersion() {
@@ -72,7 +71,7 @@ void FetchRecord(const std::function<void()>& whenFetched) {
         if (!ServerRequest::Succeeded(reply))
             return ServerRequest::ShowRetryError(
                 [whenFetched] { CustomerDataController::GetCustomerData(whenFetched); });
-        Fill(reply);
+        CustomerDataController::UpdateCustomerData(reply);
         IsValidApplicationVersion() ? whenFetched() : ShowUpdateModal();
     });
 }
@@ -99,6 +98,15 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
     });
 }
 
+void CustomerDataController::UpdateCustomerData(const Json& reply) {
+    const Json& received = reply.at("userdata");
+    Check(received);
+    reply.at("metadata").at("ServerTime").get<std::int64_t>();
+    userdata = received;
+    UpdateMetaData(reply.at("metadata"));
+    UserManagerProfileController::ReadProfile();
+}
+
 void CustomerDataController::UpdateMetaData(const Json& received) {
     if (userdata.empty() || !received.contains("ServerTime")) return;
     metadata = received;
@@ -110,6 +118,11 @@ std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {
     const Json* settings = json::find(metadata, "ErrorSettings");
     if (metadata.empty()) return std::nullopt;
     return settings ? json::read<ErrorSettings>(*settings) : ErrorSettings{};
+}
+
+InGameItemsContainer CustomerDataController::GetInGameItems() {
+    const Json* items = json::find(metadata, "InGameItems");
+    return items ? json::read<InGameItemsContainer>(*items) : InGameItemsContainer{};
 }
 
 int CustomerDataController::GetUserCurCreditAmount() {
@@ -130,9 +143,27 @@ int CustomerDataController::GetManagerLevel() {
 int CustomerDataController::GetSaveSlots() {
     return userdata.value("SaveSlots", 1);
 }
+
 bool CustomerDataController::HasVip() {
+    return HasGoldVip()
+           || std::ranges::count(Purchases(), "kxd_vip_light", &PurchasedShopItem::PurchasedItemID);
+}
+bool CustomerDataController::HasGoldVip() {
     return Flag(userdata, "VIP");
 }
+double CustomerDataController::CurUserSpentAmount() {
+    return std::max(userdata.value("PurchaseTotal", 0.0), 0.0);
+}
+double CustomerDataController::GetMoneySpentInPastTime(int days) {
+    const DateTime now = ServerTime();
+    double sum = 0;
+    for (const PurchasedShopItem& purchase : Purchases()) {
+        const DateTime when = FromMilliseconds(purchase.PurchaseDate);
+        if (now.addDays(-days) <= when && when <= now) sum += purchase.RealWorldValue;
+    }
+    return sum;
+}
+
 DateTime CustomerDataController::RegistrationDate() {
     return FromMilliseconds(userdata.value("RegistrationDate", std::int64_t{}));
 }
@@ -171,18 +202,30 @@ void CustomerDataController::ChangeManagerName(const std::string& name) {
     SaveUserManagerProfile();
 }
 
-void CustomerDataController::ConsumeItem(int boosts, int credits,
-                                         std::function<void(bool taken)> whenAnswered) {
+void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<void()> whenTaken) {
+    if (credits > GetUserCurCreditAmount()) return ShowNotEnoughModal(true);
+    if (boosts > GetCurUserBoostAmount()) return ShowNotEnoughModal(false);
     Json items = Json::object();
     if (credits > 0) items["Credits"] = credits;
     if (boosts > 0) items["Boosts"] = boosts;
+    UI::ShowGenericLoading();
     ServerRequest::Post("ConsumeItems", {{"items", items.dump(2)}},
-                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
-                            const bool taken = ServerRequest::Succeeded(reply);
-                            if (taken) {
-                                SetCreditAmount(reply.at("updatedvalues").at("Credits"));
-                                SetCurUserBoostAmount(reply.at("updatedvalues").at("Boosts"));
-                            }
-                            whenAnswered(taken);
+                        [whenTaken = std::move(whenTaken), credits](const Json& reply) {
+                            if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
+                            SetCreditAmount(reply.at("updatedvalues").at("Credits"));
+                            SetCurUserBoostAmount(reply.at("updatedvalues").at("Boosts"));
+                            whenTaken();
+                            UI::UpdateTopBar();
                         });
+}
+
+void CustomerDataController::ShowNotEnoughModal(bool isCredits) {
+    using Translation::GetText;
+    const std::string text = GetText(isCredits ? "not-enough-credits" : "not-enough-boosts");
+    ui::Element& dialog =
+        ModalController::DisplayModal("dialogs/Confirm", GetText(isCredits ? "credits" : "boosts"));
+    dialog["ModalText"].text(text);
+    dialog["CancelBtn"].text(GetText("cancel")).onClick(ModalController::CloseModal);
+    LeadsTo(dialog["ConfirmBtn"].text(GetText("go-to-shop")),
+            isCredits ? Constants::CREDITS_SCREEN : Constants::BOOSTS_SCREEN);
 }

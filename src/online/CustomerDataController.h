@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "online/RuntimeErrorHandler.h"
+#include "shop/InGameItems.h"
 
 #include <nlohmann/json_fwd.hpp>
 
@@ -14,9 +15,11 @@ namespace CustomerDataController {
 // Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
 // plays a version that the server no longer knows is told so, and gets no further.
 void GetCustomerData(std::function<void()> whenFetched);
-void UpdateMetaData(const nlohmann::ordered_json& metadata); // comes with some replies: the server's clock
+void UpdateCustomerData(const nlohmann::ordered_json& reply); // that holds the whole account
+void UpdateMetaData(const nlohmann::ordered_json& metadata);  // comes with some replies: the server's clock
 
 std::optional<ErrorSettings> GetErrorSettings(); // nothing before the server has answered
+InGameItemsContainer GetInGameItems();
 
 int GetUserCurCreditAmount();
 int GetCurUserBoostAmount();
@@ -25,6 +28,9 @@ void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
 int GetSaveSlots();
 bool HasVip();
+bool HasGoldVip(); // the light one doesn't count
+double CurUserSpentAmount();
+double GetMoneySpentInPastTime(int days);
 DateTime RegistrationDate();
 DateTime ServerTime();
 
@@ -36,7 +42,8 @@ std::string GetManagerName(); // empty until he has chosen one
 bool IsValidName(const std::string& name);
 void ChangeManagerName(const std::string& name);
 
-// Asks the server to take boosts and credits. The answer comes in a later frame and says whether they were
-// taken.
-void ConsumeItem(int boosts, int credits, std::function<void(bool taken)> whenAnswered);
+// Asks the server to take boosts and credits; what they pay for happens when it has taken them, in a later
+// frame. Who hasn't enough is told so.
+void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken);
+void ShowNotEnoughModal(bool isCredits); // else boosts
 } // namespace CustomerDataController

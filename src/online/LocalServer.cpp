@@ -2,9 +2,11 @@
 
 #include "core/Dictionary.h"
 #include "core/Version.h"
+#include "online/RemoteConfig.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
+#include "shop/InGameItems.h"
 
 #include <fmt/format.h>
 
@@ -37,6 +39,7 @@ Json newAccount() {
             {"DailyLoginReset", "false"},
             {"FreePackDate", now()},
             {"RegistrationDate", now()},
+            {"PurchaseTotal", 0},
             {"PurchasedShopItems", Json::array()}};
 }
 
@@ -44,9 +47,19 @@ void writeAccount(const Json& account) {
     Files::Write(accountFile(), account.dump(2));
 }
 
+bool areReadable(const Json& purchases) {
+    try {
+        json::read<std::vector<PurchasedShopItem>>(purchases);
+        return true;
+    } catch (const json::Mismatch&) {
+        return false;
+    }
+}
+
 bool fits(const Json& value, const Json& usual) {
+    if (usual.is_array()) return areReadable(value);
     if (usual.is_string()) return value.is_boolean() || value == "true" || value == "false";
-    return value.is_number() == usual.is_number() && value.is_array() == usual.is_array();
+    return value.is_number() == usual.is_number();
 }
 
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
@@ -67,10 +80,23 @@ Json readAccount() {
     return account;
 }
 
+InGameItemsContainer catalogue() {
+    InGameItemsContainer items;
+    for (int pack = 0; KxdBoost & boosts : items.Boosts) {
+        const std::string key = fmt::format("FitnessBoostPack{}", ++pack);
+        boosts.Boosts = RemoteConfig::GetRemoteConfigValue(key + "Amount", 0);
+        boosts.CreditPrice = RemoteConfig::GetRemoteConfigValue(key + "Cost", 0);
+    }
+    return items;
+}
+
 Json record(const Json& account) {
     return {{"success", true},
             {"userdata", account},
-            {"metadata", {{"ServerTime", now()}, {"Version", {{"Android", {GameVersion}}}}}}};
+            {"metadata",
+             {{"ServerTime", now()},
+              {"Version", {{"Android", {GameVersion}}}},
+              {"InGameItems", json::write(catalogue())}}}};
 }
 
 Json consumeItems(Json account, const Json& request) {
@@ -85,6 +111,19 @@ Json consumeItems(Json account, const Json& request) {
     }
     writeAccount(account);
     return {{"success", true}, {"updatedvalues", updated}, {"originalinput", spent}};
+}
+
+Json buyNonIapItems(Json account, const Json& request) {
+    const std::string product = request.at("productid");
+    const KxdBoost pack = catalogue().GetBoosts(product);
+    const int credits = account.at("Credits").get<int>() - pack.CreditPrice;
+    if (pack.Boosts == 0 || credits < 0) return {{"success", false}};
+    account["Credits"] = credits;
+    account["Boosts"] = account.at("Boosts").get<int>() + pack.Boosts;
+    writeAccount(account);
+    Json reply = record(account);
+    reply["productid"] = product;
+    return reply;
 }
 
 Json saveProfile(Json account, const Json& request) {
@@ -111,6 +150,7 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"RetrieveUserData", [](Json account, const Json&) { return record(account); }},
     {"SaveUserManagerProfile", saveProfile},
     {"ConsumeItems", consumeItems},
+    {"BuyNonIapItems", buyNonIapItems},
     {"RetrieveNewsfeedByLanguage",
      [](Json account, const Json& request) { return retrieveNews(account, request); }},
 };

@@ -93,10 +93,14 @@ void hear(const Json& reply, const std::function<void(const Json&)>& whenAnswere
 
 Routine post(std::string operation, Json body, std::string id,
              std::function<void(const Json&)> whenAnswered) {
+    // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
+    // finger through to a button that pays once more.
+    static int waiting = 0;
     const std::string host = Preferences::GetString("server");
     bool isHeard = false;
+    Json reply;
+    ++waiting;
     try {
-        Json reply;
         if (host.empty()) {
             co_await NextFrame();
             reply = LocalServer::Answer(operation, withIdentity(body, id));
@@ -106,15 +110,17 @@ Routine post(std::string operation, Json body, std::string id,
             co_await Until([&] { return answer->done; });
             reply = Json::parse(answer->body, nullptr, false);
         }
-        UI::HideGenericLoading();
+    } catch (const std::exception& error) {
+        Debug::LogException(operation, error);
+    }
+    if (--waiting == 0) UI::HideGenericLoading();
+    try {
         hear(reply, whenAnswered);
         isHeard = true;
     } catch (const std::exception& error) {
         Debug::LogException(operation, error);
     }
-    if (isHeard) co_return;
-    UI::HideGenericLoading();
-    ShowRetryError([=] { Start(post(operation, body, id, whenAnswered)); });
+    if (!isHeard) ShowRetryError([=] { Start(post(operation, body, id, whenAnswered)); });
 }
 } // namespace
 

@@ -50,20 +50,6 @@ void Player::SignPlayer(int playerID, bool discount) {
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
     const int full = GetCreditPlayerValue(GetValue(playerID));
     const int price = std::max(LowestPrice, discount ? full / 4 * 3 : full);
-    if (CustomerDataController::GetUserCurCreditAmount() < price) return ShowNotEnoughCreditsModal();
-
-    UI::ShowGenericLoading();
-    CustomerDataController::ConsumeItem(0, price, [=](bool taken) {
-        UI::HideGenericLoading();
-        if (!taken) return ShowNotEnoughCreditsModal();
-        Complete(playerID, discount ? "playerspotlight" : "signplayer", price);
-    });
-}
-
-void Player::ShowNotEnoughCreditsModal() {
-    const std::string text = Translation::GetText("not-enough-credits");
-    ModalController::ShowConfirmModal(text, text, Translation::GetText("go-to-shop"), [] {
-        UI::ChangeScreen(Constants::SHOP_HOME_SCREEN, "credits");
-        ModalController::CloseAllModals();
-    });
+    CustomerDataController::ConsumeItem(
+        0, price, [=] { Complete(playerID, discount ? "playerspotlight" : "signplayer", price); });
 }

@@ -1,6 +1,22 @@
-// Rewarded videos. There are none on a desktop.
+// Adverts: videos that the person watches for a reward, and those that come between two matches. Where the
+// device has none, no video is offered and no match waits.
 #pragma once
 
+#include <functional>
+
+class AdNetwork;
+
 namespace AdsController {
-constexpr bool rewardVideoAvailable = false;
+void Use(AdNetwork* network); // null: none. The rules below begin anew
+bool HasNetwork();
+
+bool IsRewardVideoAvailable();
+// The reward is given when he has watched to the end; then the career is saved.
+void ShowRewardVideo(std::function<void()> reward);
+
+// Before the user's match. Nobody sees one on his first day, two matches in a row, or soon after a video;
+// those who pay see fewer or none.
+void LoadInterstitial();
+bool ShowInterstitialIfDue(); // false: the match may begin
+void CountPlayedMatch();
 } // namespace AdsController

@@ -1,5 +1,6 @@
 #include "ui/Screen.h"
 
+#include "ui/ModalController.h"
 #include "ui/UI.h"
 
 #include <map>
@@ -26,6 +27,7 @@ void AddScreenKind(int screenID, ScreenKind kind) {
 
 ui::Element& LeadsTo(ui::Element& button, int screenID, ScreenOptions options) {
     return button.enabled(FindScreenKind(screenID)).onClick([screenID, options = std::move(options)] {
+        ModalController::CloseAllModals();
         UI::ChangeScreen(screenID, options);
     });
 }

@@ -47,5 +47,5 @@ struct ScreenIs {
     }
 };
 
-// A button that opens a screen. It is disabled while that screen does not exist.
+// A button that opens a screen, in a dialog too. It is disabled while that screen does not exist.
 ui::Element& LeadsTo(ui::Element& button, int screenID, ScreenOptions options = {});

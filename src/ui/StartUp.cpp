@@ -154,6 +154,7 @@ void Begin() {
         Preferences::Set("FirstTimeRunning", 1);
         Preferences::Set("Music", 1);
     }
+    Preferences::Set("sessions", Preferences::GetInt("sessions") + 1);
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
     Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });

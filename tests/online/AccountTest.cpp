@@ -2,6 +2,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "shop/Shop.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
@@ -28,7 +29,7 @@ class Account : public testing::Test {
     }
     static bool consume(int boosts, int credits) {
         bool answer = false;
-        ConsumeItem(boosts, credits, [&answer](bool taken) { answer = taken; });
+        ConsumeItem(boosts, credits, [&answer] { answer = true; });
         EXPECT_FALSE(answer); // never at once: a loading panel may still open
         Scheduler::RunUntilIdle();
         return answer;
@@ -44,6 +45,19 @@ TEST_F(Account, RemembersWhatWasSpent) {
     fetch();
     EXPECT_EQ(GetUserCurCreditAmount(), credits - 30);
     EXPECT_EQ(GetCurUserBoostAmount(), 3);
+}
+
+TEST_F(Account, BuysBoostsWithCredits) {
+    const auto buy = [](const char* product) {
+        Shop::PurchaseNONIapItem(product);
+        Scheduler::RunUntilIdle();
+        return std::pair(GetUserCurCreditAmount(), GetCurUserBoostAmount());
+    };
+    EXPECT_EQ(buy("kxd_boost_1"), std::pair(100, 5)); // too dear
+    Files::Write(folder / "account.json", R"({"Credits": 300, "Boosts": 1})");
+    EXPECT_EQ(buy("kxd_boost_2"), std::pair(75, 11));
+    EXPECT_EQ(buy("kxd_credits_1"), std::pair(75, 11)); // not for credits
+    ModalController::CloseAllModals();
 }
 
 TEST_F(Account, KeepsTheNameOfTheManager) {
@@ -65,6 +79,7 @@ TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
         {"[]", 100, ""},
         {R"({"Credits": "many", "UserManagerProfile": {"ManagerName": "Ada"}})", 100, "Ada"},
         {R"({"Credits": 70, "VIP": "yes", "UserManagerProfile": {"ManagerName": "Ada"}})", 70, "Ada"},
+        {R"({"Credits": 70, "PurchasedShopItems": [3]})", 70, ""},
         {R"({"Credits": 70, "SaveSlots": [], "UserManagerProfile": 3})", 70, ""},
     };
     for (const auto& damage : damages) {
