@@ -12,6 +12,7 @@
 #include "competitions/ContinentalComp.h"
 #include "competitions/EngineQuick.h"
 #include "competitions/FixtureTable.h"
+#include "competitions/MatchdayBoost.h"
 #include "competitions/Season.h"
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
@@ -128,6 +129,7 @@ class Game {
     int g_matchday_flowpos = 0; // CONST_MATCHDAY_FLOW_POS_...
     int g_matchday_saveseed = 0;
     DateTime g_fixtureTime;
+    MatchdayBoost matchdayBoost;
     std::array<Team, 2> g_tm;
     std::array<int, 2> g_tm_aim{};
     TacticInfo g_tacticinfo;
@@ -180,8 +182,8 @@ class Game {
         g_scheduledMessages, BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave,
         NumTimesPromotedThisSave, NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
         // The user's match in hand
-        g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, g_tm, g_tm_aim,
-        g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,
+        g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, matchdayBoost, g_tm,
+        g_tm_aim, g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,
         // The user's club
         FacilityManager, g_StadiumPieces, g_AddedStadiumSeats, g_BuildingSeats, jobApplicationManager,
         g_taskListManager, playerConcernsScheduler, g_clubdata_playerswantingbigclubtransfer,

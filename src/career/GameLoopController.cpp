@@ -72,6 +72,10 @@ void GameLoopController::PauseGameLoopForMatchdaySquadNumberModal() {
     Stop({MATCH_PREVIEW_SCREEEN, ModalController::ShowSquadNumberModalForNextMatch});
 }
 
+void GameLoopController::PauseGameLoopForPreMatchBoostModal() {
+    Stop({MATCH_PREVIEW_SCREEEN, ModalController::ShowPreMatchPlayerBoostModal});
+}
+
 void GameLoopController::PauseGameLoopForCupDraw(int cupDataID) {
     Stop({CUP_DRAW_SCREEN, [cupDataID] {
               UI::ChangeScreen(CUP_DRAW_SCREEN, CupDrawScreenStackOpts{cupDataID, -1});

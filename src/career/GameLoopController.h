@@ -24,6 +24,7 @@ class GameLoopController {
     void PauseGameLoopForMatchdayResultsScreen();
     void PauseGameLoopForMatchdayPreviewScreen();
     void PauseGameLoopForMatchdaySquadNumberModal();
+    void PauseGameLoopForPreMatchBoostModal();
     void PauseGameLoopForCupDraw(int cupDataID);
     void PauseGameLoopForContinentalDraw(int competitionID);
     void PauseGameLoopEndOfSeason();

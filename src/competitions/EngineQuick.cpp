@@ -50,7 +50,7 @@ struct Side {
 
     int player(int slot) const { return team.lineup[slot]; }
     int position(int slot) const { return player(slot) == 0 ? 0 : Player::Get(player(slot)).Position; }
-    int rating(int slot) const { return player(slot) == 0 ? 0 : Player::Get(player(slot)).CacheRating; }
+    int rating(int slot) const { return player(slot) == 0 ? 0 : MatchdayBoost::GetMatchRating(player(slot)); }
 
     bool isOnPitch(int slot, int minute) const {
         return stats.timestart[slot] != -1 && stats.timestart[slot] <= minute

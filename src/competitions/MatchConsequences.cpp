@@ -84,18 +84,6 @@ void RecordInjuries(const Fixture& match, const UsersView& user, DateTime fixtur
     }
 }
 
-// Null where nobody is banned.
-Dictionary<int, int>* BansOf(const Fixture& match) {
-    Game& game = *Game::instance;
-    if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY) return nullptr;
-    if (match.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL) {
-        ContinentalComp* competition = game.g_continentalCompetitions.find(match.competitionid);
-        return competition ? &competition->matchban : nullptr;
-    }
-    Association* association = game.g_association.find(match.countryid);
-    return association ? &association->MatchBan : nullptr;
-}
-
 void ServeBans(const Fixture& match, Dictionary<int, int>& bans) {
     for (short club : match.clubId) {
         const PlayerSquad* squad = Club::GetPlayers(club);
@@ -309,7 +297,9 @@ void Fixture::PostMatch(FixtureRef fixture, DateTime fixturetime) {
         if (!match.fixtureClubs.empty()) WarnOfLowFitness(match, user);
     }
     RecordInjuries(match, user, fixturetime);
-    if (Dictionary<int, int>* bans = BansOf(match)) {
+    Dictionary<int, int>* bans =
+        friendly ? nullptr : Player::GetBans(match.countryid, match.competitiontype, match.competitionid);
+    if (bans) {
         ServeBans(match, *bans);
         GiveBans(match, user, *bans);
     }

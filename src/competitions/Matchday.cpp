@@ -13,11 +13,13 @@
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
 #include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
+#include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
 #include "ui/UI.h"
 
@@ -114,10 +116,25 @@ bool Preview() {
     return Play();
 }
 
+// Asked once a match. Where the device has no videos, the account must be able to pay.
+bool OfferBoost() {
+    Game& game = CareerNow();
+    if (game.DEBUG_TOOLS_PROCESSING || game.matchdayBoost.IsOffered) return false;
+    const bool canGetIt = AdsController::HasNetwork()
+                              ? AdsController::IsRewardVideoAvailable()
+                              : CustomerDataController::GetCurUserBoostAmount() >= MatchdayBoost::Price;
+    if (!canGetIt) return false;
+    game.matchdayBoost.Offer();
+    if (!game.matchdayBoost.IsOffered) return false;
+    Loop().PauseGameLoopForPreMatchBoostModal();
+    return true;
+}
+
 bool ConfirmTactics() {
     Game& game = CareerNow();
     RefreshFixture();
     if (UI::g_currentscreen != TACTICS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
+        AdsController::LoadInterstitial();
         Loop().PauseGameLoop(TACTICS_SCREEN);
         return true;
     }
@@ -131,6 +148,7 @@ bool ConfirmTactics() {
         }
         return true;
     }
+    if (OfferBoost()) return true;
     game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
     return Preview();
 }
@@ -235,6 +253,8 @@ void Matchday::ProcessAfterMatchDay() {
     const short club = Game::GetCurrentUserClubID();
     Fixture::PostMatch(fixture, game.CurrentDate);
     game.Random.SetSeed(game.g_matchday_saveseed);
+    game.matchdayBoost = {};
+    AdsController::CountPlayedMatch();
     game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
     UI::ChangeScreen(MATCH_REPORT_SCREEEN, fixture.index());
     UI::ClearStack();

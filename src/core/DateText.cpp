@@ -81,6 +81,13 @@ std::string Helpers::GetTimeRemaining(DateTime currentDate, DateTime endDate) {
     return Translation::GetText("num-months", {{"months", std::to_string(toInt(roundHalfEven(left / 30)))}});
 }
 
+std::string Helpers::GetDaysOrWeeks(double days) {
+    constexpr int MostDays = 10;
+    if (days > MostDays)
+        return std::to_string(toInt(std::ceil(days / 7))) + " " + Translation::GetText("weeks");
+    return Translation::GetText("number-of-days", {{"number", std::to_string(toInt(std::ceil(days)))}});
+}
+
 DateTime Helpers::GetStartOfMonth(DateTime date) {
     return DateTime(date.year(), date.month(), 1);
 }

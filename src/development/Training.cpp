@@ -55,3 +55,8 @@ int Training::GetSessionFitnessIncrease(TrainingSession session) {
 float Training::GetTrainingInjuryPronePercentage() {
     return InjuryChance * (1 - Facilities::GetClubzoneInjuryPrevention() / 100);
 }
+
+void Training::AddPlayerToRest(int playerID, int days) {
+    Game::instance->g_trainingDrillManager.RestingPlayers[playerID] =
+        Game::instance->CurrentDate.addDays(days);
+}

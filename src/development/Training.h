@@ -83,6 +83,8 @@ namespace Training {
 int GetSessionFitnessIncrease(TrainingSession session);
 float GetTrainingInjuryPronePercentage(); // a day
 
+void AddPlayerToRest(int playerID, int days); // from today; in place of a rest that he has
+
 // Nobody trains yet. A player without a record develops by the calendar, and nothing here changes him.
 inline void AddTrainingPlayer(int /*playerID*/) {}
 inline float GetTrainingIncrease(int /*playerID*/, const TrainingManager::SessionAmounts&) { // days

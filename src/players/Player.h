@@ -4,6 +4,7 @@
 
 #include "core/Colour.h"
 #include "core/DateTime.h"
+#include "core/Dictionary.h"
 #include "core/Numbers.h"
 #include "players/PlayerData.h"
 #include "transfers/TransferBid.h"
@@ -121,7 +122,12 @@ double getInjuryDaysLeft(int playerID);
 bool IsDaysInjuredGreaterThan(int playerID, int days);
 bool IsSuspended(int playerID, int assocID, int competitionType, int competitionID);
 int getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID);
+int GetBanForNextMatch(int playerID, short clubID); // matches; 0 when he may play in that club's next one
+// Player id -> the matches that he sits out; null where nobody is banned.
+Dictionary<int, int>* GetBans(int assocID, int competitionType, int competitionID);
 bool IsResting(int playerID);
+DateTime GetRestReturnDate(int playerID);
+void ReturnFromRest(int playerID);
 PlayerInfo GetPlayerInfoString(int playerID, short clubID); // with an eye to the club's next match
 
 // Contracts and wages
@@ -190,5 +196,4 @@ void Retire(int playerID);
 // Signing with credits
 int GetCreditPlayerValue(float value);
 void SignPlayer(int playerID, bool discount);
-void ShowNotEnoughCreditsModal();
 } // namespace Player

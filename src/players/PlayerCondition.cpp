@@ -1,6 +1,7 @@
 // How players are today: fitness, morale, injuries and bans.
 #include "career/Game.h"
 #include "core/Calendar.h"
+#include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "data/InjuriesData.h"
 #include "platform/Log.h"
@@ -156,7 +157,34 @@ int Player::getSuspendedNumGames(int playerID, int assocID, int competitionType,
     return matches > 0 ? matches : -1;
 }
 
+int Player::GetBanForNextMatch(int playerID, short clubID) {
+    const std::optional<NextFixtureInfo> next = Game::instance->GetNextFixture(clubID);
+    if (!next) return 0;
+    const int association = GetAssociationID(playerID);
+    const Fixture& match = *next->fixture;
+    return IsSuspended(playerID, association, match.competitiontype, match.competitionid)
+               ? getSuspendedNumGames(playerID, association, match.competitiontype, match.competitionid)
+               : 0;
+}
+
+Dictionary<int, int>* Player::GetBans(int assocID, int competitionType, int competitionID) {
+    using namespace Constants;
+    Game& game = *Game::instance;
+    if (competitionType == CONST_COMPETITION_TYPE_CONTINENTAL) {
+        ContinentalComp* competition = game.g_continentalCompetitions.find(competitionID);
+        return competition ? &competition->matchban : nullptr;
+    }
+    if (assocID == CONST_NO_ASSOCIATION_CODE || assocID == CONST_RESPAWNED_ASSOCIATION_CODE) return nullptr;
+    Association* association = game.g_association.find(assocID);
+    return association ? &association->MatchBan : nullptr;
+}
+
 bool Player::IsResting(int playerID) {
-    const DateTime* back = Game::instance->g_trainingDrillManager.RestingPlayers.find(playerID);
-    return back && *back > Game::instance->CurrentDate;
+    return GetRestReturnDate(playerID) > Game::instance->CurrentDate;
+}
+DateTime Player::GetRestReturnDate(int playerID) {
+    return Game::instance->g_trainingDrillManager.RestingPlayers.get(playerID);
+}
+void Player::ReturnFromRest(int playerID) {
+    Game::instance->g_trainingDrillManager.RestingPlayers.remove(playerID);
 }

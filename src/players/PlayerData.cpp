@@ -4,6 +4,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "data/WorldRow.h"
+#include "players/Player.h"
 
 using namespace Constants;
 
@@ -11,19 +12,6 @@ namespace {
 
 DateTime FromEpochSeconds(int seconds) {
     return DateTime(1970, 1, 1).addSeconds(seconds);
-}
-
-// Where matches of a competition are sat out; null where bans don't exist.
-const Dictionary<int, int>* BansOf(int associationID, int competitionType, int competitionID) {
-    const Game& game = *Game::instance;
-    if (competitionType == CONST_COMPETITION_TYPE_CONTINENTAL) {
-        const ContinentalComp* competition = game.g_continentalCompetitions.find(competitionID);
-        return competition ? &competition->matchban : nullptr;
-    }
-    if (associationID == CONST_NO_ASSOCIATION_CODE || associationID == CONST_RESPAWNED_ASSOCIATION_CODE)
-        return nullptr;
-    const Association* association = game.g_association.find(associationID);
-    return association ? &association->MatchBan : nullptr;
 }
 
 } // namespace
@@ -91,7 +79,7 @@ bool PlayerData::IsSuspended(int associationID, int competitionType, int competi
 }
 
 int PlayerData::MatchesBanned(int associationID, int competitionType, int competitionID) const {
-    const Dictionary<int, int>* bans = BansOf(associationID, competitionType, competitionID);
+    const Dictionary<int, int>* bans = Player::GetBans(associationID, competitionType, competitionID);
     return bans && ClubId != 0 ? bans->get(PlayerId) : 0;
 }
 

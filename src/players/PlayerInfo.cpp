@@ -3,17 +3,6 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 
-namespace {
-
-bool IsSuspendedForNextMatch(int playerID, short clubID) {
-    const std::optional<NextFixtureInfo> next = Game::instance->GetNextFixture(clubID);
-    return Player::IsSuspended(playerID, Player::GetAssociationID(playerID),
-                               next ? next->fixture->competitiontype : -1,
-                               next ? next->fixture->competitionid : -1);
-}
-
-} // namespace
-
 PlayerInfo Player::GetPlayerInfoString(int playerID, short clubID) {
     constexpr int Sad = 3, KeepsListedStarsQuiet = 89;
     static const Colour Green = HexToColour("048704"), Red = HexToColour("FF0000"),
@@ -28,7 +17,7 @@ PlayerInfo Player::GetPlayerInfoString(int playerID, short clubID) {
     if (Get(playerID).IsLoanedToClub()) return mark("on-loan", Green);
     if (bids.loanManager.getUnprocessedLoanBidCountForPlayer(playerID) > 0) return mark("loan-bid", Green);
     if (IsInjured(playerID)) return mark("injured", Red);
-    if (IsSuspendedForNextMatch(playerID, clubID)) return mark("suspended", Red);
+    if (GetBanForNextMatch(playerID, clubID) > 0) return mark("suspended", Red);
     if (IsOnTransferList(playerID)) {
         const bool quiet =
             clubID != Game::GetCurrentUserClubID() && GetRating(playerID) > KeepsListedStarsQuiet;

@@ -60,6 +60,15 @@ void PlayerTeamCohesion::SetStartingCohesion(int playerID) {
     if (rest > MatchAmount) TrainingAmount = std::min(Most, rest - MatchAmount);
 }
 
+float PlayerTeamCohesion::GetMissing() const {
+    return 2 * Most - TrainingAmount - MatchAmount;
+}
+void PlayerTeamCohesion::Boost(float amount) {
+    const float forTraining = std::min(amount, Most - TrainingAmount);
+    AlterTrainingCohesion(forTraining);
+    AlterTacticsCohesion(amount - forTraining);
+}
+
 void PlayerTeamCohesion::AlterTrainingCohesion(float amount) {
     TrainingAmount = std::clamp(TrainingAmount + amount, 0.0f, Most);
 }

@@ -15,6 +15,8 @@ struct PlayerTeamCohesion {
     int Total() const { return static_cast<int>(RGYBAmount + MatchAmount + TrainingAmount); }
     void SetTransferCohesion(int playerID);
     void SetStartingCohesion(int playerID);
+    float GetMissing() const; // of what matches and training can give
+    void Boost(float amount); // training first; what doesn't fit there counts for matches
     void AlterTrainingCohesion(float amount);
     void AlterTacticsCohesion(float amount);
     void AlterMatchCohesion(int playerID, const std::vector<FixtureRef>& gamesInLastWeek);

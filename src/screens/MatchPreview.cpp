@@ -6,7 +6,7 @@
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Preferences.h"
-#include "players/Player.h"
+#include "shop/AdsController.h"
 #include "ui/ImageController.h"
 #include "ui/MatchLineup.h"
 #include "ui/PlayerFigures.h"
@@ -72,7 +72,7 @@ class MatchPreview : public Screen {
         for (int slot = 0; slot < panel["Players"].count(); ++slot) {
             if (team.lineup[slot] == 0) continue;
             ui::Element& rating = panel["Players"].child(slot)["Rating"].shown(true);
-            Helpers::SetPlayerRatingAndColour(rating, Player::GetDisplayRating(team.lineup[slot]));
+            Helpers::SetPlayerRatingAndColour(rating, MatchdayBoost::GetDisplayRating(team.lineup[slot]));
         }
     }
 
@@ -80,6 +80,7 @@ class MatchPreview : public Screen {
         Game::instance->SkipMatch = quickly;
         AnalyticsLogger::LogEvent("matchstartAdd",
                                   {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
+        if (AdsController::ShowInterstitialIfDue()) return Start(delayActivateButtons(5), screen.routines());
         showLoading();
         UI::ContinueButtonClick();
     }
@@ -89,7 +90,8 @@ class MatchPreview : public Screen {
             screen[button].text(GetText("loading")).enabled(false);
     }
 
-    // A finger that hurried through the steps before must not start the match by accident.
+    // A finger that hurried through the steps before, or closed an advert, must not start the match by
+    // accident.
     Routine delayActivateButtons(double seconds) {
         showLoading();
         co_await Seconds(seconds);

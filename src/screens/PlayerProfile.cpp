@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "screens/ConditionPanels.h"
 #include "ui/ModalStack.h"
 #include "ui/PlayerCard.h"
 
@@ -41,14 +42,20 @@ void fill(ui::Element& list, const std::vector<Fact>& facts) {
     }
 }
 
-} // namespace
-
-void ModalController::ShowPlayerProfileModal(int playerID) {
-    ui::Element& dialog = DisplayModal("dialogs/PlayerProfile", GetText("profile"));
+void draw(ui::Element& dialog, int playerID) {
     PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
     dialog["Card"].onClick({});
     fill(dialog["Contract"], contractOf(playerID));
     fill(dialog["Season"], seasonOf(playerID));
+    ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
+        if (dialog) draw(*dialog.get(), playerID);
+    });
+}
+
+} // namespace
+
+void ModalController::ShowPlayerProfileModal(int playerID) {
+    draw(DisplayModal("dialogs/PlayerProfile", GetText("profile")), playerID);
 }
 
 void ModalController::ShowPlayerContract(int playerID) {

@@ -4,11 +4,14 @@
 #include "career/Game.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "online/CustomerDataController.h"
 #include "players/Player.h"
+#include "players/PlayerBoosts.h"
 #include "players/PlayerTeamCohesion.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
 #include "ui/AudioController.h"
+#include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
@@ -35,6 +38,8 @@ class TacticsScreen : public Screen {
   public:
     using Screen::Screen;
 
+    void Leave() override { boostsMode = false; }
+
     void Draw(const ScreenOptions&) override {
         nextMatch.reset();
         if (!TacticsController::IsMatchTactics) {
@@ -49,7 +54,10 @@ class TacticsScreen : public Screen {
     ui::Element& players = screen["Players"];
     ui::Element& cells = screen["Cells"];
     std::optional<NextFixtureInfo> nextMatch;
+    // In these two modes a tap gives the player another role, or the chosen boost.
     bool rolesMode = false;
+    bool boostsMode = false;
+    BoostType boost = BoostType::None;
 
     void drawSide() {
         players.rows(NumPlaces);
@@ -66,8 +74,20 @@ class TacticsScreen : public Screen {
             .onClick(ModalController::ShowFormationsModal);
         screen["Roles"].text(GetText("player-roles")).selected(rolesMode).onClick([this] {
             rolesMode = !rolesMode;
+            boostsMode = false;
             Draw({});
         });
+        screen["Boosts"]
+            .text("x" + std::to_string(CustomerDataController::GetCurUserBoostAmount()))
+            .shown(!inMatch)
+            .selected(boostsMode)
+            .onClick([this] {
+                boostsMode = !boostsMode;
+                rolesMode = false;
+                boost = BoostType::None;
+                Draw({});
+            });
+        drawBoosts();
         screen["Save"].shown(!inMatch).onClick(ModalController::ShowSavedTacticsModal);
         screen["AutoPick"]
             .text(GetText("auto-pick"))
@@ -78,7 +98,27 @@ class TacticsScreen : public Screen {
                 Draw({});
             });
         screen["Chemistry"].text(controller().GetTotalTeamCohesion());
-        screen["Chemistry/Title"].text(GetText("team-chemistry"));
+        screen["Chemistry/Title"].text(GetText("abbv-team-chemistry"));
+    }
+
+    void drawBoosts() {
+        struct Kind {
+            BoostType boost;
+            const char* nameKey;
+        };
+        constexpr Kind kinds[] = {{BoostType::Fitness, "fitness-title"},
+                                  {BoostType::Morale, "Squad-Morale"},
+                                  {BoostType::Chemistry, "abbv-team-chemistry"},
+                                  {BoostType::Suspension, "suspension"},
+                                  {BoostType::Injury, "injury"}};
+        screen["BoostKinds"].shown(boostsMode);
+        for (auto [button, kind] : ui::rowsOf(screen["BoostKinds"], kinds)) {
+            button.text(GetText(kind.nameKey)).picture(ImageController::Boost(kind.boost));
+            button.selected(kind.boost == boost).onClick([this, kind] {
+                boost = kind.boost;
+                Draw({});
+            });
+        }
     }
 
     bool isReady() const {
@@ -107,9 +147,10 @@ class TacticsScreen : public Screen {
             card["Empty"].text(GetText("empty"));
         }
         drawPosition(card, place, player);
+        card.set("pulsing", boostsMode && player && PlayerBoosts::GetNumberNeeded(player, boost) > 0);
 
         card.onClick([this, place] { tap(place); });
-        if (rolesMode || !player) {
+        if (rolesMode || boostsMode || !player) {
             card.onDrag({});
         } else {
             card.onDrag([this, place](const ui::Drag& drag) { follow(place, drag); });
@@ -146,7 +187,7 @@ class TacticsScreen : public Screen {
 
     static void fillFacts(ui::Element& facts, int player) {
         facts["Name"].text(Player::GetSurname(player, true));
-        Helpers::SetPlayerRatingAndColour(facts["Rating"], Player::GetDisplayRating(player));
+        Helpers::SetPlayerRatingAndColour(facts["Rating"], MatchdayBoost::GetDisplayRating(player));
         Helpers::SetMorale(facts["Morale"], Player::GetMorale(player));
         facts["Condition"].value(Player::GetFitness(player) / 100.0);
         facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
@@ -180,7 +221,12 @@ class TacticsScreen : public Screen {
 
     void tap(int place) {
         const int player = controller().GetPlayer(place);
-        if (!rolesMode) {
+        if (boostsMode && boost != BoostType::None) {
+            if (player)
+                PlayerBoosts::BuyOne(player, boost, [card = players.child(place).handle()] {
+                    if (card) card->play("boosted");
+                });
+        } else if (!rolesMode) {
             if (player) ModalController::ShowPlayerProfileModal(player);
         } else if (place < FirstSub) {
             controller().SetNewRole(place);

@@ -139,6 +139,9 @@ void DrawCreditsFlying() {
 void DrawBoostsFlying() {
     topBar()["CurrencyBar/Morale"].play("Reward");
 }
+void DrawManagerFlying() {
+    topBar()["ClubPoints"].play("Reward");
+}
 
 void ContinueButtonClick() {
     if (!topBar()["ContinueBtn"].enabled()) return;

@@ -146,11 +146,9 @@ std::string AttributeChange(float by) {
     return arrow(by < 2.5F ? 4 : by <= 5 ? 2 : 1);
 }
 
-std::string Boost(std::string_view kind) {
-    if (kind == "fitness") return "FitnessBoost";
-    if (kind == "heal") return "HealBoost";
-    if (kind == "morale") return "MoraleBoost";
-    return kind == "suspension" ? "SuspensionBoost" : "";
+std::string Boost(BoostType boost) {
+    constexpr const char* names[] = {"", "Fitness", "Morale", "Chemistry", "Suspension", "Heal"};
+    return names[static_cast<int>(boost)] + std::string("Boost");
 }
 
 } // namespace ImageController

@@ -2,7 +2,8 @@
 #pragma once
 
 #include <string>
-#include <string_view>
+
+enum class BoostType;
 
 namespace ImageController {
 // Pictures from web addresses stay on the device, in a folder for each name pack.
@@ -22,8 +23,9 @@ std::string Facility(int facility, int level);   // of FacilityManager::Facility
 std::string Generic(const std::string& address); // from the web, or one of the game's: "picture:icons/cash"
 
 // Arrows from the best to the worst
-std::string Morale(int morale);           // 2 to 10
-std::string Confidence(int percent);      // 50 is neutral
-std::string AttributeChange(float by);    // 0 is neutral
-std::string Boost(std::string_view kind); // "fitness", "morale", "heal", "suspension"
+std::string Morale(int morale);        // 2 to 10
+std::string Confidence(int percent);   // 50 is neutral
+std::string AttributeChange(float by); // 0 is neutral
+
+std::string Boost(BoostType boost);
 } // namespace ImageController

@@ -8,6 +8,7 @@
 #include <string>
 #include <vector>
 
+enum class BoostType;
 enum class SaveKind;
 
 namespace ModalController {
@@ -25,7 +26,10 @@ void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 
 void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerProfileModal(int playerID);
-void ShowPlayerContract(int playerID);         // his profile, opened at the contract
+void ShowPlayerContract(int playerID); // his profile, opened at the contract
+void ShowBoostConfirmModal(int playerID, BoostType boost, std::function<void()> whenGiven);
+void ShowPlayerRestModal(int playerID);        // days without training
+void ShowPreMatchPlayerBoostModal();           // what Game::matchdayBoost offers
 void ShowMatchReportModal(FixtureRef fixture); // of a match that was played
 void ShowFormationsModal();
 void ShowSavedTacticsModal();

@@ -51,6 +51,7 @@ void ShowChallengeToast(const std::string& title, const std::string& text);
 void DrawCashFlying();
 void DrawCreditsFlying();
 void DrawBoostsFlying();
+void DrawManagerFlying(); // experience
 
 void ShowGenericLoading(const std::string& text = "");
 void HideGenericLoading();

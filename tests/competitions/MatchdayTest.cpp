@@ -7,10 +7,13 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
 #include "ui/ModalController.h"
+#include "ui/Stage.h"
 #include "ui/UI.h"
 
 #include <algorithm>
+#include <set>
 
 using namespace Constants;
 
@@ -48,6 +51,32 @@ TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
                                     MATCH_REPORT_SCREEEN, MATCHDAY_RESULTS_SCREEN}));
     EXPECT_EQ(TheGame().CurrentDate, kickOff.addHours(2));
     EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
+}
+
+TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
+    SignIn(R"({"Boosts": 5})");
+    while (!TheGame().matchdayBoost.IsOffered) driver::Continue();
+    ui::Element& dialog = ui::stage()["Modals/PreMatchBoost"];
+    const std::array<MatchdayBoost::Option, 3>& options = TheGame().matchdayBoost.Options;
+    std::set<int> players;
+    for (const auto& option : options) players.insert(option.PlayerID);
+    EXPECT_EQ(players.size(), 3);
+
+    const int boosted = options[1].PlayerID, rating = Player::GetDisplayRating(boosted);
+    ASSERT_TRUE(dialog["Players/1/ButtonBoost"].click());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(CustomerDataController::GetCurUserBoostAmount(), 3);
+    EXPECT_FALSE(dialog["Players/1/ButtonVideo"].shown());
+    EXPECT_EQ(MatchdayBoost::GetDisplayRating(boosted), rating + (rating + 19) / 20); // 5 %, rounded up
+    EXPECT_GT(MatchdayBoost::GetMatchRating(boosted), Player::Get(boosted).CacheRating);
+    EXPECT_EQ(MatchdayBoost::GetDisplayRating(options[0].PlayerID),
+              Player::GetDisplayRating(options[0].PlayerID));
+
+    dialog["Close"].click(); // leads on
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
+    driver::Continue();
+    EXPECT_FALSE(TheGame().matchdayBoost.IsOffered);
 }
 
 TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {

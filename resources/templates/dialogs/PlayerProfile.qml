@@ -3,34 +3,140 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: 1560
-    panelHeight: 780
+    panelWidth: 1840
+    panelHeight: 1020
 
-    component Facts: Panel {
+    component Facts: Row { // a caption above each figure
         id: facts
         property string list
-        color: Theme.raised
-        Column {
-            anchors.fill: parent
-            spacing: 6
-            Repeater {
-                model: here.at(facts.list).rows
-                Item {
-                    width: parent.width
-                    height: 48
-                    Label { width: parent.width * 0.6; height: parent.height; path: "Label"; kind: "small"; tone: Theme.muted }
-                    Label { anchors.right: parent.right; width: parent.width * 0.4; height: parent.height; path: "Value"; kind: "number"; horizontalAlignment: Text.AlignRight }
-                }
+        width: parent.width
+        spacing: 20
+        Repeater {
+            model: here.at(facts.list).rows
+            Column {
+                width: (facts.width - 3 * facts.spacing) / 4
+                Label { width: parent.width; path: "Label"; kind: "caption"; tone: Theme.muted }
+                Label { width: parent.width; path: "Value"; kind: "number" }
             }
         }
     }
 
-    PlayerCard { id: card; width: 960; height: parent.height; path: "Card" }
-    Column {
-        anchors { left: card.right; leftMargin: Theme.gap; right: parent.right }
+    // A panel about the player, with the boost that would help him.
+    component Condition: Rectangle {
+        id: condition
+        property string path
+        property string boost
+        property alias title: head.key
+        default property alias content: inside.data
+        radius: Theme.radius
+        color: Theme.raised
+        Label { id: head; x: 24; y: 12; height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Item { id: inside; anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 52; bottomMargin: 16 } }
+        Item {
+            anchors { right: parent.right; top: parent.top; margins: 8 }
+            width: 92
+            height: 92
+            visible: here.at(condition.path + "/Boost").shown
+            scale: tap.pressed ? 0.92 : 1
+            Picture { anchors { fill: parent; margins: 8 } name: condition.boost }
+            Rectangle {
+                anchors { right: parent.right; bottom: parent.bottom; margins: 4 }
+                width: 34
+                height: 34
+                radius: 17
+                color: Theme.text
+                Picture { anchors { fill: parent; margins: 6 } name: "icons/plus"; tint: Theme.background }
+            }
+            Tap { id: tap; path: condition.path + "/Boost" }
+        }
+    }
+
+    Item {
+        id: left
+        width: 900
         height: parent.height
-        spacing: Theme.gap
-        Facts { width: parent.width; height: (parent.height - Theme.gap) * 0.46; heading: "contract"; list: "Contract" }
-        Facts { width: parent.width; height: (parent.height - Theme.gap) * 0.54; heading: "season-stats"; list: "Season" }
+        PlayerCard { width: parent.width; height: 510; path: "Card" }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: parent.height - 530
+            radius: Theme.radius
+            color: Theme.raised
+            Column {
+                anchors { left: parent.left; right: parent.right; margins: 28; verticalCenter: parent.verticalCenter }
+                spacing: 30
+                Facts { list: "Contract" }
+                Facts { list: "Season" }
+            }
+        }
+    }
+    Item {
+        id: right
+        anchors { left: left.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom }
+        readonly property real half: (width - Theme.gap) / 2
+        readonly property real row: 220
+
+        Condition {
+            width: right.half
+            height: right.row
+            title: "fitness-title"
+            path: "Condition/Fitness"
+            boost: here.at("Condition/Fitness/Injury").shown ? "HealBoost" : "FitnessBoost"
+            Label { height: 50; path: "Condition/Fitness"; kind: "heading" }
+            Progress { y: 54; width: parent.width - 90; path: "Condition/Fitness"; tone: Theme.fitness(element.value) }
+            Label { y: 78; width: parent.width; height: 72; path: "Condition/Fitness/Note"; kind: "caption"; tone: here.at("Condition/Fitness/Injury").shown ? Theme.bad : Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; elide: Text.ElideNone }
+        }
+        Condition {
+            anchors.right: parent.right
+            width: right.half
+            height: right.row
+            title: "suspensions"
+            path: "Condition/Suspensions"
+            boost: "SuspensionBoost"
+            Label { width: parent.width - 80; height: 50; path: "Condition/Suspensions"; kind: "heading" }
+        }
+        Condition {
+            id: chemistry
+            y: right.row + Theme.gap
+            width: parent.width
+            height: 262
+            title: "team-chemistry"
+            path: "Condition/Chemistry"
+            boost: "ChemistryBoost"
+            Picture { width: 44; height: 50; name: "icons/heart"; tint: Theme.accent }
+            Label { x: 56; height: 50; path: "Condition/Chemistry"; kind: "heading" }
+            Column {
+                y: 60
+                width: parent.width
+                Repeater {
+                    model: here.at("Condition/Chemistry/Shares").rows
+                    Row {
+                        height: 46
+                        spacing: 16
+                        Label { width: 120; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
+                        Label { width: 96; height: parent.height; path: "Value"; kind: "number" }
+                        Label { width: chemistry.width - 300; height: parent.height; path: "Comment"; kind: "small" }
+                    }
+                }
+            }
+        }
+        Condition {
+            anchors { left: parent.left; right: parent.right; top: chemistry.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+            title: "Squad-Morale"
+            path: "Condition/Morale"
+            boost: "MoraleBoost"
+            Donut { width: 64; height: 64; path: "Condition/Morale/Donut" }
+            Label { x: 84; height: 64; path: "Condition/Morale"; kind: "heading" }
+            List {
+                anchors { fill: parent; topMargin: 78 }
+                path: "Condition/Morale/Concerns"
+                ground: Theme.raised
+                delegate: Row {
+                    height: 44
+                    spacing: 14
+                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30; name: here.selected ? "arrow2" : "arrow9" }
+                    Label { width: right.width - 100; height: parent.height; text: here.text; kind: "small" }
+                }
+            }
+        }
     }
 }

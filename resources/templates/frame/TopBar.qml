@@ -19,30 +19,35 @@ Item {
             Label { path: counter.path + "/Left/Amount"; kind: "number"; tone: counter.tone }
         }
         Tap { path: counter.path }
+        Reward { path: counter.path; icon: counter.icon }
+    }
+
+    component Reward: Item { // bursts from the middle of the screen and flies home
+        id: reward
+        property string path
+        property string icon
+        property real way: 1
+        readonly property point start: burst.running ? mapFromItem(bar.parent, bar.parent.width / 2, bar.parent.height / 2) : Qt.point(0, 0)
+        anchors.fill: parent
+        visible: burst.running
         Connections {
-            target: here.at(counter.path)
+            target: here.at(reward.path)
             function onPlayed(animation) { if (animation === "Reward") burst.restart() }
         }
-        Item { // rewards burst from the middle of the screen and fly home
-            id: coins
-            property real way: 1
-            readonly property point start: burst.running ? counter.mapFromItem(bar.parent, bar.parent.width / 2, bar.parent.height / 2) : Qt.point(0, 0)
-            visible: burst.running
-            NumberAnimation { id: burst; target: coins; property: "way"; from: 0; to: 1; duration: 1500 }
-            Repeater {
-                model: 14
-                Picture {
-                    readonly property real turn: index * 2.4
-                    readonly property real out: Math.min(1, coins.way * 3)
-                    readonly property real home: Math.pow(Math.max(0, (coins.way - 0.3 - index * 0.012) / 0.55), 2)
-                    readonly property real away: Math.max(0, 1 - home)
-                    width: 56
-                    height: 56
-                    name: counter.icon
-                    x: 20 + away * (coins.start.x + Math.cos(turn) * out * (90 + 12 * index))
-                    y: counter.height / 2 - 28 + away * (coins.start.y + Math.sin(turn) * out * (90 + 12 * index))
-                    opacity: away > 0 ? 1 : 0
-                }
+        NumberAnimation { id: burst; target: reward; property: "way"; from: 0; to: 1; duration: 1500 }
+        Repeater {
+            model: 14
+            Picture {
+                readonly property real turn: index * 2.4
+                readonly property real out: Math.min(1, reward.way * 3)
+                readonly property real home: Math.pow(Math.max(0, (reward.way - 0.3 - index * 0.012) / 0.55), 2)
+                readonly property real away: Math.max(0, 1 - home)
+                width: 56
+                height: 56
+                name: reward.icon
+                x: 20 + away * (reward.start.x + Math.cos(turn) * out * (90 + 12 * index))
+                y: reward.height / 2 - 28 + away * (reward.start.y + Math.sin(turn) * out * (90 + 12 * index))
+                opacity: away > 0 ? 1 : 0
             }
         }
     }
@@ -90,6 +95,7 @@ Item {
                 Picture { anchors.centerIn: parent; width: 72; height: 72; name: "icons/star"; tint: Theme.accent }
                 Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: Theme.accentInk }
                 Tap { path: "ClubPoints" }
+                Reward { path: "ClubPoints"; icon: "icons/experience" }
             }
         }
         Item {

@@ -7,7 +7,7 @@ Rectangle {
     property string path
     readonly property var element: here.at(path)
     implicitWidth: 900
-    implicitHeight: 560
+    implicitHeight: 500
     radius: Theme.radius
     color: Theme.raised
     visible: element.shown
@@ -17,7 +17,7 @@ Rectangle {
         property string key
         property string path
         property string unit
-        width: (facts.width - 3 * facts.columnSpacing) / 4
+        width: (facts.width - 4 * facts.columnSpacing) / 5
         spacing: 2
         Label { width: parent.width; key: fact.key; kind: "caption"; tone: Theme.muted }
         Label { width: parent.width; text: here.at(fact.path).text + fact.unit; kind: "number" }
@@ -29,9 +29,10 @@ Rectangle {
         spacing: 12
         Label { width: parent.width; path: card.path + "/Name"; kind: "heading" }
         Row {
+            width: parent.width
             spacing: 14
-            Crest { width: 46; height: 46; path: card.path + "/Badge" }
-            Label { height: 46; path: card.path + "/Club"; tone: Theme.muted }
+            Crest { id: badge; width: 46; height: 46; path: card.path + "/Badge" }
+            Label { width: parent.width - (badge.visible ? 60 : 0); height: 46; path: card.path + "/Club"; tone: Theme.muted }
         }
         Row {
             spacing: 14
@@ -52,7 +53,7 @@ Rectangle {
     Grid {
         id: facts
         anchors { left: parent.left; right: parent.right; margins: 28; top: parent.top; topMargin: 306 }
-        columns: 4
+        columns: 5
         columnSpacing: 20
         rowSpacing: 18
         Fact { key: "Squad-Age"; path: card.path + "/Age" }

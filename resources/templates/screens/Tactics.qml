@@ -162,6 +162,7 @@ Item {
 
     Item { // what is done with the whole side
         id: tools
+        readonly property bool boosting: here.at("BoostKinds").shown
         x: tactics.edge
         y: tactics.head
         width: pitch.width
@@ -170,18 +171,47 @@ Item {
             visible: !here.at("Lifted").shown
             height: parent.height
             spacing: 14
-            Button { path: "Formation"; icon: "icons/tactics"; width: 262 }
-            Button { path: "Roles" }
-            Button { path: "Save"; icon: "icons/save" }
+            Button { visible: !tools.boosting; path: "Formation"; icon: "icons/tactics"; width: 262 }
+            Button { visible: !tools.boosting; path: "Roles" }
+            Button { visible: element.shown && !tools.boosting; path: "Save"; icon: "icons/save" }
+            Button { path: "Boosts"; icon: "icons/boosts" }
+        }
+        Row { // which boost a tap gives
+            visible: tools.boosting
+            anchors.right: parent.right
+            height: parent.height
+            spacing: 10
+            Repeater {
+                model: here.at("BoostKinds").rows
+                Button {
+                    width: (tools.width - 220) / 5
+                    textPath: ""
+                    Picture { x: 10; anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; name: here.picture }
+                    Label { anchors { fill: parent; leftMargin: 70; rightMargin: 8 } text: here.text; kind: "caption"; font.weight: Font.Bold; tone: here.selected ? Theme.accentInk : Theme.text }
+                }
+            }
         }
         Row {
-            visible: !here.at("Lifted").shown
+            visible: !here.at("Lifted").shown && !tools.boosting
             anchors.right: parent.right
             height: parent.height
             spacing: 14
-            Label { height: parent.height; path: "Chemistry/Title"; kind: "caption"; tone: Theme.muted }
             Picture { width: 52; height: parent.height; name: "icons/heart"; tint: Theme.accent }
-            Label { width: 64; height: parent.height; path: "Chemistry"; kind: "heading" }
+            Column {
+                width: 80
+                anchors.verticalCenter: parent.verticalCenter
+                Label { width: parent.width; height: 30; path: "Chemistry/Title"; kind: "caption"; tone: Theme.muted }
+                Label {
+                    id: chemistry
+                    width: parent.width
+                    height: 46
+                    path: "Chemistry"
+                    kind: "heading"
+                    transformOrigin: Item.Left
+                    onTextChanged: changed.restart()
+                    NumberAnimation { id: changed; target: chemistry; property: "scale"; from: 1.5; to: 1; duration: 500; easing.type: Easing.OutCubic }
+                }
+            }
             Button { path: "AutoPick"; icon: "icons/refresh" }
         }
         Facts { width: parent.width / 2 - 50; path: "Lifted" }
@@ -252,6 +282,19 @@ Item {
                 color: Theme.faded(tone, here.selected ? 0.6 : strong ? 0.3 : 0.1)
                 border { color: Theme.faded(tone, strong ? 1 : 0.55); width: strong ? 5 : 3 }
             }
+            Rectangle { // the chosen boost would help him
+                anchors { fill: parent; margins: -6 }
+                visible: here.data.pulsing ?? false
+                radius: 14
+                color: Theme.faded(Theme.gold, 0.25)
+                border { color: Theme.gold; width: 5 }
+                SequentialAnimation on opacity {
+                    running: here.data.pulsing ?? false
+                    loops: Animation.Infinite
+                    NumberAnimation { from: 1; to: 0.35; duration: 600; easing.type: Easing.InOutSine }
+                    NumberAnimation { from: 0.35; to: 1; duration: 600; easing.type: Easing.InOutSine }
+                }
+            }
             Loader {
                 anchors.fill: parent
                 scale: card.lifted && !card.starts ? 0.72 : 1 // shows what it hovers over
@@ -267,7 +310,12 @@ Item {
                 NumberAnimation { target: card; property: "rotation"; to: -5; duration: 90 }
                 NumberAnimation { target: card; property: "rotation"; to: 0; duration: 50 }
             }
-            Connections { target: here; function onPlayed(animation) { if (animation === "refused") shake.start() } }
+            SequentialAnimation {
+                id: jump
+                NumberAnimation { target: card; property: "scale"; to: 1.25; duration: 160; easing.type: Easing.OutCubic }
+                NumberAnimation { target: card; property: "scale"; to: 1; duration: 320; easing.type: Easing.OutBounce }
+            }
+            Connections { target: here; function onPlayed(animation) { (animation === "refused" ? shake : jump).start() } }
         }
     }
 }

@@ -1,0 +1,73 @@
+// What can be done for a player, as a person sees it in the dialogs.
+#include "players/Player.h"
+#include "players/PlayerBoosts.h"
+#include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+
+namespace {
+
+class PlayerDialogs : public BegunCareer {
+  protected:
+    PlayerDialogs() : BegunCareer("ENG") { SignIn(R"({"Boosts": 2})"); }
+    ~PlayerDialogs() override { ModalController::CloseAllModals(); }
+
+    static ui::Element& Modals() { return ui::stage()["Modals"]; }
+    const int player = Game::CurrentManagedClub().currentTactics.lineUp[4];
+    PlayerStatusInfo& status = *Player::GetStatus(player);
+};
+
+TEST_F(PlayerDialogs, ABoostIsChosenPaidAndSeen) {
+    status.fitness = 75;
+    ModalController::ShowPlayerProfileModal(player);
+    ui::Element& fitness = Modals()["PlayerProfile/Condition/Fitness"];
+    ASSERT_TRUE(fitness["Boost"].click());
+    ui::Element& dialog = Modals()["BoostPlayer"];
+    ui::Element& amount = dialog["Amount"];
+    EXPECT_EQ(amount.options().size(), 3);
+    EXPECT_FALSE(dialog["Video"].shown()); // there are none here
+    amount.choose(2);
+    EXPECT_EQ(dialog["After"].text(), "100%");
+    EXPECT_FALSE(dialog["Confirm"].enabled()); // he has two
+    amount.choose(1);
+    EXPECT_EQ(dialog["After"].text(), "95%");
+    ASSERT_TRUE(dialog["Confirm"].click());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(fitness.text(), "95%");
+    EXPECT_EQ(Modals().count(), 1);
+}
+
+TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
+    status.fitness = 100;
+    ModalController::ShowPlayerProfileModal(player);
+    EXPECT_FALSE(Modals()["PlayerProfile/Condition/Fitness/Boost"].shown());
+    ModalController::CloseAllModals();
+    const short opponent = driver::StrongestClub("ESP");
+    ModalController::ShowPlayerProfileModal(Club::GetPlayers(opponent)->players.front());
+    for (const char* panel : {"Fitness", "Morale", "Suspensions", "Chemistry"})
+        EXPECT_FALSE(Modals()["PlayerProfile/Condition"][panel]["Boost"].shown()) << panel;
+}
+
+TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {
+    const DateTime today = TheGame().CurrentDate;
+    ModalController::ShowPlayerRestModal(player);
+    ui::Element& first = Modals()["PlayerRest"];
+    first["Less"].click();
+    EXPECT_EQ(first["Days"].text(), "x1");
+    first["More"].click();
+    first["More"].click();
+    first["Confirm"].click();
+    EXPECT_EQ(Player::GetRestReturnDate(player), today.addDays(3));
+
+    ModalController::ShowPlayerRestModal(player);
+    EXPECT_EQ(Modals()["PlayerRest/Days"].text(), "x3");
+    Modals()["PlayerRest/Return"].click();
+    EXPECT_FALSE(Player::IsResting(player));
+
+    TheGame().g_injuredPlayers.AddPlayerInjury(player, today, today.addDays(9), 100);
+    ModalController::ShowPlayerRestModal(player);
+    EXPECT_FALSE(Modals()["PlayerRest/Confirm"].click());
+}
+
+} // namespace
