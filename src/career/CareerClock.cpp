@@ -19,6 +19,8 @@
 #include "ui/ModalController.h"
 #include "ui/UI.h"
 
+#include <utility>
+
 using namespace Constants;
 
 namespace {
@@ -81,7 +83,7 @@ void DrawsAndAccounts(Game& game) {
 void Sack() {
     ModalController::ShowSackedModal();
     Game::CurrentManagedClub().sacked = true;
-    SaveGame::SaveData();
+    Game::SaveNextContinue = true;
     Loop().PauseGameLoop(-1);
 }
 
@@ -218,11 +220,12 @@ bool ProcessMatchday(Game& game) {
     return true;
 }
 
-void EndPress() {
+Routine EndPress() {
     UI::UpdateTopBar();
-    if (Game::SaveNextContinue && !Game::instance->DEBUG_TOOLS_PROCESSING) {
+    if (std::exchange(Game::SaveNextContinue, false) && !Game::instance->DEBUG_TOOLS_PROCESSING) {
+        co_await ToWorker();
         SaveGame::SaveData();
-        Game::SaveNextContinue = false;
+        co_await ToMain();
     }
     Loop().ShowInboxIfApplicable();
     Loop().ShowNextScreen();
@@ -274,5 +277,5 @@ Routine Game::Continue() {
             co_await Seconds(2);
         }
     }
-    EndPress();
+    co_await EndPress();
 }

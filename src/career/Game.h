@@ -164,7 +164,7 @@ class Game {
     // --- A run without a person: pauses and dialogs are skipped
     bool DEBUG_TOOLS_PROCESSING = false;
     bool debugAutoPickTeam = false;
-    static bool SaveNextContinue; // something was built or bought: save at the end of this press
+    static bool SaveNextContinue; // a match was played, something was built or bought: save after this press
 
     FIELDS(
         // The career and its clock

@@ -148,9 +148,9 @@ Routine Game::Init(short clubID, int seed) {
     g_clubRating = Helpers::getClubPlayersRating(clubID);
     CreateStartGameScoutReports(*this);
     ContinentalComp::ProgressCompetitionIfRequired();
+    SaveGame::SaveData(SaveGame::currentSlot, true, true);
 
     co_await ToMain();
-    SaveGame::SaveData(SaveGame::currentSlot, true, true);
     CareerEvents::TrackNewGame();
     if (transferInstance.transferWindowHandler.insideTransferWindow(static_cast<short>(ManagedCountry)))
         AnalyticsLogger::LogEvent("transferwindowopen");

@@ -15,7 +15,6 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/NotificationController.h"
-#include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
@@ -83,7 +82,7 @@ bool Finish() {
     Matchday::ScheduleNextMatchReminders();
     if (game.g_matchday_nextfix) {
         game.g_matchday_nextfix = {};
-        if (!game.DEBUG_TOOLS_PROCESSING) SaveGame::SaveData();
+        Game::SaveNextContinue = true;
         Matchday::CheckManagedPlayerAvailability({});
     }
     return true;

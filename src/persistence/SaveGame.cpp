@@ -1,33 +1,262 @@
 #include "persistence/SaveGame.h"
 
+#include "career/Game.h"
+#include "competitions/GameHealthCheck.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "core/Version.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "persistence/Archive.h"
+#include "persistence/SaveStages.h"
+#include "persistence/SavedCareer.h"
+#include "platform/Log.h"
+#include "players/PlayerList.h"
+#include "ui/LoadingPanel.h"
+#include "ui/UI.h"
+#include "world/ClubList.h"
+
+#include <algorithm>
+#include <atomic>
+#include <memory>
+#include <ranges>
+#include <system_error>
+
+namespace fs = std::filesystem;
+
 namespace SaveGame {
+
 int currentSlot = -1;
 std::string LoadGameFailureError;
 bool SaveIsTooNew = false;
 
-bool SaveData(int, bool, bool) {
-    return false;
-}
-bool SaveData() {
-    return false;
-}
-void ProcessSaveRecovery() {}
+namespace {
 
-Routine LoadData(int) {
-    LoadGameFailureError = "There are no saves yet";
-    co_return;
+constexpr const char* MetadataTag = "metadata";
+constexpr const char* GameTag = "game";
+
+// What the running career was last saved or loaded with. Its id, its name pack and the version in which it
+// was begun never change.
+SaveMetadata running;
+
+std::string GenerateUniqueID(int slot, short club) {
+    const DateTime now = DateTime::now();
+    return Helpers::FormatShorterDateForVersion(now) + " " + Helpers::FormatTimeOnly(now) + "_"
+           + std::to_string(slot) + "_" + std::to_string(club);
 }
+
+short LeaguePosition(short club) {
+    const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(club));
+    return league ? static_cast<short>(std::max(0, league->GetLeaguePositionOfClub(club))) : 0;
+}
+
+SaveMetadata Summarize(int slot, bool firstSave) {
+    const Game& game = *Game::instance;
+    const short club = Game::GetCurrentUserClubID();
+    const bool isNew = firstSave || running.SaveUID.empty();
+    SaveMetadata summary{.Name = Club::GetName(club),
+                         .ClubBadge = Club::GetLogoFilename(club),
+                         .GameDate = game.CurrentDate,
+                         .SaveDate = DateTime::now(),
+                         .BuildVersion = isNew ? GameVersion : running.BuildVersion,
+                         .SaveUID = isNew ? GenerateUniqueID(slot, club) : running.SaveUID,
+                         .Balance = toInt(Game::CurrentManagedClub().Balance),
+                         .LeaguePosition = LeaguePosition(club),
+                         .ClubID = club,
+                         .ClubDataID = Club::GetClubDataID(club)};
+    if (Game::ChallengeMode) {
+        summary.ChallengeID = game.UsersChallenge.ChallengeID;
+        summary.CompletedChallenge =
+            game.UsersChallenge.CurrentChallenge && game.UsersChallenge.CurrentChallenge->Completed;
+    }
+    return summary;
+}
+
+// --- Saving
+
+enum class Outcome { Pending, Saved, Failed, DiskFull };
+
+struct Save {
+    int slot;
+    bool showAnimation;
+    bool firstSave;
+    std::string metadata, game;
+    std::atomic<Outcome> outcome = Outcome::Pending;
+};
+
+Outcome Write(const Save& save) {
+    const SaveFile::Entry entries[] = {{MetadataTag, save.metadata}, {GameTag, save.game}};
+    try {
+        SaveStages::Replace(save.slot, entries, save.firstSave);
+        return Outcome::Saved;
+    } catch (const std::exception& error) {
+        Debug::LogException("Save Game Failed", error);
+        const auto* reason = dynamic_cast<const std::system_error*>(&error);
+        return reason && reason->code() == std::errc::no_space_on_device ? Outcome::DiskFull
+                                                                         : Outcome::Failed;
+    }
+}
+
+Routine WriteInBackground(std::shared_ptr<Save> save) {
+    if (save->showAnimation) UI::ShowSaveToast();
+    co_await ToWorker();
+    save->outcome = Write(*save);
+    save->outcome.notify_all();
+    co_await ToMain();
+    if (save->outcome == Outcome::DiskFull) UI::ShowToast(Translation::GetText("out-of-memory"));
+    if (save->outcome != Outcome::Saved) UI::ShowSaveToast(); // also after a save that nobody saw
+    UI::ShowSaveToastDone(save->outcome == Outcome::Saved);
+}
+
+std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
+    running = Summarize(slot, firstSave);
+    auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
+                                       SavedCareer::Write(*Game::instance));
+    Start(WriteInBackground(save));
+    return save;
+}
+
+} // namespace
+
+void SaveData(int slot, bool showAnimation, bool firstSave) {
+    if (slot >= 0) Begin(slot, showAnimation, firstSave);
+}
+
+void SaveData() {
+    SaveData(currentSlot, true, false);
+}
+
+bool SaveDataReturnResult() {
+    if (currentSlot < 0) return false;
+    const std::shared_ptr<Save> save = Begin(currentSlot, true, false);
+    save->outcome.wait(Outcome::Pending);
+    return save->outcome == Outcome::Saved;
+}
+
+void ProcessSaveRecovery() {
+    SaveStages::ProcessSaveRecovery();
+}
+
+// --- Loading
+
+namespace {
+
+SaveMetadata ReadMetadata(int slot) {
+    SaveMetadata metadata;
+    archive::Read(metadata, SaveFile::Read(SaveStages::FileOf(slot), MetadataTag));
+    return metadata;
+}
+
+struct LoadedCareer {
+    SaveMetadata metadata;
+    std::string bytes;
+    std::unique_ptr<Game> game;
+};
+
+// Does one step of a load; false when it fails.
+template <class Step>
+bool Try(Step step) {
+    try {
+        step();
+    } catch (const SavedCareer::TooNew& error) {
+        SaveIsTooNew = true;
+        LoadGameFailureError = error.what();
+    } catch (const std::exception& error) {
+        LoadGameFailureError = error.what();
+    }
+    return LoadGameFailureError.empty();
+}
+
+void TakeOver(int slot, LoadedCareer& career) {
+    // How this program runs isn't for the save to say.
+    career.game->DEBUG_TOOLS_PROCESSING = Game::instance->DEBUG_TOOLS_PROCESSING;
+    career.game->debugAutoPickTeam = Game::instance->debugAutoPickTeam;
+    Game::instance = std::move(career.game);
+    Game::ChallengeMode = slot >= ChallengeSaveSlots.front();
+    Game::SaveNextContinue = false;
+    GameHealthCheck::state = {};
+    currentSlot = slot;
+    running = std::move(career.metadata);
+    ClubList::PostLoad();
+    PlayerList::PostLoad();
+    Game::CheckManagedClubPlayers();
+}
+
+} // namespace
+
+Routine LoadData(int slot) {
+    LoadGameFailureError.clear();
+    SaveIsTooNew = false;
+    LoadedCareer career;
+    co_await ToWorker(); // behind every save that is still being written
+    const bool isRead = Try([&] {
+        career.metadata = ReadMetadata(slot);
+        career.bytes = SaveFile::Read(SaveStages::FileOf(slot), GameTag);
+    });
+    co_await ToMain();
+    if (!isRead) co_return;
+    LoadingPanel::ShowProgress("downloading-game-data", 0.4);
+    co_await ToWorker();
+    const bool isWhole = Try([&] {
+        career.game = std::make_unique<Game>();
+        SavedCareer::Read(*career.game, career.bytes);
+    });
+    co_await ToMain();
+    if (!isWhole) co_return;
+    LoadingPanel::ShowProgress("loading-schedule-data", 0.8);
+    if (!Try([&] { TakeOver(slot, career); })) co_return;
+    AnalyticsLogger::LogEvent("loadgame", {{"clubName", "clubName_" + std::to_string(running.ClubDataID)}});
+}
+
+// --- Slots
+
+namespace {
+
+void AddIfReadable(std::map<int, SaveMetadata>& saves, int slot) {
+    if (!HasSaveFile(slot)) return;
+    try {
+        saves[slot] = ReadMetadata(slot);
+    } catch (const std::exception& error) {
+        Debug::LogException("The summary of slot " + std::to_string(slot), error);
+    }
+}
+
+} // namespace
+
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
-    return {};
+    std::map<int, SaveMetadata> saves;
+    for (int slot = 0; slot < CustomerDataController::GetSaveSlots(); ++slot) AddIfReadable(saves, slot);
+    return saves;
 }
+
 std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata() {
-    return {};
+    std::map<int, SaveMetadata> saves;
+    const int owned = CustomerDataController::GetSaveSlots();
+    for (int slot : ChallengeSaveSlots | std::views::take(owned)) AddIfReadable(saves, slot);
+    return saves;
 }
+
 int GetRecentSave() {
-    return -1;
+    std::map<int, SaveMetadata> saves = GetSaveGameSlotMetadata();
+    saves.merge(GetSaveGameSlotChallengeMetadata());
+    int recent = -1;
+    DateTime latest;
+    for (const auto& [slot, save] : saves) {
+        if (save.SaveDate < latest) continue; // of equal ones the last
+        recent = slot;
+        latest = save.SaveDate;
+    }
+    return recent;
 }
-bool HasSaveFile(int) {
-    return false;
+
+bool HasSaveFile(int slot) {
+    return fs::exists(SaveStages::FileOf(slot));
 }
-void DeleteSaveGame(int) {}
+
+void DeleteSaveGame(int slot) {
+    std::error_code error;
+    fs::remove(SaveStages::FileOf(slot), error);
+    if (error) Debug::LogError("Deleting slot " + std::to_string(slot) + ": " + error.message());
+}
+
 } // namespace SaveGame

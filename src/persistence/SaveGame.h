@@ -1,7 +1,5 @@
 // Saving and loading careers. A slot is a save file and a career database. Whatever happens during a save,
 // the slot keeps either the career before it or the one after.
-//
-// There is no way to save or load yet: nothing is written, no slot holds a career, and every call says so.
 #pragma once
 
 #include "persistence/SaveMetadata.h"
@@ -12,14 +10,16 @@
 #include <string>
 
 namespace SaveGame {
-constexpr int saveVersion = 18;
 inline constexpr std::array ChallengeSaveSlots{100, 101, 102, 103, 104};
 
-extern int currentSlot; // of the running career; -1 for none
+extern int currentSlot; // of the running career; -1 for none: it isn't saved
 
-// False when the career could not be saved; the person has been told.
-bool SaveData(int slot, bool showAnimation, bool firstSave);
-bool SaveData(); // to the current slot
+// Takes the career as it is now. The worker writes it, one save after the other, and the person hears of a
+// failure in any case. A career plays on without stopping when the worker calls it.
+void SaveData(int slot, bool showAnimation, bool firstSave);
+void SaveData(); // to the current slot
+
+bool SaveDataReturnResult(); // waits until the career is in its slot; false when it couldn't be saved
 
 // Puts back the slot that a program which ended within a save has left behind. For the start of the game.
 void ProcessSaveRecovery();

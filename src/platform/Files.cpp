@@ -103,10 +103,10 @@ void Files::Write(const fs::path& file, std::string_view content) {
     try {
         WriteSafely(beside, content);
         fs::rename(beside, file);
-    } catch (const std::exception& error) {
+    } catch (const std::system_error& error) {
         std::error_code none;
         fs::remove(beside, none);
-        throw std::runtime_error("can't write " + file.string() + ": " + error.what());
+        throw std::system_error(error.code(), "can't write " + file.string());
     }
 }
 

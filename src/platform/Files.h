@@ -21,7 +21,7 @@ std::string ReadResource(std::string_view name); // throws std::runtime_error wi
 // Nothing for a file that is missing or too large.
 std::optional<std::string> Read(const std::filesystem::path& file, std::size_t limit = SizeLimit);
 // For this user only. Written beside and renamed: whoever is killed on the way leaves the old content. Throws
-// when it can't be written.
+// std::system_error when it can't be written.
 void Write(const std::filesystem::path& file, std::string_view content);
 
 // A file that can't be used is kept for whoever may want to save what is in it: "a.json" as "a.broken.json".

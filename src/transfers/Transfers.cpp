@@ -39,7 +39,7 @@ Transfers& Transfers::GetInstance() {
     return Game::instance->transferInstance;
 }
 
-void Transfers::initialise(DateTime currentDate, bool isLoadGame) {
+void Transfers::initialise(DateTime currentDate) {
     transferTierList.initialise();
     lastDateTransfersProcessed = currentDate;
     transferWindowHandler.Initialise(StaticDatabase::Get().All<TransferWindowRec>());
@@ -47,7 +47,7 @@ void Transfers::initialise(DateTime currentDate, bool isLoadGame) {
         club.profile.Update(id, false);
         ActiveClubList.at(id) = Club::isClubActive(id);
     }
-    if (!isLoadGame) InitProfileLists(true);
+    InitProfileLists(true);
     transferWindowHandler.getAssocsOutsideTransferWindow();
 }
 
@@ -62,7 +62,7 @@ bool Transfers::Process() {
     const ManagedClub& user = Game::CurrentManagedClub();
     const std::size_t messages = user.messages.size();
     if (lastDateTransfersProcessed == DateTime::min()) {
-        initialise(now, false);
+        initialise(now);
         return false;
     }
     const SeededDraw day(Game::instance->Random, SeedOfDay(*Game::instance));

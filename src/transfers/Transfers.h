@@ -44,7 +44,7 @@ class Transfers {
 
     static Transfers& GetInstance(); // the running career's
 
-    void initialise(DateTime currentDate, bool isLoadGame);
+    void initialise(DateTime currentDate);
     void InitProfileLists(bool createOriginalProfile);
     bool Process();                             // a day of the market; true when the user has got a message
     void SendMessages(int associationId) const; // of a new career

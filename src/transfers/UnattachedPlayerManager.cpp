@@ -43,13 +43,6 @@ void UnattachedPlayerManager::RemovePlayer(int playerId) {
     freeAgentManager.Remove(playerId);
 }
 
-void UnattachedPlayerManager::RebuildLists() {
-    for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (player.Status == ePlayerStatus::RESPAWNED) AddToRespawnList(id);
-        if (player.Status == ePlayerStatus::NORMAL && player.ClubId == 0) freeAgentManager.Add(id);
-    }
-}
-
 void UnattachedPlayerManager::TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount) {
     for (int id : players) {
         const int years = toInt(Player::Get(id).GenerateNewContractLengthForUnmanagedClub(1));

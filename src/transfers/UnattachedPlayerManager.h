@@ -36,7 +36,6 @@ class UnattachedPlayerManager {
 
     void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
     void RemovePlayer(int playerId);
-    void RebuildLists(); // after a career was loaded
     void givePlayersToSmallSquads(short clubId);
 
   private:

@@ -199,7 +199,7 @@ void End() {
         Scheduler::RunFrame(1);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    if (Game::GetCurrentUserClub() && !LoadingPanel::Showing()) SaveGame::SaveData();
+    if (Game::GetCurrentUserClub() && !LoadingPanel::Showing()) SaveGame::SaveDataReturnResult();
 }
 
 } // namespace StartUp
@@ -212,7 +212,7 @@ void ModalController::ConfirmBackToMainMenu() {
     dialog["ModalText"].text(GetText("save-before-quit"));
     dialog["CancelBtn"].text(GetText("exit-without-saving")).onClick(StartUp::ExitGame);
     dialog["ConfirmBtn"].text(GetText("save-and-exit")).onClick([] {
-        if (SaveGame::SaveData()) StartUp::ExitGame();
+        if (SaveGame::SaveDataReturnResult()) StartUp::ExitGame();
     });
 }
 void ModalController::ConfirmCloseApp() {

@@ -84,17 +84,7 @@ void ClubList::InitProfileLists(bool) {
 }
 
 void ClubList::PostLoad() {
-    for (short club : Game::instance->g_ClubData.keys()) {
-        std::erase_if(Club::GetPlayers(club)->players,
-                      [&](int id) { return Player::Get(id).ClubId != club; });
-    }
-    RestoreProfileLists();
-}
-
-void ClubList::RestoreProfileLists() {
-    Game& game = *Game::instance;
-    for (auto& [id, club] : game.g_ClubData) {
-        club.profile.Update(id, false);
-        game.transferInstance.ActiveClubList.at(id) = Club::isClubActive(id);
+    for (auto& [club, squad] : Game::instance->g_ClubPlayer) {
+        std::erase_if(squad.players, [id = club](int player) { return Player::Get(player).ClubId != id; });
     }
 }

@@ -12,6 +12,5 @@ std::vector<short>
 GetAllClubsTransferTier(int tier); // clubs of this tier or a stronger one, without the user's
 std::vector<int> BuildNonManagedClubsTransferList(int ratingCap);
 void InitProfileLists(bool newGame);
-void PostLoad(); // repairs squads and profiles after a career was loaded
-void RestoreProfileLists();
+void PostLoad(); // nobody stays in two squads
 } // namespace ClubList

@@ -9,15 +9,19 @@
 #include <filesystem>
 #include <unistd.h>
 
-class OwnDevice : public testing::Test {
-  protected:
-    OwnDevice() {
+class EmptyDevice {
+  public:
+    EmptyDevice() {
         std::filesystem::remove_all(folder);
         Files::UseDataFolder(folder);
         Preferences::Reload();
     }
-    ~OwnDevice() override { std::filesystem::remove_all(folder); }
+    ~EmptyDevice() { std::filesystem::remove_all(folder); }
 
   private:
     const std::filesystem::path folder = testing::TempDir() + "device-" + std::to_string(getpid());
+};
+
+class OwnDevice : public testing::Test {
+    const EmptyDevice device;
 };

@@ -1,0 +1,14 @@
+// How a slot's save file is replaced. Each stage is logged, so that the next start of the program can give a
+// slot back what it held when the program ended on the way.
+#pragma once
+
+#include "persistence/SaveFile.h"
+
+namespace SaveStages {
+std::filesystem::path FileOf(int slot);
+
+// The slot holds either what it held before, or the entries. Throws when it is the former.
+void Replace(int slot, std::span<const SaveFile::Entry> entries, bool firstSave);
+
+void ProcessSaveRecovery();
+} // namespace SaveStages

@@ -1,0 +1,282 @@
+#include "persistence/SaveGame.h"
+
+#include "core/Translation.h"
+#include "persistence/Archive.h"
+#include "persistence/SaveStages.h"
+#include "persistence/SavedCareer.h"
+#include "support/BegunCareer.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <csignal>
+#include <string>
+#include <sys/ptrace.h>
+#include <sys/wait.h>
+
+using SaveStages::FileOf;
+
+namespace {
+
+void Finish(Routine routine) {
+    Start(std::move(routine));
+    Scheduler::RunUntilIdle();
+}
+
+std::string Load(int slot) { // what went wrong
+    Finish(SaveGame::LoadData(slot));
+    return SaveGame::LoadGameFailureError;
+}
+
+// --- A whole world
+
+class SavedCareerTest : public BegunCareer {
+  protected:
+    SavedCareerTest() : BegunCareer("ENG") { SaveGame::currentSlot = 3; }
+    ~SavedCareerTest() override { SaveGame::currentSlot = -1; }
+
+    // The members of a career that aren't the same in both.
+    static std::string Differences(const Game& a, const Game& b) {
+        const auto members = [](const Game& game) {
+            Dictionary<std::string, std::string> all;
+            const auto write = [&](std::string_view name, const auto& value) {
+                archive::Writer writer;
+                writer.Put(value);
+                all[std::string(name)] = std::move(writer.bytes);
+            };
+            records::visitFields(write, game);
+            return all;
+        };
+        std::string names;
+        const auto others = members(b);
+        for (const auto& [name, bytes] : members(a)) {
+            if (bytes != others.at(name)) names += name + " ";
+        }
+        return names;
+    }
+
+    static Game PlayUntil(DateTime date) {
+        Game::Rand.setSeed(1);
+        driver::PlayUntil(date);
+        return *Game::instance;
+    }
+
+  private:
+    const EmptyDevice device;
+};
+
+} // namespace
+
+// Over the summer everything happens: the season ends, players retire, new competitions begin.
+TEST_F(SavedCareerTest, GoesOnAsIfItHadNeverBeenLoaded) {
+    driver::PlayUntil(DateTime(2021, 6, 12));
+    const DateTime saved = TheGame().CurrentDate;
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    const Game playedOn = PlayUntil(DateTime(2021, 8, 21));
+    ASSERT_EQ(Load(3), "");
+    EXPECT_EQ(TheGame().CurrentDate, saved);
+    EXPECT_EQ(Differences(PlayUntil(DateTime(2021, 8, 21)), playedOn), "");
+}
+
+// The person leaves at each screen of his match day, and comes back in his office.
+TEST_F(SavedCareerTest, TakesUpTheMatchDayWhereItWasLeft) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false;
+    TheGame().managedClub[0].MatchdayType = 1;
+    UI::SetupUI();
+    const DateTime kickOff = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->date;
+    const auto finish = [&] {
+        while (TheGame().CurrentDate == kickOff) driver::Continue();
+        return *Game::instance;
+    };
+    while (TheGame().CurrentDate < kickOff) driver::Continue();
+    for (; TheGame().CurrentDate == kickOff; driver::Continue()) {
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+        const int position = TheGame().g_matchday_flowpos;
+        const Game here = *Game::instance;
+        const int screen = UI::g_currentscreen;
+        const Game playedOn = finish();
+        ASSERT_EQ(Load(3), "");
+        UI::DrawInGameUI();
+        EXPECT_EQ(Differences(finish(), playedOn), "") << position;
+        *Game::instance = here;
+        UI::ChangeScreen(screen);
+    }
+    UI::ClearScreens();
+}
+
+// --- Two clubs
+
+namespace {
+
+class SaveGameTest : public SmallWorld {
+  protected:
+    SaveGameTest() {
+        UI::SetupUI();
+        SaveGame::currentSlot = 0;
+        Game::instance->g_ClubData[Own].Name = "Own Club";
+        SetBalance(1);
+    }
+    ~SaveGameTest() override { SaveGame::currentSlot = -1; }
+
+    static void SetBalance(int balance) { Game::instance->managedClub[0].Balance = balance; }
+    static int Balance() { return toInt(Game::instance->managedClub[0].Balance); }
+    static int LoadedBalance() {
+        EXPECT_EQ(Load(0), "");
+        return Balance();
+    }
+    static std::filesystem::path InFolder(const char* name) { return Files::DataFolder() / name; }
+    static bool Shown(const char* textKey) {
+        ui::Element& messages = ui::stage()["Toasts/Messages"];
+        return messages.count() > 0 && messages.child(0).text() == Translation::GetText(textKey);
+    }
+
+  private:
+    const EmptyDevice device;
+};
+
+// Saves in a process that is killed after so many steps into and out of the system; false when it was done
+// before.
+bool SaveAndDie(int steps) {
+    const pid_t child = fork();
+    if (child == 0) {
+        ptrace(PTRACE_TRACEME, 0, 0, 0);
+        raise(SIGSTOP);
+        SaveGame::SaveDataReturnResult();
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    for (; steps > 0 && WIFSTOPPED(status); --steps) {
+        ptrace(PTRACE_SYSCALL, child, 0, 0);
+        waitpid(child, &status, 0);
+    }
+    if (!WIFSTOPPED(status)) return false;
+    kill(child, SIGKILL);
+    waitpid(child, &status, 0);
+    return true;
+}
+
+} // namespace
+
+TEST_F(SaveGameTest, KeepsTheCareerBeforeOrTheOneAfterWheneverItIsKilled) {
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    int oldOnes = 0, newOnes = 0;
+    for (int steps = 1, balance = 1;; steps += 3) {
+        SetBalance(balance + 1);
+        const bool wasKilled = SaveAndDie(steps);
+        SaveGame::ProcessSaveRecovery();
+        const int kept = LoadedBalance();
+        ASSERT_TRUE(kept == balance || kept == balance + 1) << steps;
+        ++(kept == balance ? oldOnes : newOnes);
+        balance = kept;
+        if (!wasKilled) break;
+    }
+    EXPECT_GT(oldOnes, 10);
+    EXPECT_GT(newOnes, 1);
+    for (const char* leftOver : {"SaveLog.txt", "KXD_save_TEMP", "KXD_save_BACKUP"})
+        EXPECT_FALSE(exists(InFolder(leftOver))) << leftOver;
+}
+
+TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {
+    const struct {
+        const char* log;
+        int kept;
+        bool logStays;
+    } cases[] = {{R"({"SaveSlot":0,"SaveState":0})", 2, false},
+                 {R"({"SaveSlot":0,"SaveState":1})", 1, false},
+                 {R"({"SaveSlot":0,"SaveState":2})", 2, false},
+                 {"{\"SaveSlot\":", 2, true}};
+    for (const auto& [log, kept, logStays] : cases) {
+        SetBalance(1);
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+        const std::string before = *Files::Read(FileOf(0));
+        SetBalance(2);
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+        Files::Write(InFolder("KXD_save_BACKUP"), before);
+        Files::Write(InFolder("SaveLog.txt"), log);
+        SaveGame::ProcessSaveRecovery();
+        EXPECT_EQ(LoadedBalance(), kept) << log;
+        EXPECT_EQ(exists(InFolder("SaveLog.txt")), logStays) << log;
+    }
+}
+
+TEST_F(SaveGameTest, LosesNothingToAFullDisk) {
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    SetBalance(2);
+    std::filesystem::create_symlink("/dev/full", InFolder("KXD_save_TEMP.new"));
+    EXPECT_FALSE(SaveGame::SaveDataReturnResult());
+    EXPECT_TRUE(Shown("out-of-memory"));
+    EXPECT_EQ(Balance(), 2) << "the career goes on";
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult()) << "once there is room again";
+    EXPECT_EQ(LoadedBalance(), 2);
+}
+
+TEST_F(SaveGameTest, TellsWhatIsWrongWithASave) {
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    SetBalance(2);
+    const std::string whole = *Files::Read(FileOf(0));
+    std::string flipped = whole;
+    flipped[whole.size() / 2] ^= 1;
+    for (const std::string& content :
+         {std::string(), std::string("no save"), whole.substr(0, whole.size() / 2),
+          whole.substr(0, whole.size() - 1), whole.substr(9), flipped}) {
+        Files::Write(FileOf(1), content);
+        EXPECT_NE(Load(1), "") << content.size();
+        EXPECT_FALSE(SaveGame::SaveIsTooNew);
+    }
+    EXPECT_NE(Load(2), "") << "no file";
+
+    const std::string metadata = archive::Write(SaveMetadata{});
+    const std::string later = archive::Write(SavedCareer::saveVersion + 1).substr(3); // only the number
+    SaveFile::Write(FileOf(1), std::array<SaveFile::Entry, 2>{{{"metadata", metadata}, {"game", later}}});
+    EXPECT_NE(Load(1), "");
+    EXPECT_TRUE(SaveGame::SaveIsTooNew);
+    EXPECT_EQ(Balance(), 2) << "the running career stays";
+    EXPECT_EQ(SaveGame::currentSlot, 0);
+}
+
+TEST_F(SaveGameTest, ListsTheSlots) {
+    EXPECT_EQ(SaveGame::GetRecentSave(), -1);
+    SaveGame::SaveData(0, false, true);
+    const SaveMetadata begun = SaveGame::GetSaveGameSlotMetadata().at(0);
+    EXPECT_EQ(begun.Name, "Own Club");
+    EXPECT_EQ(begun.GameDate, Game::instance->CurrentDate);
+    EXPECT_EQ(begun.Balance, 1);
+
+    Game::ChallengeMode = true;
+    Game::instance->UsersChallenge.ChallengeID = "12";
+    SaveGame::SaveData(100, false, true);
+    Game::ChallengeMode = false;
+    EXPECT_EQ(SaveGame::GetRecentSave(), 100);
+    EXPECT_EQ(SaveGame::GetSaveGameSlotChallengeMetadata().at(100).ChallengeID, "12");
+    EXPECT_EQ(Load(100), "");
+    EXPECT_TRUE(Game::ChallengeMode);
+
+    EXPECT_EQ(Load(0), "");
+    EXPECT_FALSE(Game::ChallengeMode);
+    SetBalance(5);
+    SaveGame::SaveData();
+    EXPECT_EQ(SaveGame::GetRecentSave(), 0);
+    const SaveMetadata now = SaveGame::GetSaveGameSlotMetadata().at(0);
+    EXPECT_EQ(now.Balance, 5);
+    EXPECT_EQ(now.SaveUID, begun.SaveUID);
+
+    Files::Write(FileOf(2), "broken");
+    EXPECT_TRUE(SaveGame::HasSaveFile(2));
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().size(), 1U);
+    SaveGame::DeleteSaveGame(0);
+    EXPECT_FALSE(SaveGame::HasSaveFile(0));
+    EXPECT_EQ(SaveGame::GetRecentSave(), 100);
+}
+
+TEST_F(SaveGameTest, WritesBehindTheGamesBackAndInOrder) {
+    Scheduler::UseWorkerThread(true);
+    for (int balance : {1, 2, 3}) {
+        SetBalance(balance);
+        SaveGame::SaveData();
+    }
+    SetBalance(4); // too late for these saves
+    EXPECT_EQ(LoadedBalance(), 3);
+    Scheduler::UseWorkerThread(false);
+}
