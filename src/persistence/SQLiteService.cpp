@@ -34,7 +34,8 @@ std::vector<Row> Stored(const Conditions&... conditions) {
     const CareerHistory& history = History();
     if (history.storedRows == 0) return {};
     try {
-        std::vector<Row> rows = Database(FileOf(history.slot), true).Where<Row>(conditions...);
+        // Not for reading only: a program that was killed while it wrote has left something to undo.
+        std::vector<Row> rows = Database(FileOf(history.slot)).Where<Row>(conditions...);
         std::erase_if(rows, [&](const Row& row) { return row.Id > history.storedRows; });
         return rows;
     } catch (const std::exception& error) {
@@ -92,7 +93,8 @@ void SQLiteService::Persist() {
         Write(file, History());
     } catch (const SQLite::Exception& error) {
         Debug::LogException("Writing " + file.string(), error);
-        const bool isDatabase = error.getErrorCode() != SQLITE_NOTADB && error.getErrorCode() != SQLITE_CORRUPT;
+        const bool isDatabase =
+            error.getErrorCode() != SQLITE_NOTADB && error.getErrorCode() != SQLITE_CORRUPT;
         if (!isDatabase) Files::SetAside(file); // the next save begins a new one
     }
 }

@@ -2,8 +2,9 @@
 // "KXD_<slot>.db". Each saved career knows which of them are its own: a save that fails, or a program that
 // ends on the way, leaves every slot with its own past, and no copy has to be made.
 //
-//     SQLiteService::UseSlot(slot);   // then write the save file; when that is in its place:
-//     SQLiteService::Persist();
+//     SQLiteService::UseSlot(slot);
+//     SQLiteService::Persist();       // not while the slot still holds another career
+//     ...                             // then write the save file
 //
 // A file that can't be used is logged and changes nothing else: what would have gone there stays in the
 // career.

@@ -8,6 +8,7 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
+#include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
 #include "platform/Log.h"
@@ -15,6 +16,8 @@
 #include "ui/LoadingPanel.h"
 #include "ui/UI.h"
 #include "world/ClubList.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <atomic>
@@ -39,10 +42,24 @@ constexpr const char* GameTag = "game";
 // was begun never change.
 SaveMetadata running;
 
+SaveMetadata ReadMetadata(int slot) {
+    SaveMetadata metadata;
+    archive::Read(metadata, SaveFile::Read(SaveStages::FileOf(slot), MetadataTag));
+    return metadata;
+}
+
+bool HoldsRunningCareer(int slot) {
+    try {
+        return ReadMetadata(slot).SaveUID == running.SaveUID;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
 std::string GenerateUniqueID(int slot, short club) {
     const DateTime now = DateTime::now();
-    return Helpers::FormatShorterDateForVersion(now) + " " + Helpers::FormatTimeOnly(now) + "_"
-           + std::to_string(slot) + "_" + std::to_string(club);
+    return fmt::format("{} {}:{:02}_{}_{}", Helpers::FormatShorterDateForVersion(now),
+                       Helpers::FormatTimeOnly(now), now.second(), slot, club);
 }
 
 short LeaguePosition(short club) {
@@ -110,6 +127,8 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
 
 std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
+    SQLiteService::UseSlot(slot);
+    if (HoldsRunningCareer(slot)) SQLiteService::Persist(); // else the past there is still another career's
     auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
                                        SavedCareer::Write(*Game::instance));
     Start(WriteInBackground(save));
@@ -140,12 +159,6 @@ void ProcessSaveRecovery() {
 // --- Loading
 
 namespace {
-
-SaveMetadata ReadMetadata(int slot) {
-    SaveMetadata metadata;
-    archive::Read(metadata, SaveFile::Read(SaveStages::FileOf(slot), MetadataTag));
-    return metadata;
-}
 
 struct LoadedCareer {
     SaveMetadata metadata;
@@ -256,7 +269,8 @@ bool HasSaveFile(int slot) {
 void DeleteSaveGame(int slot) {
     std::error_code error;
     fs::remove(SaveStages::FileOf(slot), error);
-    if (error) Debug::LogError("Deleting slot " + std::to_string(slot) + ": " + error.message());
+    if (error) return Debug::LogError("Deleting slot " + std::to_string(slot) + ": " + error.message());
+    SQLiteService::DeleteDB(slot);
 }
 
 } // namespace SaveGame

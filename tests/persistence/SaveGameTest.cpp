@@ -2,6 +2,7 @@
 
 #include "core/Translation.h"
 #include "persistence/Archive.h"
+#include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
 #include "support/BegunCareer.h"
@@ -120,6 +121,12 @@ class SaveGameTest : public SmallWorld {
     ~SaveGameTest() override { SaveGame::currentSlot = -1; }
 
     static void SetBalance(int balance) { Game::instance->managedClub[0].Balance = balance; }
+    static void EndSeason() { // richer, and with one more season to look back on
+        SetBalance(Balance() + 1);
+        SeasonStatsContainer season;
+        season.AddStat(StatType::Goal, 1, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE, Own);
+        SQLiteService::AddCareerItems(1, "2021", season);
+    }
     static int Balance() { return toInt(Game::instance->managedClub[0].Balance); }
     static int LoadedBalance() {
         EXPECT_EQ(Load(0), "");
@@ -160,17 +167,21 @@ bool SaveAndDie(int steps) {
 } // namespace
 
 TEST_F(SaveGameTest, KeepsTheCareerBeforeOrTheOneAfterWheneverItIsKilled) {
-    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    SetBalance(0);
+    for (int season = 1; season <= 3; ++season) {
+        EndSeason();
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    }
     int oldOnes = 0, newOnes = 0;
-    for (int steps = 1, balance = 1;; steps += 3) {
-        SetBalance(balance + 1);
-        const bool wasKilled = SaveAndDie(steps);
+    for (int steps = 1, wasKilled = true; wasKilled; steps += 3) {
+        const int before = Balance();
+        EndSeason();
+        wasKilled = SaveAndDie(steps);
         SaveGame::ProcessSaveRecovery();
         const int kept = LoadedBalance();
-        ASSERT_TRUE(kept == balance || kept == balance + 1) << steps;
-        ++(kept == balance ? oldOnes : newOnes);
-        balance = kept;
-        if (!wasKilled) break;
+        ASSERT_TRUE(kept == before || kept == before + 1) << steps;
+        ASSERT_EQ(SQLiteService::GetCareerItems(1).size(), kept) << steps;
+        ++(kept == before ? oldOnes : newOnes);
     }
     EXPECT_GT(oldOnes, 10);
     EXPECT_GT(newOnes, 1);
