@@ -3,29 +3,23 @@
 
 #include "career/Game.h"
 #include "core/Translation.h"
+#include "screens/Finances.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/TabPanels.h"
 #include "ui/UI.h"
-
-#include <string>
 
 using Translation::GetText;
 
 namespace {
 
-struct Tab {
-    const char* panel; // its element and its template
-    const char* title;
-    void (*draw)(ui::Element& panel);
-};
-constexpr Tab Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
-                        {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners}};
+constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
+                             {"SeasonFinances", "finances", DrawSeasonFinances},
+                             {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners}};
 
 class EndOfSeason : public Screen {
   public:
-    EndOfSeason(ui::Element& element, int number) : Screen(element, number) {
-        screen["Tabs"].chosen(0).onChange([this] { changeView(); });
-    }
+    using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
         const short club = Game::GetCurrentUserClubID();
@@ -36,23 +30,11 @@ class EndOfSeason : public Screen {
             Game::instance->ManagedClubProfile.BeginSeasonIfDue();
             UI::ContinueButtonClick();
         });
-        std::vector<std::string> titles;
-        for (const Tab& tab : Tabs) {
-            titles.push_back(GetText(tab.title));
-            tab.draw(screen["Panels"][tab.panel].look(std::string("screens/") + tab.panel));
-        }
-        screen["Tabs"].options(titles);
-        changeView();
+        DrawTabPanels(screen, Tabs);
     }
 
     // Also who goes away by another door starts the new season.
     void Leave() override { Game::instance->ManagedClubProfile.BeginSeasonIfDue(); }
-
-  private:
-    void changeView() {
-        ui::Element& panels = screen["Panels"];
-        for (int i = 0; i < panels.count(); ++i) panels.child(i).shown(i == screen["Tabs"].chosen());
-    }
 };
 
 const ScreenIs<EndOfSeason> known(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason");

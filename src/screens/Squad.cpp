@@ -2,7 +2,6 @@
 #include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Money.h"
-#include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/SquadTable.h"
@@ -54,16 +53,9 @@ void fillPotential(ui::Element& potential, int playerID) {
 }
 
 void fillGeneral(ui::Element& row, int playerID, bool isOurs) {
-    const PlayerStatusInfo* status = Player::GetStatus(playerID);
     const PlayerInfo info = Player::GetPlayerInfoString(playerID, Player::GetClubID(playerID));
     row["Info"].text(info.text).colour(info.colour);
-    row["Age"].text(Player::GetAge(playerID));
-    row["Wage"].text(Helpers::GetValueText(Player::GetWages(playerID)));
-    row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
-    row["Condition"].value(Player::GetFitness(playerID) / 100.0);
-    row["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
-    Helpers::SetMorale(row["Morale"], Player::GetMorale(playerID));
-    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+    Helpers::SetPlayerState(row, playerID);
     row["Potential"].shown(isOurs);
     if (isOurs) fillPotential(row["Potential"], playerID);
 }
@@ -179,14 +171,7 @@ class Squad : public Screen {
         std::vector<int> players = SquadTable::GetPlayers(clubID, tab);
         if (sort != SortColumn::Position || !ascending) SquadTable::Sort(players, sort, ascending, clubID);
         for (auto [row, playerID] : ui::rowsOf(screen[Views[view].name]["Rows"], players)) {
-            const int position = Player::GetPosition(playerID, true);
-            const byte number = Player::GetSquadNo(playerID);
-            row["Position"]
-                .text(Helpers::GetPlayerPositionString(position))
-                .colour(Helpers::GetPositionColour(position));
-            row["Number"].text(number == 0 ? "" : std::to_string(number));
-            row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
-            row["Name"].text(Player::GetShortName(playerID));
+            Helpers::SetPlayerName(row, playerID);
             Views[view].fill(row, playerID, isOurs());
             row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
         }

@@ -121,6 +121,7 @@ void Tour::step(const QString& line) {
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},
         {"skip", [&] { skipTo(rest), pass(0.5); }},
+        {"balance", [&] { Game::CurrentManagedClub().Balance = first.toDouble(), UI::UpdateTopBar(); }},
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},

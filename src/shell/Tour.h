@@ -4,6 +4,7 @@
 //     start                         opens the game, from the logo
 //     career 12                     opens it and starts a career with club 12 (without a number: club 1)
 //     skip 2021 5 30                plays the career without a person up to this day, then opens the office
+//     balance -3000000              the money of the club
 //     sacked                        the board has had enough
 //     open 33 4                     goes to a screen by its number, for league, club or player 4
 //     gallery                       opens the gallery of the kit

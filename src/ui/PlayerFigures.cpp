@@ -1,12 +1,35 @@
 #include "ui/PlayerFigures.h"
 
 #include "career/Game.h"
+#include "core/Money.h"
 #include "core/PlayerConstants.h"
+#include "core/PositionText.h"
 #include "core/RatingColours.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
+#include "ui/ImageController.h"
 
 #include <fmt/format.h>
+
+void Helpers::SetPlayerName(ui::Element& row, int playerID) {
+    const int position = Player::GetPosition(playerID, true);
+    const byte number = Player::GetSquadNo(playerID);
+    row["Position"].text(GetPlayerPositionString(position)).colour(GetPositionColour(position));
+    row["Number"].text(number == 0 ? "" : std::to_string(number));
+    row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
+    row["Name"].text(Player::GetShortName(playerID));
+}
+
+void Helpers::SetPlayerState(ui::Element& row, int playerID) {
+    const PlayerStatusInfo* status = Player::GetStatus(playerID);
+    row["Age"].text(Player::GetAge(playerID));
+    row["Wage"].text(GetValueText(Player::GetWages(playerID)));
+    row["Value"].text(GetValueText(toInt(Player::GetValue(playerID))));
+    row["Condition"].value(Player::GetFitness(playerID) / 100.0);
+    row["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
+    SetMorale(row["Morale"], Player::GetMorale(playerID));
+    SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+}
 
 void Helpers::SetPlayerRatingAndColour(ui::Element& badge, double rating) {
     const auto shown = static_cast<float>(rating);

@@ -8,6 +8,11 @@
 #include <span>
 
 namespace Helpers {
+// A row of a table of players
+void SetPlayerName(ui::Element& row, int playerID);  // "Position", "Number", "Flag", "Name"
+void SetPlayerState(ui::Element& row, int playerID); // "Age", "Wage", "Value", "Condition", "Chemistry",
+                                                     // "Morale", "Rating"
+
 void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
 void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
 void SetShirt(ui::Element& shirt, int playerID);                  // Shirt: what he wears at home

@@ -1,6 +1,7 @@
 // What the coming months will bring and cost, as the finance graphs show it.
 #include "career/Game.h"
 #include "players/Player.h"
+#include "world/Accounts.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -24,23 +25,12 @@ int MonthAfter(int months) {
 }
 
 // The twelve months of a season: what was booked, then what is expected.
-constexpr double BalanceSheet::*lines[] = {
-    &BalanceSheet::PlayerWages,    &BalanceSheet::SeasonTicketReceipts, &BalanceSheet::TVRevenue,
-    &BalanceSheet::Sponsor,        &BalanceSheet::Merchandise,          &BalanceSheet::Hospitality,
-    &BalanceSheet::GateReceipts,   &BalanceSheet::CashInjection,        &BalanceSheet::TransfersIn,
-    &BalanceSheet::PrizeMoney,     &BalanceSheet::OtherIncome,          &BalanceSheet::GroundMaintenance,
-    &BalanceSheet::TransfersOut,   &BalanceSheet::OtherOutgoings,       &BalanceSheet::StaffWages,
-    &BalanceSheet::TrainingGround, &BalanceSheet::YouthAcademy,         &BalanceSheet::Administration,
-    &BalanceSheet::Overheads};
-
 std::vector<BalanceSheet> BookedMonths(const ManagedClub& club) {
     std::vector<BalanceSheet> months;
     for (const BalanceSheet& week : club.BalanceSheets) {
-        if (months.empty() || months.back().Date.month() != week.Date.month()) {
-            months.push_back(week);
-            continue;
-        }
-        for (auto line : lines) months.back().*line += week.*line;
+        if (months.empty() || months.back().Date.month() != week.Date.month())
+            months.push_back({.Date = week.Date});
+        Accounts::Add(months.back(), week);
     }
     return months;
 }
@@ -82,7 +72,7 @@ std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTim
         const DateTime date = startDate.addMonths(i);
         std::erase_if(players, [&](int id) {
             if (Player::GetContractExpiryDate(id) >= date) return false;
-            wages -= 4.0 * Player::GetWages(id);
+            wages -= Player::GetWages(id);
             return true;
         });
         projection.push_back(wages);

@@ -89,6 +89,8 @@ class ManagedClub {
     void UpdateDomCupBalanceSheet(int prize, int cupDataID);
 
     // The sponsor
+    bool ShouldGenerateSponsors() const; // once a season, while there is none
+    void GenerateSponsors();             // the offers of all brands
     void CheckSponsorContract();
     bool ShouldPaySponsorMoney() const;
     void PaySponsorMoney();

@@ -1,7 +1,9 @@
 #include "world/Sponsor.h"
 
 #include "career/Game.h"
+#include "core/Money.h"
 #include "core/Numbers.h"
+#include "core/Translation.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
 #include "world/Economy.h"
@@ -35,7 +37,30 @@ int Sponsor::GetPerSeasonAmount() const {
         UserManagerProfileController::ApplyTrait(ManagerTraitArea::SponsorshipTicketPrice, PerSeasonAmount));
 }
 
+std::string Sponsor::GetAmountPerTime() const {
+    struct Period {
+        int inSeason;
+        const char* name;
+    };
+    static constexpr Period periods[] = {{52, "weekly"}, {12, "monthly"}, {1, "per-season"}};
+    const Period& period = periods[static_cast<int>(PaymentMethod)];
+    return Helpers::GetValueText(GetPerSeasonAmount() / period.inSeason) + " "
+           + Translation::GetText(period.name);
+}
+
 // --- The deal of the user's club
+
+bool ManagedClub::ShouldGenerateSponsors() const {
+    return CurrentSponsor.ID == 0
+           && (AvailableSponsors.empty()
+               || SponsorSeasonID != Game::instance->g_season.FindCurrentSeasonID());
+}
+
+void ManagedClub::GenerateSponsors() {
+    SponsorSeasonID = Game::instance->g_season.FindCurrentSeasonID();
+    AvailableSponsors.assign(SponsorData::BRANDS, {});
+    for (int i = 0; i < SponsorData::BRANDS; ++i) AvailableSponsors[i].GenerateSponsor(i + 1);
+}
 
 bool ManagedClub::ShouldPaySponsorMoney() const {
     return CurrentSponsor.ID != 0 && Game::instance->CurrentDate >= NextSponsorPayment;

@@ -16,10 +16,12 @@ struct Sponsor {
 
     void GenerateSponsor(int id);
     static int GenerateSeasonAmount(int seasons);
-    int GetPerSeasonAmount() const; // with the manager's trait
+    int GetPerSeasonAmount() const;       // with the manager's trait
+    std::string GetAmountPerTime() const; // "£1.25M monthly"
 };
 
 namespace SponsorData {
+constexpr int BRANDS = 8;
 std::string GetName(int id);
 std::string GetLogoFileName(int id); // empty for an unknown id
 } // namespace SponsorData

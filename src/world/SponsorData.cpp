@@ -6,17 +6,17 @@
 namespace SponsorData {
 namespace {
 
-constexpr std::array BRANDS = {"Norvane", "Quillbank", "Cordoval",   "Brightmoor",
-                               "Voltide", "Kelpar",    "Orrin Vale", "Marrowby"};
+constexpr std::array<const char*, BRANDS> names = {"Norvane", "Quillbank", "Cordoval",   "Brightmoor",
+                                                   "Voltide", "Kelpar",    "Orrin Vale", "Marrowby"};
 
 bool isBrand(int id) {
-    return id >= 1 && id <= static_cast<int>(BRANDS.size());
+    return id >= 1 && id <= BRANDS;
 }
 
 } // namespace
 
 std::string GetName(int id) {
-    return isBrand(id) ? BRANDS[id - 1] : "UNKNOWN";
+    return isBrand(id) ? names[id - 1] : "UNKNOWN";
 }
 
 std::string GetLogoFileName(int id) {

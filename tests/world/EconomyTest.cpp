@@ -96,6 +96,15 @@ TEST_F(EconomyOfAClub, EveryRoundOfACupPaysTwiceTheOneBefore) {
     EXPECT_EQ(User().DomesticCupPrizeMoney.at(7), 19'000'000);
 }
 
+TEST_F(EconomyOfAClub, TheWageBillShrinksByThoseWhoseContractsEnd) {
+    const DateTime today = Game::instance->CurrentDate;
+    for (int id : Club::GetPlayers(Own)->players) {
+        Player::Get(id).ContractWage = 1'000;
+        Player::Get(id).ContractExpiryDate = id == 1 ? today.addYears(1) : today.addMonths(1);
+    }
+    EXPECT_EQ(Economy::GetWageProjection(Own, 3, today), (std::vector{11'000.0, 11'000.0, 1'000.0}));
+}
+
 TEST_F(EconomyOfAClub, ContinentalStagesPayByTheirTable) {
     const auto award = [](int competition, const char* stage) {
         return Economy::AwardPrizeMoneyForContinentalCompetition(

@@ -5,6 +5,7 @@ import theme
 Flow {
     id: legend
     property var series: []
+    property var colours: Theme.chart
     signal tapped(int index)
     spacing: 28
     Repeater {
@@ -12,7 +13,7 @@ Flow {
         Row {
             spacing: 12
             TapHandler { onTapped: legend.tapped(index) }
-            Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: Theme.chart[index % Theme.chart.length] }
+            Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: legend.colours[index % legend.colours.length] }
             Label { text: modelData.name; kind: "caption"; tone: Theme.muted }
         }
     }

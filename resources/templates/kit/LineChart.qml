@@ -3,7 +3,8 @@ import theme
 import shell
 
 // Lines over a row of times. The element's data: "series" (each a name and its values), "labels" below,
-// "marks" beside (texts from the bottom to the top), "from" and "to" the least and greatest value shown.
+// "marks" beside (texts from the bottom to the top), "from" and "to" the least and greatest value shown. After
+// the first "known" values the ground is lighter: what follows is only expected.
 Item {
     id: chart
     property string path
@@ -13,7 +14,9 @@ Item {
     readonly property var marks: element.data.marks ?? []
     readonly property real from: element.data.from ?? 0
     readonly property real to: element.data.to ?? 100
+    readonly property int known: element.data.known ?? 0
     property bool legend: series.length > 1
+    property var colours: Theme.chart
     property var hidden: [] // series whose legend was tapped
     onSeriesChanged: hidden = []
     visible: element.shown
@@ -21,6 +24,13 @@ Item {
     Item {
         id: plot
         anchors { fill: parent; leftMargin: chart.marks.length ? 130 : 10; rightMargin: 20; topMargin: 20; bottomMargin: chart.legend ? 96 : 48 }
+        Rectangle {
+            anchors.right: parent.right
+            visible: chart.known > 0
+            width: plot.width * Math.max(0, 1 - (chart.known - 1) / Math.max(1, chart.labels.length - 1))
+            height: parent.height
+            color: Theme.faded(Theme.raised, 0.6)
+        }
         Repeater {
             model: chart.marks
             Item {
@@ -37,7 +47,7 @@ Item {
                 anchors { fill: parent; margins: -8 }
                 visible: !chart.hidden.includes(index)
                 readonly property int count: Math.max(2, chart.labels.length, modelData.values.length)
-                color: Theme.chart[index]
+                color: chart.colours[index]
                 fill: chart.series.length === 1 ? Theme.faded(color, 0.35) : "transparent"
                 thickness: 6
                 dots: 14
@@ -63,6 +73,7 @@ Item {
         anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
         visible: chart.legend
         series: chart.series
+        colours: chart.colours
         onTapped: index => chart.hidden = chart.hidden.concat(index)
     }
 }

@@ -1,0 +1,76 @@
+import QtQuick
+import kit
+import theme
+
+// The longer the bar behind a line, the more it weighs in the season.
+Item {
+    id: accounts
+    readonly property bool asGraphs: here.at("AsGraphs").selected
+
+    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Pie: Column {
+        id: pie
+        property alias key: title.key
+        property string path
+        width: parent.width / 2 - 12
+        Head { id: title; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+        PieChart { width: parent.width; height: width; path: pie.path; legend: false }
+    }
+    component Side: Panel {
+        id: side
+        property string side
+        property string total
+        property color tone
+        width: (accounts.width - Theme.gap) / 2
+        height: accounts.height
+        Label { height: 48; key: side.side.toLowerCase(); kind: "heading" }
+
+        Item {
+            id: list
+            anchors { fill: parent; leftMargin: -12; rightMargin: -12; bottomMargin: -8 }
+            visible: !accounts.asGraphs
+            Head { anchors { right: parent.right; rightMargin: 162 } key: "weekly" }
+            Head { anchors { right: parent.right; rightMargin: 12 } key: "gn-Season" }
+            Column {
+                id: lines
+                anchors { fill: parent; topMargin: 52; bottomMargin: 72 }
+                Repeater {
+                    model: here.at(side.side + "/Rows").rows
+                    Item {
+                        width: lines.width
+                        height: lines.height / 9
+                        Rectangle { x: 3; y: 3; width: (parent.width - 6) * here.at("Season").value; height: parent.height - 6; radius: 8; color: Theme.faded(side.tone, 0.24) }
+                        Label { x: 12; width: parent.width - 290; height: parent.height; path: "Title"; kind: "strong" }
+                        Label { anchors { right: parent.right; rightMargin: 162 } height: parent.height; path: "Weekly"; kind: "number"; tone: Theme.muted }
+                        Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: "Season"; kind: "number" }
+                    }
+                }
+            }
+            Item {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                height: 68
+                Rectangle { width: parent.width; height: 2; color: Theme.line }
+                Label { x: 12; height: parent.height; key: side.total; kind: "strong" }
+                Label { anchors { right: parent.right; rightMargin: 162 } height: parent.height; path: side.side + "/WeeklyPie"; kind: "number"; tone: Theme.muted }
+                Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: side.side + "/SeasonPie"; kind: "number"; font.weight: Font.Bold }
+            }
+        }
+        Item {
+            anchors { fill: parent; topMargin: 60 }
+            visible: accounts.asGraphs
+            Row {
+                width: parent.width
+                spacing: 24
+                Pie { key: "weekly"; path: side.side + "/WeeklyPie" }
+                Pie { key: "gn-Season"; path: side.side + "/SeasonPie" }
+            }
+            Legend { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } series: here.at(side.side + "/SeasonPie").data.series ?? [] }
+        }
+    }
+
+    Row {
+        spacing: Theme.gap
+        Side { side: "Income"; total: "total-income"; tone: Theme.good }
+        Side { side: "Expenditure"; total: "total-expenditure"; tone: Theme.bad }
+    }
+}

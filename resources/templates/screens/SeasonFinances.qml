@@ -1,0 +1,109 @@
+import QtQuick
+import kit
+import theme
+
+// The result on top, the way there below: months on the left, causes on the right.
+Item {
+    id: season
+    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Figure: Column {
+        property alias key: title.key
+        property alias value: amount.path
+        property alias tone: amount.tone
+        anchors.verticalCenter: parent.verticalCenter
+        Heading { id: title }
+        Label { id: amount; height: 66; kind: "title" }
+    }
+    component Amount: Row { // of a category, with the colour of its slice
+        id: amount
+        property string path
+        readonly property var element: here.at(path)
+        anchors.right: parent.right
+        height: parent.height
+        visible: element.shown
+        spacing: 12
+        Label { height: parent.height; text: amount.element.text; kind: "number" }
+        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 20; height: 20; radius: 5; color: Theme.chart[amount.element.data.slice ?? 0] }
+    }
+    component Columns: Item { // of the table: a title, income, expenditure
+        property alias title: first.data
+        property alias income: second.data
+        property alias expenditure: third.data
+        width: parent.width
+        height: 42
+        Item { id: first; width: 240; height: parent.height }
+        Item { id: second; x: 240; width: 160; height: parent.height }
+        Item { id: third; anchors.right: parent.right; width: 160; height: parent.height }
+    }
+
+    Panel {
+        id: result
+        width: parent.width
+        height: 130
+        Label { anchors.verticalCenter: parent.verticalCenter; path: "Season"; kind: "title" }
+        Row {
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 120
+            Figure { key: "start-balance"; value: "StartBalance" }
+            Figure { key: "profit-loss"; value: "ProfitLoss"; tone: here.at("ProfitLoss").selected ? Theme.good : Theme.bad }
+            Figure { key: "end-balance"; value: "EndBalance" }
+        }
+    }
+
+    Column {
+        id: months
+        anchors { left: parent.left; right: causes.left; rightMargin: Theme.gap; top: result.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        spacing: Theme.gap
+        Panel {
+            width: parent.width
+            height: (parent.height - Theme.gap) / 2
+            Row {
+                y: -14
+                spacing: 10
+                Heading { key: "income"; tone: Theme.good }
+                Heading { text: "/" }
+                Heading { key: "expenditure"; tone: Theme.bad }
+            }
+            LineChart { anchors { fill: parent; margins: -20; topMargin: 16 } path: "Months"; colours: [Theme.good, Theme.bad]; legend: false }
+        }
+        Panel {
+            width: parent.width
+            height: (parent.height - Theme.gap) / 2
+            Heading { y: -14; key: "balance-projection" }
+            LineChart { anchors { fill: parent; margins: -20; topMargin: 16 } path: "Balance" }
+        }
+    }
+
+    Panel {
+        id: causes
+        anchors { right: parent.right; top: months.top; bottom: parent.bottom }
+        width: 640
+        Column {
+            width: parent.width
+            Columns {
+                title: Heading { key: "finances" }
+                income: Heading { anchors.right: parent.right; key: "income" }
+                expenditure: Heading { anchors.right: parent.right; key: "expenditure" }
+            }
+            Repeater {
+                model: here.at("Categories").rows
+                Columns {
+                    title: Label { width: parent.width; height: parent.height; path: "Title"; kind: "strong" }
+                    income: Amount { path: "Income" }
+                    expenditure: Amount { path: "Expenditure" }
+                }
+            }
+        }
+        Row {
+            anchors { bottom: parent.bottom; bottomMargin: -8; horizontalCenter: parent.horizontalCenter }
+            spacing: 48
+            Repeater {
+                model: ["Income", "Expenditure"]
+                Column {
+                    Heading { width: parent.width; horizontalAlignment: Text.AlignHCenter; key: modelData.toLowerCase() }
+                    PieChart { width: 240; height: 240; path: modelData; legend: false }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,60 @@
+#include "world/Accounts.h"
+
+namespace {
+
+double Total(const std::vector<Accounts::Line>& lines, const BalanceSheet& sheet) {
+    double total = 0;
+    for (const Accounts::Line& line : lines) total += line.Of(sheet);
+    return total;
+}
+
+} // namespace
+
+const std::vector<Accounts::Line> Accounts::Income = {
+    {"season-tickets", {&BalanceSheet::SeasonTicketReceipts}},
+    {"gate-receipts", {&BalanceSheet::GateReceipts}},
+    {"tv-revenue", {&BalanceSheet::TVRevenue}},
+    {"sponsor", {&BalanceSheet::Sponsor}},
+    {"merchandise", {&BalanceSheet::Merchandise, &BalanceSheet::Hospitality}},
+    {"transfer-money-in", {&BalanceSheet::TransfersIn}},
+    {"cash-injection", {&BalanceSheet::CashInjection}},
+    {"prize-money", {&BalanceSheet::PrizeMoney}},
+    {"other-income", {&BalanceSheet::OtherIncome}}};
+
+const std::vector<Accounts::Line> Accounts::Expenditure = {
+    {"player-wages", {&BalanceSheet::PlayerWages}},
+    {"staff-wages", {&BalanceSheet::StaffWages}},
+    {"ground-maintenance", {&BalanceSheet::GroundMaintenance}},
+    {"training-ground", {&BalanceSheet::TrainingGround}},
+    {"facilities-name-youth-academy", {&BalanceSheet::YouthAcademy}},
+    {"transfer-money-out", {&BalanceSheet::TransfersOut}},
+    {"administration", {&BalanceSheet::Administration}},
+    {"overheads", {&BalanceSheet::Overheads}},
+    {"other-outgoings", {&BalanceSheet::OtherOutgoings}}};
+
+double Accounts::Line::Of(const BalanceSheet& sheet) const {
+    double sum = 0;
+    for (Entry entry : entries) sum += sheet.*entry;
+    return sum;
+}
+
+double Accounts::TotalIncome(const BalanceSheet& sheet) {
+    return Total(Income, sheet);
+}
+double Accounts::TotalExpenditure(const BalanceSheet& sheet) {
+    return Total(Expenditure, sheet);
+}
+
+void Accounts::Add(BalanceSheet& sum, const BalanceSheet& sheet) {
+    for (const std::vector<Line>* lines : {&Income, &Expenditure}) {
+        for (const Line& line : *lines) {
+            for (Entry entry : line.entries) sum.*entry += sheet.*entry;
+        }
+    }
+}
+
+BalanceSheet Accounts::SumOf(const std::vector<BalanceSheet>& sheets) {
+    BalanceSheet sum;
+    for (const BalanceSheet& sheet : sheets) Add(sum, sheet);
+    return sum;
+}

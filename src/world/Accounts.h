@@ -1,0 +1,24 @@
+// The club's accounts as a person reads them: what came in, what went out, and on what.
+#pragma once
+
+#include "world/BalanceSheet.h"
+
+#include <vector>
+
+namespace Accounts {
+using Entry = double BalanceSheet::*;
+
+struct Line {
+    const char* title; // a key of the translation
+    std::vector<Entry> entries;
+
+    double Of(const BalanceSheet& sheet) const;
+};
+extern const std::vector<Line> Income, Expenditure; // every entry of a sheet stands in one of them
+
+double TotalIncome(const BalanceSheet& sheet);
+double TotalExpenditure(const BalanceSheet& sheet);
+
+void Add(BalanceSheet& sum, const BalanceSheet& sheet);
+BalanceSheet SumOf(const std::vector<BalanceSheet>& sheets);
+} // namespace Accounts

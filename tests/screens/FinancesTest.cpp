@@ -1,0 +1,116 @@
+#include "screens/Finances.h"
+
+#include "core/CompetitionConstants.h"
+#include "players/Player.h"
+#include "support/BegunCareer.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+using namespace Constants;
+
+namespace {
+
+class Finances : public BegunCareer {
+  protected:
+    Finances() : BegunCareer("ENG") {
+        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+        UI::SetupUI();
+        UI::ClearScreens();
+    }
+    static ManagedClub& Own() { return Game::CurrentManagedClub(); }
+    static ui::Element& Overview(const char* path) {
+        UI::ChangeScreen(FINANCE_OVERVIEW_SCREEN);
+        return ui::stage()["Screens/Finance/FinanceOverview"][path];
+    }
+    static ui::Element& Season(const char* path) {
+        static ui::Element panel;
+        DrawSeasonFinances(panel);
+        return panel[path];
+    }
+    static std::vector<double> Points(const char* graph) {
+        return std::get<std::vector<ui::Series>>(Season(graph).get("series"))[0].values;
+    }
+    static void Played(int player, int minutes) {
+        PlayerCareerStats::AddToStats(player, minutes, Own().ClubID, 1, CONST_COMPETITION_TYPE_LEAGUE,
+                                      StatType::MinsPlayed);
+    }
+};
+
+} // namespace
+
+TEST_F(Finances, TheSummaryTellsProfitFromLoss) {
+    Own().BalanceSheets = {{.PlayerWages = 400'000, .Merchandise = 100'000, .Hospitality = 500'000},
+                           {.GateReceipts = 300'000, .TransfersOut = 500'000}};
+    Own().CurrentBalanceSheet = 1;
+    EXPECT_EQ(Overview("Summary/Weekly/Net").text(), "- £200K");
+    EXPECT_FALSE(Overview("Summary/Weekly/Net").selected());
+    EXPECT_EQ(Overview("Summary/Season/Income").text(), "£900K");
+    EXPECT_EQ(Overview("Summary/Season/Net").text(), "£0");
+    EXPECT_FALSE(Overview("Summary/Season/Net").selected()); // nothing earned is no good news
+    EXPECT_EQ(Overview("Panels/FinanceAccounts/Income/Rows/4/Season").text(), "£600K");
+}
+
+TEST_F(Finances, ASponsorTakesThePlaceOfTheOffers) {
+    EXPECT_TRUE(Overview("Panels/FinanceClubZone/Sponsor/Choose").shown());
+    ASSERT_EQ(Own().AvailableSponsors.size(), 8);
+    const int offer = Own().AvailableSponsors[1].PerSeasonAmount;
+    Overview("");
+    EXPECT_EQ(Own().AvailableSponsors[1].PerSeasonAmount, offer); // the same until the next season
+
+    Own().CurrentSponsor = {
+        .ID = 2, .PerSeasonAmount = 12'000'000, .Seasons = 1, .PaymentMethod = Sponsor::PaymentType::MONTHLY};
+    EXPECT_FALSE(Overview("Panels/FinanceClubZone/Sponsor/Choose").shown());
+    EXPECT_EQ(Overview("Panels/FinanceClubZone/Sponsor/Amount").text(), "£12M per season (£1M monthly)");
+    Own().CurrentSponsor.PaymentMethod = Sponsor::PaymentType::ANNUAL;
+    EXPECT_EQ(Overview("Panels/FinanceClubZone/Sponsor/Amount").text(), "£12M per season");
+}
+
+TEST_F(Finances, PrizesOfCompetitionsThatTheClubPlays) {
+    Cup& cup = *Association::GetAllCups(Own().AssociationID).front();
+    for (Cup* each : Association::GetAllCups(Own().AssociationID)) {
+        each->InCup.clear();
+        each->TeamsLeftToJoin.clear();
+    }
+    for (auto&& [id, competition] : TheGame().g_continentalCompetitions) {
+        competition.clubs.clear();
+        competition.cup.InCup.clear();
+    }
+    cup.InCup = {Own().ClubID};
+    Own().DomesticCupPrizeMoney[cup.CupDataID] = 2'000'000'000;
+    ui::Element& boxes = Overview("Panels/FinancePrizes/Competitions");
+    ASSERT_EQ(boxes.count(), 2);
+    EXPECT_EQ(boxes["1/Prize"].text(), "£2bn");
+    EXPECT_EQ(boxes["1/Winners"].text(), "£2bn"); // never less than was won
+}
+
+TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
+    Own().StartBalance = -5'000'000;
+    Own().Balance = -4'000'000;
+    Own().BalanceSheets = {{.Date = TheGame().CurrentDate, .SeasonTicketReceipts = 1'000'000}};
+    Own().BalanceLog.clear();
+    EXPECT_EQ(Points("Balance").size(), 12);
+    EXPECT_EQ(Season("StartBalance").text(), "- £4M");
+
+    for (int month : {8, 9, 10, 11, 12}) Own().BalanceLog[month] = month * 1'000'000.0;
+    const std::vector<double> income = Points("Months"), balance = Points("Balance");
+    ASSERT_EQ(balance.size(), 12);
+    EXPECT_EQ(balance[4], 12'000'000);
+    EXPECT_LT(balance[5], 0); // goes on from what there is now
+    EXPECT_EQ(Season("StartBalance").text(), "£8M");
+
+    for (int month = 1; month <= 7; ++month) Own().BalanceLog[month] = 8'000'000.0;
+    EXPECT_EQ(Season("ProfitLoss").text(), "£0");
+    EXPECT_FALSE(Season("ProfitLoss").selected());
+}
+
+TEST_F(Finances, AdviceNamesTheCheapestOfThoseWhoPlayLittle) {
+    EXPECT_TRUE(GetAdvicePlayers().empty());
+    const std::vector<int> squad = Club::GetPlayers(Own().ClubID)->players;
+    for (int i = 0; i < 8; ++i) {
+        Player::Get(squad[i]).ContractWage = 10'000 - i * 1'000;
+        Played(squad[i], 90);
+    }
+    EXPECT_TRUE(GetAdvicePlayers().empty()); // all play alike
+    Played(squad[8], 900);
+    EXPECT_EQ(GetAdvicePlayers(), std::vector(squad.rend() - 8, squad.rend() - 2));
+}
