@@ -8,6 +8,7 @@
 #include "players/Player.h"
 
 #include <algorithm>
+#include <array>
 #include <iterator>
 
 using AnalyticsLogger::LogEvent;
@@ -20,6 +21,9 @@ std::string UsersClub() {
 }
 std::string UsersLeague() {
     return LeagueData::GetName(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+}
+std::string StartingLeague() {
+    return LeagueData::GetName(Game::instance->g_startLeagueID);
 }
 std::string GameMode() {
     return Game::ChallengeMode ? "challenge" : "career";
@@ -68,10 +72,56 @@ void CareerEvents::TrackMatchComplete() {
     LogEvent("matchcomplete", {{"clubName", UsersClub()},
                                {"matchesPlayed", std::to_string(Game::instance->NumGamesPlayedThisSave)},
                                {"currentLeague", UsersLeague()},
-                               {"startingLeague", LeagueData::GetName(Game::instance->g_startLeagueID)},
+                               {"startingLeague", StartingLeague()},
                                {"gameMode", GameMode()}});
     if (IsOneOf({5, 10, 25, 50, 100, 150, 250, 500}, played))
         LogEvent("matchcomplete_x" + std::to_string(played), {{"clubName", UsersClub()}});
+}
+
+void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
+    constexpr std::array types = {"Comp", "Financial", "Growth"};
+    constexpr std::array subTypes = {"WinLeagueShort",
+                                     "WinLeagueLong",
+                                     "FinishTopPercent",
+                                     "PlayOffsShort",
+                                     "PlayOffsLong",
+                                     "PromotedShort",
+                                     "PromotedLong",
+                                     "WinContComp",
+                                     "QualifyCont",
+                                     "AvoidRelegation",
+                                     "MaintainLeagueStatus",
+                                     "ReduceWage",
+                                     "MaintainWage",
+                                     "Profit",
+                                     "UpgradeStadiumCapacity",
+                                     "ClubZoneUpgrade",
+                                     "ProfitMaintain",
+                                     "UpgradeStadiumLong",
+                                     "ClubZoneUpgradeLong",
+                                     "MaintainSquadValue",
+                                     "YoungPlayerMinsShort",
+                                     "MaxStadiumCapacityShort",
+                                     "MaxStadiumCapacityLong",
+                                     "MaxClubZoneLong",
+                                     "YoungPlayerDevelopment",
+                                     "SignYoungPlayersShort",
+                                     "SignYoungPlayersLong",
+                                     "FacilityUpgradeShort",
+                                     "FacilityUpgradeLong",
+                                     "IncreaseClubValueShort",
+                                     "IncreaseClubValueLong",
+                                     "YoungPlayerMinsLong",
+                                     "ReduceAverageSquadAge"};
+    const std::string type = types.at(static_cast<std::size_t>(objective.ObjType));
+    const std::string subType = subTypes.at(static_cast<std::size_t>(objective.SubType));
+    const std::string event = objective.Completed ? "objectiveComplete" : "objectiveFail";
+    LogEvent(event + (objective.Length == ClubObjectiveLength::Short ? "Short" : "Long"),
+             {{"objectiveType", "objectiveType_" + type},
+              {"objectiveName", "objectiveName_" + subType},
+              {"clubName", UsersClub()},
+              {"leagueName", UsersLeague()},
+              {"startingLeague", StartingLeague()}});
 }
 
 void CareerEvents::TrackPlayerTransfer(int playerID, short clubToID, short clubFromID, int value) {

@@ -44,12 +44,12 @@ void Game::TakeJobOffer(short clubID) {
     club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
     club.Init(clubID, true);
+    Facilities::ResetFacilities(); // the new board's objectives look at them
     ManagedClubProfile.TakeJobOffer(clubID);
     MoveManager(0, clubID);
     g_season.Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
     g_season.Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
 
-    Facilities::ResetFacilities();
     YouthAcademy::ClearYouthAcademy();
     g_trainingManager = {};
     g_taskListManager = {};

@@ -70,6 +70,8 @@ void Game::BringSeasonsUpToDate() {
         if (topDivision && topDivision->SeasonOneStart == currentMonth) starting.push_back(association);
     }
     if (!starting.empty()) {
+        if (std::ranges::count(starting, GetCurrentUserClubAssociation()))
+            ManagedClubProfile.UpdateCurrentObjectiveProgress(); // before the new season's accounts
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
@@ -117,7 +119,7 @@ bool Game::ReInitialiseContinentalCompetitions(DateTime currentdate, int current
             allAreReset = true;
         }
         competition.CreateCompetition(season);
-        if (continent == usersContinent) usersContinentStarts = true;
+        if (std::ranges::count(competition.continents, usersContinent)) usersContinentStarts = true;
     }
     return usersContinentStarts;
 }

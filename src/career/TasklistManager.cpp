@@ -27,6 +27,7 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::SignSponsor, {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false}},
     {TaskType::BoardConfidenceChange, {"IconImages/icon_manager", "board", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveComplete, {"IconImages/icon_manager_tick", "objectives", BOARD_SCREEN, true, false}},
+    {TaskType::ObjectiveReminder, {"IconImages/icon_manager", "objectives", BOARD_SCREEN, true, false}},
     {TaskType::NewJobsAvailable, {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true}},
     {TaskType::TeamMonthAward, {"IconImages/icon_player_award", "award-totm", LEAGUE_HISTORY_SCREEN, true}},
     {TaskType::ManagerPointsAvailable,
@@ -60,6 +61,25 @@ void TasklistManager::CheckForNewTasks() {
         while (Count(type) > waiting) RemoveTask(type);
         while (Count(type) < waiting) CreateTask(type);
     }
+    RemindOfObjectives();
+}
+
+// Of what can still be built this season, late in it and not too often.
+void TasklistManager::RemindOfObjectives() {
+    constexpr int monthsOfRest = 2;
+    constexpr int halfOfTheSeason = 20; // league games
+    const Game& game = *Game::instance;
+    if (Count(TaskType::ObjectiveReminder) > 0
+        || ObjectiveReminderDate.addMonths(monthsOfRest) >= game.CurrentDate
+        || Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) <= halfOfTheSeason)
+        return;
+    const bool isWaiting =
+        std::ranges::any_of(game.ManagedClubProfile.ObjectivesList, [](const ClubObjectivesData& objective) {
+            return objective.IsAboutBuilding() && !objective.Completed;
+        });
+    if (!isWaiting) return;
+    CreateTask(TaskType::ObjectiveReminder);
+    ObjectiveReminderDate = game.CurrentDate;
 }
 
 std::vector<TaskType> TasklistManager::GetTypes() const {

@@ -4,6 +4,7 @@
 //     Game::instance->g_taskListManager.CreateTask(TaskType::YouthIntake);
 #pragma once
 
+#include "core/DateTime.h"
 #include "platform/Fields.h"
 
 #include <vector>
@@ -62,7 +63,8 @@ struct TaskKind {
 class TasklistManager {
   public:
     std::vector<TasklistTask> Tasklist; // the oldest first
-    FIELDS(Tasklist)
+    DateTime ObjectiveReminderDate;     // when he was last told what the board still waits for
+    FIELDS(Tasklist, ObjectiveReminderDate)
 
     void CreateStartingTasks(); // at a new club
     void CreateTask(TaskType type, int optionalData = -1);
@@ -74,4 +76,7 @@ class TasklistManager {
     std::vector<TaskType> GetTypes() const; // each once, by its oldest task
     int Count(TaskType type) const;
     void Open(TaskType type); // the screen for its oldest task
+
+  private:
+    void RemindOfObjectives();
 };

@@ -1,24 +1,195 @@
 #include "club/ClubConfidence.h"
 
 #include "career/Game.h"
+#include "competitions/Matchday.h"
+#include "core/ClubConfidenceConstants.h"
 #include "core/CompetitionConstants.h"
+#include "core/Translation.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
-// The board doesn't judge results yet.
-void ClubConfidence::CalculateBoardConfidenceMonthly() {}
+using namespace ClubConfidenceConstants;
+using enum ConfidenceHighlight;
+using enum OverallObjective;
+
+namespace {
+
+// --- Matches
+
+struct ResultPoints {
+    int win, draw, loss;
+};
+
+// By how much the opponent is the stronger side.
+ResultPoints PointsAgainst(int difference) {
+    if (difference > 4) return {OppHighRatedWin, OppHighRatedDraw, OppHighRatedLoss};
+    if (difference > 0) return {OppHighMidRatedWin, OppHighMidRatedDraw, OppHighMidRatedLoss};
+    if (difference > -2) return {OppSameRatedWin, OppSameRatedDraw, OppSameRatedLoss};
+    if (difference > -5) return {OppLowMidRatedWin, OppLowMidRatedDraw, OppLowMidRatedLoss};
+    return {OppLowRatedWin, OppLowRatedDraw, OppLowRatedLoss};
+}
+
+// --- The month's place in the table
+
+int ForTitle(int place, const LeagueBands& bands) {
+    if (place == 1) return 10;
+    if (place == 2) return 5;
+    if (place < bands.Top) return 0;
+    return place <= bands.TopMid ? -5 : -10;
+}
+
+int ForPlayoffs(int place, const LeagueBands& bands) {
+    if (place <= ClubAmbition::NumLeagueTitleChallengers) return 10;
+    if (place <= bands.Top) return 5;
+    if (place <= bands.TopMid) return -5;
+    return place <= bands.LowMid ? -10 : 0;
+}
+
+int ForTopHalf(int place, const LeagueBands& bands) {
+    if (place <= bands.Top) return 10;
+    if (place <= bands.TopMid) return 5;
+    return place <= bands.LowMid ? -5 : -10;
+}
+
+int ForMidTable(int place, const LeagueBands& bands, const ChosenLeague& league) {
+    if (place <= bands.LowMid) return ForTopHalf(place, bands);
+    const int playoffPlaces = LeagueData::GetLeagueData(league.LeagueDataID).NumPlayoffRelegated;
+    return place >= league.NumClubs() - playoffPlaces ? -10 : 0;
+}
+
+int PointsBehindSafety(const ChosenLeague& league, int place) {
+    const LeagueData& data = LeagueData::GetLeagueData(league.LeagueDataID);
+    const int safePlace = league.NumClubs() - data.NumRelegated - data.NumPlayoffRelegated;
+    return league.Points(league.ClubIX[safePlace - 1]) - league.Points(league.ClubIX[place - 1]);
+}
+
+int ForSurvival(int place, const LeagueBands& bands, const ChosenLeague& league) {
+    constexpr int lostCause = 12; // points
+    if (place <= bands.TopMid) return 10;
+    if (place <= bands.LowMid) return 5;
+    if (place < league.NumClubs()) return 0;
+    return PointsBehindSafety(league, place) >= lostCause ? -10 : -5;
+}
+
+int PointsForPlace(OverallObjective objective, int place, const ChosenLeague& league) {
+    const LeagueBands bands(league.NumClubs());
+    switch (objective) {
+    case ChallengeForTitle:
+        return ForTitle(place, bands);
+    case Playoffs:
+        return ForPlayoffs(place, bands);
+    case TopHalfTable:
+        return ForTopHalf(place, bands);
+    case MidTable:
+        return ForMidTable(place, bands, league);
+    case BattleRelegation:
+        return ForSurvival(place, bands, league);
+    }
+    return 0;
+}
+
+// --- Highlights
+
+bool IsAboutForm(ConfidenceHighlight highlight) {
+    return highlight != WonComp && highlight != CompletedObjective && highlight != FailedObjective;
+}
+
+// A full list loses its oldest entry and takes the new one the next time.
+void AddHighlight(std::vector<ConfidenceHighlight>& highlights, ConfidenceHighlight added) {
+    constexpr std::size_t most = 3;
+    if (!std::ranges::count(highlights, added)) {
+        if (highlights.size() < most) {
+            highlights.push_back(added);
+        } else {
+            highlights.erase(highlights.begin());
+        }
+    }
+    if (!IsAboutForm(added)) return;
+    std::erase_if(highlights, [added](ConfidenceHighlight old) {
+        return IsAboutForm(old) && ClubConfidence::IsPraise(old) != ClubConfidence::IsPraise(added);
+    });
+}
+
+} // namespace
+
+// --- Fans
+
+void ClubConfidence::CalculateFanConfidence() {
+    // Points that earn the second, third, fourth and fifth star, by objective
+    constexpr std::array<std::array<int, 4>, 5> pointsForStars = {
+        {{18, 21, 24, 27}, {15, 18, 21, 24}, {9, 12, 15, 18}, {9, 12, 15, 18}, {6, 9, 12, 15}}};
+    constexpr int matches = 10;
+    constexpr int contented = 3; // stars
+    const short club = Game::GetCurrentUserClubID();
+    CurrentFormPoints =
+        Club::GetTotalPointsFromLastGames(Club::GetLastNumberOfPlayedFixtures(club, matches), club);
+
+    const auto objective = static_cast<std::size_t>(Game::instance->ManagedClubProfile.SeasonObjective);
+    FanConfidence =
+        1 + static_cast<int>(std::ranges::count_if(pointsForStars.at(objective), [this](int points) {
+            return CurrentFormPoints >= points;
+        }));
+    const bool happy = FanConfidence >= contented;
+    AddHighlight(FanHighlights, happy ? MeetingExpectations : NotMeetingExpectations);
+    AddHighlight(FanHighlights, happy ? GoodResults : BadResults);
+}
+
+// --- The board
+
+void ClubConfidence::Change(int points) {
+    BoardConfidence = std::clamp(BoardConfidence + points, 0, 100);
+}
+
+void ClubConfidence::CalculatePostMatchBoardConfidence(MatchResult result, short userClubID,
+                                                       short oppClubID) {
+    const int own = Club::GetAverageRating(userClubID);
+    const int opponent = Club::GetAverageRating(oppClubID);
+    const auto [win, draw, loss] = PointsAgainst(opponent - own);
+    const int points = result == MatchResult::Win ? win : result == MatchResult::Draw ? draw : loss;
+    const char* name = result == MatchResult::Win ? "Win" : result == MatchResult::Draw ? "Draw" : "Lose";
+    Change(points);
+    DebugConfidenceData.push_back({name, points, userClubID, oppClubID, own, opponent});
+}
+
+void ClubConfidence::CalculateBoardConfidenceMonthly() {
+    constexpr int contented = 50; // percent
+    Game& game = *Game::instance;
+    if (game.CurrentDate < BoardConfidenceMonth) return;
+    const short club = Game::GetCurrentUserClubID();
+    const ChosenLeague* league = game.g_season.GetLeague(Club::GetLeagueDataId(club));
+    if (!league) return;
+    Change(PointsForPlace(game.ManagedClubProfile.SeasonObjective, league->GetLeaguePositionOfClub(club),
+                          *league));
+    AddHighlight(BoardHighlights,
+                 BoardConfidence >= contented ? MeetingExpectations : NotMeetingExpectations);
+    game.g_taskListManager.CreateTask(TaskType::BoardConfidenceChange);
+}
 
 void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
     switch (competitionType) {
     case Constants::CONST_COMPETITION_TYPE_LEAGUE:
+        Change(LeagueWin);
+        break;
     case Constants::CONST_COMPETITION_TYPE_CUP:
-        BoardConfidence += 10;
+        Change(DomesticCup);
         break;
     case Constants::CONST_COMPETITION_TYPE_CONTINENTAL:
-        BoardConfidence += 20;
+        Change(ContWin);
         break;
     }
-    BoardConfidence = std::clamp(BoardConfidence, 0, 100);
+    AddHighlight(BoardHighlights, WonComp);
+}
+
+void ClubConfidence::CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length) {
+    Change(length == ClubObjectiveLength::Short ? ObjectiveShortCompleteAmount : ObjectiveLongCompleteAmount);
+    AddHighlight(BoardHighlights, CompletedObjective);
+}
+
+void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length) {
+    Change(length == ClubObjectiveLength::Short ? ObjectiveShortFailAmount : ObjectiveLongFailAmount);
+    AddHighlight(BoardHighlights, FailedObjective);
 }
 
 int ClubConfidence::GetManagerRating() {
@@ -32,6 +203,23 @@ int ClubConfidence::GetManagerRating() {
     return ManagerRating = std::clamp(rating, 0, average);
 }
 
+bool ClubConfidence::IsPraise(ConfidenceHighlight highlight) {
+    return highlight < BadResults;
+}
+
+std::string ClubConfidence::GetHighlightString(ConfidenceHighlight highlight) {
+    constexpr std::array keys = {"won-competition",     "good-results", "meeting-expectations",
+                                 "completed-objective", "bad-results",  "not-meeting-expectations",
+                                 "failed-objective"};
+    return Translation::GetText(keys.at(static_cast<std::size_t>(highlight)));
+}
+
+// --- What the league expects
+
+LeagueBands::LeagueBands(int clubs)
+    : Top(static_cast<int>(std::ceil(0.4 * clubs))), TopMid(static_cast<int>(std::ceil(0.6 * clubs))),
+      LowMid(static_cast<int>(std::ceil(0.8 * clubs))) {}
+
 int ClubAmbition::GetExpectedLeaguePosition(short clubID) {
     const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID));
     if (!league) return 0;
@@ -43,4 +231,12 @@ int ClubAmbition::GetExpectedLeaguePosition(short clubID) {
         if (better->Rating > own->Rating) return static_cast<int>(better - standings.begin()) + 2;
     }
     return static_cast<int>(own - standings.begin()) + 1;
+}
+
+std::string ClubAmbition::GetExpectedLeagueObjective(int numClubs, int expectedLeaguePos) {
+    const LeagueBands bands(numClubs);
+    return Translation::GetText(expectedLeaguePos <= NumLeagueTitleChallengers ? "objective-title-challenge"
+                                : expectedLeaguePos <= bands.Top               ? "objective-top-half"
+                                : expectedLeaguePos <= bands.LowMid            ? "objective-mid-table"
+                                                                    : "objective-avoid-relegation");
 }

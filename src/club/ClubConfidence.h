@@ -4,7 +4,11 @@
 #include "core/DateTime.h"
 #include "platform/Fields.h"
 
+#include <string>
 #include <vector>
+
+enum class ClubObjectiveLength;
+enum class MatchResult;
 
 enum class ConfidenceHighlight {
     WonComp,
@@ -16,6 +20,20 @@ enum class ConfidenceHighlight {
     FailedObjective
 };
 
+// Where the board expects the club at the end of the season.
+enum class OverallObjective { ChallengeForTitle, Playoffs, TopHalfTable, MidTable, BattleRelegation };
+
+// What one match did to the board's confidence, for developers.
+struct DebugConfidenceData {
+    std::string Result;
+    int PointsAwarded = 0;
+    int UserClubID = 0;
+    int OppClubID = 0;
+    int UserClubRating = 0;
+    int OppClubRating = 0;
+    FIELDS(Result, PointsAwarded, UserClubID, OppClubID, UserClubRating, OppClubRating)
+};
+
 struct ClubConfidence {
     int BoardConfidence = 50;  // percent
     int FanConfidence = 3;     // stars, 1 to 5
@@ -24,15 +42,38 @@ struct ClubConfidence {
     std::vector<ConfidenceHighlight> BoardHighlights; // at most three, the oldest first
     std::vector<ConfidenceHighlight> FanHighlights;
     DateTime BoardConfidenceMonth; // no monthly review before it
+    std::vector<::DebugConfidenceData> DebugConfidenceData;
     FIELDS(BoardConfidence, FanConfidence, CurrentFormPoints, ManagerRating, BoardHighlights, FanHighlights,
-           BoardConfidenceMonth)
+           BoardConfidenceMonth, DebugConfidenceData)
 
-    void CalculateBoardConfidenceMonthly();                    // from BoardConfidenceMonth on
+    void CalculateFanConfidence(); // by the form and by what the season should bring
+    void CalculatePostMatchBoardConfidence(MatchResult result, short userClubID, short oppClubID);
+    void CalculateBoardConfidenceMonthly();                    // by the place in the table
     void CalculateWinCompBoardConfidence(int competitionType); // after a title
+    void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
+    void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
     int GetManagerRating(); // never above the club's own; it grows with his first 50 games
+
+    static std::string GetHighlightString(ConfidenceHighlight highlight);
+    static bool IsPraise(ConfidenceHighlight highlight);
+
+  private:
+    void Change(int points);
+};
+
+// The bands of a league table, each by its last place.
+struct LeagueBands {
+    int Top;
+    int TopMid;
+    int LowMid;
+
+    explicit LeagueBands(int clubs);
 };
 
 namespace ClubAmbition {
+constexpr int NumLeagueTitleChallengers = 3;
+
 // The board's expected place, 1 for the top; 0 for a club that is in no league.
 int GetExpectedLeaguePosition(short clubID);
+std::string GetExpectedLeagueObjective(int numClubs, int expectedLeaguePos);
 } // namespace ClubAmbition

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/Translation.h"
+#include "inbox/MessageManager.h"
 #include "ui/ModalController.h"
 
 #include <algorithm>
@@ -10,8 +11,79 @@
 JobApplicationManager::JobApplicationManager(DateTime startDate)
     : nextVacancies(startDate.addMonths(3)), applicationLimit(nextVacancies) {}
 
-// No club looks for a manager yet.
-void JobApplicationManager::ProcessVacancies() {}
+void JobApplicationManager::ProcessVacancies() {
+    constexpr int daysOfARound = 42;
+    Game& game = *Game::instance;
+    if (Game::ChallengeMode || game.CurrentDate <= std::max(nextVacancies, applicationLimit)) return;
+    CloseVacancies();
+    for (int association : game.ChosenCountries) FindVacancies(association);
+    nextVacancies = nextVacancies.addDays(daysOfARound);
+    MessageManager::NewJobsAvailable();
+    game.g_taskListManager.CreateTask(TaskType::NewJobsAvailable, 1); // the job offers of the board's screen
+}
+
+void JobApplicationManager::CloseVacancies() {
+    constexpr int monthsOfRest = 6;
+    const DateTime today = Game::instance->CurrentDate;
+    for (const auto& [club, association] : currentClubs) AddRandomOffer(static_cast<short>(club), today);
+    currentClubs.clear();
+    prevClubs.removeIf([&](int club, DateTime since) {
+        const bool isForgotten = since.date() < today.addMonths(-monthsOfRest);
+        if (isForgotten) std::erase(appliedClubs, club);
+        return isForgotten;
+    });
+}
+
+// Most of them in the user's own country; abroad there are few, and seldom any.
+void JobApplicationManager::FindVacancies(int associationID) {
+    constexpr int vacanciesAtHome = 4;
+    RNG& random = Game::instance->Random;
+    int wanted = vacanciesAtHome;
+    if (associationID != Game::GetCurrentUserClubAssociation()) {
+        const bool isLooking = random.GetRand(0, 100) <= 20;
+        wanted = isLooking ? random.GetRand(0, 2) : 0;
+    }
+    if (wanted == 0) return;
+    for (const auto& [id, league] : Game::instance->g_LeagueData) {
+        if (league.AssociationID != associationID) continue;
+        const std::vector<std::pair<short, int>> clubs = ChosenLeague::GetClubsByValue(id);
+        const int ofThisLeague = random.GetRand(0, 2);
+        for (int i = 0; i < ofThisLeague && wanted > 0; ++i) {
+            if (FindVacancy(clubs, associationID)) --wanted;
+        }
+    }
+}
+
+// The poorest club of a league keeps its manager.
+bool JobApplicationManager::FindVacancy(const std::vector<std::pair<short, int>>& clubsByValue,
+                                        int associationID) {
+    constexpr int tries = 11;
+    const int count = static_cast<int>(clubsByValue.size());
+    if (count == 0) return false;
+    Game& game = *Game::instance;
+    for (int i = 0; i < tries; ++i) {
+        const short club = clubsByValue[count == 1 ? 0 : game.Random.GetRand(count - 1)].first;
+        if (prevClubs.contains(club) || currentClubs.contains(club)
+            || game.ManagedClubProfile.CareerHistory.contains(club))
+            continue;
+        currentClubs[club] = associationID;
+        return true;
+    }
+    return false;
+}
+
+void JobApplicationManager::ApplyForJob(int clubID) {
+    if (std::ranges::count(appliedClubs, clubID)) return;
+    appliedClubs.push_back(clubID);
+    const auto club = static_cast<short>(clubID);
+    const float rating = Club::GetAverageRatingPrecise(club);
+    const auto managerRating = static_cast<float>(Game::instance->ManagedClubProfile.GetManagerRating());
+    if (rating > 0 && managerRating >= rating) {
+        MessageManager::JobApplicationOffer(club);
+    } else {
+        MessageManager::JobApplicationRejected(club);
+    }
+}
 
 std::vector<short> JobApplicationManager::GetRandomOffer(float fraction) {
     constexpr int leastRating = 60;

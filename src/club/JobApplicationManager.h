@@ -5,6 +5,7 @@
 #include "core/Dictionary.h"
 #include "platform/Fields.h"
 
+#include <utility>
 #include <vector>
 
 class JobApplicationManager {
@@ -21,11 +22,17 @@ class JobApplicationManager {
     JobApplicationManager() = default;
     explicit JobApplicationManager(DateTime startDate);
 
-    void ProcessVacancies(); // once a month
+    void ProcessVacancies();      // once a month: every few weeks other clubs look for a manager
+    void ApplyForJob(int clubID); // once for each club; the answer comes to the inbox
 
     // Clubs that would have the user without being asked: about as good as he is, give or take a fraction.
     static std::vector<short> GetRandomOffer(float fraction);
     void AddRandomOffer(short clubID, DateTime date);
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
+
+  private:
+    void CloseVacancies();
+    void FindVacancies(int associationID);
+    bool FindVacancy(const std::vector<std::pair<short, int>>& clubsByValue, int associationID);
 };

@@ -2,8 +2,10 @@
 
 #include "career/Game.h"
 #include "competitions/Matchday.h"
+#include "core/Translation.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace {
 
@@ -40,6 +42,8 @@ ManagedClubProfile::ManagedClubProfile(const std::string& seasonID, short clubID
     : CurrentSeasonID(seasonID), CurrentClubID(clubID) {
     AddNewCareerEntry();
     CurrentClubConfidence.BoardConfidenceMonth = Game::instance->CurrentDate.addMonths(MonthsOfGrace);
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    if (!Game::ChallengeMode) ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
 }
 
 void ManagedClubProfile::AddNewCareerEntry() {
@@ -79,6 +83,27 @@ void ManagedClubProfile::InitNewSeason() {
         Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
             .addMonths(MonthsOfGrace);
     GoalsScoredSeason = GoalsConcededSeason = CleanSheetsSeason = AttendanceSeason = HomeMatchesSeason = 0;
+    if (!Game::ChallengeMode) ResetObjectives();
+}
+
+// What has ended is rewarded or held against him, and the new season brings new objectives.
+void ManagedClubProfile::ResetObjectives() {
+    constexpr int prize = 1000;
+    const int season = Season::GetStartYear(Season::GetCurrentSeasonID());
+    for (const ClubObjectivesData& objective : ObjectivesList) {
+        if (objective.Completed) {
+            CurrentClubConfidence.CalculateObjectivesCompleteBoardConfidence(objective.Length);
+            Game::CurrentManagedClub().Balance += prize;
+        } else if (objective.Failed) {
+            CurrentClubConfidence.CalculateObjectivesFailedBoardConfidence(objective.Length);
+        }
+    }
+    std::erase_if(ObjectivesList, [season](const ClubObjectivesData& objective) {
+        return objective.Completed || objective.Failed || objective.EndSeasonID <= season;
+    });
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    std::ranges::move(ClubObjectives::PopulateClubObjectives(SeasonObjective, ObjectivesList),
+                      std::back_inserter(ObjectivesList));
 }
 
 void ManagedClubProfile::TakeJobOffer(short newClubID) {
@@ -90,6 +115,19 @@ void ManagedClubProfile::TakeJobOffer(short newClubID) {
     RecordWin = RecordLoss = {};
     CurrentUnbeatenStreak = HighestUnbeatenStreak = CurrentWinStreak = HighestWinStreak = 0;
     CurrentClubConfidence = {};
+    SetObjectivesOfNewJob();
+}
+
+void ManagedClubProfile::SetObjectivesOfNewJob() {
+    constexpr int halfOfTheSeason = 19; // league games
+    SeasonObjective = ClubObjectives::SetSeasonObjective();
+    ObjectivesList.clear();
+    const LeagueData* top = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
+    if (top && top->SeasonOneStart == Game::instance->CurrentDate.month()) {
+        ObjectivesList = ClubObjectives::PopulateClubObjectives(SeasonObjective, {});
+    } else if (Club::GetNumberOfLeagueGamesPlayed(CurrentClubID) <= halfOfTheSeason) {
+        ObjectivesList = ClubObjectives::PopulateCompObjectives(SeasonObjective);
+    }
 }
 
 void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short oppClubID,
@@ -126,11 +164,18 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
     GoalsScoredSeason = static_cast<short>(GoalsScoredSeason + goalsFor);
     GoalsConcededSeason = static_cast<short>(GoalsConcededSeason + goalsAgainst);
     if (goalsAgainst == 0) ++CleanSheetsSeason;
+
+    constexpr int matchesOfGrace = 9;
+    if (season.GamesPlayed <= matchesOfGrace) return;
+    CurrentClubConfidence.CalculateFanConfidence();
+    CurrentClubConfidence.CalculatePostMatchBoardConfidence(result, userClubID, oppClubID);
 }
 
 void ManagedClubProfile::AddLeagueTrophy(int leagueID) {
-    AddTrophy(*this, Trophy::TrophyType::League, leagueID, "League - " + std::to_string(leagueID),
-              "Trophies/Leagues/");
+    const std::string id = std::to_string(leagueID);
+    const bool isLicensed = LeagueData::IsLeagueForDFLLicense(leagueID) && Translation::Language() == "de_DE";
+    AddTrophy(*this, Trophy::TrophyType::League, leagueID,
+              isLicensed ? "League-" + id + "-dfl" : "League - " + id, "Trophies/Leagues/");
 }
 
 void ManagedClubProfile::AddCupTrophy(const CupData& cup) {
@@ -155,6 +200,20 @@ void ManagedClubProfile::SetRecordAttendance(int attendance, int visitors) {
     RecordAttendanceClubID = visitors;
 }
 
-// The board sets no objectives and no challenge runs yet.
-void ManagedClubProfile::CheckAllObjectives() {}
+void ManagedClubProfile::UpdateCurrentObjectiveProgress() {
+    for (ClubObjectivesData& objective : ObjectivesList) objective.UpdateObjectiveProgress();
+}
+
+void ManagedClubProfile::CheckAllObjectives() {
+    for (ClubObjectivesData& objective : ObjectivesList) objective.CheckObjectiveComplete();
+}
+
+void ManagedClubProfile::CheckObjectiveProgress(ClubObjectiveSubType subType, double increase) {
+    const auto objective = std::ranges::find(ObjectivesList, subType, &ClubObjectivesData::SubType);
+    if (objective == ObjectivesList.end()) return;
+    objective->CurrentAmount += increase;
+    objective->CheckObjectiveComplete();
+}
+
+// No challenge runs yet.
 void ManagedClubProfile::UpdateContiProgress(const ContinentalComp&) {}

@@ -1,9 +1,10 @@
 // The user's years in this career: the clubs he has managed, season by season, his records at the present
-// club, his trophies, and what board and fans think of him.
+// club, his trophies, what board and fans think of him and what the board asks of him.
 #pragma once
 
 #include "club/CareerEntry.h"
 #include "club/ClubConfidence.h"
+#include "club/ClubObjectives.h"
 #include "club/Trophy.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
@@ -40,6 +41,9 @@ class ManagedClubProfile {
     // By formation id: 28 to 30 are saved, 31 is the one that the user is trying out
     Dictionary<int, CustomFormation> CustomFormations;
 
+    OverallObjective SeasonObjective = OverallObjective::MidTable;
+    std::vector<ClubObjectivesData> ObjectivesList; // in the order given; none in a challenge
+
     // Records at the present club
     RecordFee RecordSigning;
     RecordFee RecordSigningReceived;
@@ -59,10 +63,10 @@ class ManagedClubProfile {
     short AttendanceSeason = 0; // thousands of spectators at the home matches
     short HomeMatchesSeason = 0;
     FIELDS(CurrentSeasonID, CurrentClubID, CurrentClubConfidence, CareerHistory, ClubWonTrophies,
-           CustomFormations, RecordSigning, RecordSigningReceived, RecordAttendance, RecordAttendanceClubID,
-           RecordWin, RecordLoss, CurrentUnbeatenStreak, HighestUnbeatenStreak, CurrentWinStreak,
-           HighestWinStreak, GoalsScoredSeason, GoalsConcededSeason, CleanSheetsSeason, AttendanceSeason,
-           HomeMatchesSeason)
+           CustomFormations, SeasonObjective, ObjectivesList, RecordSigning, RecordSigningReceived,
+           RecordAttendance, RecordAttendanceClubID, RecordWin, RecordLoss, CurrentUnbeatenStreak,
+           HighestUnbeatenStreak, CurrentWinStreak, HighestWinStreak, GoalsScoredSeason, GoalsConcededSeason,
+           CleanSheetsSeason, AttendanceSeason, HomeMatchesSeason)
 
     ManagedClubProfile() = default;
     ManagedClubProfile(const std::string& seasonID, short clubID);
@@ -96,6 +100,15 @@ class ManagedClubProfile {
     }
     void IncreaseHomeMatches() { ++HomeMatchesSeason; }
 
-    void CheckAllObjectives();
+    // The board's objectives. They are settled when the next season begins.
+    void UpdateCurrentObjectiveProgress();
+    void CheckAllObjectives(); // once the next season has been drawn up
+    // Something happened that may complete the objective of this kind, or bring it further.
+    void CheckObjectiveProgress(ClubObjectiveSubType subType, double increase);
+
     void UpdateContiProgress(const ContinentalComp& competition);
+
+  private:
+    void ResetObjectives();
+    void SetObjectivesOfNewJob();
 };

@@ -14,6 +14,15 @@ SeasonLog::SeasonLog(int associationID, std::string seasonID) : SeasonID(std::mo
     }
 }
 
+int SeasonLog::GetFinalPlace(short clubID) const {
+    for (const PromotionLog& league : Leagues) {
+        const auto place = std::ranges::find(league.AllLeaguePositions, clubID);
+        if (place != league.AllLeaguePositions.end())
+            return static_cast<int>(place - league.AllLeaguePositions.begin()) + 1;
+    }
+    return 0;
+}
+
 const SeasonLog* Season::FindSeasonLog(int associd, const std::string& seasonid) {
     const std::vector<SeasonLog>* logs = Game::instance->g_association_seasonlog.find(associd);
     if (!logs) return nullptr;

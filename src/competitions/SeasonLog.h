@@ -26,6 +26,8 @@ struct SeasonLog {
 
     SeasonLog() = default;
     SeasonLog(int associationID, std::string seasonID);
+
+    int GetFinalPlace(short clubID) const; // in its league, from 1; 0 for none
 };
 
 // Every season id of the career, numbered in the order of its making.

@@ -96,6 +96,16 @@ void MessageManager::SponsorDealSecondSeason(int sponsorID, int amount) {
     SendClub(MessageID::Second_Season_Sponsor_Msg, {.Balance = amount, .SponsorID = sponsorID});
 }
 
+void MessageManager::NewJobsAvailable() {
+    SendClub(MessageID::New_Jobs_Available);
+}
+void MessageManager::JobApplicationOffer(short clubID) {
+    SendClub(MessageID::Job_Offer, {.ClubId = clubID});
+}
+void MessageManager::JobApplicationRejected(short clubID) {
+    SendClub(MessageID::Job_Application_Rejected, {.ClubId = clubID});
+}
+
 void MessageManager::FixtureListPublished(const std::string& seasonID,
                                           const std::vector<FirstFixtureDetails>& important) {
     Message message{.Club = {.SeasonID = seasonID}};

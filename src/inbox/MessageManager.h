@@ -29,6 +29,11 @@ void ChairmanInvests(short clubID, double amount);
 void ChairmanSignsPlayer(int playerID);
 void SponsorDealSecondSeason(int sponsorID, int amount);
 
+// Other clubs that need a manager
+void NewJobsAvailable();
+void JobApplicationOffer(short clubID);
+void JobApplicationRejected(short clubID);
+
 // The season and the league
 void FixtureListPublished(const std::string& seasonID, const std::vector<FirstFixtureDetails>& important);
 void NewSeasonWorldNewsMessage(DateTime firstFixture);

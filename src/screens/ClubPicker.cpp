@@ -19,7 +19,6 @@
 #include "world/Economy.h"
 
 #include <algorithm>
-#include <cmath>
 
 using Translation::GetText;
 
@@ -46,11 +45,8 @@ std::string expectedObjective(short clubID, const std::vector<short>& league) {
     const auto position = 1 + std::ranges::count_if(league, [&](short other) {
                               return Club::GetTopFifteenTeamRating(other, BestPlayers) > rating;
                           });
-    const auto clubs = static_cast<double>(league.size());
-    if (position <= 3) return GetText("objective-title-challenge");
-    if (position <= std::ceil(0.4 * clubs)) return GetText("objective-top-half");
-    if (position <= std::ceil(0.8 * clubs)) return GetText("objective-mid-table");
-    return GetText("objective-avoid-relegation");
+    return ClubAmbition::GetExpectedLeagueObjective(static_cast<int>(league.size()),
+                                                    static_cast<int>(position));
 }
 
 // Some newcomers are led straight to the tactics of their first match.

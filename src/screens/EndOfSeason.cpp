@@ -4,6 +4,7 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "screens/Finances.h"
+#include "ui/BoardPanels.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/TabPanels.h"
@@ -14,6 +15,7 @@ using Translation::GetText;
 namespace {
 
 constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
+                             {"SeasonBoard", "board", Helpers::SetBoardPanels, false},
                              {"SeasonFinances", "finances", DrawSeasonFinances},
                              {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners}};
 

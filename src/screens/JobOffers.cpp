@@ -1,10 +1,9 @@
 // Clubs that want the user as their manager: now and then during a season, and when he has been sacked.
 #include "career/Game.h"
 #include "core/Translation.h"
-#include "ui/ImageController.h"
+#include "ui/BoardPanels.h"
 #include "ui/ModalStack.h"
 #include "ui/StartUp.h"
-#include "world/ClubFigures.h"
 
 #include <algorithm>
 
@@ -34,12 +33,7 @@ std::vector<short> chooseOffers(std::vector<short> candidates) {
 void drawOffers(ui::Element& dialog, const std::vector<short>& clubs) {
     Game& game = *Game::instance;
     for (auto [offer, club] : ui::rowsOf(dialog["Offers"], clubs)) {
-        offer["Club"].text(Club::GetName(club));
-        offer["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
-        offer["Flag"].picture(ImageController::Flag(Club::GetCountryDataID(club)));
-        offer["Badge"].picture(ImageController::Club(club));
-        offer["OverallRating"].value(Helpers::GetSquadStars(club));
-        offer["FinanceRating"].value(Helpers::GetWealthStars(club));
+        Helpers::SetClubOffer(offer, club);
         offer["ApplyBtn"].text(GetText("accept-offer")).onClick([club] {
             JobApplicationManager::ConfirmTakeJob(club);
         });

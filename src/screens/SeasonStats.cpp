@@ -10,8 +10,6 @@
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
 
-#include <algorithm>
-
 using Translation::GetText;
 
 namespace {
@@ -28,16 +26,11 @@ void DrawFigures(ui::Element& list, const std::vector<Figure>& figures) {
     }
 }
 
-// In the final table; empty where the club was in none.
+// In the final table
 std::string FinalPosition(short club, const std::string& season) {
     const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
-    if (!log) return "-";
-    for (const PromotionLog& league : log->Leagues) {
-        const auto place = std::ranges::find(league.AllLeaguePositions, club);
-        if (place != league.AllLeaguePositions.end())
-            return Helpers::GetOrdinalString(static_cast<int>(place - league.AllLeaguePositions.begin()) + 1);
-    }
-    return "-";
+    const int place = log ? log->GetFinalPlace(club) : 0;
+    return place == 0 ? "-" : Helpers::GetOrdinalString(place);
 }
 
 void DrawSquad(ui::Element& list, short club) {

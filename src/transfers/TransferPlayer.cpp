@@ -24,9 +24,15 @@ void LeaveSquad(PlayerData& player, int playerID, short club) {
     }
 }
 
-void AskAboutSigning(int playerID, short clubTo, short clubFrom, int value) {
+// The press asks, and the board counts the young ones.
+void NoteSigning(int playerID, short clubTo, short clubFrom, int value) {
     RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NewSigning, {}, playerID, clubTo, clubFrom,
                                    value);
+    if (clubTo != Game::GetCurrentUserClubID() || Player::GetAge(playerID) > PlayerData::YouthPlayerMaxAge)
+        return;
+    for (auto objective :
+         {ClubObjectiveSubType::SignYoungPlayersShort, ClubObjectiveSubType::SignYoungPlayersLong})
+        Game::instance->ManagedClubProfile.CheckObjectiveProgress(objective, 1);
 }
 
 void UpdateUsersRecords(int playerID, short clubFrom, short clubTo, int value) {
@@ -50,13 +56,13 @@ void SignFor(PlayerData& player, int playerID, short clubFrom, short clubTo, int
     case TransferBid::FREE_AGENT_AMOUNT:
     case TransferBid::RESPAWN_AMOUNT:
         player.CreateNewContract(wages, expiry);
-        AskAboutSigning(playerID, clubTo, clubFrom, value);
+        NoteSigning(playerID, clubTo, clubFrom, value);
         Transfers::GetInstance().unattachedPlayerManager.RemovePlayer(playerID);
         clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
         return;
     default:
         player.CreateNewContract(wages, expiry);
-        AskAboutSigning(playerID, clubTo, clubFrom, value);
+        NoteSigning(playerID, clubTo, clubFrom, value);
         if (Club* from = clubs.find(clubFrom))
             from->transferTransactionsManager.OutgoingPlayerAction(playerID, value);
         clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);

@@ -1,5 +1,6 @@
 #include "ui/TabPanels.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
 
 #include <algorithm>
@@ -7,6 +8,7 @@
 void DrawTabPanels(ui::Element& screen, std::span<const TabPanel> tabs) {
     std::vector<std::string> titles;
     for (const TabPanel& tab : tabs) {
+        if (Game::ChallengeMode && !tab.inChallenges) continue;
         titles.push_back(Translation::GetText(tab.title));
         tab.draw(screen["Panels"][tab.name].look(std::string("screens/") + tab.name));
     }

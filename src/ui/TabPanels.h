@@ -9,6 +9,7 @@ struct TabPanel {
     const char* name;  // of its element and of its template in `screens`
     const char* title; // a key of the translation
     void (*draw)(ui::Element& panel);
+    bool inChallenges = true;
 };
 
 // Fills "Tabs" and "Panels" of the screen. The tab that the person has chosen stays.

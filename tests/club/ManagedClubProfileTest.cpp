@@ -1,23 +1,16 @@
 #include "club/ManagedClubProfile.h"
 
-#include "career/Game.h"
 #include "competitions/Matchday.h"
-
-#include <gtest/gtest.h>
+#include "world/TwoClubLeague.h"
 
 namespace {
 
-constexpr short Own = 12;
-constexpr short Opponent = 34;
-
-class Profile : public testing::Test {
+class Profile : public TwoClubLeague {
   protected:
-    void SetUp() override {
-        Game::instance = std::make_unique<Game>();
+    Profile() {
         Game::instance->g_season.SeasonID = "2020/2021";
         profile = ManagedClubProfile("2020/2021", Own);
     }
-    void TearDown() override { Game::instance.reset(); }
 
     void Play(int goalsFor, int goalsAgainst, bool atHome = true) {
         Fixture match;
@@ -31,7 +24,7 @@ class Profile : public testing::Test {
         profile.PostMatch(result, Own, Opponent, false);
     }
 
-    ManagedClubProfile profile;
+    ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
 };
 
 TEST_F(Profile, KeepsTheSeasonsTally) {
@@ -92,6 +85,41 @@ TEST_F(Profile, StartsAfreshAtANewClub) {
     EXPECT_EQ(profile.GetBoardConfidence(), 50);
     EXPECT_EQ(profile.GetCurrentSeasonHistory().GamesPlayed, 0);
     EXPECT_EQ(profile.CareerHistory.at(Own).seasonHistory.at("2020/2021").GamesPlayed, 1);
+}
+
+TEST_F(Profile, IsJudgedFromTheTenthMatchOfASeason) {
+    for (int i = 0; i < 9; ++i) Play(0, 1);
+    EXPECT_EQ(profile.GetBoardConfidence(), 50);
+    Play(0, 1);
+    EXPECT_EQ(profile.GetBoardConfidence(), 48);
+}
+
+TEST_F(Profile, SettlesTheObjectivesOfTheSeasonThatHasEnded) {
+    using enum ClubObjectiveLength;
+    Game::instance->g_season.SeasonID = "2021/2022";
+    Game::instance->CurrentDate = DateTime(2021, 8, 1, 1);
+    const double balance = User().Balance;
+    profile.ObjectivesList = {{.Length = Short, .Completed = true},
+                              {.Length = Long, .Completed = true},
+                              {.Length = Short, .Failed = true},
+                              {.Length = Short, .EndSeasonID = 2021},
+                              {.Length = Long, .EndSeasonID = 2023}};
+    profile.InitNewSeason();
+    EXPECT_EQ(User().Balance, balance + 2000);
+    EXPECT_EQ(profile.GetBoardConfidence(), 50 + 5 + 10 - 5);
+    ASSERT_EQ(profile.ObjectivesList.size(), 6u); // no second long one for the competitions
+    EXPECT_EQ(profile.ObjectivesList[0].EndSeasonID, 2023);
+    EXPECT_EQ(profile.ObjectivesList[1].EndSeasonID, 2022);
+}
+
+TEST_F(Profile, BringsObjectivesToANewJobByTheTimeOfTheSeason) {
+    Game::instance->CurrentDate = DateTime(2020, 8, 20);
+    profile.TakeJobOffer(Opponent);
+    EXPECT_EQ(profile.ObjectivesList.size(), 6u);
+    Game::instance->CurrentDate = DateTime(2020, 11, 20);
+    profile.TakeJobOffer(Own);
+    ASSERT_EQ(profile.ObjectivesList.size(), 1u);
+    EXPECT_EQ(profile.ObjectivesList[0].ObjType, ClubObjectiveType::Comp);
 }
 
 } // namespace

@@ -1,0 +1,283 @@
+// What each objective asks for, and when it is met.
+#include "career/CareerEvents.h"
+#include "career/Game.h"
+#include "club/ClubObjectives.h"
+#include "club/Facilities.h"
+#include "core/Money.h"
+#include "core/ScreenIds.h"
+#include "core/Translation.h"
+#include "ui/UI.h"
+#include "world/ClubFigures.h"
+#include "world/Economy.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+
+using enum ClubObjectiveSubType;
+using Translation::GetText;
+
+namespace {
+
+short OwnClub() {
+    return Game::GetCurrentUserClubID();
+}
+
+std::string EndedSeason() {
+    return Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
+}
+
+// --- Competitions: judged by the season that has ended
+
+enum class Verdict { Running, Met, Missed };
+
+Verdict Decide(bool met) {
+    return met ? Verdict::Met : Verdict::Missed;
+}
+
+Verdict JudgeTitle(const Dictionary<short, short>& honours, bool isDue) {
+    const short* champion = honours.find(static_cast<short>(Season::GetEndYear(EndedSeason())));
+    if (!champion) return Verdict::Running;
+    if (*champion == OwnClub()) return Verdict::Met;
+    return isDue ? Verdict::Missed : Verdict::Running;
+}
+
+template <class Places>
+bool IsIn(const SeasonLog& season, Places places) {
+    return std::ranges::any_of(season.Leagues, [places](const PromotionLog& league) {
+        return std::ranges::count(league.*places, OwnClub()) > 0;
+    });
+}
+
+Verdict JudgeCompetition(const ClubObjectivesData& objective, bool isDue) {
+    const Game& game = *Game::instance;
+    const ContinentalComp* continental = game.g_continentalCompetitions.find(objective.CompID);
+    switch (objective.SubType) {
+    case WinLeagueShort:
+    case WinLeagueLong:
+        return JudgeTitle(LeagueData::GetLeagueData(objective.CompID).Honours, isDue);
+    case WinContComp:
+        return continental ? JudgeTitle(continental->Honours, isDue) : Verdict::Running;
+    case QualifyCont:
+        if (continental && std::ranges::count(continental->clubs, OwnClub())) return Verdict::Met;
+        return isDue ? Verdict::Missed : Verdict::Running;
+    default:
+        break;
+    }
+
+    const SeasonLog* season = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason());
+    const int place = season ? season->GetFinalPlace(OwnClub()) : 0;
+    if (place == 0) return Verdict::Running; // he came from another country
+    const bool isRelegated = IsIn(*season, &PromotionLog::RelegatedClubs);
+    switch (objective.SubType) {
+    case FinishTopPercent:
+        return Decide(place <= objective.PositionRequired);
+    case PlayOffsShort:
+    case PlayOffsLong: {
+        const LeagueData& league = LeagueData::GetLeagueData(objective.CompID);
+        return Decide(place <= league.NumPromoted + league.NumPlayoffPromoted);
+    }
+    case PromotedShort:
+    case PromotedLong:
+        return Decide(IsIn(*season, &PromotionLog::PromotedClubs));
+    case AvoidRelegation:
+        return Decide(!isRelegated);
+    case MaintainLeagueStatus:
+        return isRelegated || isDue ? Decide(!isRelegated) : Verdict::Running;
+    default:
+        return Verdict::Running;
+    }
+}
+
+// --- Amounts
+
+struct AmountRule {
+    const char* title;
+    std::string (*text)(double amount);
+    double (*measure)() = nullptr; // null: counted from what happens, or of one season
+    bool isAtMost = false;
+};
+
+std::string Money(double amount) {
+    return Helpers::GetValueText(amount);
+}
+std::string Number(double amount) {
+    return fmt::format("{:.10g}", amount);
+}
+std::string Percent(double amount) {
+    return Number(amount) + "%";
+}
+
+double YearlyWages() {
+    return Club::GetWages(OwnClub()) * 52.0;
+}
+double StadiumSize() {
+    return StadiumData::GetSize(Club::GetStadiumDataID(OwnClub()));
+}
+double ClubZoneLevel() {
+    return Facilities::GetFacilityLevel(FacilityManager::ClubZone);
+}
+double SquadValue() {
+    return Club::GetSquadValue(OwnClub());
+}
+double SquadAge() {
+    return Club::GetAverageAge(OwnClub());
+}
+
+const AmountRule* FindRule(ClubObjectiveSubType subType) {
+    static const Dictionary<ClubObjectiveSubType, AmountRule> rules = {
+        {ReduceWage, {"club-obj-wagebill", Money, YearlyWages, true}},
+        {MaintainWage, {"club-obj-wagemaintain", Money, YearlyWages, true}},
+        {Profit, {"club-obj-s-profit", Percent}},
+        {ProfitMaintain, {"club-obj-l-profit", Percent}},
+        {UpgradeStadiumCapacity, {"club-obj-stad-cap", Util::NumberFormatter, StadiumSize}},
+        {UpgradeStadiumLong, {"club-obj-stad-cap", Util::NumberFormatter, StadiumSize}},
+        {MaxStadiumCapacityShort, {"club-obj-stad-cap", Util::NumberFormatter, StadiumSize}},
+        {MaxStadiumCapacityLong, {"club-obj-stad-cap", Util::NumberFormatter, StadiumSize}},
+        {ClubZoneUpgrade, {"club-obj-s-upcz", Number, ClubZoneLevel}},
+        {ClubZoneUpgradeLong, {"club-obj-l-upczvar1", Number, ClubZoneLevel}},
+        {MaxClubZoneLong, {"club-obj-l-upczvar2", Number, ClubZoneLevel}},
+        {MaintainSquadValue, {"club-obj-squadval", Money, SquadValue}},
+        {YoungPlayerMinsShort, {"club-obj-youthtime", Number}},
+        {YoungPlayerMinsLong, {"club-obj-youthtime", Number}},
+        {YoungPlayerDevelopment, {"club-obj-youthgrow", Number}},
+        {SignYoungPlayersShort, {"club-obj-youthsign", Number}},
+        {SignYoungPlayersLong, {"club-obj-youthsign", Number}},
+        {FacilityUpgradeShort, {"club-obj-upfac", Number}},
+        {FacilityUpgradeLong, {"club-obj-upfac", Number}},
+        {IncreaseClubValueShort, {"club-obj-s-clubval", Money, SquadValue}},
+        {IncreaseClubValueLong, {"club-obj-s-clubval", Money, SquadValue}},
+        {ReduceAverageSquadAge, {"club-obj-squadage", Number, SquadAge, true}}};
+    return rules.find(subType);
+}
+
+bool IsProfit(ClubObjectiveSubType subType) {
+    return subType == Profit || subType == ProfitMaintain;
+}
+
+// The catalogue's own target, unless it follows from the club.
+double TargetOf(const ClubObjectivesData& objective) {
+    constexpr double profitWanted = 10; // percent
+    constexpr double partForWages = 0.75;
+    const double now = objective.CurrentAmount;
+    const double change = now * objective.PercentageAmount;
+    switch (objective.SubType) {
+    case ReduceWage:
+        return now - change;
+    case MaintainWage: {
+        const std::vector<double> income = Economy::GetIncomeProjection(OwnClub(), 12);
+        return partForWages * std::accumulate(income.begin(), income.end(), 0.0);
+    }
+    case Profit:
+    case ProfitMaintain:
+        return profitWanted;
+    case MaxStadiumCapacityShort:
+    case MaxStadiumCapacityLong:
+        return ClubObjectives::MaxStadiumCapacity;
+    case UpgradeStadiumCapacity:
+    case UpgradeStadiumLong:
+    case MaintainSquadValue:
+    case IncreaseClubValueShort:
+    case IncreaseClubValueLong:
+        return std::round(now + change);
+    default:
+        return objective.AmountNeeded;
+    }
+}
+
+} // namespace
+
+bool ClubObjectivesData::IsAboutBuilding() const {
+    constexpr std::array subTypes = {UpgradeStadiumCapacity, UpgradeStadiumLong, MaxStadiumCapacityShort,
+                                     MaxStadiumCapacityLong, ClubZoneUpgrade,    ClubZoneUpgradeLong,
+                                     MaxClubZoneLong};
+    return std::ranges::count(subTypes, SubType) > 0;
+}
+
+void ClubObjectivesData::SetForClub() {
+    StartSeasonID = Season::GetStartYear(Season::GetCurrentSeasonID());
+    EndSeasonID = StartSeasonID + (Length == ClubObjectiveLength::Long ? 3 : 1);
+    if (ObjType != ClubObjectiveType::Comp) {
+        UpdateObjectiveProgress();
+        AmountNeeded = TargetOf(*this);
+        return;
+    }
+    CompID = Club::GetLeagueDataId(OwnClub());
+    if (SubType == WinContComp || SubType == QualifyCont) {
+        const int continent = CountryData::GetContinent(Game::GetCurrentUserClubAssociation());
+        const std::vector<int> competitions = ContinentalComp::GetCompList(continent);
+        CompID = competitions.empty() ? -1 : competitions.front();
+    }
+    // One place better than predicted, where the best is 0
+    if (SubType == FinishTopPercent) PositionRequired = Club::GetPredictedLeaguePosition(OwnClub());
+}
+
+void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {
+    const AmountRule* rule = FindRule(SubType);
+    if (IsProfit(SubType)) {
+        if (!seasonHasEnded) CurrentAmount = Helpers::GetManagedClubPercentProfit();
+    } else if (SubType == YoungPlayerMinsShort || SubType == YoungPlayerMinsLong) {
+        const std::string season = seasonHasEnded ? EndedSeason() : Season::GetCurrentSeasonID();
+        CurrentAmount = std::max<double>(CurrentAmount, Club::GetYouthPlayedMinutes(season));
+    } else if (rule && rule->measure) {
+        CurrentAmount = rule->measure();
+    }
+}
+
+void ClubObjectivesData::CheckObjectiveComplete() {
+    if (Completed || Failed) return;
+    const bool isDue = Season::GetStartYear(Season::GetCurrentSeasonID()) >= EndSeasonID;
+    Verdict verdict = Verdict::Running;
+    if (const AmountRule* rule = FindRule(SubType)) {
+        UpdateObjectiveProgress(true);
+        const bool met = rule->isAtMost ? CurrentAmount <= AmountNeeded : CurrentAmount >= AmountNeeded;
+        if (met || isDue) verdict = Decide(met);
+    } else {
+        verdict = JudgeCompetition(*this, isDue);
+    }
+    Completed = verdict == Verdict::Met;
+    Failed = verdict == Verdict::Missed;
+    if (Completed || Failed) CareerEvents::TrackObjective(*this);
+    if (Completed && IsAboutBuilding())
+        Game::instance->g_taskListManager.CreateTask(TaskType::ObjectiveComplete);
+}
+
+std::string ClubObjectivesData::GetTitle() const {
+    if (const AmountRule* rule = FindRule(SubType))
+        return GetText(rule->title, {{"number", rule->text(AmountNeeded)}});
+    switch (SubType) {
+    case WinLeagueShort:
+    case WinLeagueLong:
+        return GetText("club-obj-winleague");
+    case FinishTopPercent:
+        return GetText("club-obj-top-num", {{"number", std::to_string(PositionRequired)}});
+    case PlayOffsShort:
+    case PlayOffsLong:
+        return GetText("club-obj-playoff");
+    case PromotedShort:
+    case PromotedLong:
+        return GetText("club-obj-promoted");
+    case WinContComp:
+        return GetText("club-obj-winconti", {{"Competition Name", ContinentalComp::GetName(CompID)}});
+    case QualifyCont:
+        return GetText("club-obj-contiqual", {{"Competition Name", ContinentalComp::GetName(CompID)}});
+    case AvoidRelegation:
+        return GetText("club-obj-relegate");
+    default:
+        return GetText("club-obj-secureleague", {{"Competition Name", LeagueData::GetName(CompID)}});
+    }
+}
+
+std::string ClubObjectivesData::GetCurrentAmountDisplayText() const {
+    if (const AmountRule* rule = FindRule(SubType))
+        return IsProfit(SubType) ? Number(CurrentAmount) + " %" : rule->text(CurrentAmount);
+    if (SubType == WinContComp || SubType == QualifyCont) return " - ";
+    const SeasonLog* ended = UI::g_currentscreen == Constants::END_OF_SEASON_SCREEN
+                                 ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())
+                                 : nullptr;
+    return ended ? std::to_string(ended->GetFinalPlace(OwnClub()))
+                 : Helpers::GetOrdinalString(LeagueList::GetLeaguePosition(OwnClub()));
+}

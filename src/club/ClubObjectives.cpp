@@ -1,0 +1,208 @@
+// Which objectives the board chooses, by the state of the club.
+#include "club/ClubObjectives.h"
+
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "platform/Files.h"
+#include "platform/Json.h"
+#include "platform/Log.h"
+#include "ui/Screen.h"
+#include "world/Economy.h"
+
+#include <algorithm>
+#include <functional>
+#include <numeric>
+
+using enum ClubObjectiveSubType;
+using enum OverallObjective;
+using SubTypes = std::vector<ClubObjectiveSubType>;
+
+namespace {
+
+const std::vector<ClubObjectivesData>& Catalogue() {
+    static const std::vector<ClubObjectivesData> catalogue = [] {
+        try {
+            const auto json = json::Value::parse(Files::ReadResource("ClubObjectivesJson.json"));
+            return json::read<std::vector<ClubObjectivesData>>(json.at("ClubObjectives"));
+        } catch (const std::exception& error) {
+            Debug::LogException("The board's objectives can't be read", error);
+            return std::vector<ClubObjectivesData>();
+        }
+    }();
+    return catalogue;
+}
+
+// Nothing is asked that the manager can't see to: the screen for it must exist.
+bool CanBeDone(ClubObjectiveSubType subType) {
+    using namespace Constants;
+    static const Dictionary<ClubObjectiveSubType, int> screens = {
+        {UpgradeStadiumCapacity, STADIUM_SCREEN},
+        {UpgradeStadiumLong, STADIUM_SCREEN},
+        {MaxStadiumCapacityShort, STADIUM_SCREEN},
+        {MaxStadiumCapacityLong, STADIUM_SCREEN},
+        {ClubZoneUpgrade, CLUBZONE_UPGRADE_SCREEN},
+        {ClubZoneUpgradeLong, CLUBZONE_UPGRADE_SCREEN},
+        {MaxClubZoneLong, CLUBZONE_UPGRADE_SCREEN},
+        {FacilityUpgradeShort, TRAINING_UPGRADES_SCREEN},
+        {FacilityUpgradeLong, TRAINING_UPGRADES_SCREEN},
+        {YoungPlayerDevelopment, TRAINING_REPORTS_SCREEN},
+        {SignYoungPlayersShort, TRANSFER_PLAYER_SEARCH_SCREEN},
+        {SignYoungPlayersLong, TRANSFER_PLAYER_SEARCH_SCREEN}};
+    const int* screen = screens.find(subType);
+    return !screen || FindScreenKind(*screen);
+}
+
+void Give(std::vector<ClubObjectivesData>& objectives, const SubTypes& candidates,
+          ClubObjectiveLength length) {
+    std::vector<ClubObjectivesData> choice;
+    std::ranges::copy_if(Catalogue(), std::back_inserter(choice), [&](const ClubObjectivesData& objective) {
+        return objective.Length == length && std::ranges::count(candidates, objective.SubType)
+               && CanBeDone(objective.SubType);
+    });
+    if (choice.empty()) return;
+    objectives.push_back(Game::Rand.list(choice));
+    objectives.back().SetForClub();
+}
+
+// --- Competitions
+
+// Among so many percent of the clubs in the top divisions of the continent.
+bool IsTopInContinent(int percent) {
+    const int continent = CountryData::GetContinent(Game::GetCurrentUserClubAssociation());
+    std::vector<ClubRating> clubs;
+    for (const auto& [id, country] : Game::instance->g_CountryData) {
+        if (country.Continent != continent) continue;
+        for (short club : Association::GetTopDivisionClubs(id))
+            clubs.push_back({club, Club::GetAverageRating(club)});
+    }
+    std::ranges::stable_sort(clubs, std::greater(), &ClubRating::Rating);
+    const auto own = std::ranges::find(clubs, Game::GetCurrentUserClubID(), &ClubRating::ClubID);
+    return own - clubs.begin() <= percent * std::ssize(clubs) / 100;
+}
+
+SubTypes InTopDivision(OverallObjective objective) {
+    switch (objective) {
+    case ChallengeForTitle:
+        if (IsTopInContinent(20)) return {WinLeagueShort, WinLeagueLong, WinContComp};
+        return {WinLeagueShort, WinLeagueLong};
+    case Playoffs:
+        return {FinishTopPercent, QualifyCont};
+    case TopHalfTable:
+    case MidTable:
+        return {FinishTopPercent};
+    case BattleRelegation:
+        break;
+    }
+    return {MaintainLeagueStatus, AvoidRelegation};
+}
+
+SubTypes InLowerDivision(OverallObjective objective) {
+    switch (objective) {
+    case ChallengeForTitle:
+        return {PromotedShort};
+    case Playoffs:
+        return {PromotedShort, PlayOffsShort};
+    case TopHalfTable:
+        return {PromotedLong, FinishTopPercent};
+    case MidTable:
+        return {FinishTopPercent, PlayOffsLong};
+    case BattleRelegation:
+        break;
+    }
+    return {AvoidRelegation, MaintainLeagueStatus};
+}
+
+SubTypes CompetitionCandidates(OverallObjective objective) {
+    const bool isInTopDivision =
+        Club::GetDivision(Game::GetCurrentUserClubID()) == 0
+        || Association::GetNumberOfDivisions(Game::GetCurrentUserClubAssociation()) == 1;
+    return isInTopDivision ? InTopDivision(objective) : InLowerDivision(objective);
+}
+
+// --- Money
+
+double Sum(const std::vector<double>& months) {
+    return std::accumulate(months.begin(), months.end(), 0.0);
+}
+
+SubTypes FinancialCandidates() {
+    constexpr int months = 12;
+    const short club = Game::GetCurrentUserClubID();
+    SubTypes candidates = {MaintainWage, Profit, ProfitMaintain, MaintainSquadValue};
+    const auto offer = [&](ClubObjectiveSubType subType, bool makesSense) {
+        if (makesSense) candidates.push_back(subType);
+    };
+    const int size = StadiumData::GetSize(Club::GetStadiumDataID(club));
+    const bool canGrow = size < ClubObjectives::MaxStadiumCapacity;
+    const bool canGrowByTenth = 1.1 * size < ClubObjectives::MaxStadiumCapacity;
+    const bool canGrowByHalf = 1.5 * size < ClubObjectives::MaxStadiumCapacity;
+    offer(UpgradeStadiumCapacity, canGrowByTenth);
+    offer(UpgradeStadiumLong, canGrowByHalf);
+    offer(MaxStadiumCapacityShort, canGrow && !canGrowByTenth);
+    offer(MaxStadiumCapacityLong, canGrow && !canGrowByHalf);
+
+    offer(ReduceWage, Sum(Economy::GetWageProjection(club, months, Game::instance->CurrentDate))
+                          > Sum(Economy::GetIncomeProjection(club, months)));
+
+    const bool isClubZoneSmall = Facilities::GetFacilityLevel(FacilityManager::ClubZone) <= 6;
+    offer(ClubZoneUpgrade, isClubZoneSmall);
+    offer(ClubZoneUpgradeLong, isClubZoneSmall);
+    offer(MaxClubZoneLong, !isClubZoneSmall);
+    return candidates;
+}
+
+// --- Growth
+
+SubTypes GrowthCandidates() {
+    constexpr int oldSquad = 28;     // years
+    constexpr int mostForShort = 29; // levels of all facilities but the club zone, of 30
+    constexpr int mostForLong = 25;
+    SubTypes candidates = {YoungPlayerMinsShort,  YoungPlayerMinsLong,  YoungPlayerDevelopment,
+                           SignYoungPlayersShort, SignYoungPlayersLong, IncreaseClubValueShort,
+                           IncreaseClubValueLong};
+    if (Club::GetAverageAge(Game::GetCurrentUserClubID()) >= oldSquad)
+        candidates.push_back(ReduceAverageSquadAge);
+    int levels = 0;
+    for (const auto& [facility, level] : Game::instance->FacilityManager.FacilityLevels) {
+        if (facility != FacilityManager::ClubZone) levels += level;
+    }
+    if (levels <= mostForShort) candidates.push_back(FacilityUpgradeShort);
+    if (levels <= mostForLong) candidates.push_back(FacilityUpgradeLong);
+    return candidates;
+}
+
+} // namespace
+
+OverallObjective ClubObjectives::SetSeasonObjective() {
+    constexpr int titleContenders = 4;
+    const short club = Game::GetCurrentUserClubID();
+    const int betterClubs = Club::GetPredictedLeaguePosition(club);
+    const LeagueBands bands(ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
+    if (betterClubs < titleContenders) return ChallengeForTitle;
+    if (betterClubs <= bands.Top) return Playoffs;
+    if (betterClubs <= bands.TopMid) return TopHalfTable;
+    return betterClubs <= bands.LowMid ? MidTable : BattleRelegation;
+}
+
+std::vector<ClubObjectivesData>
+ClubObjectives::PopulateClubObjectives(OverallObjective objective,
+                                       const std::vector<ClubObjectivesData>& running) {
+    std::vector<ClubObjectivesData> objectives;
+    const auto giveBoth = [&](ClubObjectiveType type, const SubTypes& candidates) {
+        Give(objectives, candidates, ClubObjectiveLength::Short);
+        const bool hasLongOne = std::ranges::any_of(running, [type](const ClubObjectivesData& old) {
+            return old.ObjType == type && old.Length == ClubObjectiveLength::Long;
+        });
+        if (!hasLongOne) Give(objectives, candidates, ClubObjectiveLength::Long);
+    };
+    giveBoth(ClubObjectiveType::Comp, CompetitionCandidates(objective));
+    giveBoth(ClubObjectiveType::Financial, FinancialCandidates());
+    giveBoth(ClubObjectiveType::Growth, GrowthCandidates());
+    return objectives;
+}
+
+std::vector<ClubObjectivesData> ClubObjectives::PopulateCompObjectives(OverallObjective objective) {
+    std::vector<ClubObjectivesData> objectives;
+    Give(objectives, CompetitionCandidates(objective), ClubObjectiveLength::Short);
+    return objectives;
+}

@@ -1,0 +1,131 @@
+#include "club/ClubObjectives.h"
+
+#include "world/TwoClubLeague.h"
+
+namespace {
+
+using enum ClubObjectiveSubType;
+using enum ClubObjectiveLength;
+
+// The night in which the season of 2021 follows that of 2020.
+class Objectives : public TwoClubLeague {
+  protected:
+    Objectives() {
+        Game::instance->CurrentDate = DateTime(2021, 8, 1, 1);
+        Game::instance->g_season.SeasonID = "2021/2022";
+        LeagueData& league = LeagueData::GetLeagueData(League);
+        league.NumPromoted = 2;
+        league.NumPlayoffPromoted = 4;
+    }
+
+    static void EndSeason(int place, bool isPromoted, bool isRelegated) {
+        SeasonLog log;
+        log.SeasonID = "2020/2021";
+        PromotionLog& league = log.Leagues.emplace_back();
+        league.AllLeaguePositions.assign(20, Opponent);
+        league.AllLeaguePositions[place - 1] = Own;
+        if (isPromoted) league.PromotedClubs[1] = Own;
+        if (isRelegated) league.RelegatedClubs[0] = Own;
+        Game::instance->g_association_seasonlog[Country] = {log};
+    }
+
+    static std::string Judge(ClubObjectivesData objective, bool isDue) {
+        objective.EndSeasonID = isDue ? 2021 : 2023;
+        objective.CompID = League;
+        objective.CheckObjectiveComplete();
+        return objective.Completed ? "met" : objective.Failed ? "missed" : "running";
+    }
+};
+
+} // namespace
+
+TEST_F(Objectives, OfALeagueAreJudgedByItsFinalTable) {
+    struct {
+        ClubObjectiveSubType subType;
+        int place;
+        bool isPromoted, isRelegated, isDue;
+        const char* verdict;
+    } const seasons[] = {
+        {FinishTopPercent, 5, false, false, true, "met"},
+        {FinishTopPercent, 6, false, false, false, "missed"}, // also when there was time left
+        {PlayOffsShort, 6, false, false, true, "met"},
+        {PlayOffsShort, 7, false, false, true, "missed"},
+        {PromotedLong, 3, true, false, false, "met"},
+        {PromotedLong, 3, false, false, false, "missed"},
+        {AvoidRelegation, 17, false, false, true, "met"},
+        {AvoidRelegation, 18, false, true, true, "missed"},
+        {MaintainLeagueStatus, 17, false, false, false, "running"},
+        {MaintainLeagueStatus, 17, false, false, true, "met"},
+        {MaintainLeagueStatus, 18, false, true, false, "missed"},
+    };
+    for (const auto& [subType, place, isPromoted, isRelegated, isDue, verdict] : seasons) {
+        EndSeason(place, isPromoted, isRelegated);
+        EXPECT_EQ(Judge({.SubType = subType, .PositionRequired = 5}, isDue), verdict)
+            << static_cast<int>(subType) << " at " << place;
+    }
+}
+
+TEST_F(Objectives, ToWinALeagueWaitForItsChampion) {
+    Dictionary<short, short>& honours = LeagueData::GetLeagueData(League).Honours;
+    EXPECT_EQ(Judge({.SubType = WinLeagueShort}, true), "running");
+    honours[2021] = Opponent;
+    EXPECT_EQ(Judge({.SubType = WinLeagueLong}, false), "running");
+    EXPECT_EQ(Judge({.SubType = WinLeagueLong}, true), "missed");
+    honours[2021] = Own;
+    EXPECT_EQ(Judge({.SubType = WinLeagueLong}, false), "met");
+}
+
+// Where a season lies within one year, its champion stands under that year.
+TEST_F(Objectives, ToWinALeagueKnowTheSeasonsOfOneYear) {
+    LeagueData& league = LeagueData::GetLeagueData(League);
+    league.SeasonOneStart = 2;
+    league.SeasonOneEnd = 11;
+    Game::instance->StartDate = DateTime(2020, 2, 1);
+    Game::instance->CurrentDate = DateTime(2021, 2, 1, 1);
+    league.Honours[2020] = Own;
+    EXPECT_EQ(Judge({.SubType = WinLeagueShort}, true), "met");
+}
+
+TEST_F(Objectives, ForAnAmountStartFromTheClub) {
+    ClubObjectivesData stadium{.ObjType = ClubObjectiveType::Financial,
+                               .Length = Long,
+                               .SubType = UpgradeStadiumLong,
+                               .PercentageAmount = 0.5F};
+    stadium.SetForClub();
+    EXPECT_EQ(stadium.EndSeasonID, 2024);
+    EXPECT_EQ(stadium.AmountNeeded, 75'000);
+    stadium.CheckObjectiveComplete();
+    EXPECT_FALSE(stadium.Completed || stadium.Failed);
+    Game::instance->g_AddedStadiumSeats = 25'000;
+    stadium.CheckObjectiveComplete();
+    EXPECT_TRUE(stadium.Completed);
+
+    for (int id : Club::GetPlayers(Own)->players) Player::Get(id).ContractWage = 10'000;
+    ClubObjectivesData wages{
+        .ObjType = ClubObjectiveType::Financial, .SubType = ReduceWage, .PercentageAmount = 0.5F};
+    wages.SetForClub();
+    EXPECT_EQ(wages.EndSeasonID, 2022);
+    EXPECT_EQ(wages.AmountNeeded, Club::GetWages(Own) * 52 / 2);
+    Game::instance->CurrentDate = DateTime(2022, 8, 1, 1);
+    wages.CheckObjectiveComplete();
+    EXPECT_TRUE(wages.Failed);
+}
+
+TEST_F(Objectives, AreShortAndLongOfEveryKindButOneLongAtATime) {
+    const auto count = [](const std::vector<ClubObjectivesData>& objectives, ClubObjectiveType type,
+                          ClubObjectiveLength length) {
+        return std::ranges::count_if(objectives, [=](const ClubObjectivesData& objective) {
+            return objective.ObjType == type && objective.Length == length;
+        });
+    };
+    const std::vector<ClubObjectivesData> first =
+        ClubObjectives::PopulateClubObjectives(OverallObjective::BattleRelegation, {});
+    const std::vector<ClubObjectivesData> second =
+        ClubObjectives::PopulateClubObjectives(OverallObjective::BattleRelegation, first);
+    for (auto type : {ClubObjectiveType::Comp, ClubObjectiveType::Financial, ClubObjectiveType::Growth}) {
+        EXPECT_EQ(count(first, type, Short), 1);
+        EXPECT_EQ(count(first, type, Long), 1);
+        EXPECT_EQ(count(second, type, Short), 1);
+        EXPECT_EQ(count(second, type, Long), 0);
+    }
+}
