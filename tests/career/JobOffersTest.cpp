@@ -1,4 +1,5 @@
 #include "driver/Career.h"
+#include "inbox/Messages.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
@@ -44,4 +45,36 @@ TEST_F(JobOffers, TheSackedManagerFindsTheSameClubsAgainAndTakesOne) {
     EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), first[1]);
     EXPECT_FALSE(Game::CurrentManagedClub().sacked);
     EXPECT_FALSE(ModalController::IsModalDisplayed());
+}
+
+TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
+    Game& game = *Game::instance;
+    JobApplicationManager& jobs = game.jobApplicationManager;
+    game.CurrentDate = game.StartDate.addMonths(4);
+    jobs.ProcessVacancies();
+    const std::vector<int> first = jobs.currentClubs.keys();
+    ASSERT_FALSE(first.empty());
+    EXPECT_LE(first.size(), 4u);
+    EXPECT_EQ(std::ranges::count(first, Game::GetCurrentUserClubID()), 0);
+    EXPECT_EQ(game.g_taskListManager.Count(TaskType::NewJobsAvailable), 1);
+
+    jobs.nextVacancies = game.CurrentDate.addDays(1);
+    jobs.ProcessVacancies();
+    EXPECT_EQ(jobs.currentClubs.keys(), first);
+    game.CurrentDate = game.CurrentDate.addDays(2);
+    jobs.ProcessVacancies();
+    for (int club : jobs.currentClubs.keys()) EXPECT_EQ(std::ranges::count(first, club), 0) << club;
+}
+
+TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
+    std::vector<MessageID> answers;
+    Messages::onCreate = [&](const Message& message) { answers.push_back(message.TemplateID); };
+    JobApplicationManager& jobs = Game::instance->jobApplicationManager;
+    const auto weakest = std::ranges::min(Association::GetClubList(Game::GetCurrentUserClubAssociation()), {},
+                                          [](short club) { return Club::GetAverageRatingPrecise(club); });
+    const short strongest = driver::StrongestClub("ESP");
+    Game::instance->ManagedClubProfile.GetCurrentSeasonHistory().GamesPlayed = 50;
+    for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
+    Messages::onCreate = {};
+    EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));
 }

@@ -55,3 +55,24 @@ TEST_F(Tasklist, TheBoardAsksNothingInAChallenge) {
     tasks.CreateTask(NewJobsAvailable);
     EXPECT_EQ(tasks.GetTypes(), std::vector{NewJobsAvailable});
 }
+
+TEST_F(Tasklist, RemindsLateInTheSeasonOfWhatTheBoardWantsBuilt) {
+    Game& game = *Game::instance;
+    ChosenLeague& league = game.g_season.Leagues.emplace_back();
+    league.ClubID[0] = Own;
+    game.ManagedClubProfile.ObjectivesList = {{.SubType = ClubObjectiveSubType::ReduceWage},
+                                              {.SubType = ClubObjectiveSubType::ClubZoneUpgrade}};
+    const auto isReminded = [&](int games) {
+        league.GamesPld[0] = static_cast<byte>(games);
+        tasks.CheckForNewTasks();
+        const bool reminded = tasks.Count(ObjectiveReminder) > 0;
+        tasks.RemoveTask(ObjectiveReminder);
+        return reminded;
+    };
+    EXPECT_FALSE(isReminded(20));
+    EXPECT_TRUE(isReminded(21));
+    EXPECT_FALSE(isReminded(22)); // he has just been told
+    game.CurrentDate = game.CurrentDate.addMonths(3);
+    game.ManagedClubProfile.ObjectivesList[1].Completed = true;
+    EXPECT_FALSE(isReminded(30));
+}

@@ -55,6 +55,11 @@ void ExpectSoundWorld() {
         EXPECT_TRUE(!playsOn || Player::GetAge(id) <= 42) << id;
     }
     EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
+
+    const int season = Season::GetStartYear(Season::GetCurrentSeasonID());
+    EXPECT_GE(game.ManagedClubProfile.ObjectivesList.size(), 3u);
+    for (const ClubObjectivesData& objective : game.ManagedClubProfile.ObjectivesList)
+        EXPECT_GT(objective.EndSeasonID, season) << objective.GetTitle();
 }
 
 class TenSeasons : public testing::TestWithParam<const char*> {};
@@ -81,7 +86,7 @@ TEST_P(TenSeasons, LeaveASoundWorldWithChampionsEverywhere) {
         EXPECT_FALSE(champion.ends_with(": ")) << champion;
     }
 }
-INSTANTIATE_TEST_SUITE_P(, TenSeasons, testing::Values("ENG", "BRA", "JPN"));
+INSTANTIATE_TEST_SUITE_P(, TenSeasons, testing::Values("ENG", "BRA", "JPN", "USA"));
 
 TEST(Career, RepeatsFromItsSeed) {
     EXPECT_EQ(Play("GER", 2), Play("GER", 2));
