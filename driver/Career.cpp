@@ -3,6 +3,7 @@
 #include "platform/ProcessorTime.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
+#include "tactics/TacticsController.h"
 #include "ui/StartUp.h"
 
 #include <algorithm>
@@ -23,6 +24,8 @@ void PrepareTeam() {
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);
+    if (!game.DEBUG_TOOLS_PROCESSING)
+        TacticsController::AutoPickTeam(); // without those who were injured meanwhile
 }
 
 Routine Press(bool& running) {
