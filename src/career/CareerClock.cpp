@@ -239,6 +239,7 @@ Routine Game::Continue() {
     bool showToolTip = true;
 
     for (int pass = 1; !Loop().IsPaused(); ++pass) {
+        const DateTime lastPass = CurrentDate;
         if (pass == MaxHoursToProgress) {
             Loop().PauseGameLoop(-1);
             break;
@@ -255,7 +256,7 @@ Routine Game::Continue() {
         sendScheduledMessages();
         const int day = CurrentDate.day();
         if ((day == 1 || day == 15) && CurrentDate.hour() == 0) g_scouting.DeleteCoachReports();
-        Awards::Process();
+        Awards::Process(lastPass);
         co_await NextFrame(); // the panel goes on moving
         co_await ProcessHour(*this);
 

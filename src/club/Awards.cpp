@@ -1,39 +1,87 @@
 #include "club/Awards.h"
 
 #include "career/Game.h"
-#include "core/CompetitionConstants.h"
+#include "club/AwardWinners.h"
+#include "core/Calendar.h"
 #include "core/Translation.h"
-#include "players/Player.h"
+#include "inbox/MessageManager.h"
+#include "persistence/SQLiteService.h"
 
-#include <algorithm>
 #include <array>
-#include <functional>
 
-// Nobody gives awards yet.
-void Awards::Process() {}
-void Awards::CalculateLeagueYearlyAwards(int) {}
-void Awards::CalculateContiYearlyAwards() {}
+namespace {
 
-static int LeagueStarts(int playerID, const std::string& seasonID) {
-    const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
-    const SeasonStatsContainer* season = stats ? stats->SeasonStats.find(seasonID) : nullptr;
-    int starts = 0;
-    if (!season) return starts;
-    for (const auto& [competition, played] : season->AllCompStats) {
-        if (competition.compType == Constants::CONST_COMPETITION_TYPE_LEAGUE)
-            starts += played.GetAllCompStats().GetStat(StatType::App);
+void CalculateMonthlyAwards() {
+    Awards::ClubPlayerOfTheMonth();
+    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+        Awards::LeaguePlayerOfMonth(league);
+        Awards::LeagueTeamOfTheMonth(league);
     }
-    return starts;
+    PlayerCareerStats::ResetLatestMonthObject();
 }
 
-int Awards::ClubsBestPlayerOfTheYear() {
-    constexpr int EnoughStarts = 10;
-    std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
-    std::ranges::stable_sort(players, std::greater(), [](int player) { return Player::GetRating(player); });
-    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
-    const auto regular = std::ranges::find_if(
-        players, [&](int player) { return LeagueStarts(player, season) >= EnoughStarts; });
-    return regular != players.end() ? *regular : players.at(0);
+void Announce(AwardType award, AwardType runnerUp, const std::string& season) {
+    std::vector<int> nominees;
+    for (AwardType type : {award, runnerUp}) {
+        for (const PlayerAwardRec& given : SQLiteService::GetSeasonAward(type, season))
+            nominees.push_back(given.PlayerId);
+    }
+    if (!nominees.empty()) MessageManager::PlayerAward(award, nominees);
+}
+
+// They were chosen in June, of a season that only runs on where it is a calendar year.
+void AnnounceWorldPlayerofYearAwards() {
+    const std::string current = Season::GetCurrentSeasonID();
+    if (Season::IsFirstSeason(current)) return;
+    const std::string season = Association::IsSingleYearSeason(Game::GetCurrentUserClubAssociation())
+                                   ? current
+                                   : Season::GetPreviousSeasonID(current);
+    Announce(AwardType::WorldPlayerYear, AwardType::WorldPlayerYearRunnerUp, season);
+    Announce(AwardType::WorldGKYear, AwardType::WorldGKYearRunnerUp, season);
+}
+
+} // namespace
+
+void Awards::Process(DateTime lastPass) {
+    const DateTime today = Game::instance->CurrentDate.date();
+    if (lastPass >= today) return;
+    const auto isDay = [&](int day, int month) { return today.day() == day && today.month() == month; };
+    if (today.day() == 1) CalculateMonthlyAwards();
+    if (isDay(30, 12)) Zava50();
+    if (isDay(28, 3)) ZaDoBestU19();
+    if (isDay(30, 6)) {
+        WorldPlayerOfTheYear();
+        WorldGoalKeeperOfTheYear();
+    }
+    if (today == Helpers::GetNthDayOfMonth(3, DayOfWeek::Monday, 9, today.year()))
+        AnnounceWorldPlayerofYearAwards();
+}
+
+void Awards::CalculateLeagueYearlyAwards(int associationID) {
+    if (associationID == Game::GetCurrentUserClubAssociation()) ClubPlayerOfYear();
+    for (const ChosenLeague* league : Association::GetAllLeagues(associationID)) {
+        LeaguePlayersOfYear(*league);
+        LeagueTeamOfTheYear(*league);
+        LeagueLeaders(*league);
+    }
+}
+
+// Only the first competition of the career has one.
+void Awards::CalculateContiYearlyAwards() {
+    ContinentalTeamOfTheYear(Game::instance->g_continentalCompetitions.entry(0).second);
+}
+
+// Who is the best in the world is settled in June, but his profile keeps it to itself until the autumn.
+std::vector<PlayerAwardRec> Awards::GetPlayerAwards(int playerID, const std::string& seasonID) {
+    const DateTime told = Helpers::GetNthDayOfMonth(3, DayOfWeek::Monday, 10, Season::GetEndYear(seasonID));
+    const bool secret = Game::instance->CurrentDate < told;
+    std::vector<PlayerAwardRec> awards = SQLiteService::GetCurrentSeasonAwards(playerID, seasonID);
+    std::erase_if(awards, [&](const PlayerAwardRec& given) {
+        const AwardType award = given.awardType;
+        return award == AwardType::WorldPlayerYearRunnerUp || award == AwardType::WorldGKYearRunnerUp
+               || (secret && (award == AwardType::WorldPlayerYear || award == AwardType::WorldGKYear));
+    });
+    return awards;
 }
 
 std::string Awards::GetAwardName(AwardType award) {

@@ -1,14 +1,19 @@
-// Players and teams of the month and of the year.
+// Players and teams of the month and of the year: when they are chosen, and what their awards are called. Who
+// wins them: AwardWinners.h
 #pragma once
 
 #include "club/AwardType.h"
+#include "core/DateTime.h"
+#include "persistence/CareerHistory.h"
 
 #include <string>
+#include <vector>
 
 namespace Awards {
-void Process(); // every hour: what is due by the calendar
+void Process(DateTime lastPass); // what has become due by the calendar since then
 void CalculateLeagueYearlyAwards(int associationID);
 void CalculateContiYearlyAwards();
-int ClubsBestPlayerOfTheYear();            // of the user's club, for the season that has ended
+int ClubsBestPlayerOfTheYear(); // of the user's club, for the season that has ended
+std::vector<PlayerAwardRec> GetPlayerAwards(int playerID, const std::string& seasonID); // no secrets
 std::string GetAwardName(AwardType award); // empty for runners-up
 } // namespace Awards

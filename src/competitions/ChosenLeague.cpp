@@ -2,7 +2,6 @@
 
 #include "career/Game.h"
 #include "competitions/FixtureHelper.h"
-#include "core/PlayerConstants.h"
 #include "players/Player.h"
 
 #include <algorithm>
@@ -11,17 +10,6 @@ namespace {
 
 const LeagueData& DataOf(const ChosenLeague& league) {
     return Game::instance->g_LeagueData.at(league.LeagueDataID);
-}
-
-template <class Test>
-std::vector<int> Players(const ChosenLeague& league, Test wanted) {
-    std::vector<int> players;
-    for (int place = 0; place < league.NumClubs(); ++place) {
-        for (int id : Club::GetPlayers(static_cast<short>(league.GetClubAtPos(place)))->players) {
-            if (wanted(id)) players.push_back(id);
-        }
-    }
-    return players;
 }
 
 // Clubs in the order of the table, from a place that is counted from 0.
@@ -160,13 +148,5 @@ LeagueFinances ChosenLeague::GetClubsByProfits(int leagueID) {
 }
 
 std::vector<int> ChosenLeague::BuildAllPlayersList() const {
-    return Players(*this, [](int) { return true; });
-}
-std::vector<int> ChosenLeague::BuildU23PlayersList() const {
-    const DateTime start =
-        Association::GetSeasonStartDate(AssocID(), Association::GetCurrentSeasonID(AssocID()));
-    return Players(*this, [&](int id) { return Player::GetAge(id, start) < 24; });
-}
-std::vector<int> ChosenLeague::BuildAllGkList() const {
-    return Players(*this, [](int id) { return (Player::GetPosition(id) & Constants::PLAYER_POS_GK) != 0; });
+    return PlayerSquad::PlayersOf(ClubsFrom(LeagueDataID, 0, NumClubs()));
 }

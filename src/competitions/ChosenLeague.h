@@ -60,7 +60,5 @@ class ChosenLeague {
     static short GetRelegationPlayoffAggLoser(FixtureRef fixture);
     static std::vector<std::pair<short, int>> GetClubsByValue(int leagueID); // club id, squad value
     static LeagueFinances GetClubsByProfits(int leagueID);
-    std::vector<int> BuildAllPlayersList() const;
-    std::vector<int> BuildU23PlayersList() const;
-    std::vector<int> BuildAllGkList() const;
+    std::vector<int> BuildAllPlayersList() const; // of the leading club first
 };

@@ -85,10 +85,8 @@ std::string ContinentalComp::GetRoundName() const {
 std::vector<int> ContinentalComp::BuildAllPlayersList() const {
     std::vector<int> all;
     for (const CupGroup& group : groups) {
-        for (short club : group.clubid) {
-            const std::vector<int>& squad = Club::GetPlayers(club)->players;
-            all.insert(all.end(), squad.begin(), squad.end());
-        }
+        const std::vector<int> players = PlayerSquad::PlayersOf(group.clubid);
+        all.insert(all.end(), players.begin(), players.end());
     }
     return all;
 }

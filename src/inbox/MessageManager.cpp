@@ -38,6 +38,23 @@ ClubMessage ClubWorldCupDates(DateTime semiFinal, DateTime final) {
             .ExtraMessageDate = final};
 }
 
+const Dictionary<AwardType, MessageID> AwardMessages = {
+    {AwardType::ClubPlayerMonth, MessageID::Club_Player_Month},
+    {AwardType::LeaguePlayerMonth, MessageID::League_Player_Month},
+    {AwardType::LeagueTeamMonth, MessageID::League_Team_Month},
+    {AwardType::ClubPlayerYear, MessageID::Club_Player_Year},
+    {AwardType::LeaguePlayerYear, MessageID::League_Player_Year},
+    {AwardType::LeagueYoungPlayerYear, MessageID::League_Young_Player_Year},
+    {AwardType::LeagueGoldenBoot, MessageID::League_Golden_Boot},
+    {AwardType::LeagueGoldenGlove, MessageID::League_Golden_Glove},
+    {AwardType::LeaguePlaymaker, MessageID::League_Playmaker},
+    {AwardType::LeagueTeamYear, MessageID::League_Team_Year},
+    {AwardType::ContiTeamYear, MessageID::Conti_Team_Year},
+    {AwardType::WorldPlayerYear, MessageID::World_Player_Year},
+    {AwardType::WorldGKYear, MessageID::World_Goalkeeper_Year},
+    {AwardType::Zava50, MessageID::Zava50},
+    {AwardType::ZaDoU19, MessageID::ZaDo_Best_U19}};
+
 void SendConcern(MessageID id, int playerID, std::optional<PlayerPromise> promise = {}) {
     SendPlayer(id, {.PlayerId = playerID, .IsConcernType = true, .PlayerPromise = std::move(promise)});
 }
@@ -245,6 +262,27 @@ void MessageManager::CWCFinalLost(FixtureRef final, int prizeMoney) {
 
 void MessageManager::NotInCWCFinal(FixtureRef final) {
     SendMatch(MessageID::Not_In_CWC_Final, final);
+}
+
+void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nominees, short leagueID) {
+    Message message{.Player = {.PlayerId = nominees.at(0)},
+                    .Club = {.LeagueID = leagueID, .AwardType = award}};
+    for (int player : nominees) message.Players.push_back({.PlayerId = player});
+    Messages::Create(AwardMessages.at(award), std::move(message));
+}
+
+void MessageManager::TeamAward(AwardType award, int ownPlayers, int competitionType, int competitionID) {
+    const bool league = competitionType == Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    SendClub(AwardMessages.at(award), {.OwnPlayerCount = ownPlayers,
+                                       .CompetitionID = competitionID,
+                                       .CompetitionType = competitionType,
+                                       .LeagueID = static_cast<short>(league ? competitionID : 0),
+                                       .SeasonID = Season::GetCurrentSeasonID(),
+                                       .AwardType = award});
+}
+
+void MessageManager::TopPlayersList(AwardType list) {
+    SendClub(AwardMessages.at(list), {.AwardType = list});
 }
 
 void MessageManager::ScoutNextOpposition(FixtureRef fixture, int formation) {

@@ -1,6 +1,7 @@
 // Every message that the career can send, by its occasion.
 #pragma once
 
+#include "club/AwardType.h"
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 
@@ -68,6 +69,11 @@ void NotInCWCFinal(FixtureRef final);
 
 // What has waited for its date
 void SendScheduled(const ScheduledMessage& scheduled);
+
+// Awards. League 0 stands for the user's club or the world.
+void PlayerAward(AwardType award, const std::vector<int>& nominees, short leagueID = 0); // the winner first
+void TeamAward(AwardType award, int ownPlayers, int competitionType, int competitionID);
+void TopPlayersList(AwardType list);
 
 // Match day
 void ScoutNextOpposition(FixtureRef fixture, int formation);

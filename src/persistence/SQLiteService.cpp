@@ -136,20 +136,14 @@ std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
 
 // --- Awards
 
-void SQLiteService::AddMonthAward(int playerID, AwardType award, int month, int competitionType,
-                                  int competitionID) {
+void SQLiteService::AddAward(int playerID, AwardType award, int competitionType, int competitionID) {
     History().Add(PlayerAwardRec{.awardType = award,
                                  .SeasonId = PresentSeason(competitionType, competitionID),
-                                 .Month = month,
+                                 .Month = Game::instance->CurrentDate.addMonths(-1).month(),
                                  .CompetitionType = competitionType,
                                  .CompetitionId = competitionID,
                                  .PlayerId = playerID,
                                  .ClubId = Player::GetClubID(playerID)});
-}
-
-void SQLiteService::AddSeasonAward(int playerID, AwardType award, int competitionType, int competitionID) {
-    const int lastMonth = Game::instance->CurrentDate.addMonths(-1).month();
-    AddMonthAward(playerID, award, lastMonth, competitionType, competitionID);
 }
 
 void SQLiteService::AddBestTeam(BestTeamAwardRec team) {
@@ -171,12 +165,6 @@ std::vector<PlayerAwardRec> SQLiteService::GetCurrentSeasonAwards(int playerID, 
     return Where<PlayerAwardRec>(Is(&PlayerAwardRec::PlayerId, playerID),
                                  Is(&PlayerAwardRec::SeasonId, seasonID));
 }
-std::vector<PlayerAwardRec> SQLiteService::GetLeagueMonthAwards(int competitionID, int competitionType,
-                                                                const std::string& seasonID, int month) {
-    return Where<PlayerAwardRec>(Is(&PlayerAwardRec::CompetitionId, competitionID),
-                                 Is(&PlayerAwardRec::CompetitionType, competitionType),
-                                 Is(&PlayerAwardRec::SeasonId, seasonID), Is(&PlayerAwardRec::Month, month));
-}
 
 std::optional<BestTeamAwardRec> SQLiteService::GetBestTeam(const std::string& seasonID, int month,
                                                            int competitionType, int competitionID) {
@@ -185,4 +173,10 @@ std::optional<BestTeamAwardRec> SQLiteService::GetBestTeam(const std::string& se
                                                Is(&BestTeamAwardRec::CompetitionType, competitionType),
                                                Is(&BestTeamAwardRec::CompetitionId, competitionID));
     return teams.empty() ? std::nullopt : std::optional(teams.front());
+}
+
+std::optional<BestTeamAwardRec> SQLiteService::GetTeamOfTheYear(int competitionType, int competitionID) {
+    const std::string season = PresentSeason(competitionType, competitionID);
+    const auto team = GetBestTeam(season, 0, competitionType, competitionID);
+    return team ? team : GetBestTeam(Season::GetPreviousSeasonID(season), 0, competitionType, competitionID);
 }

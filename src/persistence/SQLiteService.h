@@ -28,17 +28,17 @@ std::vector<CareerItemRec> GetCareerItems(int playerID);
 void AddTransfer(const Transfer& move);
 std::vector<Transfer> GetTransfers(int playerID);
 
-// --- Awards, the oldest first. They are given to a player at his present club, in the present season.
-void AddSeasonAward(int playerID, AwardType award, int competitionType, int competitionID);
-void AddMonthAward(int playerID, AwardType award, int month, int competitionType, int competitionID);
+// --- Awards, the oldest first. They are given to a player at his present club, in the present season, for
+// the month before this one.
+void AddAward(int playerID, AwardType award, int competitionType = 0, int competitionID = 0);
 std::vector<PlayerAwardRec> GetSeasonAward(AwardType award, const std::string& seasonID);
 std::vector<PlayerAwardRec> GetLeagueSeasonAward(AwardType award, const std::string& seasonID, int leagueID);
 std::vector<PlayerAwardRec> GetCurrentSeasonAwards(int playerID, const std::string& seasonID);
-std::vector<PlayerAwardRec> GetLeagueMonthAwards(int competitionID, int competitionType,
-                                                 const std::string& seasonID, int month);
 
 void AddBestTeam(BestTeamAwardRec team);
 // Month 0 asks for the whole season. Nothing when none was chosen.
 std::optional<BestTeamAwardRec> GetBestTeam(const std::string& seasonID, int month, int competitionType,
                                             int competitionID);
+// Of the present season, or of the last one as long as this has none.
+std::optional<BestTeamAwardRec> GetTeamOfTheYear(int competitionType, int competitionID);
 } // namespace SQLiteService

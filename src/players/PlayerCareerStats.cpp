@@ -87,7 +87,7 @@ void PlayerCareerStats::AddToStats(int playerID, int value, short clubID, int co
                                    StatType type) {
     PlayerCareerStats& stats = StatsOf(playerID);
     stats.SeasonStats[Game::instance->g_season.SeasonID].AddStat(type, value, compID, compType, clubID);
-    stats.LatestMonthStats.AddStat(type, value, compID, compType, clubID);
+    if (compType == CONST_COMPETITION_TYPE_LEAGUE) stats.LatestMonthStats.ChangeStat(type, value);
 }
 
 void PlayerCareerStats::RecordAllPlayerStats(FixtureRef played) {
@@ -151,8 +151,7 @@ StatContainer PlayerCareerStats::GetCurrentLeagueStats(int playerID) {
 }
 StatContainer PlayerCareerStats::GetLastMonthLeagueStats(int playerID) {
     const PlayerCareerStats* stats = Game::instance->g_playerCareerStats.find(playerID);
-    return Sum(stats ? &stats->LatestMonthStats : nullptr,
-               [](const CompStatsInfo& c) { return c.compType == CONST_COMPETITION_TYPE_LEAGUE; });
+    return stats ? stats->LatestMonthStats : StatContainer();
 }
 StatContainer PlayerCareerStats::GetCurrentCupStats(int playerID, int cupID) {
     return Sum(CurrentSeasonOf(playerID), [&](const CompStatsInfo& c) {

@@ -72,7 +72,7 @@ struct SeasonStatsContainer {
 class PlayerCareerStats {
   public:
     Dictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
-    SeasonStatsContainer LatestMonthStats;                     // since the last monthly awards
+    StatContainer LatestMonthStats;                            // league matches since the last monthly awards
     FIELDS(SeasonStats, LatestMonthStats)
 
     static void RecordAllPlayerStats(FixtureRef fixture);

@@ -59,6 +59,15 @@ std::vector<int> PlayerSquad::AllPlayers(short clubID) {
     return all;
 }
 
+std::vector<int> PlayerSquad::PlayersOf(const std::vector<short>& clubs) {
+    std::vector<int> all;
+    for (short club : clubs) {
+        const PlayerSquad* squad = Club::GetPlayers(club);
+        if (squad) all.insert(all.end(), squad->players.begin(), squad->players.end());
+    }
+    return all;
+}
+
 void PlayerSquad::AddPlayer(short clubid, int playerid) {
     PlayerSquad* squad = Find(clubid);
     if (!squad || squad->IndexOf(playerid) >= 0) return;

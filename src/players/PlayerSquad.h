@@ -18,7 +18,8 @@ class PlayerSquad {
     void PlayerRetired(int playerID, short clubID);
     void Sort();
 
-    static std::vector<int> AllPlayers(short clubID); // those on loan elsewhere come last
+    static std::vector<int> AllPlayers(short clubID);                   // those on loan elsewhere come last
+    static std::vector<int> PlayersOf(const std::vector<short>& clubs); // squad by squad
     static void AddPlayer(short clubid, int playerid);
     static void RemovePlayer(short clubid, int playerid);
     static void AddLoanedOutPlayer(short parentClubId, int playerId);

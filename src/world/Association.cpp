@@ -119,12 +119,7 @@ std::vector<int> Association::GetAllPlayerList(int associationID) {
 
 std::vector<int> Association::GetPlayerList(int associationID) {
     if (associationID == CONST_NO_ASSOCIATION_CODE) return GetAllPlayerList(associationID);
-    std::vector<int> players;
-    for (short club : GetClubList(associationID)) {
-        const std::vector<int>& squad = Club::GetPlayers(club)->players;
-        players.insert(players.end(), squad.begin(), squad.end());
-    }
-    return players;
+    return PlayerSquad::PlayersOf(GetClubList(associationID));
 }
 
 std::vector<ChosenLeague*> Association::GetAllLeagues(int associationID) {

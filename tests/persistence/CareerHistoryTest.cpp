@@ -139,11 +139,12 @@ TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {
 }
 
 TEST_F(CareerHistoryTest, FindsAwards) {
-    SQLiteService::AddMonthAward(Striker, AwardType::LeaguePlayerMonth, 9, 2, 5);
+    Game::instance->CurrentDate = DateTime(2020, 10, 1);
+    SQLiteService::AddAward(Striker, AwardType::LeaguePlayerMonth, 2, 5);
     Save(0);
     Game::instance->CurrentDate = DateTime(2021, 1, 15);
-    SQLiteService::AddSeasonAward(Striker, AwardType::LeagueGoldenBoot, 2, 5);
-    SQLiteService::AddSeasonAward(Striker + 1, AwardType::LeagueGoldenBoot, 2, 6);
+    SQLiteService::AddAward(Striker, AwardType::LeagueGoldenBoot, 2, 5);
+    SQLiteService::AddAward(Striker + 1, AwardType::LeagueGoldenBoot, 2, 6);
     SQLiteService::AddBestTeam({.MonthId = 9, .CompetitionType = 2, .CompetitionId = 5, .playerAvg = {7.5F}});
 
     const std::string season; // this world has no calendar
@@ -151,7 +152,6 @@ TEST_F(CareerHistoryTest, FindsAwards) {
     EXPECT_EQ(SQLiteService::GetLeagueSeasonAward(AwardType::LeagueGoldenBoot, season, 6).at(0).PlayerId,
               Striker + 1);
     EXPECT_EQ(SQLiteService::GetCurrentSeasonAwards(Striker, season).at(1).Month, 12);
-    EXPECT_EQ(SQLiteService::GetLeagueMonthAwards(5, 2, season, 9).size(), 1U);
     Save(0);
     EXPECT_EQ(SQLiteService::GetBestTeam(season, 9, 2, 5)->playerAvg[0], 7.5F);
     EXPECT_FALSE(SQLiteService::GetBestTeam(season, 0, 2, 5));
