@@ -17,7 +17,8 @@ namespace {
 constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
                              {"SeasonBoard", "board", Helpers::SetBoardPanels, false},
                              {"SeasonFinances", "finances", DrawSeasonFinances},
-                             {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners}};
+                             {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
+                             {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};
 
 class EndOfSeason : public Screen {
   public:

@@ -6,3 +6,4 @@
 
 void DrawSeasonStats(ui::Element& panel);
 void DrawSeasonWinners(ui::Element& panel);
+void DrawTeamOfTheSeason(ui::Element& panel);

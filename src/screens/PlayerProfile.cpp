@@ -1,5 +1,6 @@
 // What is known about a player, in a dialog over any screen.
 #include "career/Game.h"
+#include "club/Awards.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -28,11 +29,13 @@ std::vector<Fact> contractOf(int playerID) {
 
 std::vector<Fact> seasonOf(int playerID) {
     const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(playerID);
+    const auto awards = Awards::GetPlayerAwards(playerID, Season::GetCurrentSeasonID());
     const float average = season.GetAveragePerformance(0);
     return {{"Squad-Apps", std::to_string(season.TotalApps())},
             {"Squad-GoalsScored", std::to_string(season.GetStat(StatType::Goal))},
             {"Squad-Assists", std::to_string(season.GetStat(StatType::Assist))},
-            {"Squad-AvgPerformance", average > 0 ? fmt::format("{:.2f}", average) : "-"}};
+            {"Squad-AvgPerformance", average > 0 ? fmt::format("{:.2f}", average) : "-"},
+            {"awards", std::to_string(awards.size())}};
 }
 
 void fill(ui::Element& list, const std::vector<Fact>& facts) {

@@ -1,8 +1,8 @@
 // Who won the competitions of a country, and those of its continent.
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
-#include "core/Translation.h"
 #include "screens/EndOfSeason.h"
+#include "ui/Filters.h"
 #include "ui/ImageController.h"
 
 #include <algorithm>
@@ -48,9 +48,11 @@ std::vector<CompetitionWinner> WinnersIn(int country, const std::string& season)
     return winners;
 }
 
-void DrawWinners(ui::Element& panel) {
+void DrawWinners(ui::Element& panel, int wantedCountry) {
+    const int country = Helpers::SetFilter(panel["Countries"], Helpers::GetCountryOptions(), wantedCountry,
+                                           [&panel](int chosen) { DrawWinners(panel, chosen); });
+    panel["Countries"].shown(panel["Countries"].options().size() > 1);
     const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
-    const int country = Game::instance->ChosenCountries.at(panel["Countries"].chosen());
     for (auto [row, winner] : ui::rowsOf(panel["Winners"], WinnersIn(country, season))) {
         row["Trophy"].picture(winner.trophy);
         row["Competition"].text(winner.competition);
@@ -61,16 +63,6 @@ void DrawWinners(ui::Element& panel) {
 
 } // namespace
 
-// The user's own country first
 void DrawSeasonWinners(ui::Element& panel) {
-    const std::vector<int>& countries = Game::instance->ChosenCountries;
-    std::vector<std::string> names;
-    for (int country : countries) names.push_back(CountryData::GetName(country));
-    const auto own = std::ranges::find(countries, Game::GetCurrentUserClubAssociation());
-    panel["Countries"]
-        .options(names)
-        .chosen(own == countries.end() ? 0 : static_cast<int>(own - countries.begin()))
-        .shown(countries.size() > 1)
-        .onChange([&panel] { DrawWinners(panel); });
-    DrawWinners(panel);
+    DrawWinners(panel, Game::GetCurrentUserClubAssociation());
 }

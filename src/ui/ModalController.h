@@ -2,6 +2,7 @@
 // person answers arrives at the given action. How a dialog is made: ModalStack.h
 #pragma once
 
+#include "club/AwardType.h"
 #include "competitions/FixtureRef.h"
 
 #include <functional>
@@ -36,6 +37,13 @@ void ShowSavedTacticsModal();
 void ShowNextMatchPreviewModal(short oppID, FixtureRef fix);
 void ShowClubPickerToSelectOpponent(int continentID, std::vector<short> omittedClubs,
                                     std::function<void(short)> onPick);
+
+// Awards
+void ShowTeamOfMonth(int month, int leagueID, const std::string& seasonID);
+void ShowTeamOfYear(int leagueID);
+void ShowContinentalTeamOfYear(int competitionID);
+void ShowAwardNominationsModal(AwardType award, const std::vector<int>& nominees); // the winner first
+void ShowTop50Modal(AwardType list);                                               // Zava50 or ZaDoU19
 
 // Who plays for the first time
 void ShowTermsModal(); // leads on to the next

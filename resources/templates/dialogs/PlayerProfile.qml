@@ -12,9 +12,10 @@ Dialog {
         width: parent.width
         spacing: 20
         Repeater {
+            id: columns
             model: here.at(facts.list).rows
             Column {
-                width: (facts.width - 3 * facts.spacing) / 4
+                width: (facts.width + facts.spacing) / Math.max(4, columns.count) - facts.spacing
                 Label { width: parent.width; path: "Label"; kind: "caption"; tone: Theme.muted }
                 Label { width: parent.width; path: "Value"; kind: "number" }
             }

@@ -41,6 +41,10 @@ Rectangle {
                     anchors { fill: parent; leftMargin: 14; rightMargin: 14 }
                     horizontalAlignment: Text.AlignHCenter
                     kind: "button"
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    lineHeight: 0.85
+                    fontSizeMode: Text.Fit
                     text: tab.modelData
                     tone: tab.index === tabs.element.chosen ? Theme.accentInk : Theme.muted
                 }

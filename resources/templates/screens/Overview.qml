@@ -43,7 +43,7 @@ Item {
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Club"; kind: "title" }
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold }
                 Item { width: 1; height: 14 }
-                Label { width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted }
+                Label { width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
             }
         }
         Tap { id: winnersTap; path: "SeasonEnd/Winners" }

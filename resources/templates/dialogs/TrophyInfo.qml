@@ -1,0 +1,21 @@
+import QtQuick
+import kit
+import theme
+
+Dialog {
+    panelWidth: 1100
+    panelHeight: 640
+    Picture { id: trophy; width: 360; height: parent.height; path: "Trophy"; missing: "Trophies/default" }
+    Column {
+        anchors { left: trophy.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }
+        spacing: 4
+        Label { key: "current-holders"; kind: "caption"; tone: Theme.muted }
+        Label { width: parent.width; path: "Holder"; kind: "heading" }
+        Item { width: 1; height: 20 }
+        Label { width: parent.width; path: "TimesWon/Title"; kind: "caption"; tone: Theme.muted }
+        Label { path: "TimesWon"; kind: "figure"; tone: Theme.gold }
+        Item { width: 1; height: 20 }
+        Label { key: "years-won"; kind: "caption"; tone: Theme.muted }
+        Label { width: parent.width; path: "Years"; kind: "number"; wrapMode: Text.WordWrap; maximumLineCount: 4 }
+    }
+}
