@@ -25,9 +25,11 @@ class Tasklist : public SmallWorld {
 } // namespace
 
 TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
-    AddScreenKind(Constants::BOARD_SCREEN, {"test/Board", [](ui::Element& screen, int id) {
-                                                return std::make_unique<Board>(screen, id);
-                                            }});
+    for (int page : {Constants::BOARD_SCREEN, Constants::MANAGER_STATS_SCREEN}) {
+        AddScreenKind(page, {"test/Board", [](ui::Element& screen, int id) {
+                                 return std::make_unique<Board>(screen, id);
+                             }});
+    }
     UI::ClearScreens();
     tasks.CreateTask(NewJobsAvailable, 1);
     tasks.CreateTask(SignSponsor);
