@@ -72,14 +72,15 @@ void Awards::CalculateContiYearlyAwards() {
 }
 
 // Who is the best in the world is settled in June, but his profile keeps it to itself until the autumn.
-std::vector<PlayerAwardRec> Awards::GetPlayerAwards(int playerID, const std::string& seasonID) {
-    const DateTime told = Helpers::GetNthDayOfMonth(3, DayOfWeek::Monday, 10, Season::GetEndYear(seasonID));
-    const bool secret = Game::instance->CurrentDate < told;
-    std::vector<PlayerAwardRec> awards = SQLiteService::GetCurrentSeasonAwards(playerID, seasonID);
-    std::erase_if(awards, [&](const PlayerAwardRec& given) {
+std::vector<PlayerAwardRec> Awards::GetPlayerAwards(int playerID) {
+    std::vector<PlayerAwardRec> awards = SQLiteService::GetPlayerAwards(playerID);
+    std::erase_if(awards, [](const PlayerAwardRec& given) {
         const AwardType award = given.awardType;
+        const DateTime told =
+            Helpers::GetNthDayOfMonth(3, DayOfWeek::Monday, 10, Season::GetEndYear(given.SeasonId));
         return award == AwardType::WorldPlayerYearRunnerUp || award == AwardType::WorldGKYearRunnerUp
-               || (secret && (award == AwardType::WorldPlayerYear || award == AwardType::WorldGKYear));
+               || (Game::instance->CurrentDate < told
+                   && (award == AwardType::WorldPlayerYear || award == AwardType::WorldGKYear));
     });
     return awards;
 }

@@ -14,6 +14,6 @@ void Process(DateTime lastPass); // what has become due by the calendar since th
 void CalculateLeagueYearlyAwards(int associationID);
 void CalculateContiYearlyAwards();
 int ClubsBestPlayerOfTheYear(); // of the user's club, for the season that has ended
-std::vector<PlayerAwardRec> GetPlayerAwards(int playerID, const std::string& seasonID); // no secrets
-std::string GetAwardName(AwardType award); // empty for runners-up
+std::vector<PlayerAwardRec> GetPlayerAwards(int playerID); // no secrets
+std::string GetAwardName(AwardType award);                 // empty for runners-up
 } // namespace Awards

@@ -64,6 +64,7 @@ void Write(const std::filesystem::path& file, CareerHistory& history) {
     });
     database.CreateIndex<CareerItemRec>("PlayerId");
     database.CreateIndex<TransferHistoryRec>("PlayersIn");
+    database.CreateIndex<PlayerAwardRec>("PlayerId");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
     database.Commit();
     ForEachTable(history, [](auto& rows) { rows.clear(); });
@@ -161,9 +162,8 @@ std::vector<PlayerAwardRec> SQLiteService::GetLeagueSeasonAward(AwardType award,
                                  Is(&PlayerAwardRec::SeasonId, seasonID),
                                  Is(&PlayerAwardRec::CompetitionId, leagueID));
 }
-std::vector<PlayerAwardRec> SQLiteService::GetCurrentSeasonAwards(int playerID, const std::string& seasonID) {
-    return Where<PlayerAwardRec>(Is(&PlayerAwardRec::PlayerId, playerID),
-                                 Is(&PlayerAwardRec::SeasonId, seasonID));
+std::vector<PlayerAwardRec> SQLiteService::GetPlayerAwards(int playerID) {
+    return Where<PlayerAwardRec>(Is(&PlayerAwardRec::PlayerId, playerID));
 }
 
 std::optional<BestTeamAwardRec> SQLiteService::GetBestTeam(const std::string& seasonID, int month,

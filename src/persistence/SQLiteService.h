@@ -33,7 +33,7 @@ std::vector<Transfer> GetTransfers(int playerID);
 void AddAward(int playerID, AwardType award, int competitionType = 0, int competitionID = 0);
 std::vector<PlayerAwardRec> GetSeasonAward(AwardType award, const std::string& seasonID);
 std::vector<PlayerAwardRec> GetLeagueSeasonAward(AwardType award, const std::string& seasonID, int leagueID);
-std::vector<PlayerAwardRec> GetCurrentSeasonAwards(int playerID, const std::string& seasonID);
+std::vector<PlayerAwardRec> GetPlayerAwards(int playerID);
 
 void AddBestTeam(BestTeamAwardRec team);
 // Month 0 asks for the whole season. Nothing when none was chosen.

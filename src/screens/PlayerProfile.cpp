@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "club/Awards.h"
 #include "core/DateText.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "screens/ConditionPanels.h"
@@ -9,6 +10,8 @@
 #include "ui/PlayerCard.h"
 
 #include <fmt/format.h>
+
+#include <ranges>
 
 using Translation::GetText;
 
@@ -27,15 +30,43 @@ std::vector<Fact> contractOf(int playerID) {
             {"squad-status", PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))}};
 }
 
-std::vector<Fact> seasonOf(int playerID) {
-    const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(playerID);
-    const auto awards = Awards::GetPlayerAwards(playerID, Season::GetCurrentSeasonID());
-    const float average = season.GetAveragePerformance(0);
-    return {{"Squad-Apps", std::to_string(season.TotalApps())},
-            {"Squad-GoalsScored", std::to_string(season.GetStat(StatType::Goal))},
-            {"Squad-Assists", std::to_string(season.GetStat(StatType::Assist))},
-            {"Squad-AvgPerformance", average > 0 ? fmt::format("{:.2f}", average) : "-"},
-            {"awards", std::to_string(awards.size())}};
+// "From Leeds Rovers £2.5M · Golden Boot · Team of the Month ×3"
+std::string eventsOf(const std::string& season, const std::vector<Transfer>& moves,
+                     const std::vector<PlayerAwardRec>& awards) {
+    std::vector<std::string> events;
+    for (const Transfer& move : moves) {
+        if (move.SeasonId != season) continue;
+        events.push_back(fmt::format("{} {} {}", GetText("club-from"), Club::GetName(move.ClubIDOld),
+                                     Helpers::GetValueText(move.Amount)));
+    }
+    Dictionary<std::string, int> timesGiven;
+    for (const PlayerAwardRec& award : awards) {
+        if (award.SeasonId == season) ++timesGiven[Awards::GetAwardName(award.awardType)];
+    }
+    for (const auto& [name, times] : timesGiven) {
+        if (!name.empty()) events.push_back(times > 1 ? fmt::format("{} ×{}", name, times) : name);
+    }
+    return fmt::format("{}", fmt::join(events, " · "));
+}
+
+void fillSeasons(ui::Element& list, int playerID) {
+    PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
+    career.SeasonStats[Game::instance->g_season.SeasonID]; // also before his first match
+    const std::vector<std::string> seasons = career.SeasonStats.keys();
+    const auto moves = Transfers::GetInstance().historyManager.HistoryForPlayer(playerID);
+    const auto awards = Awards::GetPlayerAwards(playerID);
+    for (auto [row, id] : ui::rowsOf(list, seasons | std::views::reverse)) {
+        StatContainer total;
+        for (const auto& [competition, clubs] : career.SeasonStats.at(id).AllCompStats)
+            total.AddAllStats(clubs.GetAllCompStats());
+        const float average = total.GetAveragePerformance(0);
+        row["Season"].text(id);
+        row["Events"].text(eventsOf(id, moves, awards));
+        row["Apps"].text(total.TotalApps());
+        row["Goals"].text(total.GetStat(StatType::Goal));
+        row["Assists"].text(total.GetStat(StatType::Assist));
+        row["Average"].text(average > 0 ? fmt::format("{:.2f}", average) : "-");
+    }
 }
 
 void fill(ui::Element& list, const std::vector<Fact>& facts) {
@@ -49,7 +80,7 @@ void draw(ui::Element& dialog, int playerID) {
     PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
     dialog["Card"].onClick({});
     fill(dialog["Contract"], contractOf(playerID));
-    fill(dialog["Season"], seasonOf(playerID));
+    fillSeasons(dialog["Seasons"], playerID);
     ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
         if (dialog) draw(*dialog.get(), playerID);
     });

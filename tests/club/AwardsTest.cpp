@@ -171,7 +171,7 @@ TEST_F(AwardsOfAYear, AreAllGivenAndHeardOfOnce) {
     EXPECT_EQ(nominees[0].PlayerId, SQLiteService::GetSeasonAward(WorldPlayerYear, season).at(0).PlayerId);
 
     const auto isOnProfile = [&] {
-        const auto awards = Awards::GetPlayerAwards(nominees[0].PlayerId, season);
+        const auto awards = Awards::GetPlayerAwards(nominees[0].PlayerId);
         return std::ranges::count(awards, WorldPlayerYear, &PlayerAwardRec::awardType) > 0;
     };
     EXPECT_FALSE(isOnProfile());

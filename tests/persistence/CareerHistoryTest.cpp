@@ -151,7 +151,7 @@ TEST_F(CareerHistoryTest, FindsAwards) {
     EXPECT_EQ(SQLiteService::GetSeasonAward(AwardType::LeagueGoldenBoot, season).size(), 2U);
     EXPECT_EQ(SQLiteService::GetLeagueSeasonAward(AwardType::LeagueGoldenBoot, season, 6).at(0).PlayerId,
               Striker + 1);
-    EXPECT_EQ(SQLiteService::GetCurrentSeasonAwards(Striker, season).at(1).Month, 12);
+    EXPECT_EQ(SQLiteService::GetPlayerAwards(Striker).at(1).Month, 12);
     Save(0);
     EXPECT_EQ(SQLiteService::GetBestTeam(season, 9, 2, 5)->playerAvg[0], 7.5F);
     EXPECT_FALSE(SQLiteService::GetBestTeam(season, 0, 2, 5));

@@ -62,11 +62,23 @@ Dialog {
             height: parent.height - 530
             radius: Theme.radius
             color: Theme.raised
-            Column {
-                anchors { left: parent.left; right: parent.right; margins: 28; verticalCenter: parent.verticalCenter }
-                spacing: 30
-                Facts { list: "Contract" }
-                Facts { list: "Season" }
+            Item {
+                id: past
+                anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
+                Facts { id: contract; list: "Contract" }
+                Numbers { id: heads; anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 } height: 40; column: 110; keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-Rating"] }
+                List {
+                    anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
+                    path: "Seasons"
+                    ground: Theme.raised
+                    delegate: Item {
+                        width: past.width - 20
+                        height: events.text ? 84 : 48
+                        Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
+                        Numbers { anchors.right: parent.right; height: 48; column: heads.column; paths: ["Apps", "Goals", "Assists", "Average"] }
+                        Label { id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"; tone: Theme.accent }
+                    }
+                }
             }
         }
     }
