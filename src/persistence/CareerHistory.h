@@ -8,6 +8,8 @@
 #include "transfers/Transfer.h"
 
 #include <array>
+#include <atomic>
+#include <memory>
 #include <string>
 #include <tuple>
 #include <vector>
@@ -71,24 +73,47 @@ struct TransferHistoryRec : Transfer {
     }
 };
 
-struct CareerHistory {
-    std::tuple<std::vector<CareerItemRec>, std::vector<PlayerAwardRec>, std::vector<BestTeamAwardRec>,
-               std::vector<TransferHistoryRec>>
-        recent;
-    int slot = -1;      // whose database holds the older rows
-    int storedRows = 0; // the last key there that belongs to this career
+// The first rows lie in the database of the slot, with the keys from 1 to `stored`; the recent ones are here.
+template <class Row>
+struct HistoryTable {
+    int stored = 0;
+    std::vector<Row> recent;
+    FIELDS(stored, recent)
+};
+
+struct HistoryTables {
+    std::tuple<HistoryTable<CareerItemRec>, HistoryTable<PlayerAwardRec>, HistoryTable<BestTeamAwardRec>,
+               HistoryTable<TransferHistoryRec>>
+        all;
 
     template <class Row>
-    void Add(Row row) {
-        std::get<std::vector<Row>>(recent).push_back(std::move(row));
+    HistoryTable<Row>& Of() {
+        return std::get<HistoryTable<Row>>(all);
     }
+    template <class Work>
+    void ForEach(Work work) {
+        std::apply([&](auto&... tables) { (work(tables), ...); }, all);
+    }
+    template <class Visitor>
+    void fields(Visitor& visit) {
+        ForEach([&]<class Row>(HistoryTable<Row>& table) { visit(records::typeName<Row>(), table); });
+    }
+};
+
+// What a save hands to the database.
+struct HistorySave {
+    int slot = -1;
+    HistoryTables tables;
+    std::atomic<bool> isStored = false;
+};
+
+struct CareerHistory {
+    int slot = -1; // whose database it is
+    HistoryTables tables;
+    std::shared_ptr<HistorySave> lastSave; // its rows leave the career once they are stored
 
     template <class Visitor>
     void fields(Visitor& visit) {
-        visit("slot", slot), visit("storedRows", storedRows);
-        const auto visitTable = [&]<class Row>(std::vector<Row>& rows) {
-            visit(records::typeName<Row>(), rows);
-        };
-        std::apply([&](auto&... rows) { (visitTable(rows), ...); }, recent);
+        visit("slot", slot), visit("tables", tables);
     }
 };

@@ -23,23 +23,24 @@ std::filesystem::path FileOf(int slot) {
     return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".db");
 }
 
-template <class Change>
-void ForEachTable(CareerHistory& history, Change change) {
-    std::apply([&](auto&... rows) { (change(rows), ...); }, history.recent);
+template <class Row>
+void Add(Row row) {
+    History().tables.Of<Row>().recent.push_back(std::move(row));
 }
 
 // Rows after the last stored one are left from a career that was not saved.
 template <class Row, class... Conditions>
 std::vector<Row> Stored(const Conditions&... conditions) {
-    const CareerHistory& history = History();
-    if (history.storedRows == 0) return {};
+    const int stored = History().tables.Of<Row>().stored;
+    if (stored == 0) return {};
+    const std::filesystem::path file = FileOf(History().slot);
     try {
         // Not for reading only: a program that was killed while it wrote has left something to undo.
-        std::vector<Row> rows = Database(FileOf(history.slot)).Where<Row>(conditions...);
-        std::erase_if(rows, [&](const Row& row) { return row.Id > history.storedRows; });
+        std::vector<Row> rows = Database(file).Where<Row>(conditions...);
+        std::erase_if(rows, [&](const Row& row) { return row.Id > stored; });
         return rows;
     } catch (const std::exception& error) {
-        Debug::LogException("Reading " + FileOf(history.slot).string(), error);
+        Debug::LogException("Reading " + file.string(), error);
         return {};
     }
 }
@@ -47,28 +48,36 @@ std::vector<Row> Stored(const Conditions&... conditions) {
 template <class Row, class... Conditions>
 std::vector<Row> Where(const Conditions&... conditions) {
     std::vector<Row> rows = Stored<Row>(conditions...);
-    std::ranges::copy_if(std::get<std::vector<Row>>(History().recent), std::back_inserter(rows),
+    std::ranges::copy_if(History().tables.Of<Row>().recent, std::back_inserter(rows),
                          [&](const Row& row) { return (conditions(row) && ...); });
     return rows;
 }
 
-void Write(const std::filesystem::path& file, CareerHistory& history) {
+void ForgetWhatIsStored(CareerHistory& history) {
+    if (!history.lastSave || !history.lastSave->isStored) return;
+    history.tables.ForEach([&]<class Row>(HistoryTable<Row>& table) {
+        const HistoryTable<Row>& saved = history.lastSave->tables.Of<Row>();
+        const int stored = saved.stored + static_cast<int>(saved.recent.size());
+        table.recent.erase(table.recent.begin(), table.recent.begin() + stored - table.stored);
+        table.stored = stored;
+    });
+}
+
+void Write(const std::filesystem::path& file, HistoryTables& tables) {
     Database database(file);
     database.Begin();
-    int key = history.storedRows;
-    ForEachTable(history, [&]<class Row>(std::vector<Row>& rows) {
+    tables.ForEach([&]<class Row>(HistoryTable<Row>& table) {
         database.CreateTable<Row>();
-        database.DeleteAfter<Row>(history.storedRows);
-        for (Row& row : rows) row.Id = ++key;
-        database.InsertAll(rows);
+        database.DeleteAfter<Row>(table.stored);
+        int key = table.stored;
+        for (Row& row : table.recent) row.Id = ++key;
+        database.InsertAll(table.recent);
     });
     database.CreateIndex<CareerItemRec>("PlayerId");
     database.CreateIndex<TransferHistoryRec>("PlayersIn");
     database.CreateIndex<PlayerAwardRec>("PlayerId");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
     database.Commit();
-    ForEachTable(history, [](auto& rows) { rows.clear(); });
-    history.storedRows = key;
 }
 
 // Leagues of other countries may be in another season than the user's.
@@ -80,18 +89,21 @@ std::string PresentSeason(int competitionType, int competitionID) {
 
 } // namespace
 
-void SQLiteService::UseSlot(int slot) {
+std::shared_ptr<HistorySave> SQLiteService::BeginSave(int slot) {
     CareerHistory& history = History();
-    if (slot == history.slot) return;
-    ForEachTable(history, []<class Row>(std::vector<Row>& rows) { rows = Where<Row>(); });
-    history.slot = slot;
-    history.storedRows = 0;
+    ForgetWhatIsStored(history);
+    if (slot != history.slot) {
+        history.tables.ForEach([]<class Row>(HistoryTable<Row>& table) { table = {0, Where<Row>()}; });
+        history.slot = slot;
+    }
+    return history.lastSave = std::make_shared<HistorySave>(slot, history.tables);
 }
 
-void SQLiteService::Persist() {
-    const std::filesystem::path file = FileOf(History().slot);
+void SQLiteService::Persist(HistorySave& past) {
+    const std::filesystem::path file = FileOf(past.slot);
     try {
-        Write(file, History());
+        Write(file, past.tables);
+        past.isStored = true;
     } catch (const SQLite::Exception& error) {
         Debug::LogException("Writing " + file.string(), error);
         const bool isDatabase =
@@ -112,12 +124,12 @@ void SQLiteService::AddCareerItems(int playerID, const std::string& seasonID,
                                    const SeasonStatsContainer& season) {
     for (const auto& [competition, clubs] : season.AllCompStats) {
         for (const auto& [club, stats] : clubs.AllClubStats) {
-            History().Add(CareerItemRec{.PlayerId = playerID,
-                                        .ClubId = club,
-                                        .SeasonId = seasonID,
-                                        .CompetitionType = competition.compType,
-                                        .CompetitionId = competition.compID,
-                                        .Stats = stats});
+            Add(CareerItemRec{.PlayerId = playerID,
+                              .ClubId = club,
+                              .SeasonId = seasonID,
+                              .CompetitionType = competition.compType,
+                              .CompetitionId = competition.compID,
+                              .Stats = stats});
         }
     }
 }
@@ -127,7 +139,7 @@ std::vector<CareerItemRec> SQLiteService::GetCareerItems(int playerID) {
 }
 
 void SQLiteService::AddTransfer(const Transfer& move) {
-    History().Add(TransferHistoryRec{move});
+    Add(TransferHistoryRec{move});
 }
 
 std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
@@ -138,18 +150,18 @@ std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
 // --- Awards
 
 void SQLiteService::AddAward(int playerID, AwardType award, int competitionType, int competitionID) {
-    History().Add(PlayerAwardRec{.awardType = award,
-                                 .SeasonId = PresentSeason(competitionType, competitionID),
-                                 .Month = Game::instance->CurrentDate.addMonths(-1).month(),
-                                 .CompetitionType = competitionType,
-                                 .CompetitionId = competitionID,
-                                 .PlayerId = playerID,
-                                 .ClubId = Player::GetClubID(playerID)});
+    Add(PlayerAwardRec{.awardType = award,
+                       .SeasonId = PresentSeason(competitionType, competitionID),
+                       .Month = Game::instance->CurrentDate.addMonths(-1).month(),
+                       .CompetitionType = competitionType,
+                       .CompetitionId = competitionID,
+                       .PlayerId = playerID,
+                       .ClubId = Player::GetClubID(playerID)});
 }
 
 void SQLiteService::AddBestTeam(BestTeamAwardRec team) {
     team.SeasonId = PresentSeason(team.CompetitionType, team.CompetitionId);
-    History().Add(std::move(team));
+    Add(std::move(team));
 }
 
 std::vector<PlayerAwardRec> SQLiteService::GetSeasonAward(AwardType award, const std::string& seasonID) {

@@ -2,9 +2,8 @@
 // "KXD_<slot>.db". Each saved career knows which of them are its own: a save that fails, or a program that
 // ends on the way, leaves every slot with its own past, and no copy has to be made.
 //
-//     SQLiteService::UseSlot(slot);
-//     SQLiteService::Persist();       // not while the slot still holds another career
-//     ...                             // then write the save file
+//     const auto past = SQLiteService::BeginSave(slot);   // with the career, which is then written
+//     SQLiteService::Persist(*past);                      // when its file is in its place; from any thread
 //
 // A file that can't be used is logged and changes nothing else: what would have gone there stays in the
 // career.
@@ -13,13 +12,14 @@
 #include "club/AwardType.h"
 #include "persistence/CareerHistory.h"
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
 namespace SQLiteService {
-void UseSlot(int slot); // the career brings its past along when it moves to another slot
-void Persist();         // up to 0.1 s when a season has ended: for the worker
+std::shared_ptr<HistorySave> BeginSave(int slot); // the career brings its past along to another slot
+void Persist(HistorySave& past);
 void DeleteDB(int slot);
 
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);

@@ -48,14 +48,6 @@ SaveMetadata ReadMetadata(int slot) {
     return metadata;
 }
 
-bool HoldsRunningCareer(int slot) {
-    try {
-        return ReadMetadata(slot).SaveUID == running.SaveUID;
-    } catch (const std::exception&) {
-        return false;
-    }
-}
-
 std::string GenerateUniqueID(int slot, short club) {
     const DateTime now = DateTime::now();
     return fmt::format("{} {}:{:02}_{}_{}", Helpers::FormatShorterDateForVersion(now),
@@ -98,6 +90,7 @@ struct Save {
     bool showAnimation;
     bool firstSave;
     std::string metadata, game;
+    std::shared_ptr<HistorySave> past;
     std::atomic<Outcome> outcome = Outcome::Pending;
 };
 
@@ -105,6 +98,7 @@ Outcome Write(const Save& save) {
     const SaveFile::Entry entries[] = {{MetadataTag, save.metadata}, {GameTag, save.game}};
     try {
         SaveStages::Replace(save.slot, entries, save.firstSave);
+        SQLiteService::Persist(*save.past);
         return Outcome::Saved;
     } catch (const std::exception& error) {
         Debug::LogException("Save Game Failed", error);
@@ -127,10 +121,9 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
 
 std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
-    SQLiteService::UseSlot(slot);
-    if (HoldsRunningCareer(slot)) SQLiteService::Persist(); // else the past there is still another career's
+    auto past = SQLiteService::BeginSave(slot);
     auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
-                                       SavedCareer::Write(*Game::instance));
+                                       SavedCareer::Write(*Game::instance), std::move(past));
     Start(WriteInBackground(save));
     return save;
 }

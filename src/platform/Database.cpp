@@ -28,6 +28,8 @@ void database::Columns::Add(std::string_view name, const char* kind) {
     places += comma + std::string("?");
 }
 
+constexpr int PatienceWithOthers = 200; // milliseconds until a locked file counts as a failure
+
 Database::Database(const std::filesystem::path& file, bool readOnly)
-    : sqlite(file.string(), readOnly ? SQLite::OPEN_READONLY : SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE) {
-}
+    : sqlite(file.string(), readOnly ? SQLite::OPEN_READONLY : SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
+             PatienceWithOthers) {}
