@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Preferences.h"
@@ -68,7 +69,7 @@ void CareerEvents::TrackUsersLeague(const char* event) {
 }
 
 void CareerEvents::TrackMatchComplete() {
-    const int played = Preferences::GetInt("gamesplayed");
+    const int played = Preferences::GetInt(Constants::PREFS_GAMES_PLAYED);
     LogEvent("matchcomplete", {{"clubName", UsersClub()},
                                {"matchesPlayed", std::to_string(Game::instance->NumGamesPlayedThisSave)},
                                {"currentLeague", UsersLeague()},

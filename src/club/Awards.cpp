@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "club/AwardWinners.h"
 #include "core/Calendar.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
@@ -105,7 +106,5 @@ std::string Awards::GetAwardName(AwardType award) {
                                  "best-u19"};
     const std::string key = Keys.at(static_cast<std::size_t>(award));
     if (key.empty()) return "";
-    std::string name = Translation::GetText(key);
-    std::erase_if(name, [](char letter) { return letter == '{' || letter == '}'; }); // marks of a sponsor
-    return name;
+    return RemoveBrackets(Translation::GetText(key));
 }

@@ -8,6 +8,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "core/PreferenceKeys.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
@@ -259,7 +260,8 @@ void Matchday::ProcessAfterMatchDay() {
     UI::ClearStack();
     TacticsController::IsMatchTactics = false;
 
-    if (!Preferences::Has("prefanalyticsmatchcomplete")) Preferences::Set("prefanalyticsmatchcomplete", 1);
+    if (!Preferences::Has(Constants::PREFS_ANALYTICS_MATCH_COMPLETE))
+        Preferences::Set(Constants::PREFS_ANALYTICS_MATCH_COMPLETE, 1);
     Preferences::Set("RATE_REMIND_LIMIT",
                      std::max(0, Preferences::GetInt("RATE_REMIND_LIMIT", MatchesUntilRating + 1) - 1));
 

@@ -1,6 +1,7 @@
 #include "core/Money.h"
 
 #include "core/Numbers.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "platform/Culture.h"
 #include "platform/Preferences.h"
@@ -14,7 +15,6 @@
 namespace {
 
 constexpr double Beyond = std::numeric_limits<double>::infinity();
-constexpr const char* ChosenCurrency = "prefcurrency";
 
 struct CurrencyRow {
     Currency id;
@@ -141,7 +141,7 @@ void Helpers::SetCurrency(std::string_view country) {
     static constexpr std::string_view euro[] = {"AT", "BE", "BG", "CY", "CZ", "DE", "EE", "ES", "FI",
                                                 "FR", "GR", "HR", "HU", "IE", "IT", "LT", "LU", "LV",
                                                 "MT", "NL", "PL", "PT", "RO", "SE", "SI", "SK"};
-    if (Preferences::Has(ChosenCurrency)) return;
+    if (Preferences::Has(Constants::PREFS_CURRENCY)) return;
     SetCurrency(country == "GB"                                      ? Currency::Pound
                 : std::ranges::find(euro, country) != std::end(euro) ? Currency::Euro
                                                                      : Currency::Dollar);
@@ -151,15 +151,15 @@ void Helpers::SetCurrency(Currency selected) {
     for (const CurrencyRow& row : currencies) {
         if (row.id == selected) shown = &row;
     }
-    Preferences::Set(ChosenCurrency, static_cast<int>(shown->id));
+    Preferences::Set(Constants::PREFS_CURRENCY, static_cast<int>(shown->id));
 }
 
 void Helpers::RestoreCurrency() {
-    const int stored = Preferences::GetInt(ChosenCurrency);
+    const int stored = Preferences::GetInt(Constants::PREFS_CURRENCY);
     if (std::ranges::any_of(currencies, [&](const CurrencyRow& row) { return int(row.id) == stored; }))
         SetCurrency(static_cast<Currency>(stored));
     else
-        Preferences::Delete(ChosenCurrency);
+        Preferences::Delete(Constants::PREFS_CURRENCY);
 }
 
 Currency Helpers::GetCurrency() {

@@ -33,6 +33,12 @@ std::string RemoveDiacritics(std::string_view text) {
     return ToUtf8(icu::Normalizer2::getNFCInstance(error)->normalize(plain, error));
 }
 
+std::string RemoveBrackets(std::string_view text) {
+    std::string plain(text);
+    std::erase_if(plain, [](char letter) { return letter == '{' || letter == '}'; });
+    return plain;
+}
+
 std::string ToLower(std::string_view text) {
     return ToUtf8(FromUtf8(text).toLower(icu::Locale::getRoot()));
 }

@@ -5,6 +5,7 @@
 #include <string_view>
 
 std::string RemoveDiacritics(std::string_view text); // "Müller" -> "Muller"
+std::string RemoveBrackets(std::string_view text);   // the marks of {special} words
 std::string ToLower(std::string_view text);
 std::string UpperFirst(std::string_view text); // "third" -> "Third"
 int CompareNames(std::string_view a,

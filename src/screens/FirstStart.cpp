@@ -1,6 +1,7 @@
 // What somebody is asked who plays for the first time: whether adverts may match his interests, then who he
 // is.
 #include "core/DateText.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
@@ -17,7 +18,7 @@ namespace {
 
 void rememberConsent(bool accepted) {
     CustomerDataController::GetUserManagerProfile()["HasAcceptedTargetedAds"] = accepted ? "true" : "false";
-    Preferences::Set("hasacceptedtargetedadsnew", accepted ? "1" : "0");
+    Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
 }
 
 struct Kind {

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "core/Languages.h"
 #include "core/Money.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
@@ -79,7 +80,7 @@ void drawGameSettings(ui::Element& dialog) {
 }
 
 void drawOtherSettings(ui::Element& dialog) {
-    const bool allowsAdverts = Preferences::GetString("hasacceptedtargetedadsnew") == "1";
+    const bool allowsAdverts = Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1";
     const auto draw = [&dialog](const char* row, const char* textKey, const char* buttonKey, auto onClick) {
         dialog[row]["Text"].text(GetText(textKey));
         dialog[row]["Button"].text(GetText(buttonKey)).onClick(onClick);

@@ -1,5 +1,6 @@
 #include "shop/AdsController.h"
 
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
@@ -42,7 +43,7 @@ bool isReady(Advert advert) {
 Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
     const auto end = std::make_shared<std::atomic<int>>(-1);
     const AdvertViewer viewer{ServerRequest::UserID(),
-                              Preferences::GetString("hasacceptedtargetedadsnew") == "1"};
+                              Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"};
     AudioController::ChangeStateForAdvert(true);
     network->show(advert, viewer, [end](AdvertEnd how) { *end = static_cast<int>(how); });
     co_await Until([end] { return *end >= 0; });
@@ -52,8 +53,8 @@ Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
 
 void countWatchedVideo() {
     constexpr std::array milestones = {5, 25, 50, 75, 100, 250, 500};
-    const int watched = Preferences::GetInt("rewardadswatched") + 1;
-    Preferences::Set("rewardadswatched", watched);
+    const int watched = Preferences::GetInt(Constants::PREFS_REWARD_ADS_WATCHED) + 1;
+    Preferences::Set(Constants::PREFS_REWARD_ADS_WATCHED, watched);
     AnalyticsLogger::LogEvent("adRewardWatched");
     if (std::ranges::count(milestones, watched))
         AnalyticsLogger::LogEvent("adRewardWatched_x" + std::to_string(watched));
@@ -68,7 +69,7 @@ bool paysEnough() {
 }
 
 bool isInterstitialDue() {
-    if (Preferences::GetInt("sessions") <= 1) return false;
+    if (Preferences::GetInt(Constants::PREFS_SESSIONS) <= 1) return false;
     if (std::exchange(history.justWatchedInterstitial, false)) return false;
     if (paysEnough()) return false;
     if (history.nothingShownYet) return true;

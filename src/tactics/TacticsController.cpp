@@ -5,6 +5,7 @@
 #include "core/PlayerConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "players/CustomSort.h"
 #include "players/Player.h"
 #include "tactics/CustomFormationController.h"
 #include "ui/UI.h"
@@ -40,22 +41,14 @@ cTactics& TacticsController::GetTacticsReference() {
 
 void TacticsController::InitMainSceneTactics() {
     const auto& lineUp = GetTacticsReference().lineUp;
-    struct Candidate {
-        int id;
-        byte rating;
-        std::string surname;
-    };
-    std::vector<Candidate> candidates;
+    std::vector<int> candidates;
     for (int id : Club::GetPlayers(Game::CurrentManagedClubId())->players) {
-        if (Player::GetFirstTeam(id) && !std::ranges::count(lineUp, id))
-            candidates.push_back({id, Player::GetRating(id), Player::GetSurname(id)});
+        if (Player::GetFirstTeam(id) && !std::ranges::count(lineUp, id)) candidates.push_back(id);
     }
-    std::ranges::stable_sort(candidates, [](const Candidate& a, const Candidate& b) {
-        return a.rating != b.rating ? a.rating > b.rating : CompareNames(a.surname, b.surname) < 0;
-    });
+    std::ranges::stable_sort(candidates, CustomSort::SortByRatingDesc);
     squadPlayers.clear();
-    for (const Candidate& candidate : candidates) {
-        if (squadPlayers.size() < LeftOutPlayersShown) squadPlayers.push_back(candidate.id);
+    for (int id : candidates) {
+        if (squadPlayers.size() < LeftOutPlayersShown) squadPlayers.push_back(id);
     }
     CustomFormationController::InitCurrentFormation();
 }

@@ -6,9 +6,7 @@
 #include "ui/UI.h"
 
 ui::Element& FillNameField(ui::Element& dialog) {
-    std::string rule = Translation::GetText("enter-valid-name");
-    std::erase_if(rule, [](char letter) { return letter == '{' || letter == '}'; });
-    dialog["NameText"].text(rule);
+    dialog["NameText"].text(RemoveBrackets(Translation::GetText("enter-valid-name")));
     ui::Element& name = dialog["NameInputField"].input(CustomerDataController::GetManagerName());
     return name.inputFilter([](char32_t letter) { return IsEmoji(letter) || letter == U'?' ? 0 : letter; });
 }

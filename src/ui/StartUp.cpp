@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Languages.h"
 #include "core/Money.h"
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "data/DataPackParser.h"
 #include "data/StaticDataParser.h"
@@ -154,7 +155,7 @@ void Begin() {
         Preferences::Set("FirstTimeRunning", 1);
         Preferences::Set("Music", 1);
     }
-    Preferences::Set("sessions", Preferences::GetInt("sessions") + 1);
+    Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
     Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });

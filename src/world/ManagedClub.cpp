@@ -7,6 +7,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
 #include "platform/Preferences.h"
+#include "players/CustomSort.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/Economy.h"
@@ -93,8 +94,7 @@ void ManagedClub::InitSquad() {
     std::vector<int> squad = Club::GetPlayers(ClubID)->players;
     byte shirt = 0;
     for (int id : squad) PlayerStatusInfo::Init(PlayerStatus, id, ++shirt, false);
-    std::ranges::stable_sort(
-        squad, {}, [](int id) { return std::pair(-Player::GetRating(id), Player::GetSurname(id)); });
+    std::ranges::stable_sort(squad, CustomSort::SortByRatingDesc);
     for (int i = 0; i < std::min(FirstTeamSize, static_cast<int>(squad.size())); ++i)
         PlayerStatus.at(squad[i]).firstTeam = true;
 }

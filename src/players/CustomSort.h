@@ -1,0 +1,7 @@
+// The orders in which players are ranked: std::ranges::stable_sort(players, CustomSort::SortByRatingDesc)
+#pragma once
+
+namespace CustomSort {
+bool SortByRatingDesc(int a, int b);          // today's rating; equals by surname
+bool ExpectedNumberOfGamesSort(int a, int b); // equals by how near they are to 28, then the younger first
+} // namespace CustomSort
