@@ -126,6 +126,8 @@ Routine loadCareer(int slot) {
     Game::ChallengeMode = slot >= SaveGame::ChallengeSaveSlots.front();
     co_await SaveGame::LoadData(slot);
     if (SaveGame::LoadGameFailureError.empty()) {
+        // He left while the last season was summed up.
+        Game::instance->ManagedClubProfile.BeginSeasonIfDue();
         enterOffice();
         if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
         co_return;

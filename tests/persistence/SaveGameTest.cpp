@@ -9,6 +9,7 @@
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
+#include "ui/StartUp.h"
 #include "ui/UI.h"
 
 #include <csignal>
@@ -78,6 +79,19 @@ TEST_F(SavedCareerTest, GoesOnAsIfItHadNeverBeenLoaded) {
     ASSERT_EQ(Load(3), "");
     EXPECT_EQ(TheGame().CurrentDate, saved);
     EXPECT_EQ(Differences(PlayUntil(DateTime(2021, 8, 21)), playedOn), "");
+}
+
+// The person leaves while the last season is summed up: its objectives are settled when he is back.
+TEST_F(SavedCareerTest, BeginsTheSeasonThatWaitedForHim) {
+    UI::SetupUI();
+    ManagedClubProfile& profile = TheGame().ManagedClubProfile;
+    profile.ObjectivesList[0].Completed = true;
+    TheGame().g_season.SeasonID = Season::GetNextSeasonID(profile.CurrentSeasonID);
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    StartUp::LoadCareer(3);
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(TheGame().ManagedClubProfile.CurrentSeasonID, TheGame().g_season.SeasonID);
+    EXPECT_EQ(TheGame().ManagedClubProfile.GetBoardConfidence(), 55);
 }
 
 // The person leaves at each screen of his match day, and comes back in his office.
