@@ -1,0 +1,99 @@
+#include "driver/Career.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "support/OwnDevice.h"
+#include "ui/ModalController.h"
+#include "ui/SaveSlots.h"
+#include "ui/Stage.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+
+namespace {
+// A person in the main menu, with a device of his own.
+class Careers : public OwnDevice {
+  protected:
+    static constexpr int Slots = 10;
+
+    Careers() {
+        driver::LoadWorld();
+        UI::SetupUI();
+        CustomerDataController::GetCustomerData([] {});
+        Scheduler::RunUntilIdle();
+        UI::ClearScreens();
+        UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    }
+    ~Careers() override {
+        ModalController::CloseAllModals();
+        Game::instance.reset();
+    }
+
+    static void start(short club) {
+        Game::instance->ChosenCountries = {Club::GetAssociationID(club)};
+        ModalController::ChooseSaveSlot(SaveKind::Career, [club] { Start(StartUp::StartCareer(club, 5)); });
+        Scheduler::RunUntilIdle();
+    }
+    static void click(const char* path) {
+        EXPECT_TRUE(ui::stage()[path].click()) << path;
+        Scheduler::RunUntilIdle();
+    }
+    static void leave(const char* button) {
+        ModalController::ConfirmBackToMainMenu();
+        click(button);
+        EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    }
+    static ui::Element& menu() { return ui::stage()["Screens/MainMenu"]; }
+};
+} // namespace
+
+TEST_F(Careers, TheLastOneIsOnePressAway) {
+    EXPECT_TRUE(menu()["NewGameNoSave"].visible());
+    start(12);
+    driver::Continue();
+    const DateTime saved = Game::instance->CurrentDate;
+    leave("Modals/Confirm/ConfirmBtn");
+    EXPECT_FALSE(menu()["NewGameNoSave"].visible());
+    EXPECT_EQ(menu()["continuePanel/Name"].text(), Club::GetName(12));
+
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
+    EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+    EXPECT_EQ(Game::instance->CurrentDate, saved);
+
+    driver::Continue();
+    leave("Modals/Confirm/CancelBtn"); // without saving
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::instance->CurrentDate, saved);
+}
+
+TEST_F(Careers, ClosingTheWindowInThePressOfContinueSavesWhatWasPlayed) {
+    start(12);
+    const DateTime before = Game::instance->CurrentDate;
+    Scheduler::UseWorkerThread(true);
+    UI::ContinueButtonClick();
+    while (Game::instance->CurrentDate.hour() != 9) Scheduler::RunFrame(1); // the worker is at the markets
+    StartUp::End();
+    Scheduler::UseWorkerThread(false);
+    const DateTime played = Game::instance->CurrentDate;
+    EXPECT_GT(played, before);
+    StartUp::ExitGame();
+    Scheduler::RunUntilIdle();
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::instance->CurrentDate, played);
+}
+
+TEST_F(Careers, ANewOneAsksBeforeItReplacesAnother) {
+    start(12);
+    for (int slot = 1; slot < Slots; ++slot) SaveGame::SaveData(slot, false, true);
+    StartUp::ExitGame();
+    Scheduler::RunUntilIdle();
+
+    start(13);
+    EXPECT_FALSE(Game::GetCurrentUserClub()); // waits for a slot
+    ui::Element& slots = ui::stage()["Modals/SaveLoad/SaveSlots"];
+    ASSERT_EQ(slots.count(), Slots);
+    click("Modals/SaveLoad/SaveSlots/3/BtnSave");
+    EXPECT_FALSE(Game::GetCurrentUserClub()); // and for a yes
+    click("Modals/Confirm/ConfirmBtn");
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(3).ClubID, 13);
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(4).ClubID, 12);
+}
