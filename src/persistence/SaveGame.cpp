@@ -62,17 +62,17 @@ short LeaguePosition(short club) {
 SaveMetadata Summarize(int slot, bool firstSave) {
     const Game& game = *Game::instance;
     const short club = Game::GetCurrentUserClubID();
-    const bool isNew = firstSave || running.SaveUID.empty();
-    SaveMetadata summary{.Name = Club::GetName(club),
-                         .ClubBadge = Club::GetLogoFilename(club),
-                         .GameDate = game.CurrentDate,
-                         .SaveDate = DateTime::now(),
-                         .BuildVersion = isNew ? GameVersion : running.BuildVersion,
-                         .SaveUID = isNew ? GenerateUniqueID(slot, club) : running.SaveUID,
-                         .Balance = toInt(Game::CurrentManagedClub().Balance),
-                         .LeaguePosition = LeaguePosition(club),
-                         .ClubID = club,
-                         .ClubDataID = Club::GetClubDataID(club)};
+    SaveMetadata summary = running;
+    if (firstSave || running.SaveUID.empty())
+        summary = {.BuildVersion = GameVersion, .SaveUID = GenerateUniqueID(slot, club)};
+    summary.Name = Club::GetName(club);
+    summary.ClubBadge = Club::GetLogoFilename(club);
+    summary.GameDate = game.CurrentDate;
+    summary.SaveDate = DateTime::now();
+    summary.Balance = toInt(Game::CurrentManagedClub().Balance);
+    summary.LeaguePosition = LeaguePosition(club);
+    summary.ClubID = club;
+    summary.ClubDataID = Club::GetClubDataID(club);
     if (Game::ChallengeMode) {
         summary.ChallengeID = game.UsersChallenge.ChallengeID;
         summary.CompletedChallenge =
