@@ -30,6 +30,8 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::ObjectiveReminder, {"IconImages/icon_manager", "objectives", BOARD_SCREEN, true, false}},
     {TaskType::NewJobsAvailable, {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true}},
     {TaskType::TeamMonthAward, {"IconImages/icon_player_award", "award-totm", LEAGUE_HISTORY_SCREEN, true}},
+    {TaskType::NxGen, {"IconImages/icon_goal", "task-nxgen", WORLD_NEWS_SCREEN, true}},
+    {TaskType::Zava50, {"IconImages/icon_goal", "task-goal-50", WORLD_NEWS_SCREEN, true}},
     {TaskType::ManagerPointsAvailable,
      {"IconImages/icon_manager_points", "manager-points", MANAGER_SCREEN, false, true, UnspentManagerPoints}},
 };

@@ -101,6 +101,8 @@ void Give(const WorldAward& award) {
 void PublishList(AwardType list, const Ranking& players) {
     for (const auto& [player, rating] : players) SQLiteService::AddAward(player, list);
     MessageManager::TopPlayersList(list);
+    Game::instance->g_taskListManager.CreateTask(list == AwardType::Zava50 ? TaskType::Zava50
+                                                                           : TaskType::NxGen);
 }
 
 } // namespace

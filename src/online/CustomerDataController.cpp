@@ -1,5 +1,6 @@
 #include "online/CustomerDataController.h"
 
+#include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "core/Version.h"
@@ -7,6 +8,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "platform/Json.h"
+#include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -76,15 +78,26 @@ void FetchRecord(const std::function<void()>& whenFetched) {
     });
 }
 
+std::string DeviceCountry() {
+    const std::string locale = Culture::DeviceLocale();
+    return locale.substr(locale.find('-') + 1);
+}
+
 Json DeviceData() {
     utsname system{};
     uname(&system);
-    return {{"Platform", "Desktop"},
-            {"Language", Translation::Language()},
-            {"CountryCode", Culture::DeviceLocale().substr(Culture::DeviceLocale().find('-') + 1)},
-            {"AppVersion", GameVersion},
-            {"DeviceName", system.machine},
-            {"DeviceOS", std::string(system.sysname) + " " + system.release}};
+    return {
+        {"Platform", "Desktop"},          {"Language", Translation::Language()},
+        {"CountryCode", DeviceCountry()}, {"AppVersion", GameVersion},
+        {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
+}
+
+// What the account knows of the person holds on this device, too.
+void FirstGameLaunchSetUp() {
+    const Json accepted =
+        CustomerDataController::GetUserManagerProfile().value("HasAcceptedTargetedAds", Json());
+    if (accepted.is_string()) Preferences::Set("hasacceptedtargetedadsnew", accepted == "true" ? "1" : "0");
+    Helpers::SetCurrency(DeviceCountry());
 }
 
 } // namespace
@@ -105,6 +118,7 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
     userdata = received;
     UpdateMetaData(reply.at("metadata"));
     UserManagerProfileController::ReadProfile();
+    FirstGameLaunchSetUp();
 }
 
 void CustomerDataController::UpdateMetaData(const Json& received) {

@@ -24,8 +24,14 @@ std::int64_t now() { // milliseconds since 1970
         .count();
 }
 
+std::string user; // who asks
+
+// Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile() {
-    return Files::DataFolder() / "account.json";
+    const std::filesystem::path first = Files::DataFolder() / "account.json";
+    const Json owner = json::readFile(first).value("Uid", Json());
+    return !owner.is_string() || owner == user ? first
+                                               : Files::DataFolder() / fmt::format("account-{}.json", user);
 }
 
 Json newAccount() {
@@ -135,6 +141,7 @@ Json saveProfile(Json account, const Json& request) {
 // An account comes into being when somebody first proves who he is.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
+    account["Uid"] = user;
     if (isSomebody) writeAccount(account);
     return {{"success", isSomebody}};
 }
@@ -161,6 +168,7 @@ nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::orde
     static Json reply;
     const std::string id = request.value("requestid", "");
     if (!id.empty() && id == lastRequest) return reply;
+    user = Files::SafeName(request.value("uid", ""));
     const auto* answer = Operations.find(operation);
     reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
     lastRequest = id;

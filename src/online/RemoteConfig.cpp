@@ -1,28 +1,63 @@
 #include "online/RemoteConfig.h"
 
 #include "platform/Files.h"
+#include "platform/Http.h"
+#include "platform/Preferences.h"
+#include "platform/Routine.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 namespace {
 
-const nlohmann::json& Value(std::string_view key) {
-    static const nlohmann::json values = nlohmann::json::parse(Files::ReadResource("RemoteConfig.json"));
-    static const nlohmann::json none;
-    const auto found = values.find(key);
-    return found == values.end() ? none : *found;
+using Json = nlohmann::json;
+
+constexpr int SecondsToAnswer = 7; // the game begins without the server's values
+
+const Json& Defaults() {
+    static const Json file = Json::parse(Files::ReadResource("RemoteConfig.json"));
+    return file;
+}
+Json& Values() {
+    static Json values = Defaults();
+    return values;
+}
+
+const Json& Value(std::string_view key) {
+    static const Json none;
+    const auto found = Values().find(key);
+    return found == Values().end() ? none : *found;
+}
+
+Routine FetchFrom(std::string server, std::function<void(bool)> whenOver) {
+    const auto answer = Http::Get(fmt::format("https://{}/RemoteConfig", server), SecondsToAnswer);
+    co_await Until([&] { return answer->done; });
+    const Json set = Json::parse(answer->body, nullptr, false);
+    bool changed = false;
+    if (answer->ok() && set.is_object()) {
+        Json values = Defaults();
+        values.update(set);
+        changed = values != Values();
+        Values() = std::move(values);
+    }
+    whenOver(changed);
 }
 
 template <class Number>
 Number NumberOr(std::string_view key, Number otherwise) {
-    const nlohmann::json& value = Value(key);
+    const Json& value = Value(key);
     return value.is_number() ? value.get<Number>() : otherwise;
 }
 
 } // namespace
 
+void RemoteConfig::Fetch(std::function<void(bool changed)> whenOver) {
+    const std::string server = Preferences::GetString("server");
+    server.empty() ? whenOver(false) : Start(FetchFrom(server, std::move(whenOver)));
+}
+
 bool RemoteConfig::GetRemoteConfigValue(std::string_view key, bool otherwise) {
-    const nlohmann::json& value = Value(key);
+    const Json& value = Value(key);
     return value.is_boolean() ? value.get<bool>() : otherwise;
 }
 int RemoteConfig::GetRemoteConfigValue(std::string_view key, int otherwise) {
@@ -35,6 +70,6 @@ double RemoteConfig::GetRemoteConfigValue(std::string_view key, double otherwise
     return NumberOr(key, otherwise);
 }
 std::string RemoteConfig::GetRemoteConfigValue(std::string_view key, std::string otherwise) {
-    const nlohmann::json& value = Value(key);
+    const Json& value = Value(key);
     return value.is_string() ? value.get<std::string>() : otherwise;
 }

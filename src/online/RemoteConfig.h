@@ -3,10 +3,14 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
 namespace RemoteConfig {
+// Asks the server, if there is one, what it has set. When it doesn't answer, all stays as it was.
+void Fetch(std::function<void(bool changed)> whenOver);
+
 // For a key that nobody has set, or set to something else, the caller's own value
 bool GetRemoteConfigValue(std::string_view key, bool otherwise);
 int GetRemoteConfigValue(std::string_view key, int otherwise);

@@ -5,7 +5,7 @@
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
-#include "platform/Files.h"
+#include "online/SignIn.h"
 #include "platform/Http.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
@@ -17,10 +17,6 @@
 
 #include <fmt/format.h>
 
-#include <filesystem>
-#include <optional>
-#include <random>
-
 namespace ServerRequest {
 
 namespace {
@@ -29,37 +25,11 @@ constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pre
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
 int failuresInARow = 0;
 
-struct User {
-    std::string id;
-    std::string secret;
-};
-
-std::string randomText() {
-    std::random_device chance;
-    std::string text;
-    for (int i = 0; i < 4; ++i) text += fmt::format("{:08x}", chance());
-    return text;
-}
-
-const User& user() {
-    static std::optional<User> known;
-    if (known) return *known;
-    const std::filesystem::path file = Files::DataFolder() / "user.json";
-    const Json stored = json::readFile(file);
-    if (stored.value("id", Json()).is_string() && stored.value("secret", Json()).is_string()) {
-        known = {stored["id"], stored["secret"]};
-    } else {
-        if (!stored.empty()) Files::SetAside(file);
-        known = {randomText(), randomText()};
-        Files::Write(file, Json{{"id", known->id}, {"secret", known->secret}}.dump(2));
-    }
-    return *known;
-}
-
 // A request that is tried again keeps its id: nobody pays twice because an answer got lost.
 Json withIdentity(Json body, const std::string& requestID) {
-    body["uid"] = user().id;
-    body["token"] = user().secret;
+    const SignIn::User user = SignIn::CurrentUser();
+    body["uid"] = user.id;
+    body["token"] = user.secret;
     body["platform"] = "Desktop";
     body["version"] = GameVersion;
     body["authtype"] = "Firebase";
@@ -125,7 +95,7 @@ Routine post(std::string operation, Json body, std::string id,
 } // namespace
 
 void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered) {
-    Start(post(operation, body, randomText(), std::move(whenAnswered)));
+    Start(post(operation, body, SignIn::MakeUpID(), std::move(whenAnswered)));
 }
 
 bool Succeeded(const Json& reply) {
@@ -151,10 +121,6 @@ void ShowRetryError(std::function<void()> retry) {
         .shown(failuresInARow >= FailuresBeforeGivingUp)
         .onClick(giveUp);
     Start(countDown(dialog["ConfirmBtn"].handle(), dialog["CancelBtn"].handle()));
-}
-
-const std::string& UserID() {
-    return user().id;
 }
 
 } // namespace ServerRequest

@@ -20,7 +20,4 @@ bool Succeeded(const Json& reply);
 
 // Tells that the server can't be reached, and tries again when the person wants to.
 void ShowRetryError(std::function<void()> retry);
-
-// The account of this device: an id that all may know, and a secret that proves it.
-const std::string& UserID();
 } // namespace ServerRequest

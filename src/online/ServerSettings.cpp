@@ -22,8 +22,10 @@ DateTime DateOf(std::int64_t milliseconds) {
 } // namespace
 
 void ServerSettings::Read(const json::Value& metadata) {
-    if (const json::Value* received = json::find(metadata, "SettingsContainer"))
-        settings = json::read<SettingsContainer>(*received);
+    for (const char* name : {"Settings", "SettingsContainer"}) { // servers call them either
+        if (const json::Value* received = json::find(metadata, name))
+            settings = json::read<SettingsContainer>(*received);
+    }
 }
 
 const SettingsContainer& ServerSettings::Get() {

@@ -4,7 +4,7 @@
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
-#include "online/ServerRequest.h"
+#include "online/SignIn.h"
 #include "platform/Files.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
@@ -24,7 +24,7 @@ void keep(const char* type, const std::string& message) {
     reports.push_back({{"type", type},
                        {"version", GameVersion},
                        {"ManagerName", CustomerDataController::GetManagerName()},
-                       {"custid", ServerRequest::UserID()},
+                       {"custid", SignIn::CurrentUser().id},
                        {"message", message}});
     Files::Write(file, reports.dump(2));
 }

@@ -5,7 +5,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
-#include "online/ServerRequest.h"
+#include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
@@ -94,19 +94,47 @@ void drawOtherSettings(ui::Element& dialog) {
     draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
 }
 
+// The account, and the games service that can vouch for the person
+void drawAccount(ui::Element& page) {
+    struct Row {
+        const char* name;
+        const char* textKey;
+        const char* buttonKey;
+        bool whileLinked;
+        std::function<void()> onClick;
+    };
+    const Row rows[] = {
+        {"SignIn", "google-play-sign-in", "auth-signin", false, [] { SignIn::AndroidLogin(false); }},
+        {"Link", "google-play-link", "auth-link-account", false, [] { SignIn::AndroidLogin(true); }},
+        {"Unlink", "google-play-unlink", "unlink-account", true, SignIn::UnlinkAllProvidersCurrentAccount}};
+    const SignIn::User user = SignIn::CurrentUser();
+    for (const Row& row : rows) {
+        page[row.name].shown(row.whileLinked == !user.player.empty());
+        page[row.name]["Text"].text(GetText(row.textKey));
+        page[row.name]["Button"]
+            .text(GetText(row.buttonKey))
+            .enabled(SignIn::HasGamesService())
+            .onClick(row.onClick);
+    }
+    page["NoService"].text(GetText("no-games-service")).shown(!SignIn::HasGamesService());
+    page["CustomerID"].text(user.id);
+}
+
 void drawSettings(ui::Element& dialog) {
     const bool inCareer = Game::GetCurrentUserClub();
-    ui::Element& tabs = dialog["Headers"].options({GetText("game-settings"), GetText("other-settings")});
+    ui::Element& tabs = dialog["Headers"].options(
+        {GetText("game-settings"), GetText("other-settings"), GetText("connectivity")});
     const auto showPage = [&dialog](int page) {
         dialog["GameSettings"].shown(page == 0);
         dialog["OtherSettings"].shown(page == 1);
+        dialog["Connectivity"].shown(page == 2);
     };
     tabs.chosen(0).onChange([=, &tabs] { showPage(tabs.chosen()); });
     showPage(0);
     drawGameSettings(dialog["GameSettings"]);
     drawOtherSettings(dialog["OtherSettings"]);
+    drawAccount(dialog["Connectivity"]);
 
-    dialog["CustomerID"].text(GetText("connectivity") + ": " + ServerRequest::UserID());
     dialog["Save"].text(GetText("save")).shown(inCareer).onClick([&dialog] {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();

@@ -5,7 +5,7 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
-#include "online/ServerRequest.h"
+#include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/AdNetwork.h"
 #include "platform/Preferences.h"
@@ -42,7 +42,7 @@ bool isReady(Advert advert) {
 // The career changes on the main thread, whatever thread the network answers from.
 Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
     const auto end = std::make_shared<std::atomic<int>>(-1);
-    const AdvertViewer viewer{ServerRequest::UserID(),
+    const AdvertViewer viewer{SignIn::CurrentUser().id,
                               Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"};
     AudioController::ChangeStateForAdvert(true);
     network->show(advert, viewer, [end](AdvertEnd how) { *end = static_cast<int>(how); });

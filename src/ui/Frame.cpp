@@ -127,6 +127,7 @@ void UpdateTopBar() {
     bar["CurrencyBar/Credits/Left/Amount"].text(
         Util::NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
     bar["CurrencyBar/Morale/Left/Amount"].text(CustomerDataController::GetCurUserBoostAmount());
+    bar["ClubPoints/star"].selected(CustomerDataController::HasVip());
     bar["ClubPoints/star/starlevel"].text(CustomerDataController::GetManagerLevel());
 }
 

@@ -10,9 +10,11 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
+#include "online/RemoteConfig.h"
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
+#include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -75,6 +77,14 @@ void fetchNews(std::function<void()> whenThere) {
     });
 }
 
+// What the server has set, who the person is, his account, and the news
+void goOnline(std::function<void()> whenOnline) {
+    const auto fetchAccount = [whenOnline] {
+        CustomerDataController::GetCustomerData([whenOnline] { fetchNews(whenOnline); });
+    };
+    RemoteConfig::Fetch([fetchAccount](bool) { SignIn::Begin(fetchAccount); });
+}
+
 Routine showLogo() {
     const double start = Scheduler::Time();
     bool skipped = false;
@@ -82,7 +92,7 @@ Routine showLogo() {
     co_await NextFrame(); // the logo stands before the work begins
     SaveGame::ProcessSaveRecovery();
     bool isOnline = false;
-    CustomerDataController::GetCustomerData([&isOnline] { fetchNews([&isOnline] { isOnline = true; }); });
+    goOnline([&isOnline] { isOnline = true; });
     co_await loadWorld();
     for (double share = 0; !isOnline || (share < 1 && !skipped);) {
         share = std::min((Scheduler::Time() - start) / LogoSeconds, isOnline ? 1 : 0.5);
@@ -102,15 +112,22 @@ void enterOffice() {
     LoadingPanel::Hide();
 }
 
-Routine returnToMenu() {
+void closeCareer() {
     UI::HideInGameUI();
     UI::ClearScreens();
     UI::ClearStack();
     SaveGame::currentSlot = -1;
     Game::ChallengeMode = false;
+}
+
+Routine returnToMenu() {
+    closeCareer();
     co_await loadWorld();
     ui::stage()["ClubColours"].colour(std::nullopt);
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    RemoteConfig::Fetch([](bool changed) {
+        if (changed) UI::RefreshScreen();
+    });
 }
 
 Routine leaveCareer() {
@@ -194,6 +211,14 @@ void LoadCareer(int slot) {
 void ExitGame() {
     ModalController::CloseAllModals();
     Start(leaveCareer());
+}
+
+void Restart() {
+    if (Game::GetCurrentUserClub()) SaveGame::SaveData();
+    ModalController::CloseAllModals();
+    closeCareer();
+    splash().shown(true);
+    Start(showLogo());
 }
 
 void End() {

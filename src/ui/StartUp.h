@@ -12,5 +12,6 @@ Routine StartCareer(short clubID, int seed = -1); // in the world that is loaded
 void ChangeLanguage(const std::string& code);     // between careers
 void LoadCareer(int slot);
 void ExitGame(); // to the main menu; the career stays as it was last saved
+void Restart();  // somebody else plays now: from the logo, as after Begin
 void End();      // the window has closed: what was played is saved
 } // namespace StartUp

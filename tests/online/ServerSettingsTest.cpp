@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 TEST(ServerSettings, CloseCareersAndTellOfAMaintenance) {
-    ServerSettings::Read({{"SettingsContainer", {{"GameAccess", 2}}}});
+    ServerSettings::Read({{"Settings", {{"GameAccess", 2}}}});
     EXPECT_FALSE(ServerSettings::IsStartingNewSavesBlocked());
     EXPECT_TRUE(ServerSettings::IsLoadingSavesBlocked());
     EXPECT_FALSE(ServerSettings::ShouldShowUpcomingMaintenance(0)) << "it has passed";

@@ -44,7 +44,17 @@ Dialog {
         Way { path: "OtherSettings/TermsandConditions" }
         Way { path: "OtherSettings/MusicTracks" }
         Way { path: "OtherSettings/Credits" }
-        Label { width: parent.width; height: 70; path: "CustomerID"; kind: "caption"; tone: Theme.faint }
+    }
+    Column {
+        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
+        width: tabs.width
+        spacing: 10
+        visible: here.at("Connectivity").shown
+        Way { path: "Connectivity/SignIn" }
+        Way { path: "Connectivity/Link" }
+        Way { path: "Connectivity/Unlink" }
+        Label { width: parent.width; height: 70; path: "Connectivity/NoService"; kind: "small"; tone: Theme.muted }
+        Label { width: parent.width; height: 50; path: "Connectivity/CustomerID"; kind: "caption"; tone: Theme.faint }
     }
     Column {
         id: side

@@ -92,8 +92,8 @@ Item {
             Item {
                 width: 92
                 height: Theme.bar
-                Picture { anchors.centerIn: parent; width: 72; height: 72; name: "icons/star"; tint: Theme.accent }
-                Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: Theme.accentInk }
+                Picture { anchors.centerIn: parent; width: 72; height: 72; name: "icons/star"; tint: here.at("ClubPoints/star").selected ? Theme.gold : Theme.accent }
+                Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: here.at("ClubPoints/star").selected ? Theme.on(Theme.gold) : Theme.accentInk }
                 Tap { path: "ClubPoints" }
                 Reward { path: "ClubPoints"; icon: "icons/experience" }
             }

@@ -1,0 +1,162 @@
+#include "online/SignIn.h"
+
+#include "core/Translation.h"
+#include "platform/Files.h"
+#include "platform/GamesService.h"
+#include "platform/Json.h"
+#include "platform/Preferences.h"
+#include "ui/ModalStack.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <optional>
+#include <random>
+#include <vector>
+
+using Translation::GetText;
+
+namespace {
+using SignIn::User;
+
+GamesService* service = nullptr;
+
+constexpr const char* HasDeclined = "prefsloginattemptdeclined";
+
+// Who has played on this device
+struct People {
+    User present;
+    std::vector<User> others;
+};
+
+std::filesystem::path file() {
+    return Files::DataFolder() / "user.json";
+}
+
+void keep(const People& people) {
+    json::Value stored = json::write(people.present);
+    stored["others"] = json::write(people.others);
+    Files::Write(file(), stored.dump(2));
+}
+
+People read() {
+    People people;
+    const json::Value stored = json::readFile(file());
+    try {
+        people = {json::read<User>(stored),
+                  json::read<std::vector<User>>(stored.value("others", json::Value()))};
+    } catch (const json::Mismatch&) {
+        Files::SetAside(file());
+    }
+    if (!people.present.id.empty() && !people.present.secret.empty()) return people;
+    people.present = {SignIn::MakeUpID(), SignIn::MakeUpID(), ""};
+    keep(people);
+    return people;
+}
+
+// False when the player's account is another one.
+bool link(const std::string& player) {
+    People people = read();
+    if (std::ranges::count(people.others, player, &User::player) > 0) return false;
+    people.present.player = player;
+    keep(people);
+    return true;
+}
+
+void becomeOwnerOf(const std::string& player) {
+    People people = read();
+    auto& [present, others] = people;
+    if (present.player == player) return;
+    const auto owner = std::ranges::find(others, player, &User::player);
+    if (owner != others.end()) {
+        std::swap(present, *owner);
+    } else {
+        others.push_back(std::exchange(present, {SignIn::MakeUpID(), SignIn::MakeUpID(), player}));
+    }
+    keep(people);
+}
+
+struct Ways {
+    std::function<void()> asKnown;
+    std::function<void()> asBefore;
+};
+
+void login(bool linkAccount, const Ways& on);
+
+void offerLinkedAccount(const Ways& on) {
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Login", GetText("authentication"));
+    ModalController::Unclosable(dialog);
+    dialog["ModalText"].text(GetText("auth-link-attempt") + "\n\n" + GetText("auth-future-login"));
+    const auto choice = [&dialog](const char* button, const char* textKey, std::function<void()> choose) {
+        dialog[button].text(GetText(textKey)).onClick([choose = std::move(choose)] {
+            ModalController::CloseModal();
+            choose();
+        });
+    };
+    choice("LoginBtn", "auth-signin-existing-delete-Android", [on] { login(false, on); });
+    choice("LinkBtn", "auth-link-reattempt-Android", [on] { login(true, on); });
+    choice("ContinueBtn", "auth-carryon-unlinked", [on] {
+        Preferences::Set(HasDeclined, 1);
+        on.asBefore();
+    });
+}
+
+void login(bool linkAccount, const Ways& on) {
+    service->authenticate([=](const GamesService::Answer& answer) {
+        if (!answer.player) {
+            if (answer.cancelled) Preferences::Set(HasDeclined, 1);
+            service->signOut();
+            return on.asBefore();
+        }
+        Preferences::Set("prefscid", answer.player->id);
+        Preferences::Set("prefusername", answer.player->name);
+        if (linkAccount && !link(answer.player->id)) {
+            service->signOut();
+            return offerLinkedAccount(on);
+        }
+        becomeOwnerOf(answer.player->id);
+        on.asKnown();
+    });
+}
+
+} // namespace
+
+void SignIn::Use(GamesService* ofThisDevice) {
+    service = ofThisDevice;
+}
+bool SignIn::HasGamesService() {
+    return service != nullptr;
+}
+
+User SignIn::CurrentUser() {
+    return read().present;
+}
+
+std::string SignIn::MakeUpID() {
+    std::random_device chance;
+    std::string id;
+    for (int i = 0; i < 4; ++i) id += fmt::format("{:08x}", chance());
+    return id;
+}
+
+void SignIn::Begin(std::function<void()> whenKnown) {
+    if (!service || Preferences::GetInt(HasDeclined) == 1) return whenKnown();
+    login(CurrentUser().player.empty(), {whenKnown, whenKnown});
+}
+
+void SignIn::AndroidLogin(bool linkAccount) {
+    ModalController::CloseAllModals();
+    Preferences::Set(HasDeclined, 0);
+    login(linkAccount, {StartUp::Restart, [] { UI::ShowToast(GetText("error-server")); }});
+}
+
+void SignIn::UnlinkAllProvidersCurrentAccount() {
+    ModalController::CloseAllModals();
+    People people = read();
+    people.present.player.clear();
+    keep(people);
+    service->signOut();
+    UI::ShowToast(GetText("successful-unlink"));
+}

@@ -1,0 +1,23 @@
+// The games service of a phone. It knows the person by name and can vouch for him, so that his account finds
+// him again on his next phone. A desktop has none.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+struct GamesPlayer {
+    std::string id;
+    std::string name;
+};
+
+class GamesService {
+  public:
+    struct Answer {
+        std::optional<GamesPlayer> player;
+        bool cancelled = false; // by the person; else it has failed
+    };
+    virtual ~GamesService() = default;
+    virtual void authenticate(std::function<void(const Answer&)> whenAnswered) = 0; // on the main thread
+    virtual void signOut() = 0;
+};

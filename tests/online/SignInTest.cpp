@@ -1,0 +1,94 @@
+#include "online/SignIn.h"
+#include "online/CustomerDataController.h"
+#include "platform/GamesService.h"
+#include "platform/Routine.h"
+#include "support/OwnDevice.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+
+using CustomerDataController::GetManagerName;
+
+namespace {
+
+// A phone whose games service knows the person, or refuses.
+class SignInTest : public OwnDevice, GamesService {
+  protected:
+    Answer answer;
+    int asked = 0;
+
+    SignInTest() { SignIn::Use(this); }
+    ~SignInTest() override {
+        ModalController::CloseAllModals();
+        SignIn::Use(nullptr);
+    }
+    void authenticate(std::function<void(const Answer&)> whenAnswered) override {
+        ++asked;
+        whenAnswered(answer);
+    }
+    void signOut() override {}
+
+    // The start of the game, up to the account
+    static bool start() {
+        bool isThere = false;
+        SignIn::Begin([&] { CustomerDataController::GetCustomerData([&] { isThere = true; }); });
+        Scheduler::RunUntilIdle();
+        return isThere;
+    }
+    void startAs(const char* player) {
+        answer = {GamesPlayer{player, player}};
+        start();
+    }
+    static ui::Element& dialog() { return ui::stage()["Modals/Login"]; }
+};
+
+TEST_F(SignInTest, WhoeverCancelsPlaysUnknownAndIsNotAskedAgain) {
+    answer.cancelled = true;
+    EXPECT_TRUE(start());
+    const std::string id = SignIn::CurrentUser().id;
+    EXPECT_TRUE(start());
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(SignIn::CurrentUser().id, id);
+    EXPECT_EQ(SignIn::CurrentUser().player, "");
+}
+
+TEST_F(SignInTest, AFailureLeavesEverythingAsItWasAndIsTriedAgain) {
+    EXPECT_TRUE(start());
+    EXPECT_TRUE(start());
+    EXPECT_EQ(asked, 2);
+}
+
+TEST_F(SignInTest, ThePlayersAccountFindsHimAgain) {
+    startAs("Ada");
+    CustomerDataController::ChangeManagerName("Ada Lovelace");
+    Scheduler::RunUntilIdle();
+    start();
+    EXPECT_EQ(GetManagerName(), "Ada Lovelace");
+    EXPECT_EQ(SignIn::CurrentUser().player, "Ada");
+
+    startAs("Grace"); // on the same phone
+    EXPECT_EQ(GetManagerName(), "");
+    CustomerDataController::ChangeManagerName("Grace Hopper");
+    Scheduler::RunUntilIdle();
+    startAs("Ada");
+    EXPECT_EQ(GetManagerName(), "Ada Lovelace");
+}
+
+TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
+    startAs("Ada");
+    const std::string ofAda = SignIn::CurrentUser().id;
+    startAs("Grace");
+    SignIn::UnlinkAllProvidersCurrentAccount();
+    const std::string ofGrace = SignIn::CurrentUser().id;
+
+    answer = {GamesPlayer{"Ada", "Ada"}};
+    EXPECT_FALSE(start()) << "her account is another one";
+    EXPECT_TRUE(dialog()["ContinueBtn"].click());
+    EXPECT_EQ(SignIn::CurrentUser().id, ofGrace);
+
+    Preferences::Delete("prefsloginattemptdeclined");
+    start();
+    EXPECT_TRUE(dialog()["LoginBtn"].click());
+    EXPECT_EQ(SignIn::CurrentUser().id, ofAda);
+}
+
+} // namespace
