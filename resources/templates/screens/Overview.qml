@@ -70,7 +70,7 @@ Item {
     component Ball: Item { // one kind of thing that waits, and how many of it
         id: ball
         width: 130
-        height: 150
+        height: 158
         scale: 0
         SequentialAnimation on scale { // one after the other
             PauseAnimation { duration: 60 * index }
@@ -78,7 +78,7 @@ Item {
         }
         Rectangle {
             id: circle
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 } // room for the mark
             width: Theme.touch
             height: width
             radius: width / 2
@@ -234,9 +234,9 @@ Item {
 
     ListView {
         id: tasks
-        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: Theme.margin - 8 }
         width: table.width
-        height: count > 0 ? 150 : 0
+        height: count > 0 ? 158 : 0
         orientation: ListView.Horizontal
         clip: true
         model: here.at("Tasks").rows
