@@ -4,6 +4,7 @@
 #include "core/FinanceConfig.h"
 #include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 #include <nlohmann/json.hpp>
@@ -63,4 +64,12 @@ bool Balance::Override(std::string_view table, std::string_view json) {
         allSet = false;
     }
     return allSet;
+}
+
+void Balance::InitConfigData() {
+    for (const char* table : {TrainingConfig::BalanceTable, FinanceConfig::BalanceTable,
+                              ManagerLevelConfig::BalanceTable, FacilitiesConfig::BalanceTable}) {
+        const std::string file = "DataConfig/" + std::string(table) + ".json";
+        if (Files::FindResource(file)) Override(table, Files::ReadResource(file));
+    }
 }

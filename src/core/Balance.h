@@ -29,6 +29,9 @@ const std::vector<Value>& Values(std::string_view table);
 // False, with a line in the log for each, when some can't be used; the others are set all the same.
 bool Override(std::string_view table, std::string_view json);
 
+// Once at the start: a designer's values, from "DataConfig/<table>.json" of the resources where there is one.
+void InitConfigData();
+
 // What the macro below calls for each line.
 bool List(std::string_view table, Value value);
 

@@ -12,6 +12,14 @@ constexpr int CONST_LOW_BALANCE_PROMPT_CHANCE = 500;
 constexpr int CONST_SCOUTS_IDLE_PROMPT_CHANCE = 50;
 constexpr int CONST_TRAINING_IDLE_PROMPT_CHANCE = 50;
 
+// What earns manager points; the text names the reason
+struct ManagerPointAward {
+    const char* Text;
+    int Points;
+};
+constexpr ManagerPointAward CONST_MANAGER_REWARD_WIN_MATCH{"won-game", 25};
+constexpr ManagerPointAward CONST_MANAGER_REWARD_WON_TROPHY{"CompetitionWinners", 100};
+
 // Achievements
 constexpr int CONST_STADIUM_SIZE_ACHIEVEMENT_REQUIREMENT = 100'000;
 constexpr int CONST_SELLINGBUYING_ACHIEVEMENT_AMOUNT = 60'000'000;

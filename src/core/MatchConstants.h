@@ -34,6 +34,9 @@ constexpr int MATCHDAY_ENGINE_2DPITCH = 1;
 constexpr int MATCHDAY_ENGINE_V4 = 2;
 
 // Quick result generator: an event happens once in so many tries
+constexpr int CHANCE_GOAL = 0;
+constexpr int CHANCE_SAVED = 1;
+constexpr int CHANCE_MISSED = 2;
 constexpr int EQ_MATCH_TM1_WIN = 0;
 constexpr int EQ_MATCH_TM2_WIN = 1;
 constexpr int EQ_MATCH_DRAW = 2;
@@ -70,6 +73,9 @@ constexpr int CONST_TEAM_AIM_GIVENUP = 3;
 constexpr int CONST_TEAM_WINNING = 0;
 constexpr int CONST_TEAM_DRAWING = 1;
 constexpr int CONST_TEAM_LOSING = 2;
+constexpr const char* CONST_DEFAULT_FORMATION = "4-2-3-1";
+constexpr int CONST_TACTICS_UNCONFIRMED_SUB = 1;
+constexpr int CONST_TACTICS_CONFIRMED_SUB = 2;
 
 enum TacticChange { NONE = 0, DEFENSIVE = 1, ATTACKING = 2, SWAPPLAYER = 4, SUB = 8, HUMAN_INITIATED = 16 };
 

@@ -59,6 +59,11 @@ int Helpers::GetPlayerBasicPositionMask(int position) {
     return masks[GetPlayerBasicPosition(position)];
 }
 
+std::string Helpers::GetBasicPositionAnalyticString(int position) {
+    static constexpr const char* lines[] = {"GK", "D", "M", "F"};
+    return lines[GetPlayerBasicPosition(position)];
+}
+
 std::string Helpers::GetPlayerPositionString(int position) {
     struct Line {
         int mask;

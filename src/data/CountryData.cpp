@@ -133,6 +133,15 @@ int CountryData::GetCountryIDFromCode(std::string_view code) {
     return -1;
 }
 
+std::vector<int> CountryData::GetPlayableCountriesList() {
+    std::vector<int> countries;
+    for (std::string_view code : Constants::g_countrydata_playable_list) {
+        const bool hasNoLeagues = code == "ROM" || code == "EGY";
+        if (!hasNoLeagues) countries.push_back(GetCountryIDFromCode(code));
+    }
+    return countries;
+}
+
 const CountryData* CountryData::getCountryDataFromCode(std::string_view code) {
     return Find(GetCountryIDFromCode(code));
 }

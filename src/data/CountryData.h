@@ -42,6 +42,7 @@ class CountryData {
     static std::string GetCupName(int cupOrderIndex, const std::string& nationality);
 
     static int GetCountryIDFromCode(std::string_view code); // -1 when there is none
+    static std::vector<int> GetPlayableCountriesList();
     static const CountryData* getCountryDataFromCode(std::string_view code);
 };
 

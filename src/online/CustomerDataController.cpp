@@ -1,6 +1,7 @@
 #include "online/CustomerDataController.h"
 
 #include "core/Money.h"
+#include "core/ServiceConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "core/Version.h"
@@ -205,10 +206,10 @@ std::string CustomerDataController::GetManagerName() {
 }
 
 bool CustomerDataController::IsValidName(const std::string& name) {
-    constexpr int Shortest = 3, Longest = 20;
+    constexpr int Shortest = 3;
     const int length = CountLetters(name);
     const bool isBlank = name.find_first_not_of(" \t") == std::string::npos;
-    return !isBlank && length >= Shortest && length <= Longest;
+    return !isBlank && length >= Shortest && length <= Constants::MANAGER_NAME_SIZE_LIMIT;
 }
 
 void CustomerDataController::ChangeManagerName(const std::string& name) {

@@ -25,16 +25,12 @@ PlayerConcernSummary AdjustDecisionIfSpotlightPlayer(int playerID, PlayerConcern
     return status && status->IsInstantPurchase && summary >= Unhappy ? Indifferent : summary;
 }
 
-RGYBCompatibility CompatibilityWithClub(const PlayerData& player) {
-    return RGYBCodeHelpers::GetCodeCompatibility(player.RGYBCode, Club::GetRGYBCode(player.ClubId));
-}
-
 template <class T>
 T ByLevel(AttributeDiscreteValue value, T low, T medium, T high) {
     return value == Low ? low : value == Medium ? medium : high;
 }
 int ByCompatibility(const PlayerData& player, int same, int neighbour, int opposite) {
-    const RGYBCompatibility fit = CompatibilityWithClub(player);
+    const RGYBCompatibility fit = RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId);
     return fit == RGYBCompatibility::High ? same : fit == RGYBCompatibility::Medium ? neighbour : opposite;
 }
 
@@ -237,16 +233,18 @@ ClubStatusMood ConcernChecks::GetClubStatusMood(const PlayerData& player) {
     mood.AfterTransferBan =
         player.IsTransferBanned() ? std::min(mood.AfterRelegation, Indifferent) : mood.AfterRelegation;
     mood.AfterLoyalty = mood.AfterTransferBan == VeryHappy && !loyal ? Happy : mood.AfterTransferBan;
-    mood.AfterColourCode = CompatibilityWithClub(player) != RGYBCompatibility::High
-                               ? std::max(mood.AfterLoyalty, Indifferent)
-                               : mood.AfterLoyalty;
+    mood.AfterColourCode =
+        RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId) != RGYBCompatibility::High
+            ? std::max(mood.AfterLoyalty, Indifferent)
+            : mood.AfterLoyalty;
     mood.AfterSpotlight = AdjustDecisionIfSpotlightPlayer(id, mood.AfterColourCode);
     return mood;
 }
 
 ColourCodeMood ConcernChecks::GetColourCodeMood(const PlayerData& player) {
     static constexpr PlayerConcernSummary moods[] = {Happy, Indifferent, Unhappy};
-    const PlayerConcernSummary mood = moods[static_cast<int>(CompatibilityWithClub(player))];
+    const PlayerConcernSummary mood =
+        moods[static_cast<int>(RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId))];
     return {mood, AdjustDecisionIfSpotlightPlayer(player.PlayerId, mood)};
 }
 

@@ -41,8 +41,8 @@ std::string Trait(std::string_view name, AttributeDiscreteValue value) {
 std::string Compatibility(const PlayerData& player) {
     static constexpr const char* names[] = {"High", "Medium", "Low"};
     static constexpr const char* colours[] = {"green", "orange", "red"};
-    const int index = static_cast<int>(
-        RGYBCodeHelpers::GetCodeCompatibility(player.RGYBCode, Club::GetRGYBCode(player.ClubId)));
+    const int index =
+        static_cast<int>(RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(player.PlayerId));
     return fmt::format("Color:{} ", Tagged(colours[index], names[index]));
 }
 

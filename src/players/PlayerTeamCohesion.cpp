@@ -6,6 +6,11 @@
 
 #include <algorithm>
 
+RGYBCompatibility RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    return GetCodeCompatibility(player.RGYBCode, Club::GetRGYBCode(player.ClubId));
+}
+
 namespace {
 
 constexpr float Most = 20; // for matches, and for training
@@ -16,8 +21,7 @@ struct Chemistry {
 };
 
 Chemistry ChemistryOf(int playerID) {
-    const PlayerData& player = Player::Get(playerID);
-    switch (RGYBCodeHelpers::GetCodeCompatibility(player.RGYBCode, Club::GetRGYBCode(player.ClubId))) {
+    switch (RGYBCodeHelpers::GetPlayerCompatibilityWithCurrentClub(playerID)) {
     case RGYBCompatibility::High:
         return {60, 0};
     case RGYBCompatibility::Medium:

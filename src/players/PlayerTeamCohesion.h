@@ -6,6 +6,12 @@
 
 #include <vector>
 
+enum class RGYBCompatibility;
+
+namespace RGYBCodeHelpers {
+RGYBCompatibility GetPlayerCompatibilityWithCurrentClub(int playerID); // by the colours of both
+}
+
 struct PlayerTeamCohesion {
     float RGYBAmount = 0;
     float MatchAmount = 0;

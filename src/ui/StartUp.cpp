@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "core/Balance.h"
 #include "core/Languages.h"
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
@@ -166,6 +167,7 @@ void LoadWorld() {
 
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
+    Balance::InitConfigData();
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
