@@ -118,6 +118,12 @@ void SQLiteService::DeleteDB(int slot) {
     if (error) Debug::LogError("Deleting " + FileOf(slot).string() + ": " + error.message());
 }
 
+bool SQLiteService::IsPastMissing() {
+    int stored = 0;
+    History().tables.ForEach([&](const auto& table) { stored += table.stored; });
+    return stored > 0 && !std::filesystem::exists(FileOf(History().slot));
+}
+
 // --- Players
 
 void SQLiteService::AddCareerItems(int playerID, const std::string& seasonID,

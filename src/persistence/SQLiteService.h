@@ -21,6 +21,7 @@ namespace SQLiteService {
 std::shared_ptr<HistorySave> BeginSave(int slot); // the career brings its past along to another slot
 void Persist(HistorySave& past);
 void DeleteDB(int slot);
+bool IsPastMissing(); // of a loaded career: somebody has taken its database away
 
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
 std::vector<CareerItemRec> GetCareerItems(int playerID);

@@ -16,6 +16,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -146,7 +147,11 @@ Routine loadCareer(int slot) {
     if (SaveGame::LoadGameFailureError.empty()) {
         // He left while the last season was summed up.
         Game::instance->ManagedClubProfile.BeginSeasonIfDue();
+        const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
         enterOffice();
+        if (isPastMissing)
+            ModalController::ShowTextModal(Translation::GetText("past-missing"),
+                                           Translation::GetText("past-missing-text"));
         if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
         co_return;
     }

@@ -1,6 +1,9 @@
 #include "driver/Career.h"
 #include "online/CustomerDataController.h"
+#include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
+#include "persistence/SaveStages.h"
+#include "platform/Files.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalController.h"
 #include "ui/SaveSlots.h"
@@ -96,4 +99,35 @@ TEST_F(Careers, ANewOneAsksBeforeItReplacesAnother) {
     click("Modals/Confirm/ConfirmBtn");
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(3).ClubID, 13);
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(4).ClubID, 12);
+}
+
+TEST_F(Careers, ADamagedOneIsToldAndHarmsNoOther) {
+    start(12);
+    leave("Modals/Confirm/ConfirmBtn");
+    const std::string summary = SaveFile::Read(SaveStages::FileOf(0), "metadata");
+    SaveFile::Write(SaveStages::FileOf(1),
+                    std::array<SaveFile::Entry, 2>{{{"metadata", summary}, {"game", "?"}}});
+    Files::Write(SaveStages::FileOf(2), "no save at all");
+
+    click("Screens/MainMenu/careerModeBtn");
+    EXPECT_EQ(ui::stage()["Modals/SaveLoad/SaveSlots"].count(), 3);
+    EXPECT_FALSE(ui::stage()["Modals/SaveLoad/SaveSlots/2/BtnLoad"].click());
+    click("Modals/SaveLoad/SaveSlots/1/BtnLoad");
+    EXPECT_TRUE(ui::stage()["Modals/Notification"].visible());
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+
+    ModalController::CloseAllModals();
+    click("Screens/MainMenu/careerModeBtn");
+    click("Modals/SaveLoad/SaveSlots/0/BtnLoad");
+    EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+}
+
+TEST_F(Careers, AMissingDatabaseCostsOnlyThePast) {
+    start(12);
+    SQLiteService::AddTransfer({});
+    leave("Modals/Confirm/ConfirmBtn");
+    SQLiteService::DeleteDB(0);
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+    EXPECT_TRUE(ui::stage()["Modals/Notification"].visible());
 }

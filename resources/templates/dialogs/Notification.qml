@@ -3,9 +3,9 @@ import kit
 import theme
 
 Dialog {
-    panelHeight: 520
+    panelHeight: Math.min(520, 200 + text.implicitHeight)
     Scroll {
         anchors.fill: parent
-        Label { width: parent.width; path: "ModalText"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; tone: Theme.muted }
+        Label { id: text; width: parent.width; path: "ModalText"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; tone: Theme.muted }
     }
 }

@@ -25,6 +25,7 @@ Dialog {
             radius: Theme.radius
             color: Theme.raised
             Crest { id: crest; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 96; height: 96; path: "Save/ClubBadge" }
+            Picture { anchors.centerIn: crest; width: 64; height: 64; name: "icons/warning"; tint: Theme.bad; visible: damaged.visible }
             Column {
                 id: names
                 anchors { left: crest.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
