@@ -351,6 +351,7 @@ void Tour::buildRow(ui::Element& inside) {
         while (&row->parent()->child(index) != row) ++index;
         QMetaObject::invokeMethod(list, "positionViewAtIndex", Q_ARG(int, index),
                                   Q_ARG(int, 4)); // ListView.Contain
+        list->ensurePolished(); // a list that has just come knows its height, but not yet its rows
         pass(0.05);
         return;
     }
