@@ -256,7 +256,11 @@ Routine Game::Continue() {
         sendScheduledMessages();
         const int day = CurrentDate.day();
         if ((day == 1 || day == 15) && CurrentDate.hour() == 0) g_scouting.DeleteCoachReports();
-        Awards::Process(lastPass);
+        if (Awards::AreDue(lastPass)) {
+            co_await ToWorker();
+            Awards::Process(lastPass);
+            co_await ToMain();
+        }
         co_await NextFrame(); // the panel goes on moving
         co_await ProcessHour(*this);
 

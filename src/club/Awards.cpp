@@ -9,6 +9,7 @@
 #include "persistence/SQLiteService.h"
 
 #include <array>
+#include <utility>
 
 namespace {
 
@@ -19,6 +20,15 @@ void CalculateMonthlyAwards() {
         Awards::LeagueTeamOfTheMonth(league);
     }
     PlayerCareerStats::ResetLatestMonthObject();
+}
+
+void CalculateLeagueYearlyAwards(int associationID) {
+    if (associationID == Game::GetCurrentUserClubAssociation()) Awards::ClubPlayerOfYear();
+    for (const ChosenLeague* league : Association::GetAllLeagues(associationID)) {
+        Awards::LeaguePlayersOfYear(*league);
+        Awards::LeagueTeamOfTheYear(*league);
+        Awards::LeagueLeaders(*league);
+    }
 }
 
 void Announce(AwardType award, AwardType runnerUp, const std::string& season) {
@@ -43,7 +53,15 @@ void AnnounceWorldPlayerofYearAwards() {
 
 } // namespace
 
+bool Awards::AreDue(DateTime lastPass) {
+    const Game& game = *Game::instance;
+    return lastPass < game.CurrentDate.date() || !game.g_season.CountriesAwaitingAwards.empty();
+}
+
 void Awards::Process(DateTime lastPass) {
+    for (int association : std::exchange(Game::instance->g_season.CountriesAwaitingAwards, {}))
+        CalculateLeagueYearlyAwards(association);
+
     const DateTime today = Game::instance->CurrentDate.date();
     if (lastPass >= today) return;
     const auto isDay = [&](int day, int month) { return today.day() == day && today.month() == month; };
@@ -56,15 +74,6 @@ void Awards::Process(DateTime lastPass) {
     }
     if (today == Helpers::GetNthDayOfMonth(3, DayOfWeek::Monday, 9, today.year()))
         AnnounceWorldPlayerofYearAwards();
-}
-
-void Awards::CalculateLeagueYearlyAwards(int associationID) {
-    if (associationID == Game::GetCurrentUserClubAssociation()) ClubPlayerOfYear();
-    for (const ChosenLeague* league : Association::GetAllLeagues(associationID)) {
-        LeaguePlayersOfYear(*league);
-        LeagueTeamOfTheYear(*league);
-        LeagueLeaders(*league);
-    }
 }
 
 // Only the first competition of the career has one.

@@ -10,8 +10,8 @@
 #include <vector>
 
 namespace Awards {
-void Process(DateTime lastPass); // what has become due by the calendar since then
-void CalculateLeagueYearlyAwards(int associationID);
+bool AreDue(DateTime lastPass);  // by the calendar since then, or because leagues have ended
+void Process(DateTime lastPass); // may run on the worker
 void CalculateContiYearlyAwards();
 int ClubsBestPlayerOfTheYear(); // of the user's club, for the season that has ended
 std::vector<PlayerAwardRec> GetPlayerAwards(int playerID); // no secrets

@@ -1,7 +1,6 @@
 #include "competitions/Schedule.h"
 
 #include "career/Game.h"
-#include "club/Awards.h"
 #include "competitions/EngineQuick.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/LeagueTables.h"
@@ -65,7 +64,7 @@ void FinishLeagues(const std::vector<int>& associations) {
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = false;
         Season::ProcessLeaguePlayoffs(association, false);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = true;
-        Awards::CalculateLeagueYearlyAwards(association);
+        CareerNow().g_season.CountriesAwaitingAwards.push_back(association);
     }
 }
 

@@ -20,9 +20,10 @@ class Season {
     class Schedule Schedule;
     std::vector<int> CountriesBetweenSeasons;
     std::vector<int> CountriesLeaguesComplete; // whose play-offs are set up
+    std::vector<int> CountriesAwaitingAwards;  // whose leagues have been played to their end
     SeasonIDStringManager seasonIdStringManager;
     FIELDS(SeasonID, Leagues, Cups, Schedule, CountriesBetweenSeasons, CountriesLeaguesComplete,
-           seasonIdStringManager)
+           CountriesAwaitingAwards, seasonIdStringManager)
 
     Cup* GetCupFromID(int compid);
     void CreateSeasonID(const std::string& seasonId);

@@ -103,7 +103,8 @@ TEST_F(AwardsOfALeague, ASeasonAsksForTwoThirdsOfItsMatches) {
         Perform(player, isRegular ? 20 : 19, isRegular ? 6 : player == absent ? 9 : 7);
     }
     for (int scorer : {players[9], players[3]}) Perform(scorer, 0, 0, 12);
-    Awards::CalculateLeagueYearlyAwards(TheGame().ManagedCountry);
+    TheGame().g_season.CountriesAwaitingAwards = {TheGame().ManagedCountry};
+    Awards::Process(TheGame().CurrentDate);
     EXPECT_EQ(Winners(LeaguePlayerYear), std::vector{regular});
     EXPECT_TRUE(Winners(LeagueYoungPlayerYear).empty());
     EXPECT_EQ(std::ranges::count(Winners(LeagueTeamYear), absent), 1); // asks for one match less
