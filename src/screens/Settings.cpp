@@ -117,7 +117,7 @@ void drawAccount(ui::Element& page) {
             .onClick(row.onClick);
     }
     page["NoService"].text(GetText("no-games-service")).shown(!SignIn::HasGamesService());
-    page["CustomerID"].text(user.id);
+    page["CustomerID"].text(GetText("connectivity") + ": " + user.id);
 }
 
 void drawSettings(ui::Element& dialog) {
