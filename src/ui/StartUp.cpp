@@ -128,7 +128,8 @@ Routine returnToMenu() {
     ui::stage()["ClubColours"].colour(std::nullopt);
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     RemoteConfig::Fetch([](bool changed) {
-        if (changed) UI::RefreshScreen();
+        const bool isStillInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN;
+        if (changed && isStillInMenu) UI::RefreshScreen(); // a career that has begun may be on the worker
     });
 }
 
