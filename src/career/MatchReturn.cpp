@@ -2,6 +2,7 @@
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "competitions/Matchday.h"
+#include "core/PreferenceKeys.h"
 #include "platform/Preferences.h"
 #include "ui/AudioController.h"
 #include "ui/UI.h"
@@ -19,8 +20,8 @@ void Game::ResumeGameAfterMatch() {
     Matchday::ProcessAfterMatchDay();
     ++NumGamesPlayedThisSession;
     ++NumGamesPlayedThisSave;
-    CountOneMore("gamesplayed");
-    CountOneMore("matcheswithoutrewardad", 4);
+    CountOneMore(Constants::PREFS_GAMES_PLAYED);
+    CountOneMore(Constants::PREFS_MATCHES_WITHOUT_REWARD_AD, 4);
     CareerEvents::TrackMatchComplete();
     ReturningFromMatchday = false;
     AudioController::changeVolume(Preferences::GetInt("Music") == 1);

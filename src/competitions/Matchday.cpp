@@ -262,8 +262,8 @@ void Matchday::ProcessAfterMatchDay() {
 
     if (!Preferences::Has(Constants::PREFS_ANALYTICS_MATCH_COMPLETE))
         Preferences::Set(Constants::PREFS_ANALYTICS_MATCH_COMPLETE, 1);
-    Preferences::Set("RATE_REMIND_LIMIT",
-                     std::max(0, Preferences::GetInt("RATE_REMIND_LIMIT", MatchesUntilRating + 1) - 1));
+    Preferences::Set(RATE_REMIND_LIMIT_KEY,
+                     std::max(0, Preferences::GetInt(RATE_REMIND_LIMIT_KEY, MatchesUntilRating + 1) - 1));
 
     const int side = fixture->awayClubId() == club;
     const auto [result, event] = OutcomeFor(*fixture, side);

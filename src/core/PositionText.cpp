@@ -1,6 +1,7 @@
 #include "core/PositionText.h"
 
 #include "core/PlayerConstants.h"
+#include "core/ScoutingConstants.h"
 #include "core/Translation.h"
 
 #include <algorithm>
@@ -104,9 +105,9 @@ std::string Helpers::GetPreferredFootString(int foot) {
 }
 
 std::string Helpers::GetScoutForString(int scoutfor) {
-    return Translation::GetText(scoutfor == 1   ? "scout-for-squad"
-                                : scoutfor == 2 ? "scout-for-youth"
-                                                : "scout-for-starting");
+    return Translation::GetText(scoutfor == CONST_SCOUT_FOR_SQUAD        ? "scout-for-squad"
+                                : scoutfor == CONST_SCOUT_FOR_YOUTH_TEAM ? "scout-for-youth"
+                                                                         : "scout-for-starting");
 }
 
 int Helpers::IsPlayerAttackingDefendingOrBoth(int description) {

@@ -1,7 +1,6 @@
-// What the shop sells, at which price, and what is given away. Credits, unless a comment says otherwise.
+// What the shop sells, at which price, and what is given away. Credits, unless a comment says otherwise. What
+// the server may set stands in RemoteConfig.json: packs of credits and of money, and what is in a bundle.
 #pragma once
-
-#include <cstdint>
 
 namespace Constants {
 // Kinds of goods
@@ -62,18 +61,6 @@ constexpr int SHOP_MYSTERY_PLAYER_PRICE = 1500;
 constexpr int CONST_MIN_PLAYER_CREDITS_AMOUNT = 25;
 constexpr int CONST_MIN_PLAYER_CREDITS_AMOUNT_DISCOUNT = 18;
 
-// Packs of credits, alone and in bundles
-constexpr int AMOUNT_CREDIT_1 = 250;
-constexpr int AMOUNT_CREDIT_2 = 1350;
-constexpr int AMOUNT_CREDIT_3 = 3000;
-constexpr int AMOUNT_CREDIT_4 = 6750;
-constexpr int AMOUNT_CREDIT_5 = 11'750;
-constexpr int AMOUNT_CREDIT_6 = 21'000;
-constexpr int AMOUNT_BUNDLE_CREDIT_1 = 250;
-constexpr int AMOUNT_BUNDLE_CREDIT_2 = 1350;
-constexpr int AMOUNT_BUNDLE_CREDIT_3 = 3000;
-constexpr int AMOUNT_BUNDLE_CREDIT_4 = 21'000;
-
 // Packs of club points: their price and their size
 constexpr int CREDIT_AMOUNT_CP_BUNDLE_1 = 125;
 constexpr int AMOUNT_CP_BUNDLE_1 = 2;
@@ -87,14 +74,6 @@ constexpr int CREDIT_AMOUNT_CP_BUNDLE_5 = 1875;
 constexpr int AMOUNT_CP_BUNDLE_5 = 50;
 constexpr int CREDIT_AMOUNT_CP_BUNDLE_6 = 2500;
 constexpr int AMOUNT_CP_BUNDLE_6 = 100;
-
-// Packs of money for the club, in pounds
-constexpr std::int64_t DEFAULT_CASH_BUNDLE1_AMOUNT = 50'000'000;
-constexpr std::int64_t DEFAULT_CASH_BUNDLE2_AMOUNT = 265'000'000;
-constexpr std::int64_t DEFAULT_CASH_BUNDLE3_AMOUNT = 560'000'000;
-constexpr std::int64_t DEFAULT_CASH_BUNDLE4_AMOUNT = 1'250'000'000;
-constexpr std::int64_t DEFAULT_CASH_BUNDLE5_AMOUNT = 2'250'000'000;
-constexpr std::int64_t DEFAULT_CASH_BUNDLE6_AMOUNT = 4'000'000'000;
 
 // Free packs and other gifts
 constexpr int FreePackWaitTimeHours = 4;

@@ -1,7 +1,9 @@
 #include "online/CustomerDataController.h"
 
 #include "core/Money.h"
+#include "core/PreferenceKeys.h"
 #include "core/ServiceConstants.h"
+#include "core/ShopConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "core/Version.h"
@@ -97,7 +99,8 @@ Json DeviceData() {
 void FirstGameLaunchSetUp() {
     const Json accepted =
         CustomerDataController::GetUserManagerProfile().value("HasAcceptedTargetedAds", Json());
-    if (accepted.is_string()) Preferences::Set("hasacceptedtargetedadsnew", accepted == "true" ? "1" : "0");
+    if (accepted.is_string())
+        Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted == "true" ? "1" : "0");
     Helpers::SetCurrency(DeviceCountry());
 }
 
@@ -161,7 +164,8 @@ int CustomerDataController::GetSaveSlots() {
 
 bool CustomerDataController::HasVip() {
     return HasGoldVip()
-           || std::ranges::count(Purchases(), "kxd_vip_light", &PurchasedShopItem::PurchasedItemID);
+           || std::ranges::count(Purchases(), Constants::PRODUCT_ID_VIP_Light,
+                                 &PurchasedShopItem::PurchasedItemID);
 }
 bool CustomerDataController::HasGoldVip() {
     return Flag(userdata, "VIP");

@@ -1,5 +1,6 @@
 #include "online/SignIn.h"
 
+#include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "platform/Files.h"
 #include "platform/GamesService.h"
@@ -22,8 +23,6 @@ namespace {
 using SignIn::User;
 
 GamesService* service = nullptr;
-
-constexpr const char* HasDeclined = "prefsloginattemptdeclined";
 
 // Who has played on this device
 struct People {
@@ -98,7 +97,7 @@ void offerLinkedAccount(const Ways& on) {
     choice("LoginBtn", "auth-signin-existing-delete-Android", [on] { login(false, on); });
     choice("LinkBtn", "auth-link-reattempt-Android", [on] { login(true, on); });
     choice("ContinueBtn", "auth-carryon-unlinked", [on] {
-        Preferences::Set(HasDeclined, 1);
+        Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
         on.asBefore();
     });
 }
@@ -106,12 +105,12 @@ void offerLinkedAccount(const Ways& on) {
 void login(bool linkAccount, const Ways& on) {
     service->authenticate([=](const GamesService::Answer& answer) {
         if (!answer.player) {
-            if (answer.cancelled) Preferences::Set(HasDeclined, 1);
+            if (answer.cancelled) Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
             service->signOut();
             return on.asBefore();
         }
-        Preferences::Set("prefscid", answer.player->id);
-        Preferences::Set("prefusername", answer.player->name);
+        Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_CID, answer.player->id);
+        Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_USERNAME, answer.player->name);
         if (linkAccount && !link(answer.player->id)) {
             service->signOut();
             return offerLinkedAccount(on);
@@ -142,13 +141,13 @@ std::string SignIn::MakeUpID() {
 }
 
 void SignIn::Begin(std::function<void()> whenKnown) {
-    if (!service || Preferences::GetInt(HasDeclined) == 1) return whenKnown();
+    if (!service || Preferences::GetInt(Constants::PREFS_LOGIN_ATTEMPT_DECLINED) == 1) return whenKnown();
     login(CurrentUser().player.empty(), {whenKnown, whenKnown});
 }
 
 void SignIn::AndroidLogin(bool linkAccount) {
     ModalController::CloseAllModals();
-    Preferences::Set(HasDeclined, 0);
+    Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
     login(linkAccount, {StartUp::Restart, [] { UI::ShowToast(GetText("error-server")); }});
 }
 

@@ -63,8 +63,8 @@ class UserProfileCreateModal {
             list.options(std::move(options)).chosen(Preferences::GetInt(preference, usual));
             list.onChange([&list, preference] { Preferences::Set(preference, list.chosen()); });
         };
-        fill(month, std::move(months), "prefsdobmonth1", 0);
-        fill(year, std::move(years), "prefsdobyear1", LastYear - UsualYear);
+        fill(month, std::move(months), Constants::PREFS_DOB_MONTH, 0);
+        fill(year, std::move(years), Constants::PREFS_DOB_YEAR, LastYear - UsualYear);
     }
 
     bool isOver18() const {

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "core/DateText.h"
+#include "core/PreferenceKeys.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
@@ -23,8 +24,8 @@ struct ViewSetting {
     const char* lastKey;
     int usual;
 };
-constexpr ViewSetting Speed{"MatchSpeed", "LastMatchSpeed", 4};
-constexpr ViewSetting Highlights{"HighlightMode_1.0.5", "LastHighlightMode_1.0.5", 1};
+constexpr ViewSetting Speed{Constants::PREFS_MATCH_SPEED, Constants::PREFS_LAST_MATCH_SPEED, 4};
+constexpr ViewSetting Highlights{Constants::PREFS_HIGHLIGHT_MODE, Constants::PREFS_LAST_HIGHLIGHT_MODE, 1};
 constexpr int QuickPlay = 5;
 
 void Remember(const ViewSetting& setting) {

@@ -39,6 +39,7 @@ constexpr std::array<Product, 15> Products = {{
 }};
 
 } // namespace
+
 void PublisherShop::Use(Publisher* ofThisDevice) {
     publisher = ofThisDevice;
 }
