@@ -1,5 +1,7 @@
 #include "core/Money.h"
 
+#include "core/Translation.h"
+
 #include "support/OwnDevice.h"
 
 namespace {
@@ -124,6 +126,10 @@ TEST_F(Money, OrdinalsKnowTheTeens) {
     } cases[] = {{0, "0th"},   {1, "1st"},   {2, "2nd"},   {3, "3rd"},   {4, "4th"},     {11, "11th"},
                  {12, "12th"}, {13, "13th"}, {21, "21st"}, {22, "22nd"}, {101, "101st"}, {111, "111th"}};
     for (const auto& [number, text] : cases) EXPECT_EQ(Helpers::GetOrdinalString(number), text);
+
+    Translation::UseLanguage("de_DE");
+    EXPECT_EQ(Helpers::GetOrdinalString(21), "21.");
+    Translation::UseLanguage("en_EN");
 }
 
 } // namespace

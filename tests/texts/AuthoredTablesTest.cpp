@@ -52,13 +52,16 @@ TEST(ClubObjectives, EveryKindIsMadeAndEveryOneCanBeAsked) {
 }
 
 TEST(News, EveryArticleIsCompleteAndHasItsPicture) {
-    const auto articles = Read("News_en_EN.json", "newsdata");
-    EXPECT_FALSE(articles.empty());
-    for (const auto& article : articles) {
-        for (const char* text : {"Title", "Category", "LinkURL"}) EXPECT_NE(article.at(text), "") << article;
-        const std::string picture = article.at("ImageURL");
-        ASSERT_TRUE(picture.starts_with("picture:")) << picture;
-        EXPECT_TRUE(Files::FindResource("pictures/" + picture.substr(8) + ".svg")) << picture;
+    for (const char* file : {"News_en_EN.json", "News_de_DE.json"}) {
+        const auto articles = Read(file, "newsdata");
+        EXPECT_FALSE(articles.empty());
+        for (const auto& article : articles) {
+            for (const char* text : {"Title", "Category", "LinkURL"})
+                EXPECT_NE(article.at(text), "") << article;
+            const std::string picture = article.at("ImageURL");
+            ASSERT_TRUE(picture.starts_with("picture:")) << picture;
+            EXPECT_TRUE(Files::FindResource("pictures/" + picture.substr(8) + ".svg")) << picture;
+        }
     }
 }
 

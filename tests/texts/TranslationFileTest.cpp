@@ -1,4 +1,5 @@
-// The English texts: a sound file, and a text for everything the code and the templates ask for.
+// The English texts: a sound file, and a text for everything the code and the templates ask for. The other
+// languages hold the same texts.
 #include "core/Translation.h"
 #include "platform/Files.h"
 
@@ -88,6 +89,30 @@ TEST(TranslationFile, GivesEveryValueItsPlace) {
                 << file << " fills {" << (*value)[1] << "} in " << key << ": " << filled;
         }
     });
+}
+
+std::multiset<std::string> Placeholders(const std::string& text) {
+    static const std::regex placeholder(R"(\{[^}]+\})");
+    const std::sregex_token_iterator found(text.begin(), text.end(), placeholder);
+    return {found, {}};
+}
+
+TEST(TranslationFile, HoldsTheSameTextsInEveryLanguage) {
+    const auto english = nlohmann::ordered_json::parse(Files::Read(File()).value());
+    int others = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(File().parent_path())) {
+        const std::string name = entry.path().filename().string();
+        if (!name.starts_with("Translation_File_") || entry.path() == File()) continue;
+        ++others;
+        auto texts = nlohmann::json::parse(Files::Read(entry.path()).value());
+        for (const auto& [key, text] : english.items()) {
+            ASSERT_TRUE(texts.contains(key)) << name << " lacks " << key;
+            EXPECT_EQ(Placeholders(texts[key]), Placeholders(text)) << name << ", " << key;
+            texts.erase(key);
+        }
+        EXPECT_TRUE(texts.empty()) << name << " also holds " << texts;
+    }
+    EXPECT_GT(others, 0);
 }
 
 } // namespace
