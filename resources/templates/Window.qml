@@ -17,6 +17,10 @@ Window {
         height: Math.max(1080, 1920 / shape)
         scale: window.width / width
         transformOrigin: Item.TopLeft
+        property point finger: Qt.point(width / 2, height / 2) // where the person tapped last
+        // The side menu pushes the game aside, from 0 to 1.
+        property real aside: stage.at("SideBar").shown ? 1 : 0
+        Behavior on aside { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
         LayoutMirroring.enabled: device.rightToLeft
         LayoutMirroring.childrenInherit: true
 
@@ -26,12 +30,17 @@ Window {
         Backdrop { anchors.fill: parent }
         Repeater {
             model: stage.rows
-            Layer {}
+            Layer {
+                transform: Translate {
+                    x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu * (layers.LayoutMirroring.enabled ? -1 : 1) : 0
+                }
+            }
         }
         Item { // what opens above everything: the list of a drop-down
             id: front
             anchors.fill: parent
             z: 1
+            PointHandler { onActiveChanged: if (active) layers.finger = point.position }
         }
     }
 }

@@ -30,6 +30,7 @@ QtObject {
                                   "#e77bc0", "#a3b1ca"]
 
     readonly property int bar: 120    // the top bar
+    readonly property int menu: 760   // the side menu
     readonly property int touch: 88   // the least height of what is tapped
     readonly property int margin: 40  // from the screen's edge
     readonly property int gap: 20     // between neighbours

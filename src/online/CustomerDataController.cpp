@@ -50,8 +50,8 @@ std::vector<PurchasedShopItem> Purchases(const Json& account = userdata) {
 
 // Throws when an entry isn't what it should be: better no account than half of one.
 void Check(const Json& received) {
-    for (const char* number :
-         {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate", "PurchaseTotal"})
+    for (const char* number : {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate",
+                               "PurchaseTotal", "numSupportMsgs"})
         received.value(number, std::int64_t{});
     Flag(received, "VIP");
     Purchases(received);
@@ -160,6 +160,9 @@ int CustomerDataController::GetManagerLevel() {
 }
 int CustomerDataController::GetSaveSlots() {
     return userdata.value("SaveSlots", 1);
+}
+int CustomerDataController::GetNumUnreadSupportMsgs() {
+    return userdata.value("numSupportMsgs", 0);
 }
 
 bool CustomerDataController::HasVip() {

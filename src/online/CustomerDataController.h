@@ -27,6 +27,7 @@ void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
 int GetSaveSlots();
+int GetNumUnreadSupportMsgs();
 bool HasVip();
 bool HasGoldVip(); // the light one doesn't count
 double CurUserSpentAmount();

@@ -51,6 +51,11 @@ Json BaseTraits(ManagerType type) {
     return traits;
 }
 
+int ProfileNumber(const char* key) {
+    const Json number = CustomerDataController::GetUserManagerProfile().value(key, Json());
+    return number.is_number() ? number.get<int>() : 0;
+}
+
 } // namespace
 
 namespace UserManagerProfileController {
@@ -93,6 +98,18 @@ std::string DescribeBaseTrait(ManagerType type) {
                               || trait.Affect == ManagerTraitAffect::ReductionPercentage;
     return fmt::format("{} +{:.7g}{}", Translation::GetText(first.at("TraitName").get<std::string>()),
                        isPercentage ? trait.Amount * 100 : trait.Amount, isPercentage ? "%" : "");
+}
+
+int GetManagerXP() {
+    return ProfileNumber("ManagerXP");
+}
+int GetNextLevelXP() {
+    static const Json table = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
+    const int next = std::min(CustomerDataController::GetManagerLevel() + 1, HighestLevel);
+    return table.at(std::to_string(next)).at("XPRequired");
+}
+int GetManagerPoints() {
+    return ProfileNumber("ManagerPoints");
 }
 
 bool UserHasTrait(ManagerTraitArea area) {

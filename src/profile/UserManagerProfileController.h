@@ -41,6 +41,12 @@ bool IsAdult();
 void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18);
 std::string DescribeBaseTrait(ManagerType type); // "Set pieces +2%"
 
+// He rises by winning matches, one level at a time.
+constexpr int HighestLevel = 50;
+int GetManagerXP();     // gathered towards the next level
+int GetNextLevelXP();   // what that level asks for
+int GetManagerPoints(); // to spend on traits
+
 bool UserHasTrait(ManagerTraitArea area);
 double ApplyTrait(ManagerTraitArea area, double value); // unchanged without the trait
 void AddManagerXPAfterMatch(ManagerPointAwardType award);

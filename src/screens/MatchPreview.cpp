@@ -81,20 +81,15 @@ class MatchPreview : public Screen {
         Game::instance->SkipMatch = quickly;
         AnalyticsLogger::LogEvent("matchstartAdd",
                                   {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
-        if (AdsController::ShowInterstitialIfDue()) return Start(delayActivateButtons(5), screen.routines());
-        showLoading();
-        UI::ContinueButtonClick();
-    }
-
-    void showLoading() {
-        for (const char* button : {"Play", "QuickPlay"})
-            screen[button].text(GetText("loading")).enabled(false);
+        Start(delayActivateButtons(5), screen.routines()); // should the match not begin after all
+        if (!AdsController::ShowInterstitialIfDue()) UI::ContinueButtonClick();
     }
 
     // A finger that hurried through the steps before, or closed an advert, must not start the match by
     // accident.
     Routine delayActivateButtons(double seconds) {
-        showLoading();
+        for (const char* button : {"Play", "QuickPlay"})
+            screen[button].text(GetText("loading")).enabled(false);
         co_await Seconds(seconds);
         screen["Play"].text(GetText("play-match")).enabled(true);
         screen["QuickPlay"].text(GetText("quick-play")).enabled(true);

@@ -65,6 +65,8 @@ class TacticsInstructions : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
+        if (IsEntered() && !TacticsController::IsMatchTactics)
+            TacticsController::GetInstance().InitMainSceneTactics();
         screen["Tabs"]
             .options({GetText("tactics-instructions"), GetText("general"), GetText("tactics-attack"),
                       GetText("tactics-defence")})

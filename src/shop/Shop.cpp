@@ -13,7 +13,7 @@ void Shop::PurchaseNONIapItem(const std::string& productID) {
         const int price = CustomerDataController::GetInGameItems().GetBoosts(bought).CreditPrice;
         AnalyticsLogger::LogInGamePurchaseEvent(bought, price);
         CustomerDataController::UpdateCustomerData(reply);
-        UI::UpdateTopBar();
         UI::DrawBoostsFlying();
+        UI::UpdateTopBar();
     });
 }

@@ -1,12 +1,8 @@
-// The frame around the screens: its layers, the top bar, and the Continue button.
+// The frame around the screens: its layers, the buttons of the top bar, and above all the Continue button.
 #include "ui/Frame.h"
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
-#include "core/DateText.h"
-#include "core/Money.h"
-#include "core/Translation.h"
-#include "online/CustomerDataController.h"
-#include "ui/ImageController.h"
+#include "platform/Log.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -14,6 +10,8 @@
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -26,6 +24,23 @@ namespace {
 // On these the whole height belongs to the screen.
 constexpr std::array WithoutTopBar = {MATCH_PREVIEW_SCREEEN, MATCH_REPORT_SCREEEN, CUP_DRAW_SCREEN,
                                       END_OF_SEASON_SCREEN};
+// These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
+constexpr std::array OnTheGrounds = {TRAINING_SCREEN,
+                                     SCOUT_SCREEN,
+                                     YOUTH_SCREEN,
+                                     STADIUM_SCREEN,
+                                     YOUTH_UPGRADES_SCREEN,
+                                     YOUTH_PLAYERS_SCREEN,
+                                     YOUTH_REPORTS_SCREEN,
+                                     SCOUT_ASSIGNMENTS_SCREEN,
+                                     SCOUT_UPGRADES_SCREEN,
+                                     SCOUT_REPORTS_SCREEN,
+                                     TRAINING_DRILLS_SCREEN,
+                                     TRAINING_UPGRADES_SCREEN,
+                                     TRAINING_REPORTS_SCREEN,
+                                     CLUBZONE_UPGRADE_SCREEN,
+                                     CLUBZONE_ACTIONS_SCREEN,
+                                     CLUBZONE_REPORTS_SCREEN};
 
 ui::Element& topBar() {
     return ui::stage()["TopBar"];
@@ -36,7 +51,7 @@ void wireTopBar() {
     bar["ContinueBtn"].onClick(ContinueButtonClick);
     bar["SideMenuButton"].onClick(SideMenu::Toggle);
     LeadsTo(bar["GameCalendar"], SCHEDULE_SCREEN);
-    LeadsTo(bar["ClubPoints"], MANAGER_SCREEN);
+    LeadsTo(bar["ClubPoints"], EntranceOf(MANAGER_SCREEN));
     LeadsTo(bar["TeamName"], CLUB_OVERVIEW_SCREEN);
     LeadsTo(bar["CurrencyBar/Cash"], CASH_SCREEN);
     LeadsTo(bar["CurrencyBar/Credits"], CREDITS_SCREEN);
@@ -59,21 +74,38 @@ bool isQuickStep(int flowPosition) {
 }
 
 Routine continueCareer() {
+    constexpr double untilTheNextScreenStands = 0.25; // seconds: whoever taps twice doesn't skip it
     ui::Element& button = topBar()["ContinueBtn"].enabled(false);
     const bool quick = isQuickStep(Game::instance->g_matchday_flowpos);
-    const RoutineOwner clock;
-    quick ? LoadingPanel::Cover() : LoadingPanel::Show();
-    if (!quick) Start(showClock(), clock);
-    co_await Game::instance->Continue();
-    LoadingPanel::Hide();
+    {
+        const RoutineOwner clock;
+        quick ? LoadingPanel::Cover() : LoadingPanel::Show();
+        if (!quick) Start(showClock(), clock);
+        co_await Game::instance->Continue();
+        co_await ToMain(); // a step that has failed may have left it on the worker
+    }
+    LoadingPanel::Cover();
+    co_await Seconds(untilTheNextScreenStands);
     button.enabled(true);
+    LoadingPanel::Hide();
+}
+
+void press(ui::Key key) {
+    if (key == ui::Key::Back) return BackButton();
+    if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
+    ui::tap();
+    if (g_currentscreen == MATCH_PREVIEW_SCREEEN) {
+        ui::stage()["Screens/MatchPreview/Play"].click(); // not before it is enabled
+    } else {
+        ContinueButtonClick();
+    }
 }
 } // namespace
 
 void SetupUI() {
     ui::Element& stage = ui::stage();
     for (const char* layer : {"Screens", "TopBar", "SideBar", "Modals", "LoadSpinner", "Toasts"}) {
-        stage[layer].look(std::string("frame/") + layer);
+        stage[layer].look(std::string("frame/") + layer).moveTo(stage.count() - 1);
     }
     for (const char* toast : {"SaveToast", "MusicToast", "ChallengeToast"})
         stage["Toasts"][toast].shown(false);
@@ -81,20 +113,12 @@ void SetupUI() {
     SideMenu::Setup();
     HideInGameUI();
     LoadingPanel::Hide();
-    ui::onKey([](ui::Key key) {
-        if (key == ui::Key::Back) return BackButton();
-        if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub())
-            return;
-        if (g_currentscreen == MATCH_PREVIEW_SCREEEN) {
-            ui::stage()["Screens/MatchPreview/Play"].click(); // not before it is enabled
-        } else {
-            ContinueButtonClick();
-        }
-    });
+    ui::onKey(press);
 }
 
 void DrawInGameUI() {
     UpdateTopBar();
+    SideMenu::CountSupportReplies();
     topBar().shown(true);
     ChangeScreen(CLUB_OVERVIEW_SCREEN);
 }
@@ -108,40 +132,13 @@ void FitFrame(int screenID) {
     ui::Element& bar = topBar();
     const bool hasOwnWayOn = FindScreenKind(screenID) && std::ranges::count(WithoutTopBar, screenID) > 0;
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
+    for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
+        bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));
     bar["PageName"].text(ScreenName(screenID));
+    if (bar.shown() && bar["PageName"].text().empty())
+        Debug::LogError(fmt::format("Screen ID '{}' not found in Constants.ScreenNames!", screenID));
     SideMenu::ShowSection(screenID);
     SideMenu::Hide();
-}
-
-void UpdateTopBar() {
-    if (!Game::GetCurrentUserClub()) return;
-    const Game& game = *Game::instance;
-    const ManagedClub& club = Game::CurrentManagedClub();
-    ui::Element& bar = topBar();
-    bar["GameCalendar/date-text"].text(Helpers::GetCurrentDateString(game.CurrentDate));
-    bar["GameCalendar/Time-text"].text(Helpers::FormatDayAndTimeForVersion(game.CurrentDate));
-    bar["TeamName"].text(Club::GetName(club.ClubID));
-    bar["ClubLogo"].picture(ImageController::Club(club.ClubID));
-    ui::stage()["ClubColours"].colour(Club::GetHomePrimaryColour(club.ClubID));
-    bar["CurrencyBar/Cash/Left/Amount"].text(Helpers::GetValueText(club.Balance));
-    bar["CurrencyBar/Credits/Left/Amount"].text(
-        Util::NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
-    bar["CurrencyBar/Morale/Left/Amount"].text(CustomerDataController::GetCurUserBoostAmount());
-    bar["ClubPoints/star"].selected(CustomerDataController::HasVip());
-    bar["ClubPoints/star/starlevel"].text(CustomerDataController::GetManagerLevel());
-}
-
-void DrawCashFlying() {
-    topBar()["CurrencyBar/Cash"].play("Reward");
-}
-void DrawCreditsFlying() {
-    topBar()["CurrencyBar/Credits"].play("Reward");
-}
-void DrawBoostsFlying() {
-    topBar()["CurrencyBar/Morale"].play("Reward");
-}
-void DrawManagerFlying() {
-    topBar()["ClubPoints"].play("Reward");
 }
 
 void ContinueButtonClick() {

@@ -14,6 +14,8 @@
 namespace LoadingPanel {
 
 namespace {
+bool isGeneric = false; // only waits for an answer
+
 ui::Element& cover() {
     return ui::stage()["LoadSpinner"];
 }
@@ -56,16 +58,19 @@ void ShowDate(DateTime date) {
 }
 
 void Show() {
+    isGeneric = false;
     cover()["Panel"].shown(true);
     cover().shown(true);
 }
 
 void Cover() {
+    isGeneric = false;
     cover()["Panel"].shown(false);
     cover().shown(true);
 }
 
 void Hide() {
+    isGeneric = false;
     cover()["Panel/Game Date"].text("");
     cover().shown(false);
 }
@@ -77,14 +82,12 @@ bool Showing() {
 } // namespace LoadingPanel
 
 // Whoever waits for an answer never takes away the panel of a running Continue.
-static bool isGeneric = false;
-
 void UI::ShowGenericLoading(const std::string& text) {
     if (LoadingPanel::Showing()) return;
-    isGeneric = true;
     text.empty() ? LoadingPanel::ShowDefaultText() : LoadingPanel::ShowText(text);
     LoadingPanel::Show();
+    LoadingPanel::isGeneric = true;
 }
 void UI::HideGenericLoading() {
-    if (std::exchange(isGeneric, false)) LoadingPanel::Hide();
+    if (LoadingPanel::isGeneric) LoadingPanel::Hide();
 }

@@ -39,9 +39,8 @@ void Helpers::SetPlayerRatingAndColour(ui::Element& badge, double rating) {
 }
 
 void Helpers::SetMorale(ui::Element& donut, int morale) {
-    const int arrow = morale >= 2 && morale <= 10 ? 11 - morale : 10;
     donut.value(morale / 10.0).colour(GetProgressBarFillColour(morale / 10.0f));
-    donut["Image"].picture(fmt::format("arrow{}", arrow));
+    donut["Image"].picture(ImageController::Morale(morale));
 }
 
 void Helpers::SetShirt(ui::Element& shirt, int playerID) {

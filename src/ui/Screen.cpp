@@ -3,6 +3,7 @@
 #include "ui/ModalController.h"
 #include "ui/UI.h"
 
+#include <algorithm>
 #include <map>
 
 namespace {
@@ -23,6 +24,14 @@ const ScreenKind* FindScreenKind(int screenID) {
 
 void AddScreenKind(int screenID, ScreenKind kind) {
     kinds()[screenID] = std::move(kind);
+}
+
+int EntranceOf(int screenID) {
+    const auto group = Constants::GroupOfScreen(screenID);
+    if (FindScreenKind(screenID) || !group) return screenID;
+    const std::vector<int>& pages = Constants::GetScreenGroupMembers(*group);
+    const auto built = std::ranges::find_if(pages, FindScreenKind);
+    return built == pages.end() ? screenID : *built;
 }
 
 ui::Element& LeadsTo(ui::Element& button, int screenID, ScreenOptions options) {

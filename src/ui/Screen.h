@@ -36,6 +36,8 @@ struct ScreenKind {
 };
 const ScreenKind* FindScreenKind(int screenID); // null: nobody has built it yet
 void AddScreenKind(int screenID, ScreenKind kind);
+// Where a section is entered: at its own screen or, until somebody builds that one, at a page beside it.
+int EntranceOf(int screenID);
 
 // Makes a class known under a number: one constant in the screen's own file.
 template <class Kind>

@@ -1,6 +1,8 @@
 #include "ui/SideMenu.h"
 
+#include "core/Text.h"
 #include "core/Translation.h"
+#include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Routine.h"
 #include "ui/ModalController.h"
@@ -9,6 +11,8 @@
 #include "ui/UI.h"
 
 #include <algorithm>
+#include <array>
+#include <string>
 #include <vector>
 
 using namespace Constants;
@@ -101,9 +105,47 @@ ui::Element& menu() {
     return ui::stage()["SideBar"];
 }
 
+// The facilities are pages of the same grounds: whoever is at one stays on the page where he is.
+bool isThere(int screenID) {
+    constexpr std::array Facilities = {eScreenGroup::TRAINING_SCREEN, eScreenGroup::YOUTH_ACADEMY_SCREEN,
+                                       eScreenGroup::SCOUTING_SCREEN, eScreenGroup::CLUBZONE_SCREEN};
+    const auto group = GroupOfScreen(screenID);
+    if (group && std::ranges::count(Facilities, *group)) return GroupOfScreen(UI::g_currentscreen) == group;
+    return UI::g_currentscreen == screenID;
+}
+
 void open(int screenID) {
     Hide();
-    if (screenID != UI::g_currentscreen) UI::ChangeScreen(screenID);
+    if (!isThere(screenID)) UI::ChangeScreen(screenID);
+}
+
+// Sections that nobody can enter yet stand apart, so that the menu shows what there is to do.
+void drawSections() {
+    menu()["Sections"].clear();
+    menu()["Later"].clear();
+    for (const Section& section : Sections) {
+        const int entrance = EntranceOf(section.opens);
+        const bool isOpen = FindScreenKind(entrance);
+        ui::Element& button = menu()[isOpen ? "Sections" : "Later"].add();
+        button.picture(std::string("icons/") + section.name);
+        button["Title"].text(Translation::GetText(section.textKey));
+        button.enabled(isOpen).onClick([entrance] { open(entrance); });
+    }
+}
+
+// What was typed is looked for on the screen of players.
+void drawSearch(ui::Element& search) {
+    ui::Element& text = search["searchtext"];
+    text.text(Translation::GetText("search-club-player")).inputFilter([](char32_t letter) {
+        return IsEmoji(letter) ? 0 : letter;
+    });
+    const bool canSearch = FindScreenKind(TRANSFER_PLAYER_SEARCH_SCREEN);
+    text.enabled(canSearch);
+    search["searchbtn"].enabled(canSearch).onClick([&text] {
+        Hide();
+        UI::ChangeScreen(TRANSFER_PLAYER_SEARCH_SCREEN, text.input());
+        text.input("");
+    });
 }
 
 Routine save() {
@@ -118,19 +160,22 @@ Routine save() {
 void Setup() {
     Hide();
     menu()["Beside"].onClick(Hide);
-    for (auto [button, section] : ui::rowsOf(menu()["Sections"], Sections)) {
-        button.picture(std::string("icons/") + section.name);
-        button["Title"].text(Translation::GetText(section.textKey));
-        button.enabled(FindScreenKind(section.opens)).onClick([opens = section.opens] { open(opens); });
-    }
+    drawSections();
+    drawSearch(menu()["searchBtn"]);
     menu()["saveBtn"].enabled(true).onClick([] {
         Hide();
         Start(save(), menu().routines());
     });
     menu()["settingsBtn"].onClick([] {
         Hide();
+        menu()["settingsBtn/Unread"].text(""); // the dialog shows where the replies are
         ModalController::ShowSettingsModal();
     });
+}
+
+void CountSupportReplies() {
+    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+    menu()["settingsBtn/Unread"].text(unread > 0 ? std::to_string(unread) : "");
 }
 
 void Toggle() {
@@ -147,7 +192,10 @@ void ShowSection(int screenID) {
     const auto section = std::ranges::find_if(
         Sections, [&](const Section& each) { return std::ranges::count(each.screens, screenID); });
     if (section == Sections.end()) return;
-    for (auto [button, each] : ui::rowsOf(menu()["Sections"], Sections)) button.selected(&each == &*section);
+    const std::string icon = std::string("icons/") + section->name;
+    ui::stage()["TopBar/SideMenuButton"].picture(icon);
+    ui::Element& buttons = menu()["Sections"];
+    for (int i = 0; i < buttons.count(); ++i) buttons.child(i).selected(buttons.child(i).picture() == icon);
 }
 
 } // namespace SideMenu

@@ -3,6 +3,7 @@
 
 namespace SideMenu {
 void Setup();
+void CountSupportReplies(); // that nobody has read, on the settings' button
 void Toggle();
 void Hide();
 bool Showing();

@@ -91,6 +91,16 @@ void showOnly(const ui::Element* place) {
     for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == place);
 }
 
+// The places of the club are simply there; what is opened from them comes in from the side, and on the way
+// back from the other one.
+double comesFrom(int screenID) {
+    constexpr std::array InPlace = {Constants::MATCH_REPORT_SCREEEN, Constants::UNMANAGED_STADIUM_SCREEN};
+    const auto group = Constants::GroupOfScreen(screenID);
+    const bool isPlace = group ? *group != Constants::eScreenGroup::SCHEDULES_SCREEN
+                               : std::ranges::count(InPlace, screenID) > 0;
+    return isPlace ? 0 : steppingBack ? -1 : 1;
+}
+
 void open(int screenID, const ScreenOptions& options) {
     const OpenScreen* next = findOrBuild(screenID);
     if (!next) {
@@ -102,6 +112,7 @@ void open(int screenID, const ScreenOptions& options) {
     if (next->page >= 0) place->chosen(next->page);
     if (place->shown()) return;
     if (next->page >= 0) drawNeighbours(*next);
+    place->set("comesFrom", comesFrom(screenID));
     showOnly(place);
 }
 } // namespace

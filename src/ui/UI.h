@@ -47,11 +47,12 @@ void ShowSaveToastDone(bool success);
 void ShowMusicToast(const std::string& song);
 void ShowChallengeToast(const std::string& title, const std::string& text);
 
-// What was earned flies into its counter of the top bar.
+// What was earned flies from where the person tapped to its place in the top bar, which counts up when it
+// arrives. Comes before UpdateTopBar.
 void DrawCashFlying();
 void DrawCreditsFlying();
 void DrawBoostsFlying();
-void DrawManagerFlying(); // experience
+void DrawManagerFlying(); // his points
 
 void ShowGenericLoading(const std::string& text = "");
 void HideGenericLoading();

@@ -17,8 +17,11 @@ Item {
                 restoreMode: Binding.RestoreNone
             }
             transform: Translate {
-                x: here.shown ? 0 : -60
-                Behavior on x { enabled: here.shown; NumberAnimation { from: 90; duration: Theme.calm; easing.type: Easing.OutCubic } }
+                x: here.shown ? 0 : 1
+                Behavior on x {
+                    enabled: here.shown
+                    NumberAnimation { from: screen.width * here.data.comesFrom; duration: Theme.calm; easing.type: Easing.OutCubic }
+                }
             }
         }
     }

@@ -2,63 +2,103 @@ import QtQuick
 import kit
 import theme
 
-// Every section of the career, two to a row; a tap beside it closes it.
+// Every section of the career. It comes to light as the game moves aside; a tap on the game closes it.
 Item {
+    id: bar
+    readonly property real edge: layers.aside * Theme.menu
+
     Rectangle {
-        anchors.fill: parent
+        anchors { left: parent.left; leftMargin: bar.edge; right: parent.right; top: parent.top; bottom: parent.bottom }
         color: Theme.shade
+        opacity: 0.7
         Tap { path: "Beside" }
     }
     Rectangle {
-        id: panel
-        width: 760
+        width: bar.edge
         height: parent.height
-        color: Theme.surface
-        transform: Translate {
-            x: (here.shown ? 0 : -panel.width) * (panel.LayoutMirroring.enabled ? -1 : 1)
-            Behavior on x { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
-        }
+        clip: true
+        color: Theme.background
         MouseArea { anchors.fill: parent }
-        Rectangle { anchors.right: parent.right; width: 2; height: parent.height; color: Theme.line }
 
-        Grid {
-            id: sections
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: 24 }
-            columns: 2
-            spacing: 12
-            Repeater {
-                model: here.at("Sections").rows
-                Rectangle {
-                    id: section
-                    readonly property color ink: here.selected ? Theme.accentInk : Theme.text
-                    width: (sections.width - 12) / 2
-                    height: 100
-                    radius: Theme.radius
-                    opacity: here.enabled ? 1 : 0.35
-                    color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
-                    Picture {
-                        id: icon
-                        anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
-                        width: 48
-                        height: 48
-                        name: here.picture
-                        tint: section.ink
+        Item {
+            id: panel
+            x: (parent.LayoutMirroring.enabled ? parent.width - width : 0) - 30 * (1 - layers.aside)
+            width: Theme.menu
+            height: parent.height
+            scale: 0.9 + 0.1 * layers.aside
+
+            Flow {
+                id: sections
+                anchors { left: parent.left; right: parent.right; top: parent.top; margins: 24 }
+                spacing: 12
+                Repeater {
+                    id: all
+                    model: here.at("Sections").rows
+                    Rectangle {
+                        id: section
+                        readonly property bool standsAlone: index === all.count - 1 && index % 2 === 0
+                        readonly property color ink: here.selected ? Theme.accentInk : Theme.text
+                        width: standsAlone ? sections.width : (sections.width - 12) / 2
+                        height: 104
+                        radius: Theme.radius
+                        color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
+                        Picture {
+                            id: icon
+                            anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+                            width: 48
+                            height: 48
+                            name: here.picture
+                            tint: section.ink
+                        }
+                        Label {
+                            anchors { left: icon.right; leftMargin: 20; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                            path: "Title"
+                            kind: "button"
+                            color: section.ink
+                        }
+                        Tap { id: area }
                     }
-                    Label {
-                        anchors { left: icon.right; leftMargin: 20; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-                        path: "Title"
-                        kind: "button"
-                        color: section.ink
-                    }
-                    Tap { id: area }
                 }
             }
-        }
-        Row {
-            anchors { left: sections.left; bottom: parent.bottom; bottomMargin: 24 }
-            spacing: 12
-            Button { width: (sections.width - 12) / 2; path: "saveBtn"; key: "save"; icon: "icons/save"; weight: "quiet" }
-            Button { width: (sections.width - 12) / 2; path: "settingsBtn"; key: "settings"; icon: "icons/settings"; weight: "quiet" }
+            Column {
+                anchors { left: sections.left; right: sections.right; bottom: parent.bottom; bottomMargin: 24 }
+                spacing: 24
+                Grid { // what the club will have one day
+                    columns: 4
+                    columnSpacing: 12
+                    Repeater {
+                        model: here.at("Later").rows
+                        Item {
+                            width: (sections.width - 36) / 4
+                            height: 64
+                            Picture { id: sign; width: 32; height: 32; anchors.verticalCenter: parent.verticalCenter; name: here.picture; tint: Theme.faint }
+                            Label {
+                                anchors { left: sign.right; leftMargin: 10; right: parent.right; verticalCenter: parent.verticalCenter }
+                                path: "Title"
+                                kind: "caption"
+                                tone: Theme.faint
+                            }
+                        }
+                    }
+                }
+                Row {
+                    spacing: 12
+                    Input { width: sections.width - 100; path: "searchBtn/searchtext" }
+                    Button { width: 88; path: "searchBtn/searchbtn"; icon: "icons/search" }
+                }
+                Row {
+                    spacing: 12
+                    Button { width: (sections.width - 12) / 2; path: "saveBtn"; key: "save"; icon: "icons/save"; weight: "quiet" }
+                    Button {
+                        width: (sections.width - 12) / 2
+                        path: "settingsBtn"
+                        key: "settings"
+                        icon: "icons/settings"
+                        weight: "quiet"
+                        CountMark { path: "settingsBtn/Unread" }
+                    }
+                }
+            }
         }
     }
 }

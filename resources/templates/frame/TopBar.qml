@@ -2,106 +2,164 @@ import QtQuick
 import kit
 import theme
 
-// Where the person is, what time it is, what the club owns, and the way on.
+// Where the person is, who he is, what he owns, what time it is, and the way on.
 Item {
+    id: bar
+    readonly property bool isReduced: !here.at("CurrencyBar").shown
+    readonly property bool isVip: here.at("ClubPoints/star").selected
+
     component Counter: Item {
         id: counter
         property string path
         property string icon
-        property color tone: Theme.text
-        width: content.width + 36
+        width: content.width + 30
         height: Theme.bar
         Row {
             id: content
             anchors.centerIn: parent
-            spacing: 12
-            Picture { anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; name: counter.icon }
-            Label { path: counter.path + "/Left/Amount"; kind: "number"; tone: counter.tone }
+            spacing: 10
+            Picture { id: sign; anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: counter.icon }
+            Label { path: counter.path + "/Left/Amount"; kind: "number" }
         }
         Tap { path: counter.path }
-        Reward { path: counter.path; icon: counter.icon }
+        Reward { path: counter.path; icon: counter.icon; home: sign }
     }
 
-    component Reward: Item { // bursts from the middle of the screen and flies home
+    // Bursts where the person has tapped, above everything, and is drawn home after two seconds.
+    component Reward: Item {
         id: reward
         property string path
         property string icon
-        property real way: 1
-        readonly property point start: burst.running ? mapFromItem(bar.parent, bar.parent.width / 2, bar.parent.height / 2) : Qt.point(0, 0)
-        anchors.fill: parent
+        property Item home
+        property real time: 0
+        property point start
+        property point end
+        parent: front
         visible: burst.running
         Connections {
             target: here.at(reward.path)
-            function onPlayed(animation) { if (animation === "Reward") burst.restart() }
+            function onPlayed(animation) {
+                if (animation !== "Reward") return
+                reward.start = layers.finger
+                reward.end = reward.home.mapToItem(front, 0, 0)
+                burst.restart()
+            }
         }
-        NumberAnimation { id: burst; target: reward; property: "way"; from: 0; to: 1; duration: 1500 }
+        NumberAnimation { id: burst; target: reward; property: "time"; from: 0; to: 3.2; duration: 3200 }
         Repeater {
-            model: 14
+            model: 16
             Picture {
-                readonly property real turn: index * 2.4
-                readonly property real out: Math.min(1, reward.way * 3)
-                readonly property real home: Math.pow(Math.max(0, (reward.way - 0.3 - index * 0.012) / 0.55), 2)
-                readonly property real away: Math.max(0, 1 - home)
+                readonly property real age: reward.time - index * 0.03
+                readonly property real out: 1 - Math.pow(1 - Math.min(1, Math.max(0, age / 0.7)), 3)
+                readonly property real way: Math.pow(Math.min(1, Math.max(0, (age - 2) / 0.6)), 3)
+                readonly property real far: out * (70 + 11 * index) + 10 * Math.max(0, age)
                 width: 56
                 height: 56
                 name: reward.icon
-                x: 20 + away * (reward.start.x + Math.cos(turn) * out * (90 + 12 * index))
-                y: reward.height / 2 - 28 + away * (reward.start.y + Math.sin(turn) * out * (90 + 12 * index))
-                opacity: away > 0 ? 1 : 0
+                x: (1 - way) * (reward.start.x - 28 + Math.cos(index * 2.4) * far) + way * reward.end.x
+                y: (1 - way) * (reward.start.y - 28 + Math.sin(index * 2.4) * far) + way * reward.end.y
+                scale: out * (1 - 0.3 * way)
+                opacity: age > 0 && way < 1 ? 1 : 0
             }
         }
     }
 
     Rectangle {
-        id: bar
+        id: ground
         width: parent.width
         height: Theme.bar
-        color: Theme.surface
-        MouseArea { anchors.fill: parent }
-        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
+        color: bar.isReduced ? "transparent" : Theme.surface
+        MouseArea { anchors.fill: parent; enabled: !bar.isReduced }
+        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line; visible: !bar.isReduced }
 
         Item {
             id: menu
-            width: 124
+            width: 128
             height: parent.height
             Rectangle { anchors.fill: parent; color: menuTap.pressed ? Theme.pressed : Theme.raised }
-            Picture { anchors.centerIn: parent; width: 52; height: 52; name: "icons/menu"; tint: Theme.text }
+            Picture {
+                anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+                width: 50
+                height: 50
+                path: "SideMenuButton"
+                tint: Theme.text
+            }
+            Chevron {
+                anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                rotation: -90 + 180 * layers.aside
+            }
             Tap { id: menuTap; path: "SideMenuButton" }
         }
         Crest {
             id: crest
-            anchors { left: menu.right; leftMargin: 28; verticalCenter: parent.verticalCenter }
+            anchors { left: menu.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
             width: 76
             height: 76
             path: "ClubLogo"
         }
         Column {
             id: names
-            anchors { left: crest.right; leftMargin: 22; verticalCenter: parent.verticalCenter; right: counters.left; rightMargin: 20 }
+            anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: manager.left; rightMargin: 20 }
             Label { width: parent.width; height: 50; path: "PageName"; kind: "heading" }
             Label { width: parent.width; height: 34; path: "TeamName"; kind: "caption"; tone: Theme.muted }
         }
         Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
 
+        Item { // the manager: how far he has come, and what he can spend
+            id: manager
+            readonly property color tone: bar.isVip ? Theme.gold : Theme.accent
+            anchors { right: counters.left; rightMargin: 14 }
+            width: 330
+            height: parent.height
+            visible: here.at("ClubPoints").shown
+            Picture {
+                id: star
+                anchors.verticalCenter: parent.verticalCenter
+                width: 76
+                height: 76
+                name: "icons/star"
+                tint: manager.tone
+                Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: Theme.on(manager.tone) }
+            }
+            Label {
+                id: name
+                anchors { left: star.right; leftMargin: 12; right: parent.right }
+                y: 18
+                height: 36
+                path: "ClubPoints/managerName"
+                kind: "caption"
+                tone: bar.isVip ? Theme.gold : Theme.text
+            }
+            Progress {
+                id: experience
+                anchors { left: name.left; top: name.bottom; topMargin: 8 }
+                width: 130
+                height: 34
+                path: "ClubPoints/progbar"
+                tone: Theme.faded(manager.tone, 0.6)
+                Label { anchors.centerIn: parent; path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 24 }
+            }
+            Row {
+                anchors { left: experience.right; leftMargin: 14; verticalCenter: experience.verticalCenter }
+                spacing: 6
+                Picture { id: points; anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30; name: "icons/experience" }
+                Label { path: "ClubPoints/ManagerPointsIcon/Left/Amount"; kind: "caption"; tone: bar.isVip ? Theme.gold : Theme.muted }
+            }
+            Tap { path: "ClubPoints" }
+            Reward { path: "ClubPoints/ManagerPointsIcon"; icon: "icons/experience"; home: points }
+        }
         Row {
             id: counters
-            anchors { right: day.left; rightMargin: 12 }
+            anchors { right: day.left; rightMargin: 4 }
+            visible: !bar.isReduced
             Counter { path: "CurrencyBar/Cash"; icon: "icons/cash" }
             Counter { path: "CurrencyBar/Credits"; icon: "icons/credits" }
             Counter { path: "CurrencyBar/Morale"; icon: "icons/boosts" }
-            Item {
-                width: 92
-                height: Theme.bar
-                Picture { anchors.centerIn: parent; width: 72; height: 72; name: "icons/star"; tint: here.at("ClubPoints/star").selected ? Theme.gold : Theme.accent }
-                Label { anchors.centerIn: parent; path: "ClubPoints/star/starlevel"; kind: "caption"; tone: here.at("ClubPoints/star").selected ? Theme.on(Theme.gold) : Theme.accentInk }
-                Tap { path: "ClubPoints" }
-                Reward { path: "ClubPoints"; icon: "icons/experience" }
-            }
         }
         Item {
             id: day
             anchors { right: go.left; rightMargin: 24 }
-            width: 220
+            width: 178
             height: parent.height
             Column {
                 anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -113,7 +171,7 @@ Item {
         Button {
             id: go
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-            width: 300
+            width: 272
             path: "ContinueBtn"
             key: "continue"
             icon: "icons/continue"

@@ -1,0 +1,110 @@
+#include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+using namespace Constants;
+
+namespace {
+class Frame : public BegunCareer {
+  protected:
+    Frame() : BegunCareer("ENG") {
+        SignIn(R"({"Boosts": 5, "numSupportMsgs": 3})");
+        TheGame().DEBUG_TOOLS_PROCESSING = false;
+        UI::SetupUI();
+        UI::ClearScreens();
+        UI::DrawInGameUI();
+    }
+    ~Frame() override {
+        Scheduler::RunUntilIdle();
+        UI::HideInGameUI();
+    }
+    static ui::Element& bar(const char* path) { return ui::stage()["TopBar"][path]; }
+    static ui::Element& menu(const char* path) { return ui::stage()["SideBar"][path]; }
+    static ui::Element& section(const std::string& title) {
+        ui::Element& sections = menu("Sections");
+        int place = 0;
+        while (sections.child(place)["Title"].text() != title) ++place;
+        return sections.child(place);
+    }
+
+  private:
+    const EmptyDevice device;
+};
+} // namespace
+
+TEST_F(Frame, TellsHowFarTheManagerHasCome) {
+    struct {
+        int level, experience;
+        const char* text;
+        double share;
+    } const cases[] = {{1, 20, "20/50", 0.4}, {11, 125, "125/250", 0.5}, {50, 9999, "Max", 1}};
+    for (const auto& [level, experience, text, share] : cases) {
+        SignIn(fmt::format(R"({{"ManagerLevel": {}, "UserManagerProfile": {{"ManagerXP": {}}}}})", level,
+                           experience));
+        UI::UpdateTopBar();
+        EXPECT_EQ(bar("ClubPoints/progbar").text(), text);
+        EXPECT_DOUBLE_EQ(bar("ClubPoints/progbar").value(), share);
+    }
+}
+
+TEST_F(Frame, CountsWhatIsEarnedWhenItArrives) {
+    const ui::Element& boosts = bar("CurrencyBar/Morale/Left/Amount");
+    CustomerDataController::SetCurUserBoostAmount(25);
+    UI::DrawBoostsFlying();
+    UI::UpdateTopBar();
+    EXPECT_EQ(boosts.text(), "5");
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(boosts.text(), "25");
+}
+
+TEST_F(Frame, FitsItselfToTheScreen) {
+    UI::ChangeScreen(TRAINING_DRILLS_SCREEN);
+    EXPECT_TRUE(bar("ContinueBtn").visible());
+    EXPECT_TRUE(bar("SideMenuButton").visible());
+    EXPECT_FALSE(bar("CurrencyBar/Cash").visible());
+    UI::ChangeScreen(CUP_DRAW_SCREEN);
+    EXPECT_FALSE(ui::stage()["TopBar"].shown());
+    UI::ChangeScreen(SQUAD_LIST_SCREEN);
+    EXPECT_TRUE(bar("CurrencyBar/Cash").visible());
+    EXPECT_EQ(bar("SideMenuButton").picture(), "icons/squad");
+}
+
+TEST_F(Frame, TheSideMenuLeadsToTheSections) {
+    bar("SideMenuButton").click();
+    EXPECT_TRUE(section("Home").selected());
+    EXPECT_EQ(menu("settingsBtn/Unread").text(), "3");
+    EXPECT_FALSE(menu("searchBtn/searchbtn").enabled());
+    menu("Beside").click();
+    EXPECT_FALSE(ui::stage()["SideBar"].shown());
+
+    bar("SideMenuButton").click();
+    section("Manager").click(); // his own screen is still to come: the board is the first page beside it
+    EXPECT_EQ(UI::g_currentscreen, BOARD_SCREEN);
+    EXPECT_FALSE(ui::stage()["SideBar"].shown());
+    bar("SideMenuButton").click();
+    section("Manager").click(); // where he is: it only closes
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
+}
+
+TEST_F(Frame, APressOfContinueThatFailsLeavesNothingInTheWay) {
+    const auto clubs = std::exchange(TheGame().g_ClubData, {});
+    UI::ContinueButtonClick();
+    Scheduler::RunUntilIdle();
+    TheGame().g_ClubData = clubs;
+    EXPECT_FALSE(LoadingPanel::Showing());
+    EXPECT_TRUE(bar("ContinueBtn").enabled());
+}
+
+TEST_F(Frame, AnAnswerOfTheServerDoesntTakeAwayThePanelOfContinue) {
+    UI::ShowGenericLoading();
+    UI::ContinueButtonClick();
+    UI::HideGenericLoading();
+    EXPECT_TRUE(LoadingPanel::Showing());
+}
