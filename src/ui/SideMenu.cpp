@@ -27,6 +27,7 @@ struct Section {
     std::vector<int> screens; // that belong to it
 };
 const std::vector<Section> Sections = {
+    {"search", "", SEARCH_SCREEN, {SEARCH_SCREEN, CLUB_SEARCH_SCREEN}}, // has a field for its button
     {"home",
      "home",
      CLUB_OVERVIEW_SCREEN,
@@ -116,7 +117,7 @@ bool isThere(int screenID) {
 
 void open(int screenID) {
     Hide();
-    if (!isThere(screenID)) UI::ChangeScreen(screenID);
+    if (!isThere(screenID)) UI::ChangeScreen(screenID, {}, true);
 }
 
 // Sections that nobody can enter yet stand apart, so that the menu shows what there is to do.
@@ -124,6 +125,7 @@ void drawSections() {
     menu()["Sections"].clear();
     menu()["Later"].clear();
     for (const Section& section : Sections) {
+        if (!*section.textKey) continue;
         const int entrance = EntranceOf(section.opens);
         const bool isOpen = FindScreenKind(entrance);
         ui::Element& button = menu()[isOpen ? "Sections" : "Later"].add();

@@ -117,7 +117,7 @@ void open(int screenID, const ScreenOptions& options) {
 }
 } // namespace
 
-void ChangeScreen(int screenID, ScreenOptions options) {
+void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (Game::instance && Game::instance->DEBUG_TOOLS_PROCESSING) {
         g_currentscreen = screenID;
         return;
@@ -130,6 +130,7 @@ void ChangeScreen(int screenID, ScreenOptions options) {
         stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;
+    if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
 }

@@ -93,6 +93,17 @@ TEST_F(Frame, TheSideMenuLeadsToTheSections) {
     EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
 }
 
+TEST_F(Frame, TheLeagueOfTheMenuIsTheUsersOwn) {
+    const int own = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    UI::ChangeScreen(LEAGUE_SCHEDULE_SCREEN, own + 1);
+    const ui::Element& shown = ui::stage()["Screens/League/LeagueSchedule/Competition"];
+    EXPECT_EQ(shown.options().at(shown.chosen()), LeagueData::GetName(own + 1));
+    bar("SideMenuButton").click();
+    section("League").click();
+    EXPECT_EQ(UI::g_currentscreen, LEAGUE_TABLE_SCREEN);
+    EXPECT_EQ(shown.options().at(shown.chosen()), LeagueData::GetName(own));
+}
+
 TEST_F(Frame, APressOfContinueThatFailsLeavesNothingInTheWay) {
     const auto clubs = std::exchange(TheGame().g_ClubData, {});
     UI::ContinueButtonClick();

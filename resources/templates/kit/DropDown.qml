@@ -63,6 +63,7 @@ Item {
             focus: true
             Component.onCompleted: forceActiveFocus()
             Keys.onEscapePressed: menu.open = false
+            Keys.onSpacePressed: menu.open = false
             Rectangle {
                 id: panel
                 readonly property real wanted: list.contentHeight + 16
