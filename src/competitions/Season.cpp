@@ -4,12 +4,11 @@
 #include "competitions/LeagueTables.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "core/DateText.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerList.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -28,11 +27,10 @@ std::string MoveYears(const std::string& seasonid, int years) {
 void AnnounceFirstFixture(const FirstFixtureDetails& first, short club) {
     const DateTime date = first.Date;
     Message message;
-    message.Text = Translation::GetText(
-        "msg-newseason-soon-fixture",
-        {{"Club Name 1", Club::GetName(club)},
-         {"Club Name 2", Club::GetName(first.Opponent)},
-         {"Date", fmt::format("{:02}/{:02}/{}", date.day(), date.month(), date.year())}});
+    message.Text =
+        Translation::GetText("msg-newseason-soon-fixture", {{"Club Name 1", Club::GetName(club)},
+                                                            {"Club Name 2", Club::GetName(first.Opponent)},
+                                                            {"Date", Helpers::FormatNumericDate(date)}});
     message.Club.ClubId2 = first.Opponent;
     Game::instance->ScheduleMessage({MessageID::Season_Starting_Soon, std::move(message), date.addDays(-7)});
 }

@@ -43,10 +43,7 @@ std::string Helpers::GetShortDayName(DayOfWeek day) {
 
 std::string Helpers::FormatShortDateForVersion(DateTime date) {
     if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
-    if (Translation::usingRTL()) {
-        const std::string& separator = Translation::LanguageCulture().DateSeparator;
-        return Joined(separator, date.day(), date.month()) + separator + std::to_string(date.year());
-    }
+    if (Translation::usingRTL()) return FormatNumericDate(date);
     return fmt::format("{:02} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
 }
 
@@ -54,6 +51,11 @@ std::string Helpers::FormatShortDateForFixture(DateTime date) {
     if (YearFirst()) return FormatShortDateForVersion(date);
     return fmt::format("{:02} {} {}{}{:02}", date.day(), GetShortMonthName(date.month()), date.hour(),
                        Translation::LanguageCulture().TimeSeparator, date.minute());
+}
+
+std::string Helpers::FormatNumericDate(DateTime date) {
+    return FormatDayAndMonth(date) + Translation::LanguageCulture().DateSeparator
+           + std::to_string(date.year());
 }
 
 std::string Helpers::FormatDayAndMonth(DateTime date) {

@@ -15,6 +15,7 @@ std::string FormatShortDateForVersion(DateTime date);                 // "05 Mar
 std::string FormatShortDateForFixture(DateTime date);                 // "05 Mar 14:07"
 std::string FormatDayAndTimeForVersion(DateTime date);                // "Fri 14:07"
 std::string FormatShorterDateForVersion(DateTime date);               // "05/03/21"
+std::string FormatNumericDate(DateTime date);                         // "05/03/2021"
 std::string FormatDayAndMonth(DateTime date);                         // "05/03"
 std::string FormatTimeOnly(DateTime date);                            // "14:07"
 std::string GetCurrentDateString(DateTime date);                      // "5 Mar 2021"

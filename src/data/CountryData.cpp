@@ -118,7 +118,7 @@ std::string CountryData::GetCupName(int cupOrderIndex, const std::string& nation
     case 1:
         return Translation::GetText("comp-leaguecup-name", {{"Country Nationality", nationality}});
     case 2:
-        return nationality + " " + Translation::GetText("shield");
+        return Translation::GetText("comp-shield-name", {{"Country Nationality", nationality}});
     case 3:
         return "Super Cup";
     default:

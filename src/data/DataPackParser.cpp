@@ -7,6 +7,9 @@
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
+#include <unordered_map>
+#include <vector>
+
 using Translation::GetText;
 
 namespace DataPackParser {
@@ -50,41 +53,50 @@ void nameCup(Game& game, int id, const Json& entry) {
     }
 }
 
-void nameStadiumsAfterClubs(Game& game) {
-    for (auto& [id, stadium] : game.g_StadiumData) stadium.Name.clear();
-    for (const auto& [id, club] : game.g_ClubData) {
-        StadiumData* stadium = game.g_StadiumData.find(club.StadiumDataID);
-        if (stadium) stadium->Name = club.Name + " " + GetText("stadium");
-    }
-    for (auto& [id, stadium] : game.g_StadiumData) {
-        if (stadium.Name.empty()) stadium.Name = fmt::format("{} {}", GetText("stadium"), id);
-    }
-}
-
-void nameLeaguesByCountry(Game& game) {
+// These call name(where the name stands, the name in the words of the language).
+template <class Name>
+void nameLeaguesByCountry(Game& game, Name name) {
     for (auto& [id, league] : game.g_LeagueData) {
         const std::string nationality = CountryData::GetNationality(league.AssociationID);
-        league.LoadNamePack(fmt::format("{} {} {}", nationality, GetText("league"), league.Division), "");
+        name(league.Name, fmt::format("{} {} {}", nationality, GetText("league"), league.Division));
     }
 }
 
-void nameCupsByCountry(Game& game) {
-    static const Dictionary<int, const char*> kinds = {{1, "cup"}, {2, "shield"}, {3, "super-cup"}};
+template <class Name>
+void nameStadiumsAfterClubs(Game& game, Name name) {
+    std::unordered_map<int, std::string> homes;
+    for (const auto& [id, club] : game.g_ClubData)
+        homes[club.StadiumDataID] = GetText("stadium-name", {{"Club Name", club.Name}});
+    for (auto& [id, stadium] : game.g_StadiumData) {
+        const auto home = homes.find(id);
+        name(stadium.Name, home != homes.end() ? home->second : fmt::format("{} {}", GetText("stadium"), id));
+    }
+}
+
+template <class Name>
+void nameCups(Game& game, Name name) {
     for (auto& [id, cup] : game.g_CupData) {
-        const CountryData* country = CountryData::getCountryDataFromCode(cup.CountryCode);
-        const auto* kind = kinds.find(cup.CupOrderIndex);
-        cup.LoadNamePack(country && kind ? country->Nationality + " " + GetText(*kind) : cup.Name, "");
+        const int country = CountryData::GetCountryIDFromCode(cup.CountryCode);
+        if (country < 0) continue;
+        const std::string nationality = CountryData::GetNationality(country);
+        name(cup.Name, cup.CupOrderIndex == 3
+                           ? GetText("comp-supercup-name", {{"Country Nationality", nationality}})
+                           : CountryData::GetCupName(cup.CupOrderIndex, nationality));
     }
     for (auto& [id, competition] : game.g_continentalCompetitions) {
-        const auto continental = [](const char* kind) {
-            return GetText("continental") + " " + GetText(kind);
-        };
         const bool isShield = id == UefaEuropaLeague || id == CopaSudamerica;
-        competition.LoadNamePack(id == ClubWorldCup   ? GetText("world-cup-name")
-                                 : id == UefaSuperCup ? continental("super-cup")
-                                                      : continental(isShield ? "shield" : "cup"),
-                                 "");
+        name(competition.name, GetText(id == ClubWorldCup   ? "world-cup-name"
+                                       : id == UefaSuperCup ? "continental-supercup-name"
+                                       : isShield           ? "continental-shield-name"
+                                                            : "continental-cup-name"));
     }
+}
+
+template <class Name>
+void nameByWords(Name name) {
+    nameLeaguesByCountry(*Game::instance, name);
+    nameStadiumsAfterClubs(*Game::instance, name);
+    nameCups(*Game::instance, name);
 }
 } // namespace
 
@@ -126,9 +138,24 @@ void ProcessNamePackData(std::string_view document, bool isDFL) {
 }
 
 void ApplyHardCodedDefaultPackData() {
-    nameLeaguesByCountry(*Game::instance);
-    nameStadiumsAfterClubs(*Game::instance);
-    nameCupsByCountry(*Game::instance);
+    Game& game = *Game::instance;
+    for (auto& [id, league] : game.g_LeagueData) league.PhotoFilename.clear();
+    for (auto& [id, cup] : game.g_CupData) cup.LogoFilename.clear();
+    for (auto& [id, competition] : game.g_continentalCompetitions) competition.LogoFilename.clear();
+    nameByWords([](std::string& name, const std::string& words) { name = words; });
+}
+
+void TranslateNames(const std::string& language) {
+    const std::string today = Translation::Language();
+    if (language == today) return;
+    std::vector<std::string> before;
+    Translation::UseLanguage(language);
+    nameByWords([&](const std::string&, const std::string& words) { before.push_back(words); });
+    Translation::UseLanguage(today);
+    auto old = before.begin();
+    nameByWords([&](std::string& name, const std::string& words) {
+        if (name == *old++) name = words;
+    });
 }
 
 void ApplyNoDataPack() {

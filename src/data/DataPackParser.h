@@ -3,6 +3,7 @@
 // League 1".
 #pragma once
 
+#include <string>
 #include <string_view>
 
 namespace DataPackParser {
@@ -16,9 +17,12 @@ void ProcessNamePackData(std::string_view document, bool isDFL = false);
 
 void ApplyHardCodedDefaultPackData(); // leagues, stadiums and cups, once the clubs have their names
 void ApplyNoDataPack();               // everything goes by its number
+
+// Names made of the words of that language are said in today's. Whatever goes by another name keeps it.
+void TranslateNames(const std::string& language);
 } // namespace DataPackParser
 
 namespace DataPackController {
 constexpr int DefaultPackID = 11;
 void ApplyDefaultDataPack(); // the names that come with the game
-}
+} // namespace DataPackController

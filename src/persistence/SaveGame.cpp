@@ -5,6 +5,7 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "data/DataPackParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
@@ -73,6 +74,7 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     summary.LeaguePosition = LeaguePosition(club);
     summary.ClubID = club;
     summary.ClubDataID = Club::GetClubDataID(club);
+    summary.Language = Translation::Language();
     if (Game::ChallengeMode) {
         summary.ChallengeID = game.UsersChallenge.ChallengeID;
         summary.CompletedChallenge =
@@ -183,6 +185,7 @@ void TakeOver(int slot, LoadedCareer& career) {
     GameHealthCheck::state = {};
     currentSlot = slot;
     running = std::move(career.metadata);
+    DataPackParser::TranslateNames(running.Language);
     ClubList::PostLoad();
     PlayerList::PostLoad();
     Game::CheckManagedClubPlayers();

@@ -18,9 +18,10 @@ struct SaveMetadata {
     short ClubID = 0;
     short ClubDataID = 0;
     int DataPackID = 0;
-    std::string ChallengeID; // empty outside challenges
+    std::string Language = "en_EN"; // in which its leagues, cups and stadiums are named
+    std::string ChallengeID;        // empty outside challenges
     bool CompletedChallenge = false;
 
     FIELDS(Name, ClubBadge, GameDate, SaveDate, BuildVersion, SaveUID, Balance, LeaguePosition, ClubID,
-           ClubDataID, DataPackID, ChallengeID, CompletedChallenge)
+           ClubDataID, DataPackID, Language, ChallengeID, CompletedChallenge)
 };

@@ -36,7 +36,7 @@ class CupDraw : public Screen {
             screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
             DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
         } else if (const Cup* cup = Game::instance->g_season.GetCupFromID(draw->cupDataID)) {
-            SetTitle(cup->Name + " " + cup->GetRoundName());
+            SetTitle(CupData::GetName(cup->CupDataID) + " " + cup->GetRoundName());
             screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
             DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
         }

@@ -1,4 +1,5 @@
 // News from the makers of the game, three articles at a time.
+#include "core/DateText.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/NewsFeedController.h"
@@ -6,8 +7,6 @@
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-
-#include <fmt/format.h>
 
 #include <ranges>
 
@@ -68,10 +67,9 @@ class NewsFeedModal {
     void drawArticles() {
         const std::vector<InfoData>& all = NewsFeedController::NewsFeedData();
         for (auto [row, article] : ui::rowsOf(dialog["Articles"], all | std::views::take(limit))) {
-            const DateTime date = article.Published();
             row["Title"].text(article.Title);
             row["Category"].text(article.Category);
-            row["Date"].text(fmt::format("{:02} / {:02}", date.day(), date.month()));
+            row["Date"].text(Helpers::FormatDayAndMonth(article.Published()));
             row["Image"].picture(ImageController::Generic(article.ImageURL));
             row["PlayButton"].shown(article.BoxType == InfoData::Video);
             row.shown(article.BoxType <= InfoData::TextPost); // later kinds are for later versions

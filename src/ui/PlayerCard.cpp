@@ -12,8 +12,6 @@
 #include "ui/UI.h"
 #include "world/Club.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 namespace {
@@ -21,10 +19,9 @@ namespace {
 void fillFacts(ui::Element& card, int playerID) {
     const PlayerData& player = Player::Get(playerID);
     const PlayerStatusInfo* status = Player::GetStatus(playerID);
-    const DateTime birth = player.DateOfBirth;
     const int styleColour = Player::GetPosition(playerID, true);
 
-    card["DateOfBirth"].text(fmt::format("{:02}/{:02}/{}", birth.day(), birth.month(), birth.year()));
+    card["DateOfBirth"].text(Helpers::FormatNumericDate(player.DateOfBirth));
     card["OtherPosition"].text(Helpers::GetPlayerPositionString(player.Position));
     card["Style"]
         .text(Helpers::GetPlayerDescriptionString(Player::GetDescription(playerID)))

@@ -1,5 +1,7 @@
 #include "core/DateText.h"
 
+#include "core/Translation.h"
+
 #include <gtest/gtest.h>
 
 using namespace Helpers;
@@ -13,6 +15,16 @@ TEST(DateText, WritesDatesAsTheLanguageDoes) {
     EXPECT_EQ(GetCurrentDateString(date), "5 Mar 2021");
     EXPECT_EQ(GetFullMonthName(13), "");
     EXPECT_EQ(GetShortMonthName(0), "");
+}
+
+TEST(DateText, FollowsTheLanguage) {
+    const DateTime date(2021, 3, 5, 9, 7);
+    Translation::UseLanguage("de_DE");
+    EXPECT_EQ(FormatShortDateForVersion(date), "05 Mär 2021");
+    EXPECT_EQ(FormatNumericDate(date), "05.03.2021");
+    EXPECT_EQ(FormatDayAndTimeForVersion(date), "Fr 09:07");
+    Translation::UseLanguage("en_EN");
+    EXPECT_EQ(FormatNumericDate(date), "05/03/2021");
 }
 
 TEST(DateText, TimeRemainingRoundsAHalfToTheEvenNumber) {

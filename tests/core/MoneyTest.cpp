@@ -1,7 +1,6 @@
 #include "core/Money.h"
 
 #include "core/Translation.h"
-
 #include "support/OwnDevice.h"
 
 namespace {

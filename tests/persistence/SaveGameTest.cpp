@@ -81,6 +81,31 @@ TEST_F(SavedCareerTest, GoesOnAsIfItHadNeverBeenLoaded) {
     EXPECT_EQ(Differences(PlayUntil(DateTime(2021, 8, 21)), playedOn), "");
 }
 
+// Names made of words follow the language; a name that somebody has given stays.
+TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
+    const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    const int cup = CupData::GetFirstCupIDForCountry(TheGame().ManagedCountry);
+    const int stadium = Club::GetStadiumDataID(Game::GetCurrentUserClubID());
+    const std::string club = Club::GetName(Game::GetCurrentUserClubID());
+    TheGame().g_LeagueData.at(league + 1).Name = "Sunday League";
+    ASSERT_EQ(LeagueData::GetName(league), "English League 1");
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+
+    Translation::UseLanguage("de_DE");
+    ASSERT_EQ(Load(3), "");
+    EXPECT_EQ(LeagueData::GetName(league), "Englische Liga 1");
+    EXPECT_EQ(LeagueData::GetName(league + 1), "Sunday League");
+    EXPECT_EQ(CupData::GetName(cup), "Englischer Pokal");
+    EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), "Kontinentalschild");
+    EXPECT_EQ(StadiumData::GetName(stadium), "Stadion " + club);
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+
+    Translation::UseLanguage("en_EN");
+    ASSERT_EQ(Load(3), "");
+    EXPECT_EQ(CupData::GetName(cup), "English Cup");
+    EXPECT_EQ(StadiumData::GetName(stadium), club + " Stadium");
+}
+
 // The person leaves while the last season is summed up: its objectives are settled when he is back.
 TEST_F(SavedCareerTest, BeginsTheSeasonThatWaitedForHim) {
     UI::SetupUI();
