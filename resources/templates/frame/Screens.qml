@@ -16,13 +16,15 @@ Item {
                 value: stage.at("TopBar").shown ? Theme.bar : 0
                 restoreMode: Binding.RestoreNone
             }
-            transform: Translate {
-                x: here.shown ? 0 : 1
-                Behavior on x {
-                    enabled: here.shown
-                    NumberAnimation { from: screen.width * here.data.comesFrom; duration: Theme.calm; easing.type: Easing.OutCubic }
-                }
+            transform: Translate { id: place }
+            NumberAnimation { id: coming; target: place; property: "x"; to: 0; duration: Theme.calm; easing.type: Easing.OutCubic }
+            function come() {
+                if (!here.shown) return
+                coming.from = width * here.data.comesFrom
+                coming.restart()
             }
+            Component.onCompleted: come()
+            Connections { target: here; function onShownChanged() { screen.come() } }
         }
     }
 }
