@@ -1,7 +1,7 @@
 #include "career/TasklistManager.h"
 
 #include "career/Game.h"
-#include "online/CustomerDataController.h"
+#include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
 
 #include <nlohmann/json.hpp>
@@ -16,8 +16,7 @@ int TrainingSessions() {
     return Game::instance->g_trainingManager.IsTrainingAvailable() ? 1 : 0;
 }
 int UnspentManagerPoints() {
-    const int points = CustomerDataController::GetUserManagerProfile().value("ManagerPoints", 0);
-    return std::min(points, 1);
+    return std::min(UserManagerProfileController::GetManagerPoints(), 1);
 }
 
 const Dictionary<TaskType, TaskKind> Kinds = {
@@ -34,6 +33,7 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::Zava50, {"IconImages/icon_goal", "task-goal-50", WORLD_NEWS_SCREEN, true}},
     {TaskType::ManagerPointsAvailable,
      {"IconImages/icon_manager_points", "manager-points", MANAGER_SCREEN, false, true, UnspentManagerPoints}},
+    {TaskType::ManagerLevelUp, {"IconImages/icon_manager_level_up", "manager-level", MANAGER_SCREEN, true}},
 };
 
 } // namespace

@@ -130,8 +130,7 @@ void ManagedClubProfile::SetObjectivesOfNewJob() {
     }
 }
 
-void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short oppClubID,
-                                   bool /*canLevelUp*/) {
+void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short oppClubID) {
     const Fixture& fixture = *Game::instance->g_matchday_nextfix;
     const std::array<int, 2> score = {fixture.homeScore(), fixture.awayScore()};
     const bool atHome = fixture.homeClubId() == userClubID;

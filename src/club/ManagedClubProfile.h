@@ -83,7 +83,7 @@ class ManagedClubProfile {
     void BeginSeasonIfDue(); // where nobody has done so since the last one ended
     void TakeJobOffer(short newClubID);
     // After every match of the user's club but friendlies; reads the score from the match day's fixture.
-    void PostMatch(MatchResult result, short userClubID, short oppClubID, bool canLevelUp);
+    void PostMatch(MatchResult result, short userClubID, short oppClubID);
 
     void AddLeagueTrophy(int leagueID);
     void AddCupTrophy(const CupData& cup);

@@ -271,14 +271,14 @@ void Matchday::ProcessAfterMatchDay() {
         UserManagerProfileController::AddManagerXPAfterMatch(
             UserManagerProfileController::ManagerPointAwardType::WonMatch);
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
-        UpdateManagerProfile(club, fixture->clubId[1 - side], result,
-                             UserManagerProfileController::CanLevelUp());
+        UpdateManagerProfile(club, fixture->clubId[1 - side], result);
+    UserManagerProfileController::SaveAfterMatch();
     AnalyticsLogger::LogEvent(event);
     CountHomeCrowd(*fixture, club);
 }
 
-void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result, bool canLevelUp) {
-    CareerNow().ManagedClubProfile.PostMatch(result, usersClubID, oppClubID, canLevelUp);
+void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
+    CareerNow().ManagedClubProfile.PostMatch(result, usersClubID, oppClubID);
     Club::PostMatch(usersClubID, result);
 }
 

@@ -23,6 +23,6 @@ void ScheduleNextMatchReminders();
 void CheckManagedPlayerAvailability(FixtureRef nextFix);
 bool BuildUpProcess(); // once a day; true stops the clock
 void CreatePreviewMatchMessageIfMatchToday();
-void UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result, bool canLevelUp);
+void UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result);
 void AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime);
 } // namespace Matchday

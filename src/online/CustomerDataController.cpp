@@ -199,12 +199,15 @@ Json& CustomerDataController::GetUserManagerProfile() {
     return profile;
 }
 
-void CustomerDataController::SaveUserManagerProfile() {
+void CustomerDataController::SaveUserManagerProfile(std::function<void()> whenSaved) {
     Json& profile = GetUserManagerProfile();
     profile["CustomerDeviceData"] = DeviceData();
-    ServerRequest::Post("SaveUserManagerProfile", {{"userprofile", profile.dump(2)}}, [](const Json& reply) {
-        if (!ServerRequest::Succeeded(reply)) ServerRequest::ShowRetryError(SaveUserManagerProfile);
-    });
+    ServerRequest::Post(
+        "SaveUserManagerProfile", {{"userprofile", profile.dump(2)}}, [whenSaved](const Json& reply) {
+            if (!ServerRequest::Succeeded(reply))
+                return ServerRequest::ShowRetryError([whenSaved] { SaveUserManagerProfile(whenSaved); });
+            if (whenSaved) whenSaved();
+        });
 }
 
 std::string CustomerDataController::GetManagerName() {

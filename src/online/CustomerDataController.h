@@ -37,7 +37,7 @@ DateTime ServerTime();
 
 // The manager as he is known in every career. What is changed in it counts when it has been saved.
 nlohmann::ordered_json& GetUserManagerProfile();
-void SaveUserManagerProfile();
+void SaveUserManagerProfile(std::function<void()> whenSaved = {});
 
 std::string GetManagerName(); // empty until he has chosen one
 bool IsValidName(const std::string& name);

@@ -138,6 +138,27 @@ Json saveProfile(Json account, const Json& request) {
     return {{"success", true}};
 }
 
+// What he has spent on a level counts here, not what the request says.
+Json levelUpManager(Json account, const Json& /*request*/) {
+    const Json levels = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
+    const int level = account.at("ManagerLevel").get<int>() + 1;
+    const auto row = levels.find(std::to_string(level));
+    Json& profile = account["UserManagerProfile"];
+    const int left =
+        row == levels.end() ? -1 : profile.value("ManagerXP", 0) - row->at("XPRequired").get<int>();
+    if (left < 0) return {{"success", false}};
+    const Json& reward = row->at("LevelReward");
+    const auto add = [&reward](Json& to, const char* kind) {
+        to[kind] = to.value(kind, 0) + reward.at(kind).get<int>();
+    };
+    for (const char* kind : {"ManagerPoints", "Credits", "Boosts"}) add(account, kind);
+    add(profile, "ManagerPoints");
+    profile["ManagerXP"] = left;
+    account["ManagerLevel"] = level;
+    writeAccount(account);
+    return record(account);
+}
+
 // An account comes into being when somebody first proves who he is.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
@@ -156,6 +177,7 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"AuthenticateFirebaseUser", authenticate},
     {"RetrieveUserData", [](Json account, const Json&) { return record(account); }},
     {"SaveUserManagerProfile", saveProfile},
+    {"LevelUpManager", levelUpManager},
     {"ConsumeItems", consumeItems},
     {"BuyNonIapItems", buyNonIapItems},
     {"RetrieveNewsfeedByLanguage",

@@ -1,13 +1,20 @@
 #include "profile/UserManagerProfileController.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/ServerRequest.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "platform/Log.h"
+#include "platform/Routine.h"
 #include "profile/UsersChallenge.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
 
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
 #include <algorithm>
 #include <vector>
@@ -54,6 +61,30 @@ Json BaseTraits(ManagerType type) {
 int ProfileNumber(const char* key) {
     const Json number = CustomerDataController::GetUserManagerProfile().value(key, Json());
     return number.is_number() ? number.get<int>() : 0;
+}
+
+const Json& Level(int number) {
+    static const Json table = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
+    return table.at(std::to_string(number));
+}
+
+// Not before the person is back at his desk, where he sees the rewards arrive.
+Routine LevelUp() {
+    co_await Until([] {
+        return Game::GetCurrentUserClub() && ui::stage()["TopBar"].shown() && !LoadingPanel::Showing()
+               && !ModalController::IsModalDisplayed();
+    });
+    if (!UserManagerProfileController::CanLevelUp()) co_return;
+    const int left =
+        UserManagerProfileController::GetManagerXP() - UserManagerProfileController::GetNextLevelXP();
+    ServerRequest::Post("LevelUpManager", {{"xp", left}}, [](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return;
+        CustomerDataController::UpdateCustomerData(reply);
+        const int level = CustomerDataController::GetManagerLevel();
+        AnalyticsLogger::LogEvent("managerLevelUp", {{"managerLevel", fmt::format("mangerLevel_{}", level)}});
+        Game::instance->g_taskListManager.CreateTask(TaskType::ManagerLevelUp);
+        ModalController::ShowLevelUpModal(level);
+    });
 }
 
 } // namespace
@@ -104,12 +135,27 @@ int GetManagerXP() {
     return ProfileNumber("ManagerXP");
 }
 int GetNextLevelXP() {
-    static const Json table = Json::parse(Files::ReadResource("UserManagerLevelsJson.json")).at("Levels");
-    const int next = std::min(CustomerDataController::GetManagerLevel() + 1, HighestLevel);
-    return table.at(std::to_string(next)).at("XPRequired");
+    return Level(std::min(CustomerDataController::GetManagerLevel() + 1, HighestLevel)).at("XPRequired");
 }
 int GetManagerPoints() {
     return ProfileNumber("ManagerPoints");
+}
+LevelReward GetLevelReward(int level) {
+    return json::read<LevelReward>(Level(level).at("LevelReward"));
+}
+
+void AddManagerXPAfterMatch(ManagerPointAwardType award) {
+    const int experience = award == ManagerPointAwardType::WonMatch ? 25 : 100;
+    CustomerDataController::GetUserManagerProfile()["ManagerXP"] = GetManagerXP() + experience;
+}
+bool CanLevelUp() {
+    return CustomerDataController::GetManagerLevel() < HighestLevel && GetManagerXP() >= GetNextLevelXP();
+}
+void SaveAfterMatch() {
+    if (Game::instance->DEBUG_TOOLS_PROCESSING) return;
+    CustomerDataController::SaveUserManagerProfile([canLevelUp = CanLevelUp()] {
+        if (canLevelUp) Start(LevelUp());
+    });
 }
 
 bool UserHasTrait(ManagerTraitArea area) {
@@ -130,12 +176,6 @@ double ApplyTrait(ManagerTraitArea area, double value) {
         return value - trait->Amount;
     }
     return value;
-}
-
-// Nobody rises a level yet.
-void AddManagerXPAfterMatch(ManagerPointAwardType) {}
-bool CanLevelUp() {
-    return false;
 }
 
 } // namespace UserManagerProfileController

@@ -1,6 +1,8 @@
 // The manager as he is known in every career: experience, traits and trophies, kept with the account.
 #pragma once
 
+#include "platform/Fields.h"
+
 #include <string>
 
 enum class ManagerType { SuitManager, TacticalManager, TrainingManager, Unselected };
@@ -41,14 +43,23 @@ bool IsAdult();
 void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18);
 std::string DescribeBaseTrait(ManagerType type); // "Set pieces +2%"
 
-// He rises by winning matches, one level at a time.
+// He rises by winning matches, one level at a time. The server grants a level and its rewards.
+struct LevelReward {
+    int ManagerPoints = 0;
+    int Cash = 0;
+    int Credits = 0;
+    int Boosts = 0;
+    FIELDS(ManagerPoints, Cash, Credits, Boosts)
+};
 constexpr int HighestLevel = 50;
 int GetManagerXP();     // gathered towards the next level
 int GetNextLevelXP();   // what that level asks for
 int GetManagerPoints(); // to spend on traits
+LevelReward GetLevelReward(int level);
+void AddManagerXPAfterMatch(ManagerPointAwardType award);
+bool CanLevelUp();
+void SaveAfterMatch(); // and rises, if he can
 
 bool UserHasTrait(ManagerTraitArea area);
 double ApplyTrait(ManagerTraitArea area, double value); // unchanged without the trait
-void AddManagerXPAfterMatch(ManagerPointAwardType award);
-bool CanLevelUp();
 } // namespace UserManagerProfileController

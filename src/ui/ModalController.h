@@ -22,6 +22,7 @@ void ShowTextModal(const std::string& title, const std::string& text);
 void ShowGameStopperModal(const std::string& fault); // the career has gone wrong: it can only be reported
 void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage); // empty, or what the game knows of it
 void ShowSackedModal();
+void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
 void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
 void ShowSquadNumberModalForNextMatch();

@@ -21,7 +21,7 @@ class Profile : public TwoClubLeague {
         const MatchResult result = goalsFor > goalsAgainst   ? MatchResult::Win
                                    : goalsFor < goalsAgainst ? MatchResult::Lose
                                                              : MatchResult::Draw;
-        profile.PostMatch(result, Own, Opponent, false);
+        profile.PostMatch(result, Own, Opponent);
     }
 
     ManagedClubProfile& profile = Game::instance->ManagedClubProfile;

@@ -1,3 +1,4 @@
+#include "profile/UserManagerProfileController.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
@@ -51,6 +52,29 @@ TEST_F(Frame, TellsHowFarTheManagerHasCome) {
         EXPECT_EQ(bar("ClubPoints/progbar").text(), text);
         EXPECT_DOUBLE_EQ(bar("ClubPoints/progbar").value(), share);
     }
+}
+
+TEST_F(Frame, AManagerWhoWinsRisesALevel) {
+    using namespace UserManagerProfileController;
+    SignIn(R"({"Credits": 100, "Boosts": 5, "UserManagerProfile": {"ManagerXP": 5}})");
+    for (const char* left : {"30/50", "55/50"}) {
+        AddManagerXPAfterMatch(ManagerPointAwardType::WonMatch);
+        UI::UpdateTopBar();
+        EXPECT_EQ(bar("ClubPoints/progbar").text(), left);
+        EXPECT_FALSE(ModalController::IsModalDisplayed());
+        SaveAfterMatch();
+        Scheduler::RunUntilIdle();
+    }
+    EXPECT_EQ(ui::stage()["Modals/LevelUp/Level"].text(), "2");
+    ui::stage()["Modals/LevelUp/Close"].click();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(bar("ClubPoints/progbar").text(), "5/50");
+    EXPECT_EQ(bar("ClubPoints/ManagerPointsIcon/Left/Amount").text(), "100");
+    EXPECT_EQ(bar("CurrencyBar/Credits/Left/Amount").text(), "110");
+    EXPECT_EQ(bar("CurrencyBar/Morale/Left/Amount").text(), "6");
+    SaveAfterMatch();
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
 }
 
 TEST_F(Frame, CountsWhatIsEarnedWhenItArrives) {

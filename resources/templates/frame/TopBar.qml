@@ -53,11 +53,12 @@ Item {
                 readonly property real out: 1 - Math.pow(1 - Math.min(1, Math.max(0, age / 0.7)), 3)
                 readonly property real way: Math.pow(Math.min(1, Math.max(0, (age - 2) / 0.6)), 3)
                 readonly property real far: out * (70 + 11 * index) + 10 * Math.max(0, age)
+                readonly property real turn: index * 2.4 + reward.end.x // every kind its own way
                 width: 56
                 height: 56
                 name: reward.icon
-                x: (1 - way) * (reward.start.x - 28 + Math.cos(index * 2.4) * far) + way * reward.end.x
-                y: (1 - way) * (reward.start.y - 28 + Math.sin(index * 2.4) * far) + way * reward.end.y
+                x: (1 - way) * (reward.start.x - 28 + Math.cos(turn) * far) + way * reward.end.x
+                y: (1 - way) * (reward.start.y - 28 + Math.sin(turn) * far) + way * reward.end.y
                 scale: out * (1 - 0.3 * way)
                 opacity: age > 0 && way < 1 ? 1 : 0
             }

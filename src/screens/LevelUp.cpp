@@ -1,0 +1,35 @@
+// The manager has reached another level: what he gets for it.
+#include "core/Translation.h"
+#include "profile/UserManagerProfileController.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+
+using Translation::GetText;
+
+void ModalController::ShowLevelUpModal(int managerLevel) {
+    const auto reward = UserManagerProfileController::GetLevelReward(managerLevel);
+    ui::Element& dialog = DisplayModal("dialogs/LevelUp", GetText("congratulations"));
+    dialog["Level"].text(managerLevel);
+    dialog["Text"].text(GetText("manager-level-unlocked", {{"Manager Level", GetText("manager-level")},
+                                                           {"Number", std::to_string(managerLevel)}}));
+    struct Line {
+        const char* icon;
+        const char* textKey;
+        int amount;
+    };
+    const std::vector<Line> lines = {{"icons/experience", "manager-points", reward.ManagerPoints},
+                                     {"icons/credits", "upgrades-kx-credits", reward.Credits},
+                                     {"icons/boosts", "boosts", reward.Boosts}};
+    for (auto [row, line] : ui::rowsOf(dialog["Rewards"], lines)) {
+        row.picture(line.icon).text(GetText(line.textKey));
+        row["Amount"].text("+" + std::to_string(line.amount));
+    }
+    dialog["Beside"].onClick({});
+    dialog["Close"].text(GetText("continue")).onClick([] {
+        CloseModal();
+        UI::DrawManagerFlying();
+        UI::DrawCreditsFlying();
+        UI::DrawBoostsFlying();
+        UI::UpdateTopBar();
+    });
+}
