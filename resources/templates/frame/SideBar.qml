@@ -14,6 +14,7 @@ Item {
         Tap { path: "Beside" }
     }
     Rectangle {
+        anchors.left: parent.left
         width: bar.edge
         height: parent.height
         clip: true
@@ -71,7 +72,7 @@ Item {
                         Item {
                             width: (sections.width - 36) / 4
                             height: 64
-                            Picture { id: sign; width: 32; height: 32; anchors.verticalCenter: parent.verticalCenter; name: here.picture; tint: Theme.faint }
+                            Picture { id: sign; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: 32; height: 32; name: here.picture; tint: Theme.faint }
                             Label {
                                 anchors { left: sign.right; leftMargin: 10; right: parent.right; verticalCenter: parent.verticalCenter }
                                 path: "Title"

@@ -75,6 +75,7 @@ Item {
 
         Item {
             id: menu
+            anchors.left: parent.left
             width: 128
             height: parent.height
             Rectangle { anchors.fill: parent; color: menuTap.pressed ? Theme.pressed : Theme.raised }
@@ -87,7 +88,7 @@ Item {
             }
             Chevron {
                 anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-                rotation: -90 + 180 * layers.aside
+                rotation: (LayoutMirroring.enabled ? 90 : -90) + 180 * layers.aside
             }
             Tap { id: menuTap; path: "SideMenuButton" }
         }
@@ -115,7 +116,7 @@ Item {
             visible: here.at("ClubPoints").shown
             Picture {
                 id: star
-                anchors.verticalCenter: parent.verticalCenter
+                anchors { left: parent.left; verticalCenter: parent.verticalCenter }
                 width: 76
                 height: 76
                 name: "icons/star"
