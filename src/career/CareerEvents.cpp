@@ -2,33 +2,43 @@
 
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "core/PositionText.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "online/AnalyticsLogger.h"
+#include "online/NotificationController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
+#include <functional>
 #include <iterator>
 
 using AnalyticsLogger::LogEvent;
 using AnalyticsLogger::Parameters;
+using namespace NotificationController;
 
 namespace {
 
-std::string UsersClub() {
-    return Club::GetName(Game::GetCurrentUserClubID());
+std::string Division(int leagueID) { // "ENGDiv1"
+    return fmt::format("{}Div{}", CountryData::GetCode(LeagueData::GetAssocID(leagueID)),
+                       LeagueData::GetDivision(leagueID));
 }
 std::string UsersLeague() {
-    return LeagueData::GetName(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    return "leagueName_" + Division(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
 }
-std::string StartingLeague() {
-    return LeagueData::GetName(Game::instance->g_startLeagueID);
-}
-std::string GameMode() {
-    return Game::ChallengeMode ? "challenge" : "career";
-}
+
+const Dictionary<std::string, std::function<std::string()>> Known = {
+    {"clubName",
+     [] { return fmt::format("clubName_{}", Club::GetClubDataID(Game::GetCurrentUserClubID())); }},
+    {"leagueName", UsersLeague},
+    {"currentLeague", UsersLeague},
+    {"startingLeague", [] { return "startingLeague_" + Division(Game::instance->g_startLeagueID); }},
+    {"gameMode", [] { return Game::ChallengeMode ? "gameMode_Challenge" : "gameMode_Normal"; }},
+    {"matchesPlayed",
+     [] { return fmt::format("matchesPlayed_{}", Preferences::GetInt(Constants::PREFS_GAMES_PLAYED)); }}};
 
 template <std::size_t Count>
 bool IsOneOf(const int (&milestones)[Count], int number) {
@@ -36,6 +46,12 @@ bool IsOneOf(const int (&milestones)[Count], int number) {
 }
 
 } // namespace
+
+Parameters CareerEvents::About(const std::vector<std::string>& names, Parameters parameters) {
+    if (!Game::GetCurrentUserClub()) return parameters;
+    for (const std::string& name : names) parameters[name] = Known.at(name)();
+    return parameters;
+}
 
 void CareerEvents::TrackNewGame() {
     static const Dictionary<std::string, std::string> languages = {
@@ -47,8 +63,7 @@ void CareerEvents::TrackNewGame() {
         {"nl_NL", "Dutch"},      {"tr_TR", "Turkish"},
         {"id_ID", "Indonesian"}, {"ar_EG", "Arabic"},
         {"th_TH", "Thai"},       {"ja_JP", "Japanese"}};
-    const Parameters about = {
-        {"clubName", UsersClub()}, {"leagueName", UsersLeague()}, {"gameMode", GameMode()}};
+    const Parameters about = About({"clubName", "leagueName", "gameMode"});
     LogEvent("newgame", about);
     if (const std::string* language = languages.find(Translation::Language()))
         LogEvent("newGame_" + *language, about);
@@ -57,26 +72,21 @@ void CareerEvents::TrackNewGame() {
 void CareerEvents::TrackSeasonComplete() {
     const int season = Game::instance->NumSeasonsPlayedThisSave + 1;
     if (!IsOneOf({1, 2, 3, 4, 5, 10, 15, 20}, season)) return;
-    Parameters about = {{"clubName", UsersClub()}, {"leagueName", UsersLeague()}};
-    if (season == 1) about["gameMode"] = GameMode();
-    LogEvent("seasoncomplete_x" + std::to_string(season), about);
+    LogEvent("seasoncomplete_x" + std::to_string(season),
+             About(season == 1 ? std::vector<std::string>{"clubName", "leagueName", "gameMode"}
+                               : std::vector<std::string>{"clubName", "leagueName"}));
 }
 
 void CareerEvents::TrackUsersLeague(const char* event) {
-    const LeagueData& league = LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
-    const std::string country = CountryData::GetCode(league.AssociationID);
-    LogEvent(event, {{"leagueName", "leagueName_" + country + "Div" + std::to_string(league.Division)}});
+    LogEvent(event, About({"leagueName"}));
 }
 
 void CareerEvents::TrackMatchComplete() {
     const int played = Preferences::GetInt(Constants::PREFS_GAMES_PLAYED);
-    LogEvent("matchcomplete", {{"clubName", UsersClub()},
-                               {"matchesPlayed", std::to_string(Game::instance->NumGamesPlayedThisSave)},
-                               {"currentLeague", UsersLeague()},
-                               {"startingLeague", StartingLeague()},
-                               {"gameMode", GameMode()}});
+    LogEvent("matchcomplete",
+             About({"clubName", "matchesPlayed", "currentLeague", "startingLeague", "gameMode"}));
     if (IsOneOf({5, 10, 25, 50, 100, 150, 250, 500}, played))
-        LogEvent("matchcomplete_x" + std::to_string(played), {{"clubName", UsersClub()}});
+        LogEvent("matchcomplete_x" + std::to_string(played), About({"clubName"}));
 }
 
 void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
@@ -117,12 +127,10 @@ void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
     const std::string type = types.at(static_cast<std::size_t>(objective.ObjType));
     const std::string subType = subTypes.at(static_cast<std::size_t>(objective.SubType));
     const std::string event = objective.Completed ? "objectiveComplete" : "objectiveFail";
-    LogEvent(event + (objective.Length == ClubObjectiveLength::Short ? "Short" : "Long"),
-             {{"objectiveType", "objectiveType_" + type},
-              {"objectiveName", "objectiveName_" + subType},
-              {"clubName", UsersClub()},
-              {"leagueName", UsersLeague()},
-              {"startingLeague", StartingLeague()}});
+    LogEvent(
+        event + (objective.Length == ClubObjectiveLength::Short ? "Short" : "Long"),
+        About({"clubName", "leagueName", "startingLeague"},
+              {{"objectiveType", "objectiveType_" + type}, {"objectiveName", "objectiveName_" + subType}}));
 }
 
 void CareerEvents::TrackPlayerTransfer(int playerID, short clubToID, short clubFromID, int value) {
@@ -152,4 +160,36 @@ void CareerEvents::TrackPlayerTransfer(int playerID, short clubToID, short clubF
     default:
         return LogEvent(event + "_Att");
     }
+}
+
+void CareerEvents::TransferWindowOpens() {
+    LogEvent("transferwindowopen");
+    ScheduleNotification(43'200, Game::GameName,
+                         Translation::GetText("push-notification-transfer-window-open-1"),
+                         TYPE_TRANSFER_WINDOW_OPEN);
+}
+
+void CareerEvents::TransferDeadlineApproaches() {
+    ScheduleNotification(21'600, Game::GameName, Translation::GetText("push-notification-transfer-deadline"),
+                         TYPE_TRANSFER_WINDOW_CLOSING);
+}
+
+void CareerEvents::TransferWindowShuts() {
+    LogEvent("transferwindowshut");
+    CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_CLOSING);
+}
+
+void CareerEvents::TrackInstantSigning(int playerID, const std::string& product, int credits) {
+    LogInGamePurchaseEvent(product, credits);
+    const std::string position = Helpers::GetBasicPositionAnalyticString(Player::GetPosition(playerID, true));
+    LogEvent(product == "playerspotlight" ? "playerSigned_spotlight" : "playerSigned_credits",
+             {{"creditsSpent", fmt::format("credits_{}", credits)},
+              {"age", fmt::format("age_{}", Player::GetAge(playerID))},
+              {"position", "position_" + position}});
+}
+
+void CareerEvents::LogInGamePurchaseEvent(const std::string& product, int credits) {
+    LogEvent("ingamepurchase", About({"clubName", "startingLeague"},
+                                     {{"purchaseItemName", "purchaseItemName_" + product},
+                                      {"creditsSpent", fmt::format("spentCredits_{}", credits)}}));
 }

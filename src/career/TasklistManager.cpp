@@ -4,8 +4,6 @@
 #include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
 
-#include <nlohmann/json.hpp>
-
 #include <algorithm>
 
 using namespace Constants;

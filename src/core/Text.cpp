@@ -57,9 +57,9 @@ int CompareNames(std::string_view a, std::string_view b) {
     return order->compare(FromUtf8(a), FromUtf8(b));
 }
 
-std::string FirstLetter(std::string_view text) {
+std::string FirstLetters(std::string_view text, int count) {
     const icu::UnicodeString letters = FromUtf8(text);
-    return ToUtf8(letters.tempSubString(0, letters.moveIndex32(0, 1)));
+    return ToUtf8(letters.tempSubString(0, letters.moveIndex32(0, count)));
 }
 
 std::string Shorten(std::string_view text, int maxLength) {

@@ -10,7 +10,7 @@ std::string ToLower(std::string_view text);
 std::string UpperFirst(std::string_view text); // "third" -> "Third"
 int CompareNames(std::string_view a,
                  std::string_view b);           // as a dictionary sorts them; below 0: a comes first
-std::string FirstLetter(std::string_view text); // whole, whatever bytes it takes
+std::string FirstLetters(std::string_view text, int count); // whole ones, whatever bytes they take
 // At most this many letters, with ".." for the rest; 0 for no limit.
 std::string Shorten(std::string_view text, int maxLength);
 int CountLetters(std::string_view text);

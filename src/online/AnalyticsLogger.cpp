@@ -1,10 +1,12 @@
 #include "online/AnalyticsLogger.h"
 
-#include "core/DateTime.h"
+#include "core/UnixTime.h"
+#include "core/Version.h"
 #include "platform/Files.h"
 
-#include <fmt/format.h>
 #include <nlohmann/json.hpp>
+
+#include <sys/utsname.h>
 
 #include <fstream>
 #include <mutex>
@@ -26,8 +28,7 @@ void Begin() {
 void LogEvent(std::string_view name, const Parameters& parameters) {
     const std::scoped_lock lock(guard);
     if (file.empty()) return;
-    nlohmann::ordered_json event = {{"time", (DateTime::utcNow() - DateTime(1970, 1, 1)).ticks / 10'000},
-                                    {"event", name}};
+    nlohmann::ordered_json event = {{"time", ToUnixTime(DateTime::utcNow())}, {"event", name}};
     for (const auto& [parameter, value] : parameters) event[parameter] = value;
     std::ofstream log(file, std::ios::app);
     log << event.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) << '\n';
@@ -37,9 +38,10 @@ void LogEvent(std::string_view name, const Parameters& parameters) {
     std::filesystem::rename(file, file.parent_path() / "events.old.log", error);
 }
 
-void LogInGamePurchaseEvent(std::string_view product, int credits) {
-    LogEvent("ingamepurchase", {{"purchaseItemName", fmt::format("purchaseItemName_{}", product)},
-                                {"creditsSpent", fmt::format("spentCredits_{}", credits)}});
+void SetUser(const std::string& id) {
+    utsname device{};
+    uname(&device);
+    LogEvent("user", {{"id", id}, {"build_version", device.machine}, {"build_number", GameVersion}});
 }
 
 } // namespace AnalyticsLogger

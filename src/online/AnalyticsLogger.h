@@ -12,6 +12,6 @@ using Parameters = Dictionary<std::string, std::string>;
 
 void Begin(); // the events before it, and those of careers without a person, go nowhere
 void LogEvent(std::string_view name, const Parameters& parameters = {});
+void SetUser(const std::string& id); // whose events the next ones are
 void LogScreenChange(int screenID);
-void LogInGamePurchaseEvent(std::string_view product, int credits);
 } // namespace AnalyticsLogger

@@ -6,12 +6,15 @@
 #include "core/ShopConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "core/Version.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CustomerData.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
-#include "platform/Json.h"
+#include "online/SignIn.h"
 #include "platform/Preferences.h"
+#include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -23,47 +26,31 @@
 #include <algorithm>
 
 using ServerRequest::Json;
+using Translation::GetText;
 
 namespace {
 
-Json userdata = Json::object(); // as the server knows it
-Json metadata = Json::object();
-TimeSpan serverAhead; // of this device's clock
+UserDataContainer account; // a fresh one until the server has answered
+std::optional<MetaDataContainer> metadata;
 
-DateTime FromMilliseconds(std::int64_t sinceEpoch) {
-    return DateTime(1970, 1, 1) + TimeSpan{sinceEpoch * 10'000};
-}
+// The server's clock runs by the game's own: whoever changes that of his device gains nothing.
+DateTime serverTime = DateTime::utcNow();
+double serverTimeHeardAt = 0;
 
-// Some servers send flags as texts.
-bool Flag(const Json& from, const char* key) {
-    const Json value = from.value(key, Json(false));
-    if (value.is_boolean()) return value.get<bool>();
-    const std::string text = ToLower(value.get<std::string>());
-    if (text != "true" && text != "false")
-        throw std::runtime_error(std::string(key) + " is neither yes nor no");
-    return text == "true";
-}
-
-std::vector<PurchasedShopItem> Purchases(const Json& account = userdata) {
-    return json::read<std::vector<PurchasedShopItem>>(account.value("PurchasedShopItems", Json()));
-}
-
-// Throws when an entry isn't what it should be: better no account than half of one.
-void Check(const Json& received) {
-    for (const char* number : {"Credits", "Boosts", "ManagerLevel", "SaveSlots", "RegistrationDate",
-                               "PurchaseTotal", "numSupportMsgs"})
-        received.value(number, std::int64_t{});
-    Flag(received, "VIP");
-    Purchases(received);
+void TakeOver(const Json& received) {
+    auto read = json::read<MetaDataContainer>(received);
+    if (read.ServerTime <= 0) throw json::Mismatch("the server's clock has stopped");
+    ServerSettings::Read(received);
+    metadata = std::move(read);
+    serverTime = FromUnixTime(metadata->ServerTime);
+    serverTimeHeardAt = Scheduler::Time();
 }
 
 bool IsValidApplicationVersion() {
-    const Json accepted = metadata.value("Version", Json::object()).value("Android", Json::array());
-    return std::ranges::count(accepted, Json(GameVersion)) > 0;
+    return std::ranges::count(metadata->Version.Android, GameVersion) > 0;
 }
 
 void ShowUpdateModal() {
-    using Translation::GetText;
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("update-title"));
     ModalController::Unclosable(dialog);
     dialog["ModalText"].text(GetText("update-message"));
@@ -77,6 +64,7 @@ void FetchRecord(const std::function<void()>& whenFetched) {
             return ServerRequest::ShowRetryError(
                 [whenFetched] { CustomerDataController::GetCustomerData(whenFetched); });
         CustomerDataController::UpdateCustomerData(reply);
+        AnalyticsLogger::SetUser(SignIn::CurrentUser().id);
         IsValidApplicationVersion() ? whenFetched() : ShowUpdateModal();
     });
 }
@@ -95,12 +83,29 @@ Json DeviceData() {
         {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
 }
 
+// Of somebody who plays for the first time. He has a day to take the first special offer, and gets the next
+// one after three.
+Json FreshUserProfile() {
+    const DateTime now = CustomerDataController::ServerTime();
+    constexpr int ChooseDataPack = 2;
+    return {{"SpecialOfferExpiryTime", ToUnixTime(now.addDays(3))},
+            {"SpecialOfferEndTime", ToUnixTime(now.addDays(1))},
+            {"SpecialOfferType", Constants::PRODUCT_ID_STARTER_1},
+            {"BaseManagerType", ManagerType::Unselected},
+            {"ManagerXP", 0},
+            {"DataPackHolder", {{"ForceDataPackChange", ChooseDataPack}}}};
+}
+
 // What the account knows of the person holds on this device, too.
 void FirstGameLaunchSetUp() {
-    const Json accepted =
-        CustomerDataController::GetUserManagerProfile().value("HasAcceptedTargetedAds", Json());
-    if (accepted.is_string())
-        Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted == "true" ? "1" : "0");
+    Json& profile = CustomerDataController::GetUserManagerProfile();
+    if (json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) < 1)
+        profile["RewardVideoFreePackDate"] = ToUnixTime(CustomerDataController::ServerTime());
+    const std::string name = CustomerDataController::GetManagerName();
+    if (CountLetters(name) > Constants::MANAGER_NAME_SIZE_LIMIT)
+        profile["ManagerName"] = FirstLetters(name, Constants::MANAGER_NAME_SIZE_LIMIT);
+    const bool accepted = json::valueOr(profile, "HasAcceptedTargetedAds", false);
+    Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
     Helpers::SetCurrency(DeviceCountry());
 }
 
@@ -110,109 +115,104 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
     ServerRequest::Post("AuthenticateFirebaseUser", Json::object(), [whenFetched](const Json& reply) {
         if (!ServerRequest::Succeeded(reply))
             return ServerRequest::ShowRetryError([whenFetched] { GetCustomerData(whenFetched); });
-        AnalyticsLogger::LogEvent("login");
         FetchRecord(whenFetched);
     });
 }
 
+// All or nothing: one entry that can't be read leaves the account as it was.
 void CustomerDataController::UpdateCustomerData(const Json& reply) {
-    const Json& received = reply.at("userdata");
-    Check(received);
-    reply.at("metadata").at("ServerTime").get<std::int64_t>();
-    userdata = received;
-    UpdateMetaData(reply.at("metadata"));
-    UserManagerProfileController::ReadProfile();
+    auto received = json::read<UserDataContainer>(reply.at("userdata"));
+    TakeOver(reply.at("metadata"));
+    account = std::move(received);
+    if (!account.UserManagerProfile.is_object()) account.UserManagerProfile = FreshUserProfile();
     FirstGameLaunchSetUp();
+    UserManagerProfileController::ReadProfile();
 }
 
 void CustomerDataController::UpdateMetaData(const Json& received) {
-    if (userdata.empty() || !received.contains("ServerTime")) return;
-    metadata = received;
-    ServerSettings::Read(metadata);
-    serverAhead = FromMilliseconds(metadata.at("ServerTime").get<std::int64_t>()) - DateTime::utcNow();
+    if (metadata) TakeOver(received);
 }
 
 std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {
-    const Json* settings = json::find(metadata, "ErrorSettings");
-    if (metadata.empty()) return std::nullopt;
-    return settings ? json::read<ErrorSettings>(*settings) : ErrorSettings{};
+    return metadata ? std::optional(metadata->ErrorSettings) : std::nullopt;
 }
 
 InGameItemsContainer CustomerDataController::GetInGameItems() {
-    const Json* items = json::find(metadata, "InGameItems");
-    return items ? json::read<InGameItemsContainer>(*items) : InGameItemsContainer{};
+    return metadata ? metadata->InGameItems : InGameItemsContainer{};
 }
 
 int CustomerDataController::GetUserCurCreditAmount() {
-    return std::max(userdata.value("Credits", 0), 0);
+    return std::max(account.Credits, 0);
 }
 int CustomerDataController::GetCurUserBoostAmount() {
-    return std::max(userdata.value("Boosts", 0), 0);
+    return std::max(account.Boosts, 0);
 }
 void CustomerDataController::SetCreditAmount(int credits) {
-    userdata["Credits"] = credits;
+    account.Credits = credits;
 }
 void CustomerDataController::SetCurUserBoostAmount(int boosts) {
-    userdata["Boosts"] = boosts;
+    account.Boosts = boosts;
 }
 int CustomerDataController::GetManagerLevel() {
-    return userdata.value("ManagerLevel", 1);
+    return account.ManagerLevel;
 }
 int CustomerDataController::GetSaveSlots() {
-    return userdata.value("SaveSlots", 1);
+    return account.SaveSlots;
 }
 int CustomerDataController::GetNumUnreadSupportMsgs() {
-    return userdata.value("numSupportMsgs", 0);
+    return account.numSupportMsgs;
 }
 
 bool CustomerDataController::HasVip() {
     return HasGoldVip()
-           || std::ranges::count(Purchases(), Constants::PRODUCT_ID_VIP_Light,
+           || std::ranges::count(account.PurchasedShopItems, Constants::PRODUCT_ID_VIP_Light,
                                  &PurchasedShopItem::PurchasedItemID);
 }
 bool CustomerDataController::HasGoldVip() {
-    return Flag(userdata, "VIP");
+    return account.VIP;
 }
 double CustomerDataController::CurUserSpentAmount() {
-    return std::max(userdata.value("PurchaseTotal", 0.0), 0.0);
+    return std::max(account.PurchaseTotal, 0.0);
 }
 double CustomerDataController::GetMoneySpentInPastTime(int days) {
     const DateTime now = ServerTime();
     double sum = 0;
-    for (const PurchasedShopItem& purchase : Purchases()) {
-        const DateTime when = FromMilliseconds(purchase.PurchaseDate);
+    for (const PurchasedShopItem& purchase : account.PurchasedShopItems) {
+        const DateTime when = FromUnixTime(purchase.PurchaseDate);
         if (now.addDays(-days) <= when && when <= now) sum += purchase.RealWorldValue;
     }
     return sum;
 }
 
 DateTime CustomerDataController::RegistrationDate() {
-    return FromMilliseconds(userdata.value("RegistrationDate", std::int64_t{}));
+    return FromUnixTime(account.RegistrationDate);
 }
 DateTime CustomerDataController::ServerTime() {
-    return DateTime::utcNow() + serverAhead;
+    return serverTime + TimeSpan::fromSeconds(Scheduler::Time() - serverTimeHeardAt);
 }
 
 Json& CustomerDataController::GetUserManagerProfile() {
-    Json& profile = userdata["UserManagerProfile"];
+    Json& profile = account.UserManagerProfile;
     if (!profile.is_object()) profile = Json::object();
     return profile;
 }
 
 void CustomerDataController::SaveUserManagerProfile(std::function<void()> whenSaved) {
     Json& profile = GetUserManagerProfile();
+    profile["AdvertisingID"] = ""; // a desktop has none
     profile["CustomerDeviceData"] = DeviceData();
+    const auto again = [whenSaved] { SaveUserManagerProfile(whenSaved); }; // as it is by then
     ServerRequest::Post(
-        "SaveUserManagerProfile", {{"userprofile", profile.dump(2)}}, [whenSaved](const Json& reply) {
-            if (!ServerRequest::Succeeded(reply))
-                return ServerRequest::ShowRetryError([whenSaved] { SaveUserManagerProfile(whenSaved); });
+        "SaveUserManagerProfile", {{"userprofile", profile.dump(2)}},
+        [whenSaved, again](const Json& reply) {
+            if (!ServerRequest::Succeeded(reply)) return ServerRequest::ShowRetryError(again);
             if (whenSaved) whenSaved();
-        });
+        },
+        again);
 }
 
 std::string CustomerDataController::GetManagerName() {
-    const Json name = GetUserManagerProfile().value("ManagerName", Json());
-    return name.is_string() ? name.get<std::string>() : "";
+    return json::valueOr(GetUserManagerProfile(), "ManagerName", std::string());
 }
 
 bool CustomerDataController::IsValidName(const std::string& name) {
@@ -227,25 +227,27 @@ void CustomerDataController::ChangeManagerName(const std::string& name) {
     SaveUserManagerProfile();
 }
 
-void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<void()> whenTaken) {
+void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
+                                         const Dictionary<std::string, std::string>& whatFor) {
     if (credits > GetUserCurCreditAmount()) return ShowNotEnoughModal(true);
     if (boosts > GetCurUserBoostAmount()) return ShowNotEnoughModal(false);
     Json items = Json::object();
     if (credits > 0) items["Credits"] = credits;
     if (boosts > 0) items["Boosts"] = boosts;
+    Json body = {{"items", items.dump(2)}};
+    if (!whatFor.empty()) body["callback"] = json::write(whatFor).dump(2);
     UI::ShowGenericLoading();
-    ServerRequest::Post("ConsumeItems", {{"items", items.dump(2)}},
-                        [whenTaken = std::move(whenTaken), credits](const Json& reply) {
-                            if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
-                            SetCreditAmount(reply.at("updatedvalues").at("Credits"));
-                            SetCurUserBoostAmount(reply.at("updatedvalues").at("Boosts"));
-                            whenTaken();
-                            UI::UpdateTopBar();
-                        });
+    ServerRequest::Post("ConsumeItems", body, [whenTaken = std::move(whenTaken), credits](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
+        const Json left = json::valueOr(reply, "updatedvalues", Json());
+        account.Credits = json::valueOr(left, "Credits", account.Credits);
+        account.Boosts = json::valueOr(left, "Boosts", account.Boosts);
+        whenTaken();
+        UI::UpdateTopBar();
+    });
 }
 
 void CustomerDataController::ShowNotEnoughModal(bool isCredits) {
-    using Translation::GetText;
     const std::string text = GetText(isCredits ? "not-enough-credits" : "not-enough-boosts");
     ui::Element& dialog =
         ModalController::DisplayModal("dialogs/Confirm", GetText(isCredits ? "credits" : "boosts"));

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "core/Dictionary.h"
 #include "online/RuntimeErrorHandler.h"
 #include "shop/InGameItems.h"
 
@@ -44,7 +45,8 @@ bool IsValidName(const std::string& name);
 void ChangeManagerName(const std::string& name);
 
 // Asks the server to take boosts and credits; what they pay for happens when it has taken them, in a later
-// frame. Who hasn't enough is told so.
-void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken);
+// frame. Who hasn't enough is told so. The server may keep what they were for.
+void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
+                 const Dictionary<std::string, std::string>& whatFor = {});
 void ShowNotEnoughModal(bool isCredits); // else boosts
 } // namespace CustomerDataController

@@ -1,16 +1,18 @@
 #include "online/LocalServer.h"
 
 #include "core/Dictionary.h"
+#include "core/UnixTime.h"
 #include "core/Version.h"
+#include "online/CustomerData.h"
 #include "online/RemoteConfig.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "shop/InGameItems.h"
 
 #include <fmt/format.h>
 
-#include <chrono>
+#include <algorithm>
+#include <deque>
 #include <filesystem>
 
 namespace LocalServer {
@@ -18,10 +20,8 @@ namespace LocalServer {
 namespace {
 using Json = nlohmann::ordered_json;
 
-std::int64_t now() { // milliseconds since 1970
-    return std::chrono::duration_cast<std::chrono::milliseconds>(
-               std::chrono::system_clock::now().time_since_epoch())
-        .count();
+std::int64_t now() {
+    return ToUnixTime(DateTime::utcNow());
 }
 
 std::string user; // who asks
@@ -53,19 +53,14 @@ void writeAccount(const Json& account) {
     Files::Write(accountFile(), account.dump(2));
 }
 
-bool areReadable(const Json& purchases) {
+// Whether the game understands it.
+bool fits(const std::string& key, const Json& value, const Json& usual) {
     try {
-        json::read<std::vector<PurchasedShopItem>>(purchases);
-        return true;
+        json::read<UserDataContainer>({{key, value}});
+        return value.is_number() == usual.is_number();
     } catch (const json::Mismatch&) {
         return false;
     }
-}
-
-bool fits(const Json& value, const Json& usual) {
-    if (usual.is_array()) return areReadable(value);
-    if (usual.is_string()) return value.is_boolean() || value == "true" || value == "false";
-    return value.is_number() == usual.is_number();
 }
 
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
@@ -75,7 +70,7 @@ Json readAccount() {
     bool isWhole = true;
     const Json fresh = newAccount();
     for (const auto& [key, usual] : fresh.items()) {
-        if (account.contains(key) && fits(account[key], usual)) continue;
+        if (account.contains(key) && fits(key, account[key], usual)) continue;
         isWhole = isWhole && !account.contains(key);
         account[key] = usual;
     }
@@ -186,15 +181,20 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
 } // namespace
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request) {
-    static std::string lastRequest;
-    static Json reply;
+    // What was done for a request isn't done again when it comes a second time: nobody pays twice because an
+    // answer got lost.
+    constexpr std::size_t Remembered = 20;
+    static std::deque<std::pair<std::string, Json>> answered;
     const std::string id = request.value("requestid", "");
-    if (!id.empty() && id == lastRequest) return reply;
+    const auto known = std::ranges::find(answered, id, &std::pair<std::string, Json>::first);
+    if (!id.empty() && known != answered.end()) return known->second;
+
     user = Files::SafeName(request.value("uid", ""));
     const auto* answer = Operations.find(operation);
-    reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
-    lastRequest = id;
+    Json reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
     if (request.contains("callback")) reply["callback"] = request["callback"];
+    answered.emplace_back(id, reply);
+    if (answered.size() > Remembered) answered.pop_front();
     return reply;
 }
 

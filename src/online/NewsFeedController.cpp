@@ -1,12 +1,12 @@
 #include "online/NewsFeedController.h"
 
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "platform/Json.h"
 
 #include <algorithm>
-#include <chrono>
 #include <ctime>
 
 using ServerRequest::Json;
@@ -34,14 +34,13 @@ void add(const Json& received) {
     }
 }
 
-std::int64_t now() { // milliseconds since 1970
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+std::int64_t now() {
+    return ToUnixTime(CustomerDataController::ServerTime());
 }
 
 std::int64_t lastViewed() {
-    const Json time = CustomerDataController::GetUserManagerProfile().value("NewsFeedLastViewed", Json());
-    return time.is_number() ? time.get<std::int64_t>() : 0;
+    return json::valueOr(CustomerDataController::GetUserManagerProfile(), "NewsFeedLastViewed",
+                         std::int64_t{});
 }
 
 } // namespace

@@ -2,15 +2,15 @@
 
 #include "platform/Files.h"
 #include "platform/Http.h"
+#include "platform/Json.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
 namespace {
 
-using Json = nlohmann::json;
+using Json = json::Value;
 
 constexpr int SecondsToAnswer = 7; // the game begins without the server's values
 
@@ -21,12 +21,6 @@ const Json& Defaults() {
 Json& Values() {
     static Json values = Defaults();
     return values;
-}
-
-const Json& Value(std::string_view key) {
-    static const Json none;
-    const auto found = Values().find(key);
-    return found == Values().end() ? none : *found;
 }
 
 Routine FetchFrom(std::string server, std::function<void(bool)> whenOver) {
@@ -43,12 +37,6 @@ Routine FetchFrom(std::string server, std::function<void(bool)> whenOver) {
     whenOver(changed);
 }
 
-template <class Number>
-Number NumberOr(std::string_view key, Number otherwise) {
-    const Json& value = Value(key);
-    return value.is_number() ? value.get<Number>() : otherwise;
-}
-
 } // namespace
 
 void RemoteConfig::Fetch(std::function<void(bool changed)> whenOver) {
@@ -57,19 +45,17 @@ void RemoteConfig::Fetch(std::function<void(bool changed)> whenOver) {
 }
 
 bool RemoteConfig::GetRemoteConfigValue(std::string_view key, bool otherwise) {
-    const Json& value = Value(key);
-    return value.is_boolean() ? value.get<bool>() : otherwise;
+    return json::valueOr(Values(), key, otherwise);
 }
 int RemoteConfig::GetRemoteConfigValue(std::string_view key, int otherwise) {
-    return NumberOr(key, otherwise);
+    return json::valueOr(Values(), key, otherwise);
 }
 std::int64_t RemoteConfig::GetRemoteConfigValue(std::string_view key, std::int64_t otherwise) {
-    return NumberOr(key, otherwise);
+    return json::valueOr(Values(), key, otherwise);
 }
 double RemoteConfig::GetRemoteConfigValue(std::string_view key, double otherwise) {
-    return NumberOr(key, otherwise);
+    return json::valueOr(Values(), key, otherwise);
 }
 std::string RemoteConfig::GetRemoteConfigValue(std::string_view key, std::string otherwise) {
-    const Json& value = Value(key);
-    return value.is_string() ? value.get<std::string>() : otherwise;
+    return json::valueOr(Values(), key, std::move(otherwise));
 }

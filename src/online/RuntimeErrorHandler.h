@@ -2,8 +2,6 @@
 // who may say what he was doing. Five in one run of the game are enough.
 #pragma once
 
-#include "platform/Fields.h"
-
 #include <functional>
 #include <optional>
 #include <string>
@@ -13,7 +11,12 @@
 struct ErrorSettings {
     std::vector<std::string> ErrorIgnoreList;
     std::vector<std::string> ErrorsReportBugModalToggleList; // these are shown
-    FIELDS(ErrorIgnoreList, ErrorsReportBugModalToggleList)
+
+    template <class Visitor>
+    void fields(Visitor& visit) {
+        visit("ErrorsToIgnore", ErrorIgnoreList);
+        visit("ErrorsForReportBugModal", ErrorsReportBugModalToggleList);
+    }
 };
 
 class RuntimeErrorHandler {

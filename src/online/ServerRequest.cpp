@@ -17,24 +17,38 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+#include <vector>
+
 namespace ServerRequest {
 
 namespace {
 constexpr int SecondsToAnswer = 30;
 constexpr int SecondsToRetry = 3;         // a server that has trouble isn't pressed
 constexpr int FailuresBeforeGivingUp = 4; // then there is a way out
-int failuresInARow = 0;
 
-// A request that is tried again keeps its id: nobody pays twice because an answer got lost.
-Json withIdentity(Json body, const std::string& requestID) {
-    const SignIn::User user = SignIn::CurrentUser();
+int waiting = 0; // requests on their way
+int failuresInARow = 0;
+std::vector<std::function<void()>> unanswered; // they wait behind one panel
+ui::Handle retryPanel;
+
+struct Request {
+    std::string operation;
+    Json body;
+    std::function<void(const Json&)> whenAnswered;
+    std::function<void()> retry;
+    std::string id = SignIn::MakeUpID(); // stays when it is tried again: nobody pays twice
+};
+
+Json withIdentity(const Request& request, const SignIn::User& user) {
+    Json body = request.body;
     body["uid"] = user.id;
     body["token"] = user.secret;
     body["platform"] = "Desktop";
     body["version"] = GameVersion;
     body["authtype"] = "Firebase";
     body["applicationidentifier"] = "club-manager";
-    body["requestid"] = requestID;
+    body["requestid"] = request.id;
     return body;
 }
 
@@ -53,68 +67,93 @@ void giveUp() {
     Game::GetCurrentUserClub() ? ModalController::CloseModal() : ui::quit();
 }
 
-void hear(const Json& reply, const std::function<void(const Json&)>& whenAnswered) {
-    if (!reply.is_object()) throw std::runtime_error("no answer");
-    failuresInARow = 0;
-    if (const auto metadata = reply.find("metadata"); metadata != reply.end())
-        CustomerDataController::UpdateMetaData(*metadata);
-    whenAnswered(reply);
+void tryAgain() {
+    ModalController::CloseModal();
+    UI::ShowGenericLoading();
+    for (const auto& retry : std::exchange(unanswered, {})) retry();
 }
 
-Routine post(std::string operation, Json body, std::string id,
-             std::function<void(const Json&)> whenAnswered) {
-    // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
-    // finger through to a button that pays once more.
-    static int waiting = 0;
+void readMetadata(const Json& reply) {
+    try {
+        if (const auto metadata = reply.find("metadata"); metadata != reply.end())
+            CustomerDataController::UpdateMetaData(*metadata);
+    } catch (const json::Mismatch& error) { // the answer itself may be sound, and paid for
+        Debug::LogException("The server's metadata", error);
+    }
+}
+
+// False when the answer is nonsense.
+bool hear(const Request& request, const Json& reply) {
+    if (!reply.is_object()) return false;
+    readMetadata(reply);
+    const int failures = failuresInARow;
+    try {
+        request.whenAnswered(reply);
+    } catch (const std::exception& error) {
+        Debug::LogException(request.operation, error);
+        UI::HideGenericLoading();
+        const bool isNonsense =
+            dynamic_cast<const Json::exception*>(&error) || dynamic_cast<const json::Mismatch*>(&error);
+        return !isNonsense; // the game's own fault: what was paid for isn't given twice
+    }
+    const bool isAllWell = waiting == 0 && failuresInARow == failures;
+    if (isAllWell) failuresInARow = 0;
+    return true;
+}
+
+Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
-    bool isHeard = false;
+    SignIn::User user;
     Json reply;
     ++waiting;
     try {
+        user = SignIn::CurrentUser();
+        const Json body = withIdentity(request, user);
         if (host.empty()) {
             co_await NextFrame();
-            reply = LocalServer::Answer(operation, withIdentity(body, id));
+            reply = LocalServer::Answer(request.operation, body);
         } else {
-            const auto answer = Http::Post(fmt::format("https://{}/{}", host, operation),
-                                           withIdentity(body, id).dump(2), SecondsToAnswer);
+            const auto answer = Http::Post(fmt::format("https://{}/{}", host, request.operation),
+                                           body.dump(2), SecondsToAnswer);
             co_await Until([&] { return answer->done; });
-            reply = Json::parse(answer->body, nullptr, false);
+            constexpr int ServerInTrouble = 500;
+            if (answer->status < ServerInTrouble) reply = Json::parse(answer->body, nullptr, false);
         }
     } catch (const std::exception& error) {
-        Debug::LogException(operation, error);
+        Debug::LogException(request.operation, error);
     }
+    // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
+    // finger through to a button that pays once more.
     if (--waiting == 0) UI::HideGenericLoading();
-    try {
-        hear(reply, whenAnswered);
-        isHeard = true;
-    } catch (const std::exception& error) {
-        Debug::LogException(operation, error);
-    }
-    if (!isHeard) ShowRetryError([=] { Start(post(operation, body, id, whenAnswered)); });
+    if (SignIn::CurrentUser().id != user.id) co_return; // somebody else plays now
+    if (hear(request, reply)) co_return;
+    ShowRetryError(request.retry ? request.retry : [request] { Start(post(request)); });
 }
 } // namespace
 
-void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered) {
-    Start(post(operation, body, SignIn::MakeUpID(), std::move(whenAnswered)));
+void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered,
+          std::function<void()> retry) {
+    Start(post({operation, body, std::move(whenAnswered), std::move(retry)}));
 }
 
 bool Succeeded(const Json& reply) {
-    if (reply.contains("success")) return reply["success"].get<bool>();
-    return reply.value("code", 0) == 200;
+    return json::valueOr(reply, "success", json::valueOr(reply, "code", 0) == 200);
 }
 
 void ShowRetryError(std::function<void()> retry) {
     using Translation::GetText;
     ++failuresInARow;
+    if (!retryPanel) unanswered.clear(); // whoever closed the last one has given them up
+    unanswered.push_back(std::move(retry));
+    if (retryPanel) return;
+
+    UI::HideGenericLoading();
     ModalController::ServerAnswered();
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("connectivity"));
+    retryPanel = dialog.handle();
     ModalController::Unclosable(dialog);
     dialog["ModalText"].text(GetText("error-server"));
-    dialog["ConfirmBtn"].enabled(false).onClick([retry = std::move(retry)] {
-        ModalController::CloseModal();
-        UI::ShowGenericLoading();
-        retry();
-    });
+    dialog["ConfirmBtn"].enabled(false).onClick(tryAgain);
     dialog["CancelBtn"]
         .text(GetText("cancel"))
         .enabled(false)

@@ -13,9 +13,10 @@ namespace ServerRequest {
 using Json = nlohmann::ordered_json;
 
 // The reply comes in a later frame, never at once. While the server can't be reached, or answers nonsense,
-// the person is asked to try again, and the handler waits. A handler that throws calls a reply nonsense.
-void Post(const std::string& operation, const Json& body,
-          std::function<void(const Json& reply)> whenAnswered);
+// the person is asked to try again, and the handler waits. Then the same request goes out once more, and the
+// server knows that it is the same; or what is to be tried in its place.
+void Post(const std::string& operation, const Json& body, std::function<void(const Json& reply)> whenAnswered,
+          std::function<void()> retry = {});
 bool Succeeded(const Json& reply);
 
 // Tells that the server can't be reached, and tries again when the person wants to.

@@ -2,6 +2,7 @@
 
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "ui/ModalController.h"
@@ -14,10 +15,6 @@ namespace {
 
 SettingsContainer settings;
 bool hasShownUpcomingMaintenence = false;
-
-DateTime DateOf(std::int64_t milliseconds) {
-    return DateTime(1970, 1, 1) + TimeSpan::fromMilliseconds(static_cast<double>(milliseconds));
-}
 
 } // namespace
 
@@ -44,13 +41,13 @@ bool ServerSettings::AlwaysAppStore() {
 
 bool ServerSettings::ShouldShowUpcomingMaintenance(std::int64_t time) {
     if (hasShownUpcomingMaintenence) return false;
-    return settings.MaintenanceMode || DateOf(time) > CustomerDataController::ServerTime();
+    return settings.MaintenanceMode || FromUnixTime(time) > CustomerDataController::ServerTime();
 }
 
 void ServerSettings::TellAboutMaintenance() {
     if (!ShouldShowUpcomingMaintenance(settings.ScheduledMaintenanceDate)) return;
     hasShownUpcomingMaintenence = true;
-    const DateTime start = DateOf(settings.ScheduledMaintenanceDate);
+    const DateTime start = FromUnixTime(settings.ScheduledMaintenanceDate);
     const std::string day = fmt::format("{} {}", start.day(), Helpers::GetFullMonthName(start.month()));
     const std::string when =
         GetText("maintenance-warning-1", {{"date", day}, {"time", Helpers::FormatTimeOnly(start)}});

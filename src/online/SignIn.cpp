@@ -2,6 +2,7 @@
 
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
 #include "platform/Files.h"
 #include "platform/GamesService.h"
 #include "platform/Json.h"
@@ -23,6 +24,12 @@ namespace {
 using SignIn::User;
 
 GamesService* service = nullptr;
+bool isAuthenticated = false; // the service has vouched for somebody
+
+void leaveService() {
+    isAuthenticated = false;
+    service->signOut();
+}
 
 // Who has played on this device
 struct People {
@@ -79,7 +86,8 @@ void becomeOwnerOf(const std::string& player) {
 
 struct Ways {
     std::function<void()> asKnown;
-    std::function<void()> asBefore;
+    std::function<void()> asBefore; // he wants it so
+    std::function<void()> whenRefused;
 };
 
 void login(bool linkAccount, const Ways& on);
@@ -104,18 +112,20 @@ void offerLinkedAccount(const Ways& on) {
 
 void login(bool linkAccount, const Ways& on) {
     service->authenticate([=](const GamesService::Answer& answer) {
+        UI::HideGenericLoading();
         if (!answer.player) {
             if (answer.cancelled) Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
-            service->signOut();
-            return on.asBefore();
+            leaveService();
+            return on.whenRefused();
         }
         Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_CID, answer.player->id);
         Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_USERNAME, answer.player->name);
         if (linkAccount && !link(answer.player->id)) {
-            service->signOut();
+            leaveService();
             return offerLinkedAccount(on);
         }
         becomeOwnerOf(answer.player->id);
+        isAuthenticated = true;
         on.asKnown();
     });
 }
@@ -124,6 +134,7 @@ void login(bool linkAccount, const Ways& on) {
 
 void SignIn::Use(GamesService* ofThisDevice) {
     service = ofThisDevice;
+    isAuthenticated = false;
 }
 bool SignIn::HasGamesService() {
     return service != nullptr;
@@ -141,14 +152,17 @@ std::string SignIn::MakeUpID() {
 }
 
 void SignIn::Begin(std::function<void()> whenKnown) {
-    if (!service || Preferences::GetInt(Constants::PREFS_LOGIN_ATTEMPT_DECLINED) == 1) return whenKnown();
-    login(CurrentUser().player.empty(), {whenKnown, whenKnown});
+    AnalyticsLogger::LogEvent("login");
+    const bool hasDeclined = Preferences::GetInt(Constants::PREFS_LOGIN_ATTEMPT_DECLINED) == 1;
+    if (!service || hasDeclined || isAuthenticated) return whenKnown();
+    login(CurrentUser().player.empty(), {whenKnown, whenKnown, whenKnown});
 }
 
 void SignIn::AndroidLogin(bool linkAccount) {
     ModalController::CloseAllModals();
     Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
-    login(linkAccount, {StartUp::Restart, [] { UI::ShowToast(GetText("error-server")); }});
+    UI::ShowGenericLoading();
+    login(linkAccount, {StartUp::Restart, [] {}, [] { UI::ShowToast(GetText("error-server")); }});
 }
 
 void SignIn::UnlinkAllProvidersCurrentAccount() {
@@ -156,6 +170,6 @@ void SignIn::UnlinkAllProvidersCurrentAccount() {
     People people = read();
     people.present.player.clear();
     keep(people);
-    service->signOut();
+    leaveService();
     UI::ShowToast(GetText("successful-unlink"));
 }

@@ -18,6 +18,7 @@ class GamesService {
         bool cancelled = false; // by the person; else it has failed
     };
     virtual ~GamesService() = default;
-    virtual void authenticate(std::function<void(const Answer&)> whenAnswered) = 0; // on the main thread
+    // It always answers, on the main thread: until then the person waits.
+    virtual void authenticate(std::function<void(const Answer&)> whenAnswered) = 0;
     virtual void signOut() = 0;
 };

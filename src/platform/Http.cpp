@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdlib>
 #include <mutex>
 #include <string_view>
 #include <thread>
@@ -40,6 +41,7 @@ struct Transfer {
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_TIMEOUT, static_cast<long>(request.timeoutSeconds));
         Set(CURLOPT_ACCEPT_ENCODING, "");
+        if (const char* trusted = std::getenv("CURL_CA_BUNDLE")) Set(CURLOPT_CAINFO, trusted);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::Receive);
         Set(CURLOPT_WRITEDATA, this);
         if (request.method == "GET") {

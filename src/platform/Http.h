@@ -4,7 +4,8 @@
 //     co_await Until([&] { return answer->done; });
 //     if (answer->ok()) show(answer->body);
 //
-// Addresses begin with https. Plain http is only for a server on this machine.
+// Addresses begin with https. Plain http is only for a server on this machine. Who vouches for servers is the
+// system's matter, or that of the file that CURL_CA_BUNDLE names.
 #pragma once
 
 #include <cstddef>

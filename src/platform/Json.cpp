@@ -63,7 +63,8 @@ void readInto(bool& value, const Value& json) {
         value = json.get<bool>();
         return;
     }
-    const std::string text = json.is_string() ? lower(json.get<std::string>()) : json.dump();
+    std::string text = json.is_string() ? lower(json.get<std::string>()) : json.dump();
+    std::erase(text, ' ');
     if (text != "true" && text != "false")
         throw Mismatch("true or false was expected, not " + text.substr(0, 40));
     value = text == "true";

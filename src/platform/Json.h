@@ -51,6 +51,9 @@ void readInto(std::string& value, const Value& json);
 inline void readInto(TextFlag& value, const Value& json) {
     readInto(value.on, json);
 }
+inline void readInto(Value& value, const Value& json) {
+    value = json;
+}
 
 template <class Number>
 requires std::is_arithmetic_v<Number> || std::is_enum_v<Number>
@@ -97,6 +100,18 @@ T read(const Value& json) {
     T value{};
     if (!json.is_null()) readInto(value, json);
     return value;
+}
+
+// For a key that is missing, or holds something else, the caller's own value
+template <class T>
+T valueOr(const Value& object, std::string_view key, T otherwise) {
+    const Value* found = find(object, key);
+    if (!found || found->is_null()) return otherwise;
+    try {
+        readInto(otherwise, *found);
+    } catch (const Mismatch&) {
+    }
+    return otherwise;
 }
 
 template <class T>

@@ -17,7 +17,7 @@ bool Named(const PlayerData* player) {
 }
 
 std::string WithInitial(const PlayerData& player) {
-    return FirstLetter(player.Forename) + ". " + player.Surname;
+    return FirstLetters(player.Forename, 1) + ". " + player.Surname;
 }
 
 } // namespace

@@ -1,8 +1,8 @@
 // Signing a player at once, for credits.
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
-#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
@@ -21,7 +21,7 @@ void Complete(int playerID, const char* product, int credits) {
     const short from = Player::GetClubID(playerID);
     const ePlayerSquadStatus status =
         SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(club.ClubID, playerID);
-    AnalyticsLogger::LogInGamePurchaseEvent(product, credits);
+    CareerEvents::TrackInstantSigning(playerID, product, credits);
     const auto move = TransferPlayer::transferPlayer(
         playerID, from, club.ClubID, 0,
         Player::GenerateNewContractWages(playerID, club.ClubID, Player::MaxContractLength),
@@ -50,6 +50,7 @@ void Player::SignPlayer(int playerID, bool discount) {
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
     const int full = GetCreditPlayerValue(GetValue(playerID));
     const int price = std::max(LowestPrice, discount ? full / 4 * 3 : full);
-    CustomerDataController::ConsumeItem(
-        0, price, [=] { Complete(playerID, discount ? "playerspotlight" : "signplayer", price); });
+    const char* product = discount ? "playerspotlight" : "signplayer";
+    CustomerDataController::ConsumeItem(0, price, [=] { Complete(playerID, product, price); },
+                                        {{"playerid", std::to_string(playerID)}, {"productname", product}});
 }

@@ -1,8 +1,8 @@
 #include "profile/UserManagerProfileController.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "core/Translation.h"
-#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "platform/Files.h"
@@ -59,8 +59,7 @@ Json BaseTraits(ManagerType type) {
 }
 
 int ProfileNumber(const char* key) {
-    const Json number = CustomerDataController::GetUserManagerProfile().value(key, Json());
-    return number.is_number() ? number.get<int>() : 0;
+    return json::valueOr(CustomerDataController::GetUserManagerProfile(), key, 0);
 }
 
 const Json& Level(int number) {
@@ -81,7 +80,9 @@ Routine LevelUp() {
         if (!ServerRequest::Succeeded(reply)) return;
         CustomerDataController::UpdateCustomerData(reply);
         const int level = CustomerDataController::GetManagerLevel();
-        AnalyticsLogger::LogEvent("managerLevelUp", {{"managerLevel", fmt::format("mangerLevel_{}", level)}});
+        AnalyticsLogger::LogEvent(
+            "managerLevelUp", CareerEvents::About({"clubName", "leagueName", "startingLeague"},
+                                                  {{"managerLevel", fmt::format("mangerLevel_{}", level)}}));
         Game::instance->g_taskListManager.CreateTask(TaskType::ManagerLevelUp);
         ModalController::ShowLevelUpModal(level);
     });
@@ -103,13 +104,13 @@ void ReadProfile() {
 }
 
 bool NeedsProfile() {
-    const Json type = CustomerDataController::GetUserManagerProfile().value("BaseManagerType", Json());
-    return CustomerDataController::GetManagerName().empty() || !type.is_number()
-           || type == static_cast<int>(ManagerType::Unselected);
+    const ManagerType type = json::valueOr(CustomerDataController::GetUserManagerProfile(), "BaseManagerType",
+                                           ManagerType::Unselected);
+    return CustomerDataController::GetManagerName().empty() || type == ManagerType::Unselected;
 }
 
 bool IsAdult() {
-    return CustomerDataController::GetUserManagerProfile().value("IsOver18", Json()) == "true";
+    return json::valueOr(CustomerDataController::GetUserManagerProfile(), "IsOver18", false);
 }
 
 void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18) {

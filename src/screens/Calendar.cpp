@@ -133,8 +133,10 @@ class Calendar : public Screen {
                 drawMonth(0);
                 AnalyticsLogger::LogEvent(
                     "arrangeFriendly",
-                    {{"opponentName", Club::GetName(opponent)},
-                     {"opponentLeague", LeagueData::GetName(Club::GetLeagueDataId(opponent))}});
+                    {{"opponentName", "opponentName_" + Club::GetName(opponent)},
+                     {"opponentLeague", "opponentLeague_"
+                                            + CountryData::GetCode(Club::GetAssociationID(opponent))
+                                            + LeagueData::GetName(Club::GetLeagueDataId(opponent))}});
             });
     }
 

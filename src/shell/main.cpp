@@ -1,6 +1,8 @@
 // club-manager                     the game
+// club-manager LINK                the game, at the screen that one of its own links names
 // club-manager gallery             every piece of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
+#include "online/DeepLink.h"
 #include "platform/Routine.h"
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
@@ -32,6 +34,7 @@ int main(int argc, char** argv) {
 
     Scheduler::UseWorkerThread(true);
     ui::onQuit(QGuiApplication::quit);
+    DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;

@@ -1,8 +1,8 @@
 #include "shop/AdsController.h"
 
+#include "career/CareerEvents.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "online/SignIn.h"
@@ -51,11 +51,15 @@ Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
     whenOver(static_cast<AdvertEnd>(end->load()));
 }
 
+AnalyticsLogger::Parameters whereWatched() {
+    return CareerEvents::About({"clubName", "startingLeague", "gameMode"});
+}
+
 void countWatchedVideo() {
     constexpr std::array milestones = {5, 25, 50, 75, 100, 250, 500};
     const int watched = Preferences::GetInt(Constants::PREFS_REWARD_ADS_WATCHED) + 1;
     Preferences::Set(Constants::PREFS_REWARD_ADS_WATCHED, watched);
-    AnalyticsLogger::LogEvent("adRewardWatched");
+    AnalyticsLogger::LogEvent("adRewardWatched", whereWatched());
     if (std::ranges::count(milestones, watched))
         AnalyticsLogger::LogEvent("adRewardWatched_x" + std::to_string(watched));
 }
@@ -115,7 +119,8 @@ bool ShowInterstitialIfDue() {
     history.nothingShownYet = false;
     history.sawAdLastMatch = history.justWatchedInterstitial = true;
     Start(show(Advert::Interstitial, [](AdvertEnd end) {
-        AnalyticsLogger::LogEvent(end == AdvertEnd::Failed ? "adInt_failed" : "adIntAd_watched");
+        if (end == AdvertEnd::Failed) return AnalyticsLogger::LogEvent("adInt_failed");
+        AnalyticsLogger::LogEvent("adIntAd_watched", whereWatched());
     }));
     return true;
 }

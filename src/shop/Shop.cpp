@@ -1,6 +1,6 @@
 #include "shop/Shop.h"
 
-#include "online/AnalyticsLogger.h"
+#include "career/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "ui/UI.h"
@@ -11,7 +11,7 @@ void Shop::PurchaseNONIapItem(const std::string& productID) {
         if (!ServerRequest::Succeeded(reply)) return CustomerDataController::ShowNotEnoughModal(true);
         const std::string bought = reply.at("productid");
         const int price = CustomerDataController::GetInGameItems().GetBoosts(bought).CreditPrice;
-        AnalyticsLogger::LogInGamePurchaseEvent(bought, price);
+        CareerEvents::LogInGamePurchaseEvent(bought, price);
         CustomerDataController::UpdateCustomerData(reply);
         UI::DrawBoostsFlying();
         UI::UpdateTopBar();

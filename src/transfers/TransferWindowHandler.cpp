@@ -1,5 +1,6 @@
 #include "transfers/TransferWindowHandler.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
@@ -70,6 +71,7 @@ void TransferWindowHandler::updateTransferWindows() {
         if (now < (wasOpen ? end : getNextTransferWindowDate(association))) continue;
 
         if (wasOpen) ChosenCountriesManager::InitLeagueFinances(id);
+        if (wasOpen && id == Game::GetCurrentUserClubAssociation()) CareerEvents::TransferWindowShuts();
         transferWindowEndDates[association] = calculateCurrentTransferWindowEndDate(association, now);
         transferWindowNextStartDates[association] = calculateNextTransferWindowDate(association, now);
         transferWindowCurrentStartDates[association] =
@@ -165,6 +167,8 @@ void TransferWindowHandler::CheckIfWindowClosingSoon() const {
     const DateTime end = getCurrentTransferWindowEndDate(association);
     switch (DaysToEndOfWindow(association)) {
     case 7:
+        if (GetMidSeasonTransferWindowDate(association) < Game::instance->CurrentDate)
+            CareerEvents::TransferDeadlineApproaches();
         return MessageManager::TransferWindowClosingSoon(end, 0);
     case 3:
         return MessageManager::TransferWindowClosingSoon(end, 1);

@@ -1,5 +1,6 @@
 #include "transfers/Transfers.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
@@ -67,7 +68,10 @@ bool Transfers::Process() {
     }
     const SeededDraw day(Game::instance->Random, SeedOfDay(*Game::instance));
     const short association = user.AssociationID;
-    if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) InitProfileLists(false);
+    if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) {
+        InitProfileLists(false);
+        CareerEvents::TransferWindowOpens();
+    }
     if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) LeagueList::RecalcFanbaseSize();
 
     lastDateTransfersProcessed = now;

@@ -2,6 +2,7 @@
 #include "ui/Frame.h"
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
+#include "online/DeepLink.h"
 #include "platform/Log.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -121,6 +122,7 @@ void DrawInGameUI() {
     SideMenu::CountSupportReplies();
     topBar().shown(true);
     ChangeScreen(CLUB_OVERVIEW_SCREEN);
+    DeepLink::Open();
 }
 
 void HideInGameUI() {

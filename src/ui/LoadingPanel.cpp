@@ -81,13 +81,13 @@ bool Showing() {
 
 } // namespace LoadingPanel
 
-// Whoever waits for an answer never takes away the panel of a running Continue.
-void UI::ShowGenericLoading(const std::string& text) {
+void UI::ShowGenericLoading() {
     if (LoadingPanel::Showing()) return;
-    text.empty() ? LoadingPanel::ShowDefaultText() : LoadingPanel::ShowText(text);
+    LoadingPanel::ShowDefaultText();
     LoadingPanel::Show();
     LoadingPanel::isGeneric = true;
 }
+// Whoever waits for an answer never takes away the panel of a career at work.
 void UI::HideGenericLoading() {
     if (LoadingPanel::isGeneric) LoadingPanel::Hide();
 }

@@ -92,7 +92,6 @@ Routine showLogo() {
     bool skipped = false;
     splash().onClick([&skipped] { skipped = true; });
     co_await NextFrame(); // the logo stands before the work begins
-    SaveGame::ProcessSaveRecovery();
     bool isOnline = false;
     goOnline([&isOnline] { isOnline = true; });
     co_await loadWorld();
@@ -118,6 +117,7 @@ void closeCareer() {
     UI::HideInGameUI();
     UI::ClearScreens();
     UI::ClearStack();
+    ui::stage()["ClubColours"].colour(std::nullopt);
     SaveGame::currentSlot = -1;
     Game::ChallengeMode = false;
 }
@@ -125,7 +125,6 @@ void closeCareer() {
 Routine returnToMenu() {
     closeCareer();
     co_await loadWorld();
-    ui::stage()["ClubColours"].colour(std::nullopt);
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     RemoteConfig::Fetch([](bool changed) {
         const bool isStillInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN;
@@ -134,10 +133,20 @@ Routine returnToMenu() {
 }
 
 Routine leaveCareer() {
-    UI::ShowGenericLoading(Translation::GetText("loading"));
+    LoadingPanel::ShowText(Translation::GetText("loading"));
+    LoadingPanel::Show();
     co_await NextFrame();
     co_await returnToMenu();
-    UI::HideGenericLoading();
+    LoadingPanel::Hide();
+}
+
+Routine restart() {
+    co_await Until([] { return !LoadingPanel::Showing(); }); // the career may be at work
+    if (Game::GetCurrentUserClub()) SaveGame::SaveData();
+    ModalController::CloseAllModals();
+    closeCareer();
+    splash().shown(true);
+    co_await showLogo();
 }
 
 Routine loadCareer(int slot) {
@@ -187,6 +196,9 @@ void Begin() {
     UI::SetupUI();
     Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });
     ui::onTap(AudioController::PlayButtonOnclick);
+    AnalyticsLogger::LogEvent("Language_"
+                              + std::string(Helpers::GetLanguageNameFromLocale(Translation::Language())));
+    SaveGame::ProcessSaveRecovery();
     Start(showLogo());
 }
 
@@ -222,11 +234,7 @@ void ExitGame() {
 }
 
 void Restart() {
-    if (Game::GetCurrentUserClub()) SaveGame::SaveData();
-    ModalController::CloseAllModals();
-    closeCareer();
-    splash().shown(true);
-    Start(showLogo());
+    Start(restart());
 }
 
 void End() {

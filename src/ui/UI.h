@@ -55,6 +55,6 @@ void DrawCreditsFlying();
 void DrawBoostsFlying();
 void DrawManagerFlying(); // his points
 
-void ShowGenericLoading(const std::string& text = "");
+void ShowGenericLoading(); // an answer is on its way
 void HideGenericLoading();
 } // namespace UI

@@ -16,7 +16,6 @@ class SignInTest : public OwnDevice, GamesService {
     Answer answer;
     int asked = 0;
 
-    SignInTest() { SignIn::Use(this); }
     ~SignInTest() override {
         ModalController::CloseAllModals();
         SignIn::Use(nullptr);
@@ -28,7 +27,8 @@ class SignInTest : public OwnDevice, GamesService {
     void signOut() override {}
 
     // The start of the game, up to the account
-    static bool start() {
+    bool start() {
+        SignIn::Use(this);
         bool isThere = false;
         SignIn::Begin([&] { CustomerDataController::GetCustomerData([&] { isThere = true; }); });
         Scheduler::RunUntilIdle();

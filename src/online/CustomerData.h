@@ -1,0 +1,39 @@
+// The account as the game's server sends it, with the values that hold for what it leaves out.
+#pragma once
+
+#include "online/RuntimeErrorHandler.h"
+#include "platform/Json.h"
+#include "shop/InGameItems.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+struct UserDataContainer {
+    int Credits = 100;
+    int Boosts = 5;
+    int ManagerLevel = 1;
+    int SaveSlots = 1;
+    json::TextFlag VIP;
+    double PurchaseTotal = 0; // real money
+    std::vector<PurchasedShopItem> PurchasedShopItems;
+    std::int64_t RegistrationDate = 0; // milliseconds since 1970
+    int numSupportMsgs = 0;            // unread ones
+    json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
+    FIELDS(Credits, Boosts, ManagerLevel, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems, RegistrationDate,
+           numSupportMsgs, UserManagerProfile)
+};
+
+struct VersionContainer {
+    std::vector<std::string> Android; // the versions that may play
+    FIELDS(Android)
+};
+
+// What the server tells everybody; its switches are in ServerSettings.h.
+struct MetaDataContainer {
+    std::int64_t ServerTime = 0; // milliseconds since 1970
+    VersionContainer Version;
+    InGameItemsContainer InGameItems;
+    ::ErrorSettings ErrorSettings;
+    FIELDS(ServerTime, Version, InGameItems, ErrorSettings)
+};

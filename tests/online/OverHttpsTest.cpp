@@ -1,0 +1,131 @@
+// The game with a real server: the same account service, but over the network.
+#include "SecureServer.h"
+#include "career/Game.h"
+#include "online/CustomerDataController.h"
+#include "online/LocalServer.h"
+#include "online/RemoteConfig.h"
+#include "platform/Routine.h"
+#include "profile/UserManagerProfileController.h"
+#include "support/OwnDevice.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace CustomerDataController;
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+class OverHttps : public OwnDevice {
+  protected:
+    OverHttps() {
+        server.Certify(certificate);
+        setenv("CURL_CA_BUNDLE", certificate.c_str(), true);
+        Preferences::Set("server", server.host);
+        UI::SetupUI();
+    }
+    ~OverHttps() override {
+        ModalController::CloseAllModals();
+        Preferences::Delete("server");
+        unsetenv("CURL_CA_BUNDLE");
+        Game::instance.reset();
+    }
+
+    std::string story; // what was asked
+    std::function<std::string(const std::string& operation)> trouble = [](const std::string&) { return ""; };
+    bool hangsUp = false;
+    const std::filesystem::path certificate = Files::DataFolder() / "server.pem";
+    SecureServer server{[this](const std::string& operation, const std::string& request) {
+        story += operation + " ";
+        if (const std::string instead = trouble(operation); !instead.empty()) return instead;
+        const Json reply = operation == "RemoteConfig" ? Json{{"ADInterstialRate", "9"}}
+                                                       : LocalServer::Answer(operation, Json::parse(request));
+        return std::exchange(hangsUp, false) ? "" : Listener::Answer(200, reply.dump());
+    }};
+
+    static ui::Element& panel() { return ui::stage()["Modals/Confirm"]; }
+    static void tryAgain() {
+        EXPECT_FALSE(LoadingPanel::Showing());
+        EXPECT_TRUE(panel()["ConfirmBtn"].click());
+        Scheduler::RunUntilIdle();
+    }
+    static bool fetch() {
+        static bool isThere;
+        isThere = false;
+        GetCustomerData([] { isThere = true; });
+        Scheduler::RunUntilIdle();
+        return isThere;
+    }
+};
+
+TEST_F(OverHttps, TheGameComesUpAndKeepsItsAccount) {
+    StartUp::Begin();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(story, "RemoteConfig AuthenticateFirebaseUser RetrieveUserData RetrieveNewsfeedByLanguage ");
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    EXPECT_EQ(RemoteConfig::GetRemoteConfigValue("ADInterstialRate", 4), 9);
+
+    UserManagerProfileController::SetNewUserProfile("Ada Lovelace", ManagerType::TacticalManager, true);
+    ConsumeItem(1, 30, [] {});
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(fetch());
+    EXPECT_EQ(GetManagerName(), "Ada Lovelace");
+    EXPECT_EQ(GetUserCurCreditAmount(), 70);
+}
+
+TEST_F(OverHttps, WhateverGoesWrongThereIsAWayOn) {
+    const auto answer = [](int status, const char* body) { return Listener::Answer(status, body); };
+    const std::pair<const char*, std::string> troubles[] = {
+        {"AuthenticateFirebaseUser", "no HTTP"},
+        {"AuthenticateFirebaseUser", answer(200, "")},
+        {"AuthenticateFirebaseUser", answer(200, "<html>Please sign in to this hotel's network</html>")},
+        {"AuthenticateFirebaseUser", answer(200, "[]")},
+        {"AuthenticateFirebaseUser", answer(401, R"({"success": false})")},
+        {"RetrieveUserData", answer(500, R"({"success": true})")},
+        {"RetrieveUserData", answer(200, R"({"success": true})")},
+        {"RetrieveUserData", answer(200, R"({"success": true, "userdata": {"VIP": "yes"}, "metadata": {}})")},
+    };
+    EXPECT_TRUE(fetch());
+    SetCreditAmount(55);
+    for (const auto& [operation, instead] : troubles) {
+        trouble = [&](const std::string& asked) { return asked == operation ? instead : ""; };
+        EXPECT_FALSE(fetch()) << instead;
+        EXPECT_EQ(GetUserCurCreditAmount(), 55) << "the account stays as it was: " << instead;
+        for (int failure = 2; failure <= 4; ++failure) {
+            EXPECT_FALSE(panel()["CancelBtn"].shown());
+            tryAgain();
+        }
+        EXPECT_TRUE(panel()["CancelBtn"].shown()) << instead;
+        trouble = [](const std::string&) { return ""; };
+        tryAgain();
+        EXPECT_FALSE(ModalController::IsModalDisplayed());
+        EXPECT_EQ(GetUserCurCreditAmount(), 100);
+        SetCreditAmount(55);
+    }
+}
+
+TEST_F(OverHttps, AServerThatNobodyVouchesForHearsNothing) {
+    const SecureServer stranger([](const std::string&, const std::string&) { return ""; });
+    stranger.Certify(certificate);
+    EXPECT_FALSE(fetch());
+    EXPECT_EQ(story, "");
+    EXPECT_TRUE(ModalController::IsModalDisplayed());
+}
+
+TEST_F(OverHttps, NobodyPaysTwiceWhenAnAnswerGetsLost) {
+    ASSERT_TRUE(fetch());
+    hangsUp = true;
+    int given = 0;
+    ConsumeItem(0, 30, [&given] { ++given; });
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(given, 0);
+    tryAgain();
+    EXPECT_EQ(given, 1);
+    EXPECT_EQ(GetUserCurCreditAmount(), 70);
+}
+
+} // namespace

@@ -1,0 +1,84 @@
+// Somebody else signs in while a career is running.
+#include "driver/Career.h"
+#include "online/CustomerDataController.h"
+#include "online/SignIn.h"
+#include "persistence/SaveGame.h"
+#include "platform/GamesService.h"
+#include "support/OwnDevice.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/SaveSlots.h"
+#include "ui/Stage.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+
+namespace {
+
+class AccountSwitch : public OwnDevice, GamesService {
+  protected:
+    std::function<void(const Answer&)> answer;
+
+    AccountSwitch() {
+        driver::LoadWorld();
+        UI::SetupUI();
+        CustomerDataController::GetCustomerData([] {});
+        Game::instance->ChosenCountries = {Club::GetAssociationID(12)};
+        ModalController::ChooseSaveSlot(SaveKind::Career, [] { Start(StartUp::StartCareer(12, 5)); });
+        Scheduler::RunUntilIdle();
+        SignIn::Use(this);
+        Scheduler::UseWorkerThread(true);
+    }
+    ~AccountSwitch() override {
+        Scheduler::UseWorkerThread(false);
+        SignIn::Use(nullptr);
+        ModalController::CloseAllModals();
+        Game::instance.reset();
+    }
+    void authenticate(std::function<void(const Answer&)> whenAnswered) override {
+        answer = std::move(whenAnswered);
+    }
+    void signOut() override {}
+
+    void become(const char* player) {
+        SignIn::AndroidLogin(false);
+        EXPECT_TRUE(LoadingPanel::Showing());
+        answer({GamesPlayer{player, player}});
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(SignIn::CurrentUser().player, player);
+        EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+        EXPECT_FALSE(LoadingPanel::Showing());
+        EXPECT_FALSE(Game::GetCurrentUserClub());
+    }
+    static DateTime savedCareer() {
+        StartUp::LoadCareer(0);
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+        return Game::instance->CurrentDate;
+    }
+};
+
+TEST_F(AccountSwitch, WaitsForThePressOfContinueAndKeepsTheCareer) {
+    const DateTime before = Game::instance->CurrentDate;
+    UI::ContinueButtonClick();
+    while (Game::instance->CurrentDate.hour() != 9) Scheduler::RunFrame(1); // the worker is at the markets
+    become("Ada");
+    EXPECT_GT(savedCareer(), before.addHours(1));
+}
+
+TEST_F(AccountSwitch, LeavesASaveThatIsOnItsWayAlone) {
+    driver::Continue();
+    const DateTime played = Game::instance->CurrentDate;
+    SaveGame::SaveData();
+    become("Ada");
+    EXPECT_EQ(savedCareer(), played);
+}
+
+TEST_F(AccountSwitch, WhatThePreviousPersonAskedForIsNotAnsweredToTheNext) {
+    bool isGiven = false;
+    CustomerDataController::ConsumeItem(0, 30, [&isGiven] { isGiven = true; });
+    become("Ada");
+    EXPECT_FALSE(isGiven);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100);
+}
+
+} // namespace
