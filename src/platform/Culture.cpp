@@ -70,13 +70,14 @@ std::string Culture::Number(double value) const {
     return whole < 0 ? "-" + digits : digits;
 }
 
+std::string Culture::TwoDecimals(double value) const {
+    std::string text = fmt::format("{:.2f}", value);
+    return text.replace(text.find('.'), 1, DecimalPoint);
+}
+
 std::string Culture::ShortNumber(double value) const {
-    std::string text = fmt::format("{:.2f}", roundOnPaper(value, 2));
+    std::string text = TwoDecimals(roundOnPaper(value, 2));
     text.erase(text.find_last_not_of('0') + 1);
-    const std::size_t point = text.find('.');
-    if (point + 1 == text.size())
-        text.pop_back();
-    else
-        text.replace(point, 1, DecimalPoint);
+    if (text.ends_with(DecimalPoint)) text.resize(text.size() - DecimalPoint.size());
     return text;
 }

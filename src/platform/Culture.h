@@ -17,5 +17,6 @@ struct Culture {
     static std::string DeviceLocale(); // "en-GB"
 
     std::string Number(double value) const;      // "1,234"
+    std::string TwoDecimals(double value) const; // "6.50"
     std::string ShortNumber(double value) const; // two decimals at most, none that are zero: "1.5"
 };

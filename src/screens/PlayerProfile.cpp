@@ -65,7 +65,7 @@ void fillSeasons(ui::Element& list, int playerID) {
         row["Apps"].text(total.TotalApps());
         row["Goals"].text(total.GetStat(StatType::Goal));
         row["Assists"].text(total.GetStat(StatType::Assist));
-        row["Average"].text(average > 0 ? fmt::format("{:.2f}", average) : "-");
+        row["Average"].text(average > 0 ? Culture::Device().TwoDecimals(average) : "-");
     }
 }
 

@@ -114,7 +114,7 @@ void Tour::step(const QString& line) {
         {"key", [&] { key(rest); }},
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
-        {"picture", [&] { savePicture(rest); }},
+        {"picture", [&] { savePicture(rest), checkTexts(); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
@@ -299,6 +299,13 @@ void Tour::pressOn(const QString& condition) {
     throw StepFailed("Never came true: " + failure(condition));
 }
 
+static void findCutTexts(const QQuickItem* item, QStringList& found) {
+    if (!item->isVisible()) return;
+    const QString text = item->property("text").toString();
+    if (item->property("truncated").toBool() && !text.isEmpty()) found << text;
+    for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
+}
+
 // Pictures come from their own thread, which knows no time but the real one.
 static bool waitsForPicture(const QQuickItem* item) {
     constexpr int Loading = 2; // of Image.Status
@@ -318,6 +325,12 @@ void Tour::savePicture(const QString& name) {
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));
+}
+
+void Tour::checkTexts() const {
+    QStringList cut;
+    findCutTexts(window.surface()->contentItem(), cut);
+    if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
 }
 
 void Tour::measure(double limit, const QString& line) {

@@ -27,7 +27,7 @@
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     window 1280 720
 //     language de_DE
-//     picture menu                  saves menu.png
+//     picture menu                  saves menu.png, and fails when a text in it is cut short
 //
 // A line that begins with # is a remark.
 // clang-format on
@@ -81,6 +81,7 @@ class Tour {
     void key(const QString& name);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
+    void checkTexts() const;
     void measure(double limit, const QString& line);
 
     QString failure(const QString& condition) const; // empty when the check holds

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "core/Translation.h"
 
 #include <algorithm>
 
@@ -95,7 +96,7 @@ const CustomFormation* FindCustom(int formationID) {
 std::string FormationData::GetName(int formationID) {
     if (formationID < NumBuiltIn) return builtIns[formationID].name;
     const CustomFormation* custom = FindCustom(formationID);
-    return custom ? custom->Name : "Empty";
+    return custom ? custom->Name : Translation::GetText("empty");
 }
 
 std::span<const FormationPosData> FormationData::GetFormation(int formationID) {

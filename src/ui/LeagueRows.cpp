@@ -1,6 +1,7 @@
 #include "ui/LeagueRows.h"
 
 #include "competitions/TablePlace.h"
+#include "core/Translation.h"
 
 #include <optional>
 
@@ -39,5 +40,8 @@ Colour Helpers::GetResultColour(char result) {
 
 void Helpers::SetForm(ui::Element& marks, const std::string& form) {
     for (auto [mark, result] : ui::rowsOf(marks, form))
-        mark.text(std::string(1, result)).colour(GetResultColour(result));
+        mark.text(Translation::GetText(std::string(1, result == 'W'   ? 'w'
+                                                      : result == 'D' ? 'd'
+                                                                      : 'l')))
+            .colour(GetResultColour(result));
 }

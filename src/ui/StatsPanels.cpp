@@ -6,8 +6,6 @@
 #include "ui/ModalStack.h"
 #include "world/Club.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 using RankedPlayers = std::vector<std::pair<int, StatContainer>>;
 
@@ -29,7 +27,7 @@ constexpr View Views[] = {{"goals", StatType::Goal, "mins-per-goal"},
 
 std::string Figure(const StatContainer& stats, const View& view) {
     if (view.counter == StatType::AveragePerformance)
-        return fmt::format("{:.2f}", stats.GetAveragePerformance(0));
+        return Culture::Device().TwoDecimals(stats.GetAveragePerformance(0));
     return std::to_string(stats.GetStat(view.counter));
 }
 

@@ -96,7 +96,7 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     EXPECT_EQ(LeagueData::GetName(league), "Englische Liga 1");
     EXPECT_EQ(LeagueData::GetName(league + 1), "Sunday League");
     EXPECT_EQ(CupData::GetName(cup), "Englischer Pokal");
-    EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), "Kontinentalschild");
+    EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), Translation::GetText("continental-shield-name"));
     EXPECT_EQ(StadiumData::GetName(stadium), "Stadion " + club);
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
 

@@ -16,6 +16,7 @@ TEST(Culture, WritesAsTheRegionDoes) {
         const Culture region = Culture::Of(locale);
         EXPECT_EQ(region.Number(1'234'567.5), number) << locale;
         EXPECT_EQ(region.ShortNumber(2.5), shortNumber) << locale;
+        EXPECT_EQ(region.TwoDecimals(2.5), shortNumber + std::string("0")) << locale;
         EXPECT_EQ(region.DateSeparator, date) << locale;
     }
 }

@@ -4,7 +4,7 @@ import theme
 
 Dialog {
     panelWidth: 1400
-    panelHeight: 760
+    panelHeight: 168 + languages.implicitHeight
     Grid {
         id: languages
         width: parent.width

@@ -15,7 +15,7 @@ Dialog {
             id: columns
             model: here.at(facts.list).rows
             Column {
-                width: (facts.width + facts.spacing) / Math.max(4, columns.count) - facts.spacing
+                width: (facts.width + facts.spacing) / Math.max(3, columns.count) - facts.spacing
                 Label { width: parent.width; path: "Label"; kind: "caption"; tone: Theme.muted }
                 Label { width: parent.width; path: "Value"; kind: "number" }
             }
@@ -66,7 +66,7 @@ Dialog {
                 id: past
                 anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
                 Facts { id: contract; list: "Contract" }
-                Numbers { id: heads; anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 } height: 40; column: 110; keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-Rating"] }
+                Numbers { id: heads; anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 } height: 40; column: 110; keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"] }
                 List {
                     anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
                     path: "Seasons"

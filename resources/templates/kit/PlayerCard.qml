@@ -17,9 +17,10 @@ Rectangle {
         property string key
         property string path
         property string unit
+        property real room: width // of the caption
         width: (facts.width - 4 * facts.columnSpacing) / 5
         spacing: 2
-        Label { width: parent.width; key: fact.key; kind: "caption"; tone: Theme.muted }
+        Label { width: fact.room; key: fact.key; kind: "caption"; tone: Theme.muted }
         Label { width: parent.width; text: here.at(fact.path).text + fact.unit; kind: "number" }
     }
 
@@ -64,7 +65,7 @@ Rectangle {
         Fact { key: "Squad-Foot"; path: card.path + "/Foot" }
         Fact { key: "Squad-Value"; path: card.path + "/Value" }
         Fact { key: "wages"; path: card.path + "/Wages" }
-        Fact { key: "team-chemistry"; path: card.path + "/Chemistry" }
+        Fact { key: "team-chemistry"; path: card.path + "/Chemistry"; room: 240 }
     }
     Tap { path: card.path }
 }

@@ -41,6 +41,7 @@ Item {
                     height: 48
                     spacing: 14
                     Label { height: parent.height; path: "continuePanel/Place"; kind: "strong" }
+                    Rectangle { width: 2; height: 26; anchors.verticalCenter: parent.verticalCenter; color: Theme.line }
                     Label { height: parent.height; path: "continuePanel/GameDate" }
                 }
                 Row {

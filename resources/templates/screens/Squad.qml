@@ -14,15 +14,14 @@ Panel {
         height: 64
         visible: element.shown
         Label {
-            anchors { left: parent.left; right: parent.right; rightMargin: mark.visible ? 26 : 0 }
+            width: parent.width
             height: parent.height
             text: head.element.text
             kind: "caption"
             tone: head.element.selected ? Theme.text : Theme.muted
         }
         Picture {
-            id: mark
-            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; bottom: parent.bottom; bottomMargin: -6 }
             width: 24
             height: 24
             visible: head.element.selected
