@@ -1,6 +1,7 @@
 #include "persistence/SaveGame.h"
 
 #include "core/Translation.h"
+#include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
@@ -11,6 +12,8 @@
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+
+#include <nlohmann/json.hpp>
 
 #include <csignal>
 #include <string>
@@ -126,6 +129,7 @@ TEST_F(SavedCareerTest, TakesUpTheMatchDayWhereItWasLeft) {
     UI::SetupUI();
     const DateTime kickOff = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->date;
     const auto finish = [&] {
+        CustomerDataController::GetUserManagerProfile()["ManagerXP"] = 0; // his levels belong to no career
         while (TheGame().CurrentDate == kickOff) driver::Continue();
         return *Game::instance;
     };
