@@ -11,6 +11,7 @@
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
@@ -122,6 +123,8 @@ Routine post(Request request) {
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);
     }
+    // What an answer brings may change the career.
+    if (LoadingPanel::IsCareerAtWork()) co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
     // finger through to a button that pays once more.
     if (--waiting == 0) UI::HideGenericLoading();
@@ -149,7 +152,7 @@ void ShowRetryError(std::function<void()> retry) {
 
     UI::HideGenericLoading();
     ModalController::ServerAnswered();
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("connectivity"));
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("connection"));
     retryPanel = dialog.handle();
     ModalController::Unclosable(dialog);
     dialog["ModalText"].text(GetText("error-server"));

@@ -14,7 +14,7 @@
 namespace LoadingPanel {
 
 namespace {
-bool isGeneric = false; // only waits for an answer
+bool isForCareer = false; // else for an answer of the server
 
 ui::Element& cover() {
     return ui::stage()["LoadSpinner"];
@@ -58,19 +58,19 @@ void ShowDate(DateTime date) {
 }
 
 void Show() {
-    isGeneric = false;
+    isForCareer = true;
     cover()["Panel"].shown(true);
     cover().shown(true);
 }
 
 void Cover() {
-    isGeneric = false;
+    isForCareer = true;
     cover()["Panel"].shown(false);
     cover().shown(true);
 }
 
 void Hide() {
-    isGeneric = false;
+    isForCareer = false;
     cover()["Panel/Game Date"].text("");
     cover().shown(false);
 }
@@ -79,15 +79,19 @@ bool Showing() {
     return cover().shown();
 }
 
+bool IsCareerAtWork() {
+    return isForCareer;
+}
+
 } // namespace LoadingPanel
 
 void UI::ShowGenericLoading() {
     if (LoadingPanel::Showing()) return;
     LoadingPanel::ShowDefaultText();
     LoadingPanel::Show();
-    LoadingPanel::isGeneric = true;
+    LoadingPanel::isForCareer = false;
 }
 // Whoever waits for an answer never takes away the panel of a career at work.
 void UI::HideGenericLoading() {
-    if (LoadingPanel::isGeneric) LoadingPanel::Hide();
+    if (!LoadingPanel::isForCareer) LoadingPanel::Hide();
 }

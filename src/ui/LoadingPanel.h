@@ -19,4 +19,5 @@ void Show();
 void Cover(); // only keeps the finger away, for a moment
 void Hide();
 bool Showing();
+bool IsCareerAtWork(); // it is there for that, and not only for an answer of the server
 } // namespace LoadingPanel

@@ -141,7 +141,7 @@ Routine leaveCareer() {
 }
 
 Routine restart() {
-    co_await Until([] { return !LoadingPanel::Showing(); }); // the career may be at work
+    co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
     if (Game::GetCurrentUserClub()) SaveGame::SaveData();
     ModalController::CloseAllModals();
     closeCareer();

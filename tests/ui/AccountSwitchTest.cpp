@@ -65,6 +65,18 @@ TEST_F(AccountSwitch, WaitsForThePressOfContinueAndKeepsTheCareer) {
     EXPECT_GT(savedCareer(), before.addHours(1));
 }
 
+TEST_F(AccountSwitch, AnswersOfTheServerWaitForThePressOfContinueToo) {
+    bool isGiven = false;
+    CustomerDataController::ConsumeItem(0, 30, [&isGiven] { isGiven = true; });
+    UI::ContinueButtonClick();
+    while (LoadingPanel::Showing()) {
+        EXPECT_FALSE(isGiven);
+        Scheduler::RunFrame(0.01);
+    }
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(isGiven);
+}
+
 TEST_F(AccountSwitch, LeavesASaveThatIsOnItsWayAlone) {
     driver::Continue();
     const DateTime played = Game::instance->CurrentDate;
