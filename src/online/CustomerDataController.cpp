@@ -164,9 +164,12 @@ int CustomerDataController::GetNumUnreadSupportMsgs() {
 }
 
 bool CustomerDataController::HasVip() {
-    return HasGoldVip()
-           || std::ranges::count(account.PurchasedShopItems, Constants::PRODUCT_ID_VIP_Light,
-                                 &PurchasedShopItem::PurchasedItemID);
+    return HasGoldVip() || HasVipLite();
+}
+bool CustomerDataController::HasVipLite() {
+    return std::ranges::count(account.PurchasedShopItems, Constants::PRODUCT_ID_VIP_Light,
+                              &PurchasedShopItem::PurchasedItemID)
+           > 0;
 }
 bool CustomerDataController::HasGoldVip() {
     return account.VIP;

@@ -29,8 +29,9 @@ void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
 int GetSaveSlots();
 int GetNumUnreadSupportMsgs();
-bool HasVip();
-bool HasGoldVip(); // the light one doesn't count
+bool HasVip(); // of either kind
+bool HasVipLite();
+bool HasGoldVip();
 double CurUserSpentAmount();
 double GetMoneySpentInPastTime(int days);
 DateTime RegistrationDate();

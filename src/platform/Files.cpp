@@ -73,6 +73,7 @@ std::optional<fs::path> Files::FindResource(std::string_view name) {
     static const std::vector<fs::path> folders = ResourceFolders();
     const fs::path relative = fs::path(name).lexically_normal();
     if (relative.empty() || relative.is_absolute() || *relative.begin() == "..") return std::nullopt;
+    if (const fs::path own = dataFolder / "resources" / relative; fs::is_regular_file(own)) return own;
     for (const fs::path& folder : folders) {
         if (fs::is_regular_file(folder / relative)) return folder / relative;
     }

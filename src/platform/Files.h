@@ -1,4 +1,5 @@
-// Files by name: resources that come with the game, and the data folder where it keeps what it writes.
+// Files by name: resources that come with the game, and the data folder where it keeps what it writes. A file
+// in the data folder's own "resources" takes the place of the game's.
 #pragma once
 
 #include <cstddef>

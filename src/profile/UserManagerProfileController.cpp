@@ -103,10 +103,14 @@ void ReadProfile() {
     }
 }
 
+ManagerType GetManagerType() {
+    constexpr int none = static_cast<int>(ManagerType::Unselected);
+    const int type = json::valueOr(CustomerDataController::GetUserManagerProfile(), "BaseManagerType", none);
+    return type >= 0 && type < none ? static_cast<ManagerType>(type) : ManagerType::Unselected;
+}
+
 bool NeedsProfile() {
-    const ManagerType type = json::valueOr(CustomerDataController::GetUserManagerProfile(), "BaseManagerType",
-                                           ManagerType::Unselected);
-    return CustomerDataController::GetManagerName().empty() || type == ManagerType::Unselected;
+    return CustomerDataController::GetManagerName().empty() || GetManagerType() == ManagerType::Unselected;
 }
 
 bool IsAdult() {

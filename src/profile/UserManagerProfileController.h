@@ -37,6 +37,7 @@ namespace UserManagerProfileController {
 enum class ManagerPointAwardType { WonMatch, WonComp };
 
 void ReadProfile();  // from the account, whenever it has arrived
+ManagerType GetManagerType();
 bool NeedsProfile(); // he has no name or no type yet
 bool IsAdult();
 // With the traits that his type brings; saves the profile.

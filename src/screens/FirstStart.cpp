@@ -9,6 +9,7 @@
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/NameField.h"
+#include "ui/UI.h"
 
 #include <nlohmann/json.hpp>
 
@@ -91,6 +92,7 @@ class UserProfileCreateModal {
                                                         isOver18());
         AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
         ModalController::CloseModal();
+        UI::RefreshScreen();
     }
 };
 

@@ -1,12 +1,16 @@
 // Where every evening begins: go on with the last career, open or start another one, settings.
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
+#include "platform/Device.h"
+#include "profile/UserManagerProfileController.h"
 #include "ui/ModalController.h"
 #include "ui/SaveSlots.h"
 #include "ui/Screen.h"
+#include "ui/SocialMedia.h"
 #include "ui/StartUp.h"
 
 using namespace Constants;
@@ -20,6 +24,13 @@ class MainMenu : public Screen {
     void Draw(const ScreenOptions&) override {
         drawContinue();
         drawSaves();
+        drawManager();
+        drawNextEdition();
+        for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
+            screen["SocialMedia"][page].shown(!UI::AddressOf(page).empty()).onClick([page] {
+                UI::openSocialMedia(page);
+            });
+        }
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
         const int news = NewsFeedController::CountNew();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
@@ -55,6 +66,36 @@ class MainMenu : public Screen {
         screen["challengeModeBtn"].shown(
             (hasCareers || hasChallenges)
             && RemoteConfig::GetRemoteConfigValue("ChallengeModeEnabled", false));
+    }
+
+    // He stands beside the pitch once he has said who he is.
+    void drawManager() {
+        constexpr const char* figures[] = {"managers/suit", "managers/tactical", "managers/training", ""};
+        const auto type = static_cast<int>(UserManagerProfileController::GetManagerType());
+        screen["ManagerPlaceholder"].picture(figures[type]);
+        screen["Profile"].text(GetText("profile")).enabled(false); // nobody has built it yet
+        screen["VIPBadge"]
+            .text(GetText("vip-member"))
+            .shown(CustomerDataController::HasVip())
+            .selected(!CustomerDataController::HasVipLite());
+    }
+
+    void drawNextEdition() {
+        const auto isOn = [](const char* key) { return RemoteConfig::GetRemoteConfigValue(key, false); };
+        const auto leadsTo = [this](const char* button, const char* textKey, const std::string& page) {
+            screen["KXEPromo"][button].text(GetText(textKey)).shown(!page.empty()).onClick([page] {
+                Device::OpenAddress(page);
+            });
+            return !page.empty();
+        };
+        const bool isReleased = isOn("KXEPurchaseAvailable");
+        const bool isSold = isReleased || isOn("KXEAndroidPreorderAvailable");
+        const std::string trailer = isOn("KXETrailerAvailable") ? UI::AddressOf("trailer") : "";
+        const std::string store =
+            isSold ? RemoteConfig::GetRemoteConfigValue("KXEAndroidLink", std::string()) : "";
+        const bool hasTrailer = leadsTo("KXEtrailerButton", "trailer", trailer);
+        const bool hasStore = leadsTo("KXEstoreButton", isReleased ? "play-now" : "pre-register-now", store);
+        screen["KXEPromo"].text(GetText("next-edition")).shown(hasTrailer || hasStore);
     }
 };
 

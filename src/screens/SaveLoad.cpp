@@ -1,11 +1,16 @@
 // The saved careers, or challenges: to load one, to delete one, or to let one give way to a new one.
 #include "core/DateText.h"
+#include "core/Money.h"
 #include "core/Translation.h"
+#include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "ui/ModalStack.h"
 #include "ui/SaveSlots.h"
+#include "ui/Screen.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+
+#include <fmt/format.h>
 
 using Translation::GetText;
 
@@ -20,6 +25,7 @@ class SaveLoadScreen {
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
+        drawVIPOffer();
         drawSaveSlots();
     }
 
@@ -29,6 +35,17 @@ class SaveLoadScreen {
     const std::function<void()> startNew;
 
     bool isNewGame() const { return startNew != nullptr; }
+
+    // What the next kind of membership brings
+    void drawVIPOffer() {
+        const bool isLite = CustomerDataController::HasVipLite();
+        std::string offer = fmt::format("{} · {} {} · {}", GetText("ad-free"), isLite ? 5 : 2,
+                                        GetText("save-game-slots"), GetText("double-bonus"));
+        if (isLite) offer += fmt::format(" · {} {}", Util::NumberFormatter(2750), GetText("credits"));
+        LeadsTo(dialog["VIPPanel"].text(GetText("vip-member")), Constants::SHOP_HOME_SCREEN)
+            .shown(!CustomerDataController::HasGoldVip());
+        dialog["VIPPanel/Offer"].text(offer);
+    }
 
     void drawSaveSlots() {
         const auto saves = SaveSlots::Saves(kind);

@@ -4,6 +4,7 @@
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
+#include "platform/Files.h"
 #include "platform/ProcessorTime.h"
 #include "shell/Mirror.h"
 #include "ui/Gallery.h"
@@ -118,6 +119,7 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
+        {"file", [&] { writeFile(first, second); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},
         {"skip", [&] { skipTo(rest), pass(0.5); }},
@@ -129,6 +131,12 @@ void Tour::step(const QString& line) {
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");
     found->second();
+}
+
+void Tour::writeFile(const QString& name, const QString& content) {
+    const std::filesystem::path file = Files::DataFolder() / name.toStdString();
+    std::filesystem::create_directories(file.parent_path());
+    Files::Write(file, content.toStdString());
 }
 
 // The quickest way into the club's office; the same career each time.

@@ -1,6 +1,7 @@
 // clang-format off
 // Plays a text file of what a person does in the window, and saves pictures. One step a line:
 //
+//     file account.json {"Credits": 5}    writes into the data folder, before the game opens
 //     start                         opens the game, from the logo
 //     career 12                     opens it and starts a career with club 12 (without a number: club 1)
 //     skip 2021 5 30                plays the career without a person up to this day, then opens the office
@@ -66,6 +67,7 @@ class Tour {
 
   private:
     void step(const QString& line);
+    static void writeFile(const QString& name, const QString& content);
     void startCareer(short clubID);
     static void skipTo(const QString& date);
     void pass(double seconds);

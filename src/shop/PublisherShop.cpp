@@ -2,18 +2,22 @@
 
 #include "core/Numbers.h"
 #include "online/SignIn.h"
+#include "persistence/SaveGame.h"
+#include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Publisher.h"
-
-#include <nlohmann/json.hpp>
+#include "ui/ModalController.h"
+#include "ui/UI.h"
 
 #include <algorithm>
 #include <array>
 #include <string_view>
+#include <utility>
 
 namespace {
 
 Publisher* publisher = nullptr;
+std::string player; // whom it has signed in
 
 struct Product {
     std::string_view id;
@@ -48,6 +52,21 @@ void PublisherShop::WanCMSLogin() {
     if (publisher) publisher->call("showLogin", "");
 }
 
+// Somebody else may have taken the phone: the career that was open is kept for its manager.
+void PublisherShop::LoginResult(const std::string& result) {
+    const json::Value answer = json::Value::parse(result, nullptr, false);
+    const json::Value* outcome = json::find(answer, "result");
+    if (!outcome || *outcome != "1") return;
+    const std::string before =
+        std::exchange(player, answer.value("/userinfo/channeluserid"_json_pointer, json::Value()).dump());
+    if (!before.empty() && before != player && UI::g_currentscreen != Constants::SPLASH_SCREEN)
+        SaveGame::SaveData();
+}
+
+void PublisherShop::WanCMSLoginFail() {
+    ModalController::CloseModal();
+}
+
 float PublisherShop::GetShopPriceData(const std::string& productID, const std::vector<float>& prices) {
     const auto product = std::ranges::find(Products, productID, &Product::id);
     return prices.at(product == Products.end() ? 0 : product - Products.begin());
@@ -63,7 +82,7 @@ void PublisherShop::WanCMSPaymentInit(const std::string& productID, const std::v
     if (!publisher) return;
     if (prices.size() < Products.size())
         return Debug::LogWarning("There are no prices of the publisher for " + productID);
-    const nlohmann::ordered_json message = {
+    const json::Value message = {
         {"messageType", "payment"},
         {"productName", productID},
         {"productDesc", "test"},

@@ -29,7 +29,7 @@ ui::Element& only(std::string_view part) {
 } // namespace
 
 void ShowDefaultText() {
-    ShowText(Translation::GetText("default-spinner-text"));
+    ShowText(Translation::GetText("default-spinner-text") + "…");
 }
 
 void ShowText(const std::string& text) {

@@ -3,10 +3,12 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "data/DataPackParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
+#include "platform/Json.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -26,6 +28,14 @@ std::vector<int> ownedBy(SaveKind kind) {
         if (kind == SaveKind::Challenge && i < std::ssize(challenges)) slots.push_back(challenges[i]);
     }
     return slots;
+}
+
+// Who has chosen other names on another device hears that this career goes by the game's own.
+void checkNamePack() {
+    const json::Value& profile = CustomerDataController::GetUserManagerProfile();
+    const json::Value chosen = profile.value("/DataPackHolder/DataPackId"_json_pointer, json::Value(-1));
+    if (chosen != -1 && chosen != DataPackController::DefaultPackID)
+        UI::ShowToast(Translation::GetText("data-pack-missing"));
 }
 } // namespace
 
@@ -66,6 +76,8 @@ void LeadsToNew(ui::Element& button, SaveKind kind) {
         if (isCareer) AnalyticsLogger::LogEvent("startNewGamePressed");
         if (ServerSettings::IsStartingNewSavesBlocked())
             return UI::ShowToast(Translation::GetText("new-careers-closed"));
+        checkNamePack();
+        ImageController::DeleteImageCacheDirectories();
         ModalController::CloseAllModals();
         UI::ChangeScreen(choice);
     });

@@ -29,6 +29,7 @@
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Economy.h"
 
 #include <fmt/format.h>
 
@@ -55,8 +56,10 @@ RuntimeErrorHandler& errorHandler() {
     return handler;
 }
 
+// A session begins with the game, and again whenever the person comes back to the menu.
 Routine loadWorld() {
     errorHandler().ShowErrorModalOnLoadIfRequired();
+    Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     co_await ToWorker();
     LoadWorld();
     co_await ToMain();
@@ -149,12 +152,21 @@ Routine restart() {
     co_await showLogo();
 }
 
+// Some careers have lost it.
+void CheckForTicketPriceError() {
+    ManagedClub& club = Game::CurrentManagedClub();
+    if (club.TicketPrice > 1) return;
+    club.leagueEconomy = LeagueEconomy(club.ClubID);
+    club.TicketPrice = Economy::CalcClubTicketPrice(club.ClubID, true);
+}
+
 Routine loadCareer(int slot) {
     LoadingPanel::ShowProgress("loading-save-game", 0);
     co_await NextFrame();
     Game::ChallengeMode = slot >= SaveGame::ChallengeSaveSlots.front();
     co_await SaveGame::LoadData(slot);
     if (SaveGame::LoadGameFailureError.empty()) {
+        CheckForTicketPriceError();
         // He left while the last season was summed up.
         Game::instance->ManagedClubProfile.BeginSeasonIfDue();
         const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
@@ -191,7 +203,6 @@ void Begin() {
         Preferences::Set("FirstTimeRunning", 1);
         Preferences::Set("Music", 1);
     }
-    Preferences::Set(Constants::PREFS_SESSIONS, Preferences::GetInt(Constants::PREFS_SESSIONS) + 1);
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
     Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });
@@ -205,7 +216,6 @@ void Begin() {
 Routine StartCareer(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
     co_await NextFrame();
-    ImageController::DeleteImageCacheDirectories();
     co_await Game::instance->Init(clubID, seed);
     enterOffice();
     Preferences::Set("Auto-Save", 1);

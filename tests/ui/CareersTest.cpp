@@ -1,9 +1,12 @@
 #include "driver/Career.h"
 #include "online/CustomerDataController.h"
+#include "online/ServerSettings.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
+#include "shop/PublisherShop.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalController.h"
 #include "ui/SaveSlots.h"
@@ -120,6 +123,38 @@ TEST_F(Careers, ADamagedOneIsToldAndHarmsNoOther) {
     click("Screens/MainMenu/careerModeBtn");
     click("Modals/SaveLoad/SaveSlots/0/BtnLoad");
     EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+}
+
+TEST_F(Careers, ALostTicketPriceIsMended) {
+    start(12);
+    const int price = std::exchange(Game::CurrentManagedClub().TicketPrice, 1);
+    leave("Modals/Confirm/ConfirmBtn");
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::CurrentManagedClub().TicketPrice, price);
+}
+
+TEST_F(Careers, TheServerMayCloseThem) {
+    start(12);
+    leave("Modals/Confirm/ConfirmBtn");
+    ServerSettings::Read({{"Settings", {{"GameAccess", 3}}}});
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_FALSE(Game::GetCurrentUserClub());
+    click("Screens/MainMenu/careerModeBtn");
+    click("Modals/SaveLoad/NewGame");
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    ServerSettings::Read({{"Settings", {{"GameAccess", 0}}}});
+}
+
+TEST_F(Careers, OneIsKeptWhenSomebodyElseTakesThePhone) {
+    start(12);
+    driver::Continue();
+    const DateTime played = Game::instance->CurrentDate;
+    PublisherShop::LoginResult(R"({"result": "1", "userinfo": {"channeluserid": "a"}})");
+    PublisherShop::LoginResult(R"({"result": "0", "userinfo": {"channeluserid": "b"}})");
+    EXPECT_LT(SaveGame::GetSaveGameSlotMetadata().at(0).GameDate, played);
+    PublisherShop::LoginResult(R"({"result": "1", "userinfo": {"channeluserid": "b"}})");
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(0).GameDate, played);
 }
 
 TEST_F(Careers, AMissingDatabaseCostsOnlyThePast) {

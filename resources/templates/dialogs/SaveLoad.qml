@@ -16,7 +16,7 @@ Dialog {
 
     Label { id: full; width: parent.width; height: visible ? 64 : 0; path: "Full"; tone: Theme.muted }
     List {
-        anchors { top: full.bottom; left: parent.left; right: parent.right; bottom: another.visible ? another.top : parent.bottom; bottomMargin: another.visible ? Theme.gap : 0 }
+        anchors { top: full.bottom; left: parent.left; right: parent.right; bottom: below.visible ? below.top : parent.bottom; bottomMargin: below.visible ? Theme.gap : 0 }
         path: "SaveSlots"
         spacing: 10
         delegate: Rectangle {
@@ -52,5 +52,27 @@ Dialog {
             }
         }
     }
-    Button { id: another; anchors.bottom: parent.bottom; path: "NewGame"; icon: "icons/plus" }
+    Row {
+        id: below
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: Theme.touch
+        spacing: Theme.gap
+        visible: another.element.shown || vip.element.shown
+        Button { id: another; path: "NewGame"; icon: "icons/plus" }
+        Button {
+            id: vip
+            width: parent.width - (another.element.shown ? another.width + parent.spacing : 0)
+            path: "VIPPanel"
+            textPath: ""
+            weight: "quiet"
+            Row {
+                anchors.centerIn: parent
+                height: parent.height
+                spacing: 18
+                Picture { anchors.verticalCenter: parent.verticalCenter; width: 48; height: 48; name: "icons/vip" }
+                Label { height: parent.height; path: "VIPPanel"; kind: "button"; tone: Theme.gold }
+                Label { height: parent.height; path: "VIPPanel/Offer"; kind: "small"; tone: Theme.muted }
+            }
+        }
+    }
 }

@@ -15,12 +15,7 @@ Rectangle {
         NumberAnimation on opacity { from: 0; to: 1; duration: 500; easing.type: Easing.OutCubic }
         NumberAnimation on scale { from: 0.92; to: 1; duration: 900; easing.type: Easing.OutCubic }
     }
-    Picture { // what the menu shows first, drawn while the sign stands
-        anchors.fill: parent
-        fillMode: Image.PreserveAspectCrop
-        name: "backgrounds/menu"
-        opacity: 0
-    }
+    MenuBackdrop { anchors.fill: parent; opacity: 0 } // what the menu shows first, drawn while the sign stands
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
         height: 44

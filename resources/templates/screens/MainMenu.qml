@@ -3,11 +3,7 @@ import kit
 import theme
 
 Item {
-    Picture {
-        anchors.fill: parent
-        fillMode: Image.PreserveAspectCrop
-        name: "backgrounds/menu"
-    }
+    MenuBackdrop { anchors.fill: parent }
     Rectangle { // a calm ground for the buttons
         anchors.fill: parent
         gradient: Gradient {
@@ -15,6 +11,20 @@ Item {
             GradientStop { position: 0; color: Theme.faded(Theme.background, 0.94) }
             GradientStop { position: 0.36; color: Theme.faded(Theme.background, 0.7) }
             GradientStop { position: 0.6; color: "transparent" }
+        }
+    }
+    Picture { // the person himself
+        anchors { right: parent.right; rightMargin: 230; bottom: parent.bottom }
+        width: 430
+        height: 559
+        path: "ManagerPlaceholder"
+    }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 260
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.faded(Theme.background, 0) }
+            GradientStop { position: 1; color: Theme.faded(Theme.background, 0.75) }
         }
     }
     Column {
@@ -25,8 +35,24 @@ Item {
 
         component Half: Button { width: (ways.width - Theme.gap) / 2 }
 
-        Picture { width: 460; height: 140; name: "KXC_Logo" }
-        Item { width: 1; height: 10 }
+        Item {
+            width: parent.width
+            height: 150
+            Picture { width: 460; height: 140; name: "KXC_Logo" }
+            Column { // what he has paid for
+                anchors { right: parent.right; top: parent.top; topMargin: 18 }
+                readonly property var vip: here.at("VIPBadge")
+                visible: vip.shown
+                spacing: 2
+                Picture {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 64
+                    height: 64
+                    name: "icons/vip" + (parent.vip.selected ? "" : "?f4c64f=c3cddc&cf9a2c=8795ad")
+                }
+                Label { height: 34; path: "VIPBadge"; kind: "caption"; tone: parent.vip.selected ? Theme.gold : Theme.silver }
+            }
+        }
         Panel { // the last career
             id: last
             path: "continuePanel"
@@ -65,11 +91,37 @@ Item {
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }
-    Button {
+    Label { anchors { left: ways.left; bottom: parent.bottom; bottomMargin: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted }
+
+    Row {
+        id: top
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
-        path: "NewsFeed"
-        icon: "icons/news"
-        CountMark { path: "NewsFeed/New" }
+        spacing: Theme.gap
+        Button { path: "Profile"; icon: "icons/manager" }
+        Button { path: "NewsFeed"; icon: "icons/news"; CountMark { path: "NewsFeed/New" } }
     }
-    Label { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted }
+    Column { // pages elsewhere on the web
+        anchors { right: parent.right; rightMargin: Theme.margin; top: top.bottom; topMargin: Theme.gap }
+        spacing: Theme.gap
+        component Page: Button { property string page; width: Theme.touch; path: "SocialMedia/" + page }
+        Page { page: "facebook"; icon: "icons/thumb" }
+        Page { page: "twitter"; icon: "icons/message" }
+        Page { page: "instagram"; icon: "icons/camera" }
+        Page { page: "youtube"; icon: "icons/play" }
+        Page { page: "wiki"; icon: "icons/book" }
+    }
+    Panel { // the next edition of the game
+        anchors { left: ways.right; leftMargin: Theme.margin; bottom: ways.bottom }
+        path: "KXEPromo"
+        width: 400
+        height: 320
+        Label { width: parent.width; height: 56; path: "KXEPromo"; kind: "heading"; horizontalAlignment: Text.AlignHCenter }
+        Column {
+            anchors.bottom: parent.bottom
+            width: parent.width
+            spacing: 14
+            Button { width: parent.width; path: "KXEPromo/KXEstoreButton" }
+            Button { width: parent.width; path: "KXEPromo/KXEtrailerButton"; icon: "icons/play"; weight: "quiet" }
+        }
+    }
 }

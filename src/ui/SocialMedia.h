@@ -1,0 +1,13 @@
+// The game's pages on the web. Their addresses stand in WebPages.json; the game comes without any.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace UI {
+std::string AddressOf(std::string_view page); // empty: there is no such page
+void openSocialMedia(const std::string& page);
+
+// The wiki has some languages; everybody else reads the English one.
+std::string GetWikiLanguageCodeFromSystemLanguage(const std::string& language);
+} // namespace UI
