@@ -16,7 +16,7 @@ Panel {
             Column {
                 id: when
                 anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter }
-                width: 210
+                width: 186
                 Label { width: parent.width; path: "Date"; kind: "number" }
                 Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
             }
