@@ -87,7 +87,9 @@ std::string Helpers::GetDaysOrWeeks(double days) {
     constexpr int MostDays = 10;
     if (days > MostDays)
         return std::to_string(toInt(std::ceil(days / 7))) + " " + Translation::GetText("weeks");
-    return Translation::GetText("number-of-days", {{"number", std::to_string(toInt(std::ceil(days)))}});
+    const int whole = toInt(std::ceil(days));
+    return whole == 1 ? Translation::GetText("one-day")
+                      : Translation::GetText("number-of-days", {{"number", std::to_string(whole)}});
 }
 
 DateTime Helpers::GetStartOfMonth(DateTime date) {

@@ -44,7 +44,9 @@ void drawMorale(ui::Element& panel, int playerID) {
 
 void drawBans(ui::Element& panel, int playerID) {
     const int matches = Player::GetBanForNextMatch(playerID, Player::GetClubID(playerID));
-    panel.text(matches == 0 ? GetText("None") : fmt::format("{} {}", matches, GetText("games")));
+    panel.text(matches == 0   ? GetText("None")
+               : matches == 1 ? GetText("one-match")
+                              : fmt::format("{} {}", matches, GetText("games")));
 }
 
 std::string levelOf(float share) { // of the 20 points that training and matches give each

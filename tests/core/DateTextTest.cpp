@@ -37,6 +37,12 @@ TEST(DateText, TimeRemainingRoundsAHalfToTheEvenNumber) {
     for (const auto& [days, text] : cases) EXPECT_EQ(GetTimeRemaining(today, today.addDays(days)), text);
 }
 
+TEST(DateText, OneDayIsNoPlural) {
+    EXPECT_EQ(GetDaysOrWeeks(0.2), "1 day");
+    EXPECT_EQ(GetDaysOrWeeks(10), "10 days");
+    EXPECT_EQ(GetDaysOrWeeks(10.5), "2 weeks");
+}
+
 TEST(DateText, AMonthEndsWithItsLastSecond) {
     EXPECT_EQ(GetStartOfMonth(DateTime(2020, 2, 9, 5)), DateTime(2020, 2, 1));
     EXPECT_EQ(GetEndOfMonth(DateTime(2020, 2, 9, 5)), DateTime(2020, 2, 29, 23, 59, 59));
