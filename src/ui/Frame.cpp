@@ -75,20 +75,19 @@ bool isQuickStep(int flowPosition) {
 }
 
 Routine continueCareer() {
-    constexpr double untilTheNextScreenStands = 0.25; // seconds: whoever taps twice doesn't skip it
+    constexpr double untilTheNextScreenStands = 0.3; // seconds: whoever presses twice doesn't skip it
     ui::Element& button = topBar()["ContinueBtn"].enabled(false);
-    const bool quick = isQuickStep(Game::instance->g_matchday_flowpos);
     {
         const RoutineOwner clock;
+        const bool quick = isQuickStep(Game::instance->g_matchday_flowpos);
         quick ? LoadingPanel::Cover() : LoadingPanel::Show();
         if (!quick) Start(showClock(), clock);
         co_await Game::instance->Continue();
         co_await ToMain(); // a step that has failed may have left it on the worker
     }
-    LoadingPanel::Cover();
+    LoadingPanel::Hide();
     co_await Seconds(untilTheNextScreenStands);
     button.enabled(true);
-    LoadingPanel::Hide();
 }
 
 void press(ui::Key key) {
