@@ -110,6 +110,12 @@ void Tour::step(const QString& line) {
         {"click", [&] { click(rest); }},
         {"drag", [&] { drag(rest.section(" to ", 0, 0), rest.section(" to ", 1)); }},
         {"swipe", [&] { swipe(first, second); }},
+        {"press", [&] { press(rest); }},
+        {"move",
+         [&] {
+             move({first.toDouble(), second.toDouble()});
+         }},
+        {"lift", [&] { lift(); }},
         {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
         {"key", [&] { key(rest); }},
@@ -224,26 +230,40 @@ void Tour::pointer(QEvent::Type type, QPointF at) {
     QCoreApplication::sendEvent(window.surface(), &event);
 }
 
+void Tour::press(const QString& target) {
+    finger = place(target);
+    pointer(QEvent::MouseButtonPress, finger);
+}
+
+void Tour::move(QPointF way) {
+    constexpr int Moves = 6;
+    for (int i = 0; i < Moves; ++i) {
+        pass(0.016);
+        finger += way / Moves;
+        pointer(QEvent::MouseMove, finger);
+    }
+}
+
+void Tour::lift() {
+    pass(0.016);
+    pointer(QEvent::MouseButtonRelease, finger);
+    pass(0.4);
+}
+
 void Tour::click(const QString& target) {
-    const QPointF at = place(target);
-    pointer(QEvent::MouseButtonPress, at);
+    press(target);
     pass(0.05);
-    pointer(QEvent::MouseButtonRelease, at);
+    pointer(QEvent::MouseButtonRelease, finger);
     pass(0.1);
 }
 
 void Tour::drag(const QString& from, const QString& to) {
-    constexpr int Moves = 12;
-    const QPointF start = place(from);
     const QPointF end = place(to);
-    pointer(QEvent::MouseButtonPress, start);
-    for (int i = 1; i <= Moves; ++i) {
-        pass(0.016);
-        pointer(QEvent::MouseMove, start + (end - start) * i / Moves);
-    }
-    pass(0.016);
-    pointer(QEvent::MouseButtonRelease, end);
-    pass(0.4);
+    press(from);
+    const QPointF way = end - finger;
+    move(way / 2);
+    move(way / 2);
+    lift();
 }
 
 void Tour::swipe(const QString& direction, const QString& over) {

@@ -15,6 +15,9 @@
 //     click 960 540
 //     drag Pitch/Card/3 to 900 400  or to another element
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
+//     press 960 540                 the finger comes down, also on an element,
+//     move -300 0                   goes this far in a tenth of a second
+//     lift                          and leaves
 //     choose Calendar/Tabs Matches  a tab or an entry of a drop-down by its text
 //     type Manager/Name Ada Lovelace
 //     key Escape
@@ -78,6 +81,9 @@ class Tour {
     void click(const QString& target);
     void drag(const QString& from, const QString& to);
     void swipe(const QString& direction, const QString& over);
+    void press(const QString& target);
+    void move(QPointF way);
+    void lift();
     void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
     void key(const QString& name);
@@ -96,6 +102,7 @@ class Tour {
     Window& window;
     TourClock& clock;
     QString folder;
+    QPointF finger;
 };
 
 } // namespace shell

@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "platform/Routine.h"
 #include "shell/Drawings.h"
+#include "shell/Finger.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
 #include "ui/Stage.h"
@@ -45,6 +46,7 @@ Window::Window() {
     engine.load(QUrl::fromLocalFile(resource("templates/Window.qml").filePath()));
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
+    new Finger(*window);
 
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
     // going.

@@ -3,32 +3,67 @@ import theme
 
 // Pages side by side, changed by a swipe: the children of an element, each shown by its own template. The swipe
 // chooses a page of the element; the code may as well.
-ListView {
+Flickable {
     id: pages
     property string path
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
+    readonly property bool mirrored: LayoutMirroring.enabled
+    property real speed: 0 // of the finger, pixels a frame
+    property real start: 0 // from where the view slides to its page
+    property real slid: 1
 
     visible: element.shown
-    interactive: element.enabled && count > 1
-    orientation: ListView.Horizontal
-    model: element.rows
-    spacing: Theme.gap
-    clip: true
-    cacheBuffer: 20000 // all pages stay
-    snapMode: ListView.SnapOneItem
-    highlightRangeMode: ListView.StrictlyEnforceRange
-    highlightMoveDuration: Theme.calm
+    interactive: element.enabled && all.count > 1
+    contentWidth: placeOf(mirrored ? 0 : all.count - 1) + width
+    flickableDirection: Flickable.HorizontalFlick
     boundsBehavior: Flickable.DragOverBounds
-    flickDeceleration: 6000
-    delegate: Layer {
-        anchors.fill: undefined
-        width: pages.width
-        height: pages.height
+    clip: true
+
+    function placeOf(page) { return (mirrored ? all.count - 1 - page : page) * (width + Theme.gap) }
+    function settle() { if (page >= 0) contentX = placeOf(page) }
+    function slide() {
+        start = contentX
+        sliding.restart()
     }
-    onPageChanged: if (page >= 0) currentIndex = page
-    function settle() { if (page >= 0) positionViewAtIndex(page, ListView.SnapPosition) }
+    // A tenth of the width turns the page, and so does a finger that still moves on. One that comes back doesn't.
+    function turn() {
+        cancelFlick()
+        const way = contentX - placeOf(page)
+        const turns = Math.abs(speed) > 0.5 ? speed * way > 0 : Math.abs(way) > width / 10
+        const next = page + (turns ? Math.sign(way) * (mirrored ? -1 : 1) : 0)
+        if (next === page || next < 0 || next >= all.count) slide()
+        else element.choose(next)
+    }
+
+    onPageChanged: visible ? slide() : settle() // whoever comes from elsewhere is there at once
+    onWidthChanged: settle()
+    onMirroredChanged: settle()
     Component.onCompleted: settle()
-    onWidthChanged: Qt.callLater(settle) // once the pages are as wide
-    onMovementEnded: if (currentIndex !== page) element.choose(currentIndex)
+    onSlidChanged: contentX = start + (placeOf(page) - start) * Math.pow(slid, 0.8)
+    NumberAnimation { id: sliding; target: pages; property: "slid"; from: 0; to: 1; duration: 200 }
+
+    onDragStarted: { sliding.stop(); finger.last = contentX; speed = 0 }
+    onDragEnded: Qt.callLater(turn)
+    FrameAnimation {
+        id: finger
+        property real last
+        running: pages.dragging
+        onTriggered: {
+            pages.speed = (pages.speed + pages.contentX - last) / 2
+            last = pages.contentX
+        }
+    }
+
+    Repeater {
+        id: all
+        model: pages.element.rows
+        Layer {
+            anchors.fill: undefined
+            x: pages.placeOf(index)
+            width: pages.width
+            height: pages.height
+            visible: opacity > 0 && Math.abs(x - pages.contentX) < pages.width
+        }
+    }
 }

@@ -1,0 +1,90 @@
+#include "shell/Finger.h"
+
+#include <QCoreApplication>
+#include <QQuickItem>
+
+#include <algorithm>
+#include <cmath>
+
+namespace shell {
+
+namespace {
+constexpr double DeadZone = 25;   // reference pixels
+constexpr double MostAside = 0.5; // of the whole way: 30 degrees
+constexpr quint64 Quiet = 83;     // milliseconds after a swipe in which nothing is tapped: five frames
+} // namespace
+
+Finger::Finger(QQuickWindow& window) : QObject(&window), window(window) {
+    window.installEventFilter(this);
+}
+
+bool Finger::eventFilter(QObject* watched, QEvent* event) {
+    if (isPassing) return false;
+    switch (event->type()) {
+    case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
+    case QEvent::TouchEnd:
+        event->ignore(); // so that it comes again as a mouse
+        return true;
+    case QEvent::MouseButtonPress:
+        return press(*static_cast<QMouseEvent*>(event));
+    case QEvent::MouseMove:
+        return move(*static_cast<QMouseEvent*>(event));
+    case QEvent::MouseButtonRelease:
+        return release(*static_cast<QMouseEvent*>(event));
+    default:
+        return QObject::eventFilter(watched, event);
+    }
+}
+
+bool Finger::press(const QMouseEvent& event) {
+    start = event.position();
+    way = Way::Unsure;
+    isIgnored = event.timestamp() < quietUntil;
+    return isIgnored;
+}
+
+bool Finger::move(const QMouseEvent& event) {
+    if (!(event.buttons() & Qt::LeftButton)) return false;
+    if (isIgnored) return true;
+    if (way == Way::Unsure) way = wayTo(event.position());
+    if (way == Way::Unsure) return true;
+    return pass(event);
+}
+
+bool Finger::release(const QMouseEvent& event) {
+    if (isIgnored) return true;
+    const QQuickItem* held = window.mouseGrabberItem();
+    if (held && held->inherits("QQuickFlickable")) quietUntil = event.timestamp() + Quiet;
+    return pass(event);
+}
+
+Finger::Way Finger::wayTo(QPointF place) const {
+    QQuickItem* held = window.mouseGrabberItem();
+    const bool isMovingList = held && held->inherits("QQuickFlickable");
+    if (held && held->keepMouseGrab() && !isMovingList) return Way::Free;
+
+    const double scale = std::min(window.width() / 1920.0, window.height() / 1080.0);
+    const QPointF moved = place - start;
+    const double far = std::hypot(moved.x(), moved.y());
+    if (far <= DeadZone * scale) return Way::Unsure;
+    if (std::abs(moved.x()) < MostAside * far) return Way::Vertical;
+    if (std::abs(moved.y()) >= MostAside * far) return Way::Unsure;
+    if (isMovingList) held->setKeepMouseGrab(false); // it stands still, and the pages follow
+    return Way::Horizontal;
+}
+
+bool Finger::pass(const QMouseEvent& event) {
+    QPointF at = event.position();
+    if (way == Way::Horizontal) at.setY(start.y());
+    if (way == Way::Vertical) at.setX(start.x());
+    QMouseEvent straight(event.type(), at, at, window.mapToGlobal(at), event.button(), event.buttons(),
+                         event.modifiers(), event.pointingDevice());
+    straight.setTimestamp(event.timestamp());
+    isPassing = true;
+    QCoreApplication::sendEvent(&window, &straight);
+    isPassing = false;
+    return true;
+}
+
+} // namespace shell
