@@ -4,16 +4,19 @@
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
+#include <utility>
+
 namespace UI {
 
 namespace {
 constexpr double FadeSeconds = 0.3;
+bool isSaving = false; // until its first result
 
 ui::Element& toast(const char* kind) {
     return ui::stage()["Toasts"][kind];
 }
 
-// Messages stand below one another, each for its own time.
+// Each message has its own time; the newest stands in front.
 Routine passBy(ui::Handle message) {
     co_await Seconds(FadeSeconds + 2);
     if (message) message->shown(false);
@@ -47,18 +50,21 @@ void ShowToast(const std::string& text) {
 }
 
 void ShowSaveToast() {
-    toast("SaveToast").text(Translation::GetText("saving-please-wait")).picture("").shown(true);
+    isSaving = true;
+    toast("SaveToast").text(Translation::GetText("saving-please-wait")).picture("").value(1).shown(true);
     hideAfter("SaveToast", 10);
 }
 
 void ShowSaveToastDone(bool success) {
-    if (!toast("SaveToast").shown()) return;
+    if (!toast("SaveToast").shown() || !std::exchange(isSaving, false)) return;
     const auto showResult = [](bool success) -> Routine {
-        co_await Seconds(1); // a save is over before anybody has seen that it began
+        co_await Seconds(1);         // a save is over before anybody has seen that it began
+        toast("SaveToast").value(0); // the spinner fades
+        co_await Seconds(0.55);
         toast("SaveToast")
             .text(Translation::GetText(success ? "msg-save-successful" : "msg-save-failed"))
             .picture(success ? "icons/tick" : "icons/warning");
-        co_await Seconds(2);
+        co_await Seconds(0.5 + 2); // until the mark is drawn, and read
         toast("SaveToast").shown(false);
     };
     startAnew("SaveToast", showResult(success));

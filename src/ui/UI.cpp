@@ -130,6 +130,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
         stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;
+    ui::stage()["Screens"].set("isBack", steppingBack); // lists stay where they were
     if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place

@@ -2,68 +2,94 @@ import QtQuick
 import kit
 import theme
 
+// Short messages. They come where nothing is tapped: over the middle of the top bar and, the quiet ones, in the
+// narrow space between it and the screen or above an open dialog.
 Item {
-    component Toast: Rectangle {
-        id: toast
-        property var element
-        default property alias content: inside.data
-        width: Math.min(inside.width + 80, parent.width - 2 * Theme.margin)
-        height: 92
-        radius: height / 2
-        color: Theme.raised
-        border { color: Theme.pressed; width: 2 }
-        opacity: element.shown ? 1 : 0
+    // What the person should read hangs down from the edge, the newest in front.
+    component Message: Rectangle {
+        property bool comes
+        property alias title: heading.text
+        property alias text: words.text
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: comes ? -radius : -height
+        width: Math.max(heading.width, words.width) + 80
+        height: Theme.bar + radius
+        radius: Theme.radius + 6
+        color: Theme.text
+        opacity: comes ? 1 : 0
         visible: opacity > 0
-        Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-        Row { id: inside; anchors.centerIn: parent; height: parent.height; spacing: 18 }
+        Behavior on opacity { NumberAnimation { duration: 300 } }
+        Behavior on y { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
+        Column {
+            anchors { centerIn: parent; verticalCenterOffset: parent.radius / 2 }
+            Label { id: heading; visible: text; kind: "caption"; tone: Theme.faint; font.capitalization: Font.AllUppercase }
+            Label {
+                id: words
+                width: Math.min(implicitWidth, 580)
+                height: heading.visible ? 60 : 92
+                kind: "strong"
+                tone: Theme.background
+                font.capitalization: heading.visible ? Font.AllUppercase : Font.MixedCase
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.WordWrap
+                fontSizeMode: Text.Fit
+                lineHeight: 0.9
+            }
+        }
+    }
+    Repeater {
+        model: here.at("Messages").rows
+        Message {
+            property bool isThere: false
+            comes: isThere && here.shown
+            text: here.text
+            Component.onCompleted: isThere = true
+        }
+    }
+    Message {
+        comes: here.at("ChallengeToast").shown
+        title: here.at("ChallengeToast/Title").text
+        text: here.at("ChallengeToast/Text").text
     }
 
-    Column {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 70 }
-        width: parent.width
-        spacing: 14
-        Repeater {
-            model: here.at("Messages").rows
-            Toast {
-                anchors.horizontalCenter: parent.horizontalCenter
-                element: here
-                Label { height: parent.height; text: here.text; kind: "strong" }
-                NumberAnimation on opacity { from: 0; to: 1; duration: Theme.calm }
-            }
+    component Quiet: Rectangle {
+        id: quiet
+        property var element
+        default property alias content: sign.data
+        width: inside.width + 36
+        height: 38
+        radius: 19
+        color: Theme.raised
+        opacity: element.shown ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: element.shown ? Theme.quick : 2000 } }
+        Row {
+            id: inside
+            anchors.centerIn: parent
+            spacing: 12
+            Item { id: sign; width: 28; height: 28; anchors.verticalCenter: parent.verticalCenter }
+            Label { text: quiet.element.text; kind: "caption"; font.pixelSize: 24 }
         }
     }
-    Column {
-        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.gap }
-        width: parent.width / 2
-        spacing: 14
-        Toast {
-            anchors.right: parent.right
-            element: here.at("SaveToast")
-            Spinner { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; visible: !parent.parent.element.picture }
-            Picture {
-                anchors.verticalCenter: parent.verticalCenter
-                width: 44
-                height: 44
-                visible: name
-                name: parent.parent.element.picture
-                tint: name === "icons/tick" ? Theme.good : Theme.bad
-            }
-            Label { height: parent.height; text: parent.parent.element.text; kind: "strong" }
-        }
-        Toast {
-            anchors.right: parent.right
+    Repeater { id: dialogs; model: stage.at("Modals").rows; Item {} }
+    Row {
+        anchors { right: parent.right; rightMargin: 20 }
+        y: dialogs.count > 0 ? 0 : Theme.bar + 4
+        spacing: 12
+        Quiet {
             element: here.at("MusicToast")
-            Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/music"; tint: Theme.muted }
-            Label { height: parent.height; text: parent.parent.element.text; kind: "strong" }
+            Picture { anchors.fill: parent; name: "icons/music"; tint: Theme.muted }
         }
-        Toast {
-            anchors.right: parent.right
-            element: here.at("ChallengeToast")
-            Picture { anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; name: "icons/gold" }
-            Column {
-                anchors.verticalCenter: parent.verticalCenter
-                Label { path: "ChallengeToast/Title"; kind: "caption"; tone: Theme.gold }
-                Label { path: "ChallengeToast/Text"; kind: "small" }
+        Quiet {
+            id: save
+            element: here.at("SaveToast")
+            Spinner { anchors.fill: parent; opacity: save.element.value; Behavior on opacity { NumberAnimation { duration: 300 } } }
+            Item { // the mark is drawn from its left
+                width: save.element.picture ? 28 : 0
+                height: 28
+                clip: true
+                Behavior on width { NumberAnimation { duration: save.element.picture ? 500 : 0 } }
+                Picture { width: 28; height: 28; name: save.element.picture; tint: name === "icons/tick" ? Theme.good : Theme.bad }
             }
         }
     }

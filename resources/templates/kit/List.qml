@@ -19,6 +19,7 @@ ListView {
     maximumFlickVelocity: 6000
     flickDeceleration: 2600
     boundsBehavior: Flickable.DragAndOvershootBounds
+    rebound: Rebound {}
 
     // The chosen row in the middle, and no row cut at the top
     function centre() {
@@ -33,7 +34,10 @@ ListView {
         const faded = row ? row.y + row.height + fade.height - contentY - height : 0
         if (faded > 0) contentY = Math.min(contentY + faded, Math.max(originY, originY + contentHeight - height))
     }
-    Component.onCompleted: if (element.chosen > 0) centre()
+    // Whoever comes finds the chosen row or the first ones, and on the way back those he has left
+    function enter() { element.chosen > 0 ? centre() : positionViewAtBeginning() }
+    Component.onCompleted: enter()
+    onVisibleChanged: if (visible && !stage.at("Screens").data.isBack) enter()
     Connections {
         target: list.element
         function onChosenChanged() { list.reveal() }

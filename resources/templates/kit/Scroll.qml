@@ -11,9 +11,11 @@ Flickable {
     maximumFlickVelocity: 6000
     flickDeceleration: 2600
     boundsBehavior: contentHeight > height ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
+    rebound: Rebound {}
+    onVisibleChanged: if (visible && !stage.at("Screens").data.isBack) contentY = 0
     Item { id: inside; width: scroll.width; height: childrenRect.height }
     Connections {
-        target: scroll.path ? here.at(scroll.path) : null
+        target: here.at(scroll.path)
         function onPlayed(animation) { if (animation === "top") scroll.contentY = 0 }
     }
     ScrollMark { flickable: scroll }

@@ -238,6 +238,7 @@ Item {
         width: table.width
         height: count > 0 ? 158 : 0
         orientation: ListView.Horizontal
+        interactive: contentWidth > width // else a swipe turns the page
         clip: true
         model: here.at("Tasks").rows
         delegate: Ball {}
