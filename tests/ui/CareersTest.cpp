@@ -71,6 +71,20 @@ TEST_F(Careers, TheLastOneIsOnePressAway) {
     EXPECT_EQ(Game::instance->CurrentDate, saved);
 }
 
+TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {
+    start(12);
+    Game::ChallengeMode = true;
+    Game::instance->UsersChallenge.CurrentChallenge.emplace().Completed = true;
+    SaveGame::SaveData(SaveGame::ChallengeSaveSlots[2], false, true);
+    leave("Modals/Confirm/CancelBtn");
+    EXPECT_FALSE(Game::ChallengeMode);
+
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
+    EXPECT_TRUE(Game::ChallengeMode);
+    EXPECT_TRUE(Game::instance->UsersChallenge.CurrentChallenge->Completed);
+}
+
 TEST_F(Careers, ClosingTheWindowInThePressOfContinueSavesWhatWasPlayed) {
     start(12);
     const DateTime before = Game::instance->CurrentDate;

@@ -6,6 +6,7 @@ import theme
 Item {
     readonly property var panel: here.at("Panel")
     readonly property bool isLong: panel.at("Matches").shown && list.count > 0
+    readonly property bool hasBar: panel.at("Progress").shown
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
     Rectangle { anchors.fill: parent; visible: parent.panel.shown; color: Theme.shade }
     Rectangle {
@@ -23,6 +24,7 @@ Item {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 44 }
             height: 88
             spacing: 30
+            visible: !parent.parent.hasBar
             Spinner { anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72 }
             Column {
                 anchors.verticalCenter: parent.verticalCenter
@@ -30,6 +32,13 @@ Item {
                 Label { id: date; height: 56; path: "Panel/Game Date"; kind: "heading" }
                 Label { height: 36; path: "Panel/Game Time"; kind: "caption"; tone: Theme.muted }
             }
+        }
+        Picture { // a career begins, or is taken up again
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 60 }
+            width: 426
+            height: 130
+            visible: parent.parent.hasBar
+            name: "KXC_Logo"
         }
         Item {
             anchors { fill: parent; margins: 44; topMargin: 164 }
@@ -41,7 +50,7 @@ Item {
                 tone: Theme.muted
             }
             Label {
-                anchors.fill: parent
+                anchors { fill: parent; leftMargin: 70; rightMargin: 70 }
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.WordWrap
                 fontSizeMode: Text.FixedSize
@@ -51,7 +60,7 @@ Item {
                 anchors.centerIn: parent
                 width: 760
                 spacing: 30
-                visible: parent.parent.parent.panel.at("Progress").shown
+                visible: parent.parent.parent.hasBar
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Panel/Progress"; kind: "strong" }
                 Progress { width: parent.width; path: "Panel/Progress" }
             }
