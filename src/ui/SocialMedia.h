@@ -1,4 +1,5 @@
-// The game's pages on the web. Their addresses stand in WebPages.json; the game comes without any.
+// The game's pages on the web. Their addresses stand in WebPages.json, where {language} becomes that of the
+// person; the game comes without any.
 #pragma once
 
 #include <string>

@@ -6,6 +6,7 @@ Item {
     MenuBackdrop { anchors.fill: parent }
     Rectangle { // a calm ground for the buttons
         anchors.fill: parent
+        rotation: LayoutMirroring.enabled ? 180 : 0
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Theme.faded(Theme.background, 0.94) }
@@ -38,7 +39,7 @@ Item {
         Item {
             width: parent.width
             height: 150
-            Picture { width: 460; height: 140; name: "KXC_Logo" }
+            Picture { anchors.left: parent.left; width: 460; height: 140; name: "KXC_Logo" }
             Column { // what he has paid for
                 anchors { right: parent.right; top: parent.top; topMargin: 18 }
                 readonly property var vip: here.at("VIPBadge")
@@ -58,7 +59,7 @@ Item {
             path: "continuePanel"
             width: parent.width
             height: 344
-            Crest { id: crest; width: 164; height: 164; path: "continuePanel/ClubBadge" }
+            Crest { id: crest; anchors.left: parent.left; width: 164; height: 164; path: "continuePanel/ClubBadge" }
             Column {
                 anchors { left: crest.right; leftMargin: Theme.padding; right: parent.right; verticalCenter: crest.verticalCenter }
                 spacing: 2
