@@ -101,9 +101,17 @@ Item {
         Button { path: "Profile"; icon: "icons/manager" }
         Button { path: "NewsFeed"; icon: "icons/news"; CountMark { path: "NewsFeed/New" } }
     }
+    Rectangle {
+        anchors { fill: pages; margins: -8 }
+        visible: pages.height > 0
+        radius: Theme.radius + 6
+        color: Theme.surface
+        border { color: Theme.pressed; width: 2 }
+    }
     Column { // pages elsewhere on the web
-        anchors { right: parent.right; rightMargin: Theme.margin; top: top.bottom; topMargin: Theme.gap }
-        spacing: Theme.gap
+        id: pages
+        anchors { right: parent.right; rightMargin: Theme.margin + 8; top: top.bottom; topMargin: Theme.gap + 8 }
+        spacing: 8
         component Page: Button { property string page; width: Theme.touch; path: "SocialMedia/" + page }
         Page { page: "facebook"; icon: "icons/thumb" }
         Page { page: "twitter"; icon: "icons/message" }
