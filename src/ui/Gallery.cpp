@@ -1,5 +1,6 @@
 #include "ui/Gallery.h"
 
+#include "ui/Graphs.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
 
@@ -163,16 +164,11 @@ void fillPitch(Element& page) {
 
 void fillCharts(Element& page) {
     page["Title"].text("Charts");
-    const std::vector<std::string> months = {"Jul", "Aug", "Sep", "Oct", "Nov", "Dec",
-                                             "Jan", "Feb", "Mar", "Apr", "May", "Jun"};
-    page["Money"]
-        .set("labels", months)
-        .set("from", 0.0)
-        .set("to", 900.0)
-        .set("marks", std::vector<std::string>{"", "£300K", "£600K", "£900K"});
-    page["Money"].set("series", std::vector<Series>{
-                                    {"Income", {320, 410, 520, 480, 610, 590, 700, 640, 720, 690, 810, 830}},
-                                    {"Wages", {210, 220, 220, 240, 240, 250, 330, 330, 340, 340, 340, 350}}});
+    Graphs::DrawLineGraph(
+        page["Money"],
+        {{"Income", {320e3, 410e3, 520e3, 480e3, 610e3, 590e3, 700e3, 640e3, 720e3, 690e3, 810e3, 830e3}},
+         {"Wages", {210e3, 220e3, 220e3, 240e3, 240e3, 250e3, 330e3, 330e3, 340e3, 340e3, 340e3, 350e3}}},
+        DateTime(2020, 7, 1), 12);
     page["Income"].text("£4.2M").set(
         "series", std::vector<Series>{
                       {"Tickets", {42}}, {"Commercial", {25}}, {"Prize money", {18}}, {"Transfers", {15}}});

@@ -3,10 +3,24 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
 namespace {
+
+// The part of the scale that is shown: a little more than the values need, in steps that suit its size.
+struct Range {
+    double from, to;
+};
+Range rangeOf(double least, double greatest) {
+    const double from = least * 1.05;
+    const double size = std::nearbyint(greatest * 1.05 - from);
+    const int digits = static_cast<int>(fmt::formatted_size("{:.0f}", size));
+    const double step = 5 * std::pow(10, std::max(0, digits - 2));
+    return {from, from + std::max(step, std::ceil(size / step) * step)};
+}
 
 // 1, 2 or 5 with zeros, so that a few marks span the graph.
 double StepBetweenMarks(double span) {
@@ -25,18 +39,25 @@ void Graphs::DrawLineGraph(ui::Element& chart, std::vector<ui::Series> series, D
     double least = 0, greatest = 0;
     std::size_t months = 0;
     for (const ui::Series& line : series) {
-        least = std::min(least, std::ranges::min(line.values));
-        greatest = std::max(greatest, std::ranges::max(line.values));
+        for (const double value : line.values) {
+            least = std::min(least, value);
+            greatest = std::max(greatest, value);
+        }
         months = std::max(months, line.values.size());
     }
-    const double step = StepBetweenMarks(greatest - least);
-    const double from = std::floor(least / step) * step,
-                 to = std::max(from + step, std::ceil(greatest / step) * step);
+    const auto [from, to] = rangeOf(least, greatest);
+    const double step = StepBetweenMarks(to - from);
 
-    std::vector<std::string> marks, labels;
-    for (double mark = from; mark <= to; mark += step) marks.push_back(Helpers::GetValueTextPrecise(mark));
-    for (std::size_t i = 0; i < months; ++i)
-        labels.push_back(Helpers::GetShortMonthName(start.addMonths(static_cast<int>(i)).month()));
-    chart.set("marks", marks).set("labels", labels).set("from", from).set("to", to);
+    std::vector<ui::Series> marks;
+    for (double mark = std::ceil(from / step) * step; mark <= to; mark += step) {
+        const bool isFoot = mark == 0 && from == 0; // the line below says it all
+        marks.push_back({isFoot ? "" : Helpers::GetValueTextPrecise(mark), {mark}});
+    }
+    std::vector<std::string> labels;
+    for (std::size_t i = 0; i < months; ++i) {
+        const DateTime month = start.addMonths(static_cast<int>(i));
+        labels.push_back(fmt::format("{} {}", Helpers::GetShortMonthName(month.month()), month.year()));
+    }
+    chart.set("marks", std::move(marks)).set("labels", labels).set("from", from).set("to", to);
     chart.set("known", 1.0 * known).set("series", std::move(series));
 }

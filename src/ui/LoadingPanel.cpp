@@ -76,7 +76,8 @@ void Hide() {
 }
 
 bool Showing() {
-    return cover().shown();
+    const ui::Element* panel = ui::stage().find("LoadSpinner"); // the gallery has none
+    return panel && panel->shown();
 }
 
 bool IsCareerAtWork() {

@@ -2,9 +2,9 @@ import QtQuick
 import theme
 import shell
 
-// Lines over a row of times. The element's data: "series" (each a name and its values), "labels" below,
-// "marks" beside (texts from the bottom to the top), "from" and "to" the least and greatest value shown. After
-// the first "known" values the ground is lighter: what follows is only expected.
+// Lines over a row of times. The element's data: "series" (each a name and its values), "labels" below, as many
+// as have room, "marks" beside (each a text and its value), "from" and "to" the least and greatest value shown.
+// After the first "known" values the ground is lighter: what follows is only expected.
 Item {
     id: chart
     property string path
@@ -20,6 +20,7 @@ Item {
     property var hidden: [] // series whose legend was tapped
     onSeriesChanged: hidden = []
     visible: element.shown
+    Label { id: longest; visible: false; kind: "caption"; text: chart.labels.reduce((longer, one) => one.length > longer.length ? one : longer, "") }
 
     Item {
         id: plot
@@ -34,11 +35,10 @@ Item {
         Repeater {
             model: chart.marks
             Item {
-                readonly property real place: plot.height * (1 - index / Math.max(1, chart.marks.length - 1))
                 width: plot.width
-                y: place
+                y: plot.height * (chart.to - modelData.values[0]) / (chart.to - chart.from)
                 Rectangle { width: parent.width; height: 2; color: Theme.line }
-                Label { x: -130; width: 112; y: -height / 2; text: modelData; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+                Label { x: -130; width: 112; y: -height / 2; text: modelData.name; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
             }
         }
         Repeater {
@@ -56,13 +56,14 @@ Item {
             }
         }
         Repeater {
+            id: times
+            readonly property real step: plot.width / Math.max(1, chart.labels.length - 1)
+            readonly property int each: Math.max(1, Math.ceil((longest.implicitWidth + 24) / step))
             model: chart.labels
             Label {
-                readonly property real step: plot.width / Math.max(1, chart.labels.length - 1)
-                x: index * step - width / 2
+                x: Math.min(index * times.step - width / 2, plot.width + 20 - width)
                 y: plot.height + 10
-                width: step
-                horizontalAlignment: Text.AlignHCenter
+                visible: index % times.each === 0
                 text: modelData
                 kind: "caption"
                 tone: Theme.muted
@@ -74,6 +75,7 @@ Item {
         visible: chart.legend
         series: chart.series
         colours: chart.colours
+        hidden: chart.hidden
         onTapped: index => chart.hidden = chart.hidden.concat(index)
     }
 }

@@ -18,6 +18,7 @@ Item {
         width: Math.min(parent.height, parent.width * (chart.legend ? 0.46 : 1))
         height: width
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        Ring { anchors.fill: parent; thickness: pie.width * 0.19; color: Theme.raised; visible: !chart.sums[chart.sums.length - 1] }
         Repeater {
             model: chart.series
             Ring {

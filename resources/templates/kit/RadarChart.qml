@@ -2,7 +2,8 @@ import QtQuick
 import theme
 import shell
 
-// Values from 0 to 100 on as many axes as the element has "labels". The first series is an area, others are outlines.
+// Values from 0 to 100 on as many axes as the element has "labels". The first series is an area, others are
+// outlines.
 Item {
     id: chart
     property string path
@@ -34,10 +35,10 @@ Item {
         Polyline {
             anchors.fill: parent
             closed: true
-            thickness: 5
-            color: index ? Theme.chart[index] : Theme.accent
-            fill: index ? "transparent" : Theme.faded(Theme.accent, 0.4)
-            dots: 12
+            thickness: index ? 5 : 0
+            color: Theme.chart[index]
+            fill: index ? "transparent" : Theme.faded(Theme.accent, 0.7)
+            dots: index ? 12 : 0
             points: chart.shape(modelData.values)
         }
     }
