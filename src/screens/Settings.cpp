@@ -54,6 +54,8 @@ void drawSwitch(ui::Element& dialog, const Switch& setting) {
         Preferences::Set(setting.preference, button.selected() ? setting.on : 1 - setting.on);
         if (setting.preference == std::string("Music"))
             AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+        UI::UpdateTopBar(); // with pictures, or without
+        UI::RefreshScreen();
     });
 }
 

@@ -26,14 +26,35 @@ const char* at(const std::array<const char*, Count>& colours, int code) {
     return colours[std::clamp(code, 0, static_cast<int>(Count) - 1)];
 }
 
-bool isOnTheWeb(const std::string& address) {
-    const bool isWhole = address.find('|') == std::string::npos; // which would begin another name
-    return address.starts_with("http") && isWhole && Preferences::GetInt("IMAGES") == 0;
+// The person saves data: whatever a name pack could replace is a plain shape.
+bool isSavingData() {
+    return Preferences::GetInt("IMAGES") == 1;
 }
 
-// The picture that the name pack knows an address of; the game's own one while there is none.
-std::string fromPack(const std::string& address, std::string own) {
-    return isOnTheWeb(address) ? address + "|" + own : own;
+bool isOnTheWeb(const std::string& address) {
+    return address.starts_with("http");
+}
+
+bool isPicture(const std::string& address) {
+    const bool isWhole = address.find('|') == std::string::npos; // which would begin another name
+    constexpr std::array endings = {".png", ".jpg", ".jpeg"};
+    return isWhole
+           && std::ranges::any_of(endings, [&](const char* ending) { return address.ends_with(ending); });
+}
+
+// The picture that the name pack knows an address of, the game's own one when it knows none, and a plain
+// shape in place of one that isn't there.
+std::string choose(const std::string& address, const std::string& own, const std::string& missing) {
+    if (isSavingData()) return missing;
+    if (!isOnTheWeb(address)) return own;
+    return isPicture(address) ? address + "|" + missing : missing;
+}
+
+constexpr const char* MissingBadge = "noimagefoundclub?ffffff=66758f";
+
+std::string missingBadge(const ::Club& club) {
+    const bool isColour = club.HomeColour1.size() == 6; // a name pack may say anything
+    return isColour ? "noimagefoundclub?ffffff=" + club.HomeColour1 : MissingBadge;
 }
 
 std::filesystem::path pictureFolder() {
@@ -53,21 +74,23 @@ void DeleteImageCacheDirectories() {
 }
 
 std::string Club(int clubID) {
-    return fromPack(::Club::GetLogoFilename(clubID), ClubByData(::Club::GetClubDataID(clubID)));
+    const ::Club* club = Game::instance->g_ClubData.find(clubID);
+    return club ? choose(club->LogoFilename, ClubByData(club->ClubDataID), missingBadge(*club))
+                : MissingBadge;
 }
 std::string ClubByData(int clubDataID) {
     return fmt::format("clubs/{}", clubDataID);
 }
 std::string League(int leagueID) {
-    return fromPack(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID));
+    return choose(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID), MissingBadge);
 }
 std::string Cup(int cupDataID) {
-    return fromPack(CupData::GetCupLogoFilename(cupDataID), fmt::format("cups/{}", cupDataID));
+    return choose(CupData::GetCupLogoFilename(cupDataID), fmt::format("cups/{}", cupDataID), MissingBadge);
 }
 std::string ContinentalCup(int competitionID) {
     const ContinentalComp* competition = Game::instance->g_continentalCompetitions.find(competitionID);
-    return fromPack(competition ? competition->LogoFilename : "",
-                    fmt::format("continental/{}", competitionID));
+    return choose(competition ? competition->LogoFilename : "", fmt::format("continental/{}", competitionID),
+                  MissingBadge);
 }
 std::string Competition(int competitionType, int competitionID) {
     using namespace Constants;
@@ -119,12 +142,13 @@ std::string Player(int playerID) {
         std::clamp<int>(player.FacialHair, 1, 6), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
     const ::Club* club = Game::instance->g_ClubData.find(::Player::GetClubID(playerID));
     if (club && club->HomeColour1.size() == 6) picture += "&4a5a78=" + club->HomeColour1;
-    return fromPack(player.PhotoFileName, picture);
+    return choose(player.PhotoFileName, picture, "noimagefound");
 }
 
 std::string Generic(const std::string& address) {
     constexpr std::string_view Own = "picture:";
-    if (!address.starts_with(Own)) return isOnTheWeb(address) ? address : "";
+    if (!address.starts_with(Own))
+        return isOnTheWeb(address) && isPicture(address) && !isSavingData() ? address : "";
     const std::string name = address.substr(Own.size());
     const bool isName = std::ranges::all_of(
         name, [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '/'; });

@@ -138,6 +138,7 @@ Item {
                 width: 130
                 height: 34
                 path: "ClubPoints/progbar"
+                time: 1500
                 tone: Theme.faded(manager.tone, 0.6)
                 Label { anchors.centerIn: parent; path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 24 }
             }

@@ -14,7 +14,7 @@ Flow {
         Row {
             spacing: 12
             opacity: legend.hidden.includes(index) ? 0.38 : 1
-            TapHandler { margin: 24; onTapped: legend.tapped(index) }
+            TapHandler { margin: 24; onTapped: { device.tap(); legend.tapped(index) } }
             Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: legend.colours[index % legend.colours.length] }
             Label { text: modelData.name; kind: "caption"; tone: Theme.muted }
         }

@@ -6,6 +6,7 @@ Rectangle {
     id: bar
     property string path
     property color tone: Theme.accent
+    property int time: 600 // milliseconds to a new value
     readonly property var element: here.at(path)
 
     implicitWidth: 400
@@ -20,6 +21,6 @@ Rectangle {
         height: parent.height
         radius: height / 2
         color: bar.element.colour ?? bar.tone
-        Behavior on width { NumberAnimation { duration: 600; easing.type: Easing.InOutSine } }
+        Behavior on width { NumberAnimation { duration: bar.time; easing.type: Easing.InOutSine } }
     }
 }

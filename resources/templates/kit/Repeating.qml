@@ -1,6 +1,6 @@
 import QtQuick
 
-// Triggers at once and again while it runs, after a quarter of a second and then faster and faster.
+// Triggers at once and again while it runs: after a quarter of a second, and each second much faster.
 Timer {
     readonly property int slowest: 250
     readonly property int fastest: 50
@@ -8,5 +8,5 @@ Timer {
     triggeredOnStart: true
     interval: slowest
     onRunningChanged: if (!running) interval = slowest
-    onTriggered: interval = Math.max(fastest, interval * 0.88)
+    onTriggered: interval = fastest + (interval - fastest) * Math.exp(-interval / 1000)
 }

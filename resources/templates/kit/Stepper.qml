@@ -14,7 +14,7 @@ Item {
     implicitWidth: 460
     implicitHeight: Theme.touch
     visible: element.shown
-    enabled: element.enabled
+    enabled: element.enabled && count > 0
     opacity: enabled ? 1 : 0.38
 
     function step(by) {
@@ -22,6 +22,7 @@ Item {
         element.choose(wraps ? (next + count) % count : next)
     }
 
+    WheelHandler { onWheel: event => stepper.step(Math.sign(event.angleDelta.y)) }
     component Arrow: Rectangle {
         id: arrow
         property int by
