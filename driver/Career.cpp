@@ -4,6 +4,7 @@
 #include "platform/Routine.h"
 #include "players/Player.h"
 #include "tactics/TacticsController.h"
+#include "ui/LoadingPanel.h"
 #include "ui/StartUp.h"
 
 #include <algorithm>
@@ -53,6 +54,7 @@ void driver::StartCareer(short clubID, int seed) {
     game.DEBUG_TOOLS_PROCESSING = true;
     Game::Rand.setSeed(seed); // nothing is left to the clock
     Finish(game.Init(clubID, seed));
+    LoadingPanel::Hide();
     game.managedClub.at(0).MatchdayType = 0;
 }
 

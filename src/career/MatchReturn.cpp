@@ -1,11 +1,12 @@
-// Back from a match that the user has watched: its consequences, then the career goes on.
+// Back from the user's match: its consequences, then the career goes on.
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "competitions/Matchday.h"
 #include "core/PreferenceKeys.h"
 #include "platform/Preferences.h"
 #include "ui/AudioController.h"
-#include "ui/UI.h"
+
+#include <utility>
 
 namespace {
 
@@ -16,14 +17,13 @@ void CountOneMore(const char* key, int start = 0) {
 } // namespace
 
 void Game::ResumeGameAfterMatch() {
-    if (!ReturningFromMatchday) return;
+    if (!std::exchange(ReturningFromMatchday, false)) return;
     Matchday::ProcessAfterMatchDay();
+    if (DEBUG_TOOLS_PROCESSING) return; // nobody was there
     ++NumGamesPlayedThisSession;
     ++NumGamesPlayedThisSave;
     CountOneMore(Constants::PREFS_GAMES_PLAYED);
     CountOneMore(Constants::PREFS_MATCHES_WITHOUT_REWARD_AD, 4);
     CareerEvents::TrackMatchComplete();
-    ReturningFromMatchday = false;
     AudioController::changeVolume(Preferences::GetInt("Music") == 1);
-    UI::RefreshScreen();
 }

@@ -99,7 +99,8 @@ bool Play() {
     game.g_season.Schedule.BringUpToDate();
     Fixture::PreFixture(game.g_matchday_nextfix, game.CurrentDate);
     EngineQuick::PlayFixture(game.g_matchday_nextfix, game.CurrentDate);
-    Matchday::ProcessAfterMatchDay();
+    game.ReturningFromMatchday = true;
+    game.ResumeGameAfterMatch();
     return true;
 }
 

@@ -30,7 +30,7 @@ using Translation::GetText;
 
 namespace {
 
-UserDataContainer account; // a fresh one until the server has answered
+UserDataContainer account = {.Credits = 0, .Boosts = 0}; // until the server has answered
 std::optional<MetaDataContainer> metadata;
 
 // The server's clock runs by the game's own: whoever changes that of his device gains nothing.

@@ -14,7 +14,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <optional>
+#include <array>
 #include <random>
 #include <vector>
 
@@ -37,27 +37,28 @@ struct People {
     std::vector<User> others;
 };
 
-std::filesystem::path file() {
-    return Files::DataFolder() / "user.json";
-}
+// Whoever loses this file has lost his account: there are two of it.
+constexpr std::array Copies = {"user.json", "user.copy.json"};
 
 void keep(const People& people) {
     json::Value stored = json::write(people.present);
     stored["others"] = json::write(people.others);
-    Files::Write(file(), stored.dump(2));
+    for (const char* copy : Copies) Files::Write(Files::DataFolder() / copy, stored.dump(2));
 }
 
 People read() {
-    People people;
-    const json::Value stored = json::readFile(file());
-    try {
-        people = {json::read<User>(stored),
-                  json::read<std::vector<User>>(stored.value("others", json::Value()))};
-    } catch (const json::Mismatch&) {
-        Files::SetAside(file());
+    for (const char* copy : Copies) {
+        const std::filesystem::path file = Files::DataFolder() / copy;
+        try {
+            const json::Value stored = json::readFile(file);
+            const People people = {json::read<User>(stored),
+                                   json::read<std::vector<User>>(stored.value("others", json::Value()))};
+            if (!people.present.id.empty() && !people.present.secret.empty()) return people;
+        } catch (const json::Mismatch&) {
+            Files::SetAside(file);
+        }
     }
-    if (!people.present.id.empty() && !people.present.secret.empty()) return people;
-    people.present = {SignIn::MakeUpID(), SignIn::MakeUpID(), ""};
+    const People people = {.present = {SignIn::MakeUpID(), SignIn::MakeUpID(), ""}};
     keep(people);
     return people;
 }

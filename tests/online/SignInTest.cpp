@@ -73,6 +73,17 @@ TEST_F(SignInTest, ThePlayersAccountFindsHimAgain) {
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
 }
 
+TEST_F(SignInTest, ADamagedFileDoesNotCostTheAccount) {
+    startAs("Ada");
+    CustomerDataController::ChangeManagerName("Ada Lovelace");
+    Scheduler::RunUntilIdle();
+    for (const char* damage : {"", "[", R"({"id": []})", "{}"}) {
+        Files::Write(Files::DataFolder() / "user.json", damage);
+        start();
+        EXPECT_EQ(GetManagerName(), "Ada Lovelace") << damage;
+    }
+}
+
 TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
     startAs("Ada");
     const std::string ofAda = SignIn::CurrentUser().id;
