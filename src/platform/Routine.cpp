@@ -204,7 +204,18 @@ void Wait::await_resume() const {
     if (run->failure) std::rethrow_exception(std::exchange(run->failure, {}));
 }
 
+std::coroutine_handle<>
+Routine::promise_type::Finish::await_suspend(std::coroutine_handle<promise_type> ended) noexcept {
+    const promise_type& promise = ended.promise();
+    if (!promise.awaiter) return std::noop_coroutine();
+    if (!promise.hasFailed || Scheduler::IsMainThread()) return promise.awaiter;
+    promise.run->next = promise.awaiter; // the way back to the main thread was not reached
+    promise.run->waitingFor = WaitFor::Main;
+    return std::noop_coroutine();
+}
+
 void Routine::promise_type::unhandled_exception() {
+    hasFailed = true;
     try {
         throw;
     } catch (const std::exception& error) {

@@ -68,20 +68,18 @@ class [[nodiscard]] Routine {
     struct promise_type {
         routine::Run* run = nullptr;
         std::coroutine_handle<> awaiter;
+        bool hasFailed = false;
 
         Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
         struct Finish {
             bool await_ready() noexcept { return false; }
-            std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> ended) noexcept {
-                const std::coroutine_handle<> awaiter = ended.promise().awaiter;
-                return awaiter ? awaiter : std::noop_coroutine();
-            }
+            std::coroutine_handle<> await_suspend(std::coroutine_handle<promise_type> ended) noexcept;
             void await_resume() noexcept {}
         };
         Finish final_suspend() noexcept { return {}; }
         void return_void() {}
-        void unhandled_exception(); // logged; whoever awaits the routine sees its end
+        void unhandled_exception(); // logged; whoever awaits the routine goes on, on the main thread
     };
     using Handle = std::coroutine_handle<promise_type>;
 
@@ -94,14 +92,14 @@ class [[nodiscard]] Routine {
         if (handle) handle.destroy();
     }
 
-    // Awaiting a routine runs it to its end.
+    // Awaiting a routine runs it to its end, and tells whether it got there.
     bool await_ready() const noexcept { return handle.done(); }
     std::coroutine_handle<> await_suspend(Handle awaiter) {
         handle.promise().run = awaiter.promise().run;
         handle.promise().awaiter = awaiter;
         return handle;
     }
-    void await_resume() const noexcept {}
+    bool await_resume() const noexcept { return !handle.promise().hasFailed; }
 
   private:
     friend struct routine::Run;

@@ -9,6 +9,8 @@
 #include "ui/Screen.h"
 #include "ui/UI.h"
 
+#include <algorithm>
+
 using namespace Constants;
 using Translation::GetText;
 
@@ -60,8 +62,12 @@ class CupDraw : public Screen {
         clubsShown = 0;
         ui::Element& bar = screen["Cup"];
         bar["Next"].text(GetText("cup-draw-next-team")).onClick([this] { ShowNextClub(); });
-        bar["Auto"].text(GetText("cup-draw-auto")).onClick([this] { Start(ShowAllInTurn(), reveal); });
+        bar["Auto"].text(GetText("cup-draw-auto")).onClick([this] {
+            reveal.StopAll();
+            Start(ShowAllInTurn(), reveal);
+        });
         bar["Complete"].text(GetText("cup-draw-complete")).onClick([this] {
+            reveal.StopAll();
             clubsShown = 2 * ties.size();
             ShowTies();
         });
@@ -76,7 +82,7 @@ class CupDraw : public Screen {
     }
 
     void ShowNextClub() {
-        ++clubsShown;
+        clubsShown = std::min(clubsShown + 1, 2 * ties.size()); // the last one may have been asked for twice
         ShowTies();
     }
 

@@ -1,5 +1,7 @@
 #include "shell/Mirror.h"
 
+#include "platform/Log.h"
+
 #include <QQmlEngine>
 
 #include <algorithm>
@@ -25,6 +27,16 @@ QStringList fromTexts(const std::vector<std::string>& texts) {
 
 QVariantList fromNumbers(const std::vector<double>& numbers) {
     return {numbers.begin(), numbers.end()};
+}
+
+// What a handler throws ends here: the game goes on, and the person hears of it.
+template <class Deed>
+void act(ui::Element* element, Deed deed) {
+    try {
+        if (element) deed(*element);
+    } catch (const std::exception& error) {
+        Debug::LogException("What the person did", error);
+    }
 }
 
 struct ToVariant {
@@ -135,31 +147,31 @@ QAbstractItemModel* Mirror::rows() {
 }
 
 void Mirror::click() {
-    if (element) element->click();
+    act(element, [](ui::Element& one) { one.click(); });
 }
 void Mirror::toggle() {
-    if (element) element->toggle();
+    act(element, [](ui::Element& one) { one.toggle(); });
 }
 void Mirror::choose(int option) {
-    if (element) element->choose(option);
+    act(element, [&](ui::Element& one) { one.choose(option); });
 }
 void Mirror::slide(double value) {
-    if (element) element->slide(value);
+    act(element, [&](ui::Element& one) { one.slide(value); });
 }
 void Mirror::type(const QString& text) {
-    if (element) element->type(text.toStdString());
+    act(element, [&](ui::Element& one) { one.type(text.toStdString()); });
 }
 void Mirror::edit(bool begin) {
-    if (element) element->edit(begin);
+    act(element, [&](ui::Element& one) { one.edit(begin); });
 }
 void Mirror::press() {
-    if (element) element->press();
+    act(element, [](ui::Element& one) { one.press(); });
 }
 void Mirror::release() {
-    if (element) element->release();
+    act(element, [](ui::Element& one) { one.release(); });
 }
 void Mirror::hover(bool over) {
-    if (element) element->hover(over);
+    act(element, [&](ui::Element& one) { one.hover(over); });
 }
 
 void Mirror::drag(int phase, QPointF at, QPointF inParent, const QList<QObject*>& targets) {
@@ -169,7 +181,7 @@ void Mirror::drag(int phase, QPointF at, QPointF inParent, const QList<QObject*>
         auto* mirror = qobject_cast<Mirror*>(target);
         if (mirror && mirror->element) drag.targets.push_back(mirror->element);
     }
-    element->drag(drag);
+    act(element, [&](ui::Element& one) { one.drag(drag); });
 }
 
 void Mirror::changed(std::uint16_t changes) {

@@ -35,6 +35,17 @@ Routine SeesTheEnd() {
     story += "went on";
 }
 
+Routine FailsAtWork() {
+    co_await ToWorker();
+    throw std::runtime_error("on purpose");
+}
+
+Routine HearsOfTheFailure() {
+    story += co_await Inner("a") ? " well" : " badly";
+    story += co_await FailsAtWork() ? " well" : " badly";
+    story += Scheduler::IsMainThread() ? " at home" : " abroad";
+}
+
 Routine Travels(std::thread::id& worker, bool& finished) {
     co_await ToWorker();
     worker = std::this_thread::get_id();
@@ -96,6 +107,15 @@ TEST(Routine, TravelsToTheWorkerAndBack) {
     Scheduler::UseWorkerThread(false);
     EXPECT_TRUE(finished);
     EXPECT_NE(worker, std::this_thread::get_id());
+}
+
+TEST(Routine, GoesOnAtHomeWhenItsHelperFailsAtWork) {
+    story.clear();
+    Scheduler::UseWorkerThread(true);
+    Start(HearsOfTheFailure());
+    Scheduler::RunUntilIdle();
+    Scheduler::UseWorkerThread(false);
+    EXPECT_EQ(story, "a() well badly at home");
 }
 
 TEST(Routine, IsGoneAtOnceWithItsOwner) {
