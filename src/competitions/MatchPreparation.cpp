@@ -110,7 +110,7 @@ void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
     Game& game = *Game::instance;
     Fixture& match = *fixture;
     for (short club : match.clubId) Club::SquadHealthCheck(club, fixture);
-    const std::int64_t when = Helpers::GetEpochSeconds(fixturetime);
+    const std::int64_t when = Helpers::GetEpochSecondsLong(fixturetime);
     const SeededDraw draw(game.Random,
                           ShortSeed((game.Seed + when + match.clubId[0] + match.clubId[1]) * 1234));
     PickTeams(match);

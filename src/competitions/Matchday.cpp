@@ -320,7 +320,7 @@ void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
             && Player::IsSuspended(id, club.AssociationID, nextFix->competitiontype, nextFix->competitionid);
         if (!banned && !Player::IsInjured(id)) ++(Player::Get(id).IsGoalKeeper() ? keepers : outfielders);
     }
-    const std::int64_t when = Helpers::GetEpochSeconds(game.CurrentDate);
+    const std::int64_t when = Helpers::GetEpochSecondsLong(game.CurrentDate);
     const SeededDraw draw(game.Random, ShortSeed(game.Seed + when));
     if (keepers == 0 && !PlayerRespawn::RespawnPlayerForClub(club.ClubID, PLAYER_POS_GK)) return;
     for (; outfielders < OutfieldersNeeded; ++outfielders) {

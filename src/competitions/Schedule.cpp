@@ -225,7 +225,7 @@ bool Schedule::UnplayedMatchExistsForDisplay() const {
 
 void Schedule::PlayQuickly(FixtureRef fixture, DateTime date) {
     Game& game = CareerNow();
-    const std::int64_t when = Helpers::GetEpochSeconds(date);
+    const std::int64_t when = Helpers::GetEpochSecondsLong(date);
     const SeededDraw draw(game.Random,
                           ShortSeed(game.Seed + when + fixture->homeClubId() + fixture->awayClubId()));
     Fixture::PreFixture(fixture, date);

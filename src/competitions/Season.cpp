@@ -125,7 +125,7 @@ void Season::NewSeasonProcess() {
 void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startDate, bool useInitialClubIDs) {
     Game& game = *Game::instance;
     Season& season = game.g_season;
-    const std::int64_t when = Helpers::GetEpochSeconds(startDate);
+    const std::int64_t when = Helpers::GetEpochSecondsLong(startDate);
     const SeededDraw draw(game.Random, ShortSeed(game.Seed + when + assocID));
     season.CreateSeasonID(seasonID);
     std::erase(season.CountriesBetweenSeasons, assocID);

@@ -37,6 +37,9 @@ int Helpers::GetWeekOfMonth(DateTime date) {
 int Helpers::GetEpochSeconds(DateTime date) {
     return toInt((date - DateTime(1970, 1, 1)).totalSeconds());
 }
+std::int64_t Helpers::GetEpochSecondsLong(DateTime date) {
+    return (date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond;
+}
 DateTime Helpers::FromEpochSeconds(std::int64_t seconds) {
     return DateTime(1970, 1, 1) + TimeSpan{seconds * TimeSpan::TicksPerSecond};
 }

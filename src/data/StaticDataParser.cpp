@@ -7,6 +7,7 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/PlayerSquad.h"
+#include "transfers/TransferBid.h"
 #include "world/ClubList.h"
 
 #include <fmt/format.h>
@@ -192,9 +193,9 @@ void ReadLoan(Game& game, const WorldRow& row) {
     if (loanClub == 0) return;
     PlayerData& player = game.g_PlayerData.at(row.number(0));
     const auto owner = static_cast<short>(row.number(1));
-    constexpr int loan = -1;
-    game.transferInstance.historyManager.AddTransfer(player.PlayerId, loanClub, owner, loan,
-                                                     game.CurrentDate);
+    const DateTime beforeTheCareer = DateTime::min();
+    game.transferInstance.historyManager.AddTransfer(player.PlayerId, loanClub, owner,
+                                                     TransferBid::LOAN_AMOUNT, beforeTheCareer);
     player.ClubId = loanClub;
     std::erase(game.g_ClubPlayer.at(owner).players, player.PlayerId);
     game.g_ClubPlayer.at(loanClub).players.push_back(player.PlayerId);

@@ -161,6 +161,7 @@ class Reader {
         } else if constexpr (std::is_same_v<T, std::string>) {
             GetText(value, layout);
         } else if constexpr (Fields<T>) {
+            if (layout.kind != Kind::Record) return Skip(layout); // it was something else once
             FieldFinder finder(*this, layout);
             visitEach(value, [&](std::string_view name, auto& field) {
                 if (const Layout* found = finder.Find(name)) Get(field, *found);

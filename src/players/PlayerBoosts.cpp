@@ -92,7 +92,7 @@ void Pay(int playerID, BoostType boost, int amount, decltype(Give)* give, std::f
 } // namespace
 
 int PlayerBoosts::GetFitnessPoints() {
-    return RemoteConfig::GetRemoteConfigValue("FitnessBoostRestoreAmount", 10);
+    return std::max(1, RemoteConfig::GetRemoteConfigValue("FitnessBoostRestoreAmount", 10));
 }
 
 int PlayerBoosts::GetNumberNeeded(int playerID, BoostType boost) {

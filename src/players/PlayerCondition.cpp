@@ -56,7 +56,7 @@ byte Player::GetFitness(int playerID) {
 
 byte Player::CalcFitness(int playerID) {
     Game& game = *Game::instance;
-    const std::int64_t hour = Helpers::GetEpochSeconds(game.CurrentDate);
+    const std::int64_t hour = Helpers::GetEpochSecondsLong(game.CurrentDate);
     const SeededDraw draw(game.Random, ShortSeed(hour + game.Seed + playerID));
     return static_cast<byte>(90 + game.Random.GetRand() % 11);
 }

@@ -45,8 +45,9 @@ struct NewMember {
 };
 struct NewSquad {
     int founded = 0;
+    Terms honours; // a list once
     Dictionary<int, NewMember> players;
-    FIELDS(founded, players)
+    FIELDS(founded, honours, players)
 };
 
 OldSquad Sample() {
@@ -85,6 +86,7 @@ TEST(Archive, OutlivesChangesOfTheRecords) {
     NewSquad later;
     archive::Read(later, archive::Write(Sample()));
     EXPECT_EQ(later.founded, 1899);
+    EXPECT_EQ(later.honours.wage, 0);
     EXPECT_EQ(later.players.keys(), (std::vector{7, 3}));
     EXPECT_EQ(later.players.at(7).name, "Ada");
     EXPECT_EQ(later.players.at(7).nickname, "none");

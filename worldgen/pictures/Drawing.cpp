@@ -38,7 +38,9 @@ std::string Drawing::text() const {
 
 void Drawing::write(const std::filesystem::path& file) const {
     std::filesystem::create_directories(file.parent_path());
-    std::ofstream(file, std::ios::binary) << text();
+    std::ofstream stream(file, std::ios::binary);
+    stream << text() << std::flush;
+    if (!stream) throw std::runtime_error("can't write " + file.string());
 }
 
 } // namespace pictures

@@ -10,6 +10,7 @@
 #include <fstream>
 #include <numbers>
 #include <numeric>
+#include <stdexcept>
 
 namespace sounds {
 
@@ -159,7 +160,8 @@ void Recording::save(const std::filesystem::path& file, double loudness) {
     write(std::uint16_t(16));       // bits a sample
     stream << "data";
     write(size);
-    stream.write(reinterpret_cast<const char*>(samples.data()), size);
+    stream.write(reinterpret_cast<const char*>(samples.data()), size).flush();
+    if (!stream) throw std::runtime_error("can't write " + file.string());
 }
 
 } // namespace sounds
