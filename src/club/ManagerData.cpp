@@ -1,9 +1,10 @@
 #include "club/ManagerData.h"
 
 #include "career/Game.h"
+#include "core/Calendar.h"
 #include "core/Translation.h"
-#include "online/CustomerDataController.h"
 #include "data/WorldRow.h"
+#include "online/CustomerDataController.h"
 
 namespace {
 
@@ -15,10 +16,9 @@ const ManagerData* Find(int id) {
 
 ManagerData::ManagerData(const WorldRow& row)
     : Forename(), Surname(), CountryDataID(row.number(3)),
-      DateOfBirth(DateTime(1970, 1, 1) + TimeSpan{row.number(4) * TimeSpan::TicksPerSecond}),
-      ClubID(static_cast<short>(row.number(5))), ManagerDataID(row.number(7)),
-      Rating(static_cast<byte>(row.number(8))), TeamFormation(static_cast<byte>(row.number(9))),
-      PlayerDataID(row.number(10)) {}
+      DateOfBirth(Helpers::FromEpochSeconds(row.number(4))), ClubID(static_cast<short>(row.number(5))),
+      ManagerDataID(row.number(7)), Rating(static_cast<byte>(row.number(8))),
+      TeamFormation(static_cast<byte>(row.number(9))), PlayerDataID(row.number(10)) {}
 
 void ManagerData::LoadNamePack(const std::string& forename, const std::string& surname,
                                const std::string& photoUrl) {

@@ -1,6 +1,7 @@
 #include "players/PlayerData.h"
 
 #include "career/Game.h"
+#include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "data/WorldRow.h"
@@ -8,21 +9,13 @@
 
 using namespace Constants;
 
-namespace {
-
-DateTime FromEpochSeconds(int seconds) {
-    return DateTime(1970, 1, 1).addSeconds(seconds);
-}
-
-} // namespace
-
 PlayerData::PlayerData(const WorldRow& row) {
     const auto number = [&](int column) { return static_cast<byte>(row.number(column)); };
     Position = row.number(3);
     PreferredPosition = row.number(4);
     CountryDataID = static_cast<short>(row.number(5));
     Rating = CacheRating = number(6);
-    DateOfBirth = FromEpochSeconds(row.number(7));
+    DateOfBirth = Helpers::FromEpochSeconds(row.number(7));
     Foot = static_cast<::Foot>(row.number(8));
     PhotoFileName = row.text(9);
     Height = number(10);
@@ -36,7 +29,7 @@ PlayerData::PlayerData(const WorldRow& row) {
     HairStyle = number(18);
     SkinColour = number(19);
     FacialHair = number(20);
-    LastTransferDate = FromEpochSeconds(row.number(21));
+    LastTransferDate = Helpers::FromEpochSeconds(row.number(21));
     SquadNo = number(22);
     HiddenAttributes.rawLoyalty = number(23);
 }

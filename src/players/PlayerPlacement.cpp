@@ -17,8 +17,6 @@ using namespace Constants;
 
 namespace {
 
-constexpr int MaxFirstTeam = 25;
-constexpr int MinFirstTeam = 20;
 constexpr int KeepersShirt = 13; // the number of a second goalkeeper
 
 struct Shirts {
@@ -119,7 +117,7 @@ bool Player::SetReserveTeam(int playerID, int replacementID) {
     PlayerStatusInfo* status = GetStatus(playerID);
     if (club != Game::GetCurrentUserClubID() || !status) return false;
     if (!Club::CheckMinFirstTeam(club)) {
-        Toast("first-team-min", MinFirstTeam);
+        Toast("first-team-min", CONST_MIN_NUM_FIRST_TEAM_PLAYERS);
         return false;
     }
     if (std::ranges::count(LineUp(), playerID) && Get(playerID).IsGoalKeeper()) {
@@ -140,7 +138,7 @@ void Player::MoveToFirstTeamNewPlayer(int playerID) {
         Toast("sent-to-firstteam");
         ModalController::CloseAllModals();
     } else {
-        Toast("first-team-max", MaxFirstTeam);
+        Toast("first-team-max", CONST_NUM_FIRST_TEAM_PLAYERS);
         ModalController::ShowSquadModal(GetClubID(playerID), playerID);
     }
 }

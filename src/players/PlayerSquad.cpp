@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "core/PositionText.h"
 #include "players/Player.h"
 
 #include <algorithm>
@@ -13,13 +14,6 @@ namespace {
 
 PlayerSquad* Find(short club) {
     return Game::instance->g_ClubPlayer.find(club);
-}
-
-int LineOf(int position) {
-    for (int line : {int(PLAYER_POS_GK), int(PLAYER_POS_ANY_DEF)}) {
-        if (position & line) return line == PLAYER_POS_GK ? PLAYER_POS_GK : PLAYER_POS_D;
-    }
-    return position & PLAYER_POS_ANY_MID ? PLAYER_POS_ANY_MID : PLAYER_POS_F;
 }
 
 } // namespace
@@ -47,7 +41,8 @@ void PlayerSquad::PlayerRetired(int playerID, short clubID) {
     if (player.IsGoalKeeper() && CountPlayersInPosition(PLAYER_POS_GK) <= 1) {
         PlayerRespawn::giveRespawnToManagedClub(clubID, PLAYER_POS_GK);
     } else if (Count() < CONST_MIN_SQUADSIZE) {
-        PlayerRespawn::giveRespawnToManagedClub(clubID, LineOf(player.GetPosition(true)));
+        PlayerRespawn::giveRespawnToManagedClub(
+            clubID, Helpers::GetPlayerBasicPositionMask(player.GetPosition(true)));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "players/SquadTable.h"
 
 #include "career/Game.h"
+#include "core/MatchConstants.h"
 #include "core/Text.h"
 #include "players/Player.h"
 
@@ -81,7 +82,8 @@ std::vector<int> SquadTable::GetPlayers(short clubID, SquadTab tab) {
     } else if (const PlayerSquad* squad = Club::GetPlayers(clubID)) {
         int firstTeam = 0;
         for (int id : squad->players) {
-            const bool belongs = firstTeam < FirstTeamSize && Player::GetFirstTeam(id);
+            const bool belongs =
+                firstTeam < Constants::CONST_NUM_FIRST_TEAM_PLAYERS && Player::GetFirstTeam(id);
             firstTeam += belongs;
             if (belongs == (tab == SquadTab::FirstTeam)) chosen.push_back(id);
         }

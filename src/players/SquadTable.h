@@ -31,8 +31,6 @@ enum class SortColumn {
 };
 
 namespace SquadTable {
-constexpr int FirstTeamSize = 25;
-
 std::vector<int> GetPlayers(short clubID, SquadTab tab); // by position
 void Sort(std::vector<int>& players, SortColumn column, bool ascending, short clubID);
 } // namespace SquadTable

@@ -1,5 +1,6 @@
 // Clubs that want the user as their manager: now and then during a season, and when he has been sacked.
 #include "career/Game.h"
+#include "core/Calendar.h"
 #include "core/Translation.h"
 #include "ui/BoardPanels.h"
 #include "ui/ModalStack.h"
@@ -51,7 +52,7 @@ void ModalController::ShowSackedModal() {
     dialog["Message"].text(GetText("msg-sacked-1-1"));
     dialog["ExitButton"].text(GetText("exit")).onClick(StartUp::ExitGame);
     // On one day they are always the same clubs, also after loading the career again.
-    game.Random.SetSeed(toInt((game.CurrentDate - DateTime(1970, 1, 1)).totalSeconds()));
+    game.Random.SetSeed(Helpers::GetEpochSeconds(game.CurrentDate));
     drawOffers(dialog, chooseOffers(findCandidates()));
 }
 

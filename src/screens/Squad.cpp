@@ -1,6 +1,7 @@
 // A club's players in a table: the user's own squad, or another club's.
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -196,7 +197,8 @@ class Squad : public Screen {
     std::string countOf(const std::vector<int>& players) const {
         switch (tab) {
         case SquadTab::FirstTeam:
-            return fmt::format("{}: {}/{}", GetText("squad-size"), players.size(), SquadTable::FirstTeamSize);
+            return fmt::format("{}: {}/{}", GetText("squad-size"), players.size(),
+                               CONST_NUM_FIRST_TEAM_PLAYERS);
         case SquadTab::ReserveTeam:
             return fmt::format("{}: {} {}", GetText("reserve-team"), players.size(),
                                GetText("search-Players"));

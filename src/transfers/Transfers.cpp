@@ -2,6 +2,7 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "core/MatchConstants.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
@@ -10,8 +11,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int SquadCap = 100;
 
 // The day's draws depend on career and date alone, and leave the career's own draws as they were.
 int SeedOfDay(const Game& game) {
@@ -48,12 +47,12 @@ void Transfers::initialise(DateTime currentDate) {
         club.profile.Update(id, false);
         ActiveClubList.at(id) = Club::isClubActive(id);
     }
-    InitProfileLists(true);
+    InitProfileLists();
     transferWindowHandler.getAssocsOutsideTransferWindow();
 }
 
-void Transfers::InitProfileLists(bool createOriginalProfile) {
-    ClubList::InitProfileLists(createOriginalProfile);
+void Transfers::InitProfileLists() {
+    ClubList::InitProfileLists();
 }
 
 // Clubs trade nothing among each other yet: windows open and shut, players return from loans, and small
@@ -69,7 +68,7 @@ bool Transfers::Process() {
     const SeededDraw day(Game::instance->Random, SeedOfDay(*Game::instance));
     const short association = user.AssociationID;
     if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) {
-        InitProfileLists(false);
+        InitProfileLists();
         CareerEvents::TransferWindowOpens();
     }
     if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) LeagueList::RecalcFanbaseSize();
@@ -144,7 +143,8 @@ bool Transfers::IsPlayerOnTransferList(int playerid, short clubid, bool forUIPur
 }
 
 bool Transfers::clubSquadCapReached(short clubId) const {
-    return Club::GetNumPlayers(clubId) + bidManager.getUnprocessedBidCountFromClub(clubId) > SquadCap;
+    return Club::GetNumPlayers(clubId) + bidManager.getUnprocessedBidCountFromClub(clubId)
+           > Constants::CONST_SQUAD_CAP;
 }
 
 bool Transfers::pendingTransferExists(int playerId) const {

@@ -45,7 +45,7 @@ class Transfers {
     static Transfers& GetInstance(); // the running career's
 
     void initialise(DateTime currentDate);
-    void InitProfileLists(bool createOriginalProfile);
+    static void InitProfileLists();
     bool Process();                             // a day of the market; true when the user has got a message
     void SendMessages(int associationId) const; // of a new career
     void TakeJobOffer(short newClubId);

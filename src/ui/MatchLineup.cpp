@@ -18,8 +18,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player) {
     place.shown(player != 0);
     if (player == 0) return;
     const bool keeper = Player::GetPosition(player, true) & Constants::PLAYER_POS_GK;
-    const int style =
-        keeper ? 0 : Club::GetKitStyle(Game::instance->g_ClubData.at(side.clubID).KitID, side.clubID);
+    const int style = keeper ? 0 : Club::GetKitStyle(Game::instance->g_ClubData.at(side.clubID).KitID);
     place["Name"].text(Player::GetSurname(player, true));
     place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
     place["Rating"].shown(false);

@@ -52,7 +52,7 @@ void Helpers::SetShirt(ui::Element& shirt, int playerID) {
         shirt.colour(FixtureKitHelper::GetHomeKeeperColor(first, first)).set("pattern", patterns[0]);
     } else {
         shirt.colour(first)
-            .set("pattern", patterns[Club::GetKitStyle(club.KitID, clubID)])
+            .set("pattern", patterns[Club::GetKitStyle(club.KitID)])
             .set("patternColour",
                  ui::Value(club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2)));
     }

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "core/DateText.h"
 
 #include <algorithm>
 
@@ -13,10 +14,6 @@ namespace {
 // A season begins on the third Saturday of its first month.
 DateTime StartOfSeason(int month, int year) {
     return Helpers::GetNthDayOfMonth(CONST_FIRST_DAY_OF_SEASON_INDEX, DayOfWeek::Saturday, month, year);
-}
-
-DateTime FirstOfMonth(DateTime date) {
-    return DateTime(date.year(), date.month(), 1);
 }
 
 std::string SeasonIDForYear(const LeagueData& topDivision, int year) {
@@ -73,9 +70,9 @@ std::vector<std::string> Association::GetAllSeasonIDsForDate(int associationID, 
     const LeagueData* topDivision = GetTopDivision(associationID);
     std::vector<std::string> seasons;
     if (!topDivision) return seasons;
-    const DateTime month = FirstOfMonth(date);
-    for (DateTime start = FirstOfMonth(GetFirstSeasonDetails(associationID).StartDate); start <= month;
-         start = start.addYears(1)) {
+    const DateTime month = Helpers::GetStartOfMonth(date);
+    for (DateTime start = Helpers::GetStartOfMonth(GetFirstSeasonDetails(associationID).StartDate);
+         start <= month; start = start.addYears(1)) {
         seasons.push_back(SeasonIDForYear(*topDivision, start.year()));
     }
     return seasons;

@@ -264,7 +264,7 @@ Colour Club::GetHomePrimaryColour(int clubid) {
     return HexToColour(club ? club->HomeColour1 : "666666");
 }
 
-int Club::GetKitStyle(int kitID, int) {
+int Club::GetKitStyle(int kitID) {
     for (std::size_t style = 0; style < kitsByStyle.size(); ++style) {
         if (Lists(kitsByStyle[style], static_cast<short>(kitID))) return static_cast<int>(style) + 1;
     }

@@ -133,7 +133,7 @@ class Club {
     static bool AreRivals(short clubid1, short clubid2);
     static bool AreBitterRivals(short clubid1, short clubid2);
     static Colour GetHomePrimaryColour(int clubid);
-    static int GetKitStyle(int kitID, int clubID);
+    static int GetKitStyle(int kitID);
 
     // Squad and staff
     static constexpr int MIN_NUM_GOALKEEPERS = 2;

@@ -79,7 +79,7 @@ std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {
     return players;
 }
 
-void ClubList::InitProfileLists(bool) {
+void ClubList::InitProfileLists() {
     for (auto& [id, club] : Game::instance->g_ClubData) club.profile.Update(id, true);
 }
 

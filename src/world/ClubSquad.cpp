@@ -69,17 +69,17 @@ int Club::GetCurrentInjuryCount(short clubId) {
     return static_cast<int>(std::ranges::count_if(GetPlayers(clubId)->players, Player::IsInjured));
 }
 bool Club::CheckMaxFirstTeam(short clubID) {
-    return FirstTeamSize(clubID) < 25;
+    return FirstTeamSize(clubID) < CONST_NUM_FIRST_TEAM_PLAYERS;
 }
 bool Club::CheckMinFirstTeam(short clubID) {
-    return FirstTeamSize(clubID) > 20;
+    return FirstTeamSize(clubID) > CONST_MIN_NUM_FIRST_TEAM_PLAYERS;
 }
 
 // --- The market's questions
 
 bool Club::WillBuyPlayers(short clubId, DateTime oneWeekAgo) {
     return Game::instance->g_ClubData.at(clubId).LastTransferInDate <= oneWeekAgo
-           && GetNumPlayers(clubId) <= 100;
+           && GetNumPlayers(clubId) <= CONST_SQUAD_CAP;
 }
 bool Club::WillSellPlayers(short clubId) {
     return GetNumPlayers(clubId) > CONST_MIN_SQUADSIZE;

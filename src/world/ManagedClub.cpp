@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/FinanceConfig.h"
+#include "core/MatchConstants.h"
 #include "core/Numbers.h"
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
@@ -15,8 +16,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int FirstTeamSize = 25;
 
 double SeasonOutgoings(const ManagedClub& club) {
     double sum = 0;
@@ -95,7 +94,8 @@ void ManagedClub::InitSquad() {
     byte shirt = 0;
     for (int id : squad) PlayerStatusInfo::Init(PlayerStatus, id, ++shirt, false);
     std::ranges::stable_sort(squad, CustomSort::SortByRatingDesc);
-    for (int i = 0; i < std::min(FirstTeamSize, static_cast<int>(squad.size())); ++i)
+    for (int i = 0; i < std::min(Constants::CONST_NUM_FIRST_TEAM_PLAYERS, static_cast<int>(squad.size()));
+         ++i)
         PlayerStatus.at(squad[i]).firstTeam = true;
 }
 
