@@ -89,6 +89,7 @@ void GameLoopController::PauseGameLoopForContinentalDraw(int competitionID) {
 }
 
 void GameLoopController::PauseGameLoopEndOfSeason() {
+    Game::SaveNextContinue = true;
     Stop({END_OF_SEASON_SCREEN, [] { UI::ChangeScreen(END_OF_SEASON_SCREEN); }});
 }
 

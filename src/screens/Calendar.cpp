@@ -52,7 +52,8 @@ class Calendar : public Screen {
 
   private:
     DateTime lastKnownGameDate;
-    DateTime month; // its first day
+    DateTime month;    // its first day
+    DateTime firstDay; // on the page
     std::vector<ClubScheduleInfo> schedule;
 
     // Beyond the last month of the season comes the first one again.
@@ -77,9 +78,9 @@ class Calendar : public Screen {
         turnPage(by);
         screen["Month"].text(fmt::format("{} {}", Helpers::GetFullMonthName(month.month()), month.year()));
         const int sinceMonday = (static_cast<int>(month.dayOfWeek()) + 6) % 7;
-        const DateTime first = month.addDays(-sinceMonday);
+        firstDay = month.addDays(-sinceMonday);
         screen["Days"].rows(DaysShown);
-        for (int i = 0; i < DaysShown; ++i) drawDay(screen["Days"].child(i), first.addDays(i));
+        for (int i = 0; i < DaysShown; ++i) drawDay(screen["Days"].child(i), firstDay.addDays(i));
     }
 
     void drawDay(ui::Element& cell, DateTime day) {
@@ -119,10 +120,10 @@ class Calendar : public Screen {
 
     void arrange(DateTime day) {
         const short own = Game::GetCurrentUserClubID();
-        std::vector<short> omitted = {own}; // nor whom he meets around that day anyway
-        const DateTime from = month.addDays(-6), to = from.addDays(DaysShown);
+        std::vector<short> omitted = {own}; // nor whom he meets on this page anyway
         for (const ClubScheduleInfo& entry : schedule) {
-            if (entry.Date >= from && entry.Date < to) omitted.push_back(entry.OpponentID);
+            if (entry.Date >= firstDay && entry.Date < firstDay.addDays(DaysShown))
+                omitted.push_back(entry.OpponentID);
         }
         ModalController::ShowClubPickerToSelectOpponent(
             CountryData::GetContinent(Game::GetCurrentUserClubAssociation()), omitted,

@@ -14,10 +14,10 @@ void Choose(int leagueID) {
 }
 } // namespace
 
-// Whoever comes from elsewhere begins at his own league; only the schedule is opened for another one.
+// Whoever comes from elsewhere begins at his own league, unless he asks for another one.
 void LeaguePage::StartFrom(const ScreenOptions& options) {
     if (IsEntered() && id == UI::g_currentscreen) Choose(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
-    const int* asked = id == Constants::LEAGUE_SCHEDULE_SCREEN ? options.get<int>() : nullptr;
+    const int* asked = options.get<int>();
     if (!asked || *asked <= 0) return;
     if (!Game::instance->g_season.GetLeague(*asked))
         UI::ShowToast(Translation::GetText("no-data-available-for-this-league") + "!");

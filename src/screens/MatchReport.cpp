@@ -13,6 +13,7 @@
 #include "ui/ImageController.h"
 #include "ui/MatchLineup.h"
 #include "ui/ModalStack.h"
+#include "ui/PlayerCard.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -88,11 +89,7 @@ void DrawManOfMatch(ui::Element& card, const Fixture& match, const MatchReportDa
     const int player = match.manofmatch;
     card.shown(Player::Find(player));
     if (!card.shown()) return;
-    card.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
-    card["Photo"].picture(ImageController::Player(player));
-    card["Name"].text(Player::GetName(player, true));
-    card["Club"].text(Club::GetName(Player::GetClubID(player)));
-    Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
+    PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
     for (int side : {0, 1}) {
         if (const MatchReportPlayer* own = report.Find(side, player))
             SetPerformance(card["Performance"], *own);

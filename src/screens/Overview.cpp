@@ -38,13 +38,14 @@ class Overview : public Screen {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
         const std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(4, clubID);
-        if (id == CLUB_OVERVIEW_SCREEN) drawTasks();
+        id == CLUB_OVERVIEW_SCREEN ? drawTasks() : screen["Tasks"].clear();
         screen["NextFixture"].shown(!next.empty());
         screen["SeasonEnd"].shown(next.empty());
         next.empty() ? drawSeasonEnd(screen["SeasonEnd"])
                      : drawNextFixture(screen["NextFixture"], next[0].fixture);
         drawCalendar(next);
         drawFacilities();
+        drawVisited();
         drawTable();
         LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
         const int unread = Messages::GetNumUnreadInboxMessages();
@@ -169,6 +170,16 @@ class Overview : public Screen {
                                            + Helpers::GetCurrentDateString(unlock->UnlockDate));
             LeadsTo(row, tile.screenID);
         }
+    }
+
+    // Another club: who it is, and the ways to its players and matches
+    void drawVisited() {
+        ui::Element& club = screen["Visited"].shown(clubID != Game::CurrentManagedClubId());
+        if (!club.shown()) return;
+        club["Badge"].picture(ImageController::Club(clubID));
+        club["Name"].text(Club::GetName(clubID));
+        LeadsTo(club["Squad"].text(GetText("squad")), UNMANAGED_SQUAD_SCREEN, int{clubID});
+        LeadsTo(club["Schedule"].text(GetText("schedule")), UNMANAGED_SCHEDULE_SCREEN, int{clubID});
     }
 
     void drawCalendar(std::vector<NextFixtureInfo> next) {

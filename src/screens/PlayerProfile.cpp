@@ -4,13 +4,16 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "players/ConcernChecks.h"
 #include "players/Player.h"
 #include "screens/ConditionPanels.h"
 #include "ui/ModalStack.h"
 #include "ui/PlayerCard.h"
+#include "ui/UI.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <ranges>
 
 using Translation::GetText;
@@ -76,10 +79,47 @@ void fill(ui::Element& list, const std::vector<Fact>& facts) {
     }
 }
 
+void draw(ui::Element& dialog, int playerID);
+
+// The manager decides which team his player belongs to, and what he may expect.
+void drawDecisions(ui::Element& dialog, int playerID) {
+    const short clubID = Player::GetClubID(playerID);
+    const bool isOurs = clubID == Game::GetCurrentUserClubID();
+    ui::Element& team = dialog["Team"].shown(isOurs);
+    ui::Element& status = dialog["SquadStatus"].shown(isOurs);
+    if (!isOurs) return;
+    team.options({GetText("first-team"), GetText("reserve-team")})
+        .chosen(Player::GetFirstTeam(playerID) ? 0 : 1)
+        .onChange([dialog = dialog.handle(), playerID] {
+            if (dialog->find("Team")->chosen() == 0) {
+                Player::MoveToFirstTeamNewPlayer(playerID);
+            } else {
+                Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
+            }
+            UI::RefreshScreen();
+            if (dialog) draw(*dialog.get(), playerID); // he has to stay
+        });
+
+    const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
+        Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
+    std::vector<std::string> names;
+    for (ePlayerSquadStatus each : offered) names.push_back(PlayerSquadStatus::GetStatusString(each));
+    const auto present = std::ranges::find(offered, Player::GetSquadStatus(playerID));
+    status.options(names)
+        .chosen(present == offered.end() ? -1 : static_cast<int>(present - offered.begin()))
+        .onChange([&dialog, &status, offered, playerID, clubID] {
+            Player::SetSquadStatus(playerID, offered.at(status.chosen()));
+            ConcernChecks::RunForClub(ConcernType::SquadStatus, clubID);
+            UI::RefreshScreen();
+            draw(dialog, playerID);
+        });
+}
+
 void draw(ui::Element& dialog, int playerID) {
     PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
     dialog["Card"].onClick({});
     fill(dialog["Contract"], contractOf(playerID));
+    drawDecisions(dialog, playerID);
     fillSeasons(dialog["Seasons"], playerID);
     ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
         if (dialog) draw(*dialog.get(), playerID);

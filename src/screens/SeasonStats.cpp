@@ -6,9 +6,7 @@
 #include "players/Attributes.h"
 #include "players/Player.h"
 #include "screens/EndOfSeason.h"
-#include "ui/ImageController.h"
-#include "ui/ModalController.h"
-#include "ui/PlayerFigures.h"
+#include "ui/PlayerCard.h"
 
 using Translation::GetText;
 
@@ -59,10 +57,7 @@ void DrawRecords(ui::Element& list, short club) {
 void DrawPlayerOfSeason(ui::Element& card, short club) {
     const int player = Awards::ClubsBestPlayerOfTheYear();
     card["Title"].text(GetText("team-player-of-season", {{"Team Name", Club::GetName(club)}}));
-    card.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
-    card["Photo"].picture(ImageController::Player(player));
-    card["Name"].text(Player::GetName(player, true));
-    Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
+    PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
 }
 
 } // namespace

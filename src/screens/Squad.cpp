@@ -136,6 +136,12 @@ class Squad : public Screen {
     void Draw(const ScreenOptions& options) override {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (isOurs()) clubID = Game::CurrentManagedClubId();
+        if (IsEntered()) {
+            tab = SquadTab::FirstTeam;
+            sort = SortColumn::Position;
+            ascending = true;
+        }
+        screen["Title"].text(isOurs() ? "" : Club::GetName(clubID));
         screen["Tabs"]
             .options({GetText("first-team"), GetText("reserve-team"), GetText("loaned-out")})
             .chosen(static_cast<int>(tab))

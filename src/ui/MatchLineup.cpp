@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "core/PositionText.h"
 #include "players/Player.h"
 #include "tactics/FormationData.h"
 #include "ui/ModalController.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
 
-void SetPlayer(ui::Element& place, const MatchSide& side, int player) {
+void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withPosition) {
     constexpr const char* Patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
     place.shown(player != 0);
     if (player == 0) return;
@@ -21,6 +22,8 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player) {
     const int style = keeper ? 0 : Club::GetKitStyle(Game::instance->g_ClubData.at(side.clubID).KitID);
     place["Name"].text(Player::GetSurname(player, true));
     place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
+    place["Position"].text(withPosition ? Helpers::GetPlayerPositionString(Player::GetPosition(player, true))
+                                        : "");
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();
@@ -44,13 +47,13 @@ ui::Point PlaceOf(FormationPosData cell, const MatchSide& side, bool wholePitch)
 void Helpers::SetMatchLineup(ui::Element& team, const MatchSide& side, bool wholePitch) {
     const std::span<const FormationPosData> formation = FormationData::GetFormation(side.formationID);
     for (auto [place, player] : ui::rowsOf(team["Players"], side.players.first(Starters))) {
-        SetPlayer(place, side, player);
+        SetPlayer(place, side, player, wholePitch);
     }
     for (std::size_t slot = 0; slot < formation.size(); ++slot) {
         const ui::Point at = PlaceOf(formation[slot], side, wholePitch);
         team["Players"].child(static_cast<int>(slot)).set("x", at.x).set("y", at.y);
     }
     for (auto [place, player] : ui::rowsOf(team["Bench"], side.players.subspan(Starters))) {
-        SetPlayer(place, side, player);
+        SetPlayer(place, side, player, wholePitch);
     }
 }

@@ -46,7 +46,9 @@ void PlayerCard::FillPlayerDetails(ui::Element& card, int playerID, Type type) {
     card["Photo"].picture(ImageController::Player(playerID));
     card["Name"].text(Player::GetName(playerID, true));
     card["Club"].text(clubID == 0 ? GetText("free-agent") : Club::GetName(clubID));
-    card["Badge"].picture(ImageController::Club(clubID)).shown(clubID != 0);
+    card["Badge"].picture(ImageController::Club(clubID)).shown(clubID != 0).onClick([clubID] {
+        UI::DrawClubScreen(clubID);
+    });
     card["Position"]
         .text(Helpers::GetPlayerPositionString(position))
         .colour(Helpers::GetPositionColour(position));

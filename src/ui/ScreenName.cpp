@@ -29,7 +29,6 @@ const Dictionary<int, const char*> Keys = {
     {TACTICS_SCREEN, "tactics"},
     {MANAGER_SCREEN, "manager"},
     {PLAYER_COMPARE_SCREEN, "compare"},
-    {MATCHDAY_RESULTS_SCREEN, "fixtures"},
     {SCOUT_SCREEN, "facilities-name-scouting-network"},
     {PLAYER_PROFILE_SCREEN, "Squad-Player"},
     {UNMANAGED_PLAYER_PROFILE_SCREEN, "Squad-Player"},
@@ -97,6 +96,7 @@ const Dictionary<int, const char*> Facilities = {
 std::string ScreenName(int screenID) {
     using Translation::GetText;
     if (screenID == CLUB_SEARCH_SCREEN) return GetText("club") + " " + GetText("search");
+    if (screenID == MATCHDAY_RESULTS_SCREEN) return GetText("fixtures") + "/" + GetText("results");
     if (const auto* facility = Facilities.find(screenID)) {
         return GetText("facility-upgrades", {{"Facility", GetText(*facility)}});
     }

@@ -49,6 +49,21 @@ TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
         EXPECT_FALSE(Modals()["PlayerProfile/Condition"][panel]["Boost"].shown()) << panel;
 }
 
+TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
+    ModalController::ShowPlayerProfileModal(player);
+    ui::Element& standing = Modals()["PlayerProfile/SquadStatus"];
+    standing.choose(3);
+    EXPECT_EQ(Player::GetSquadStatus(player), ePlayerSquadStatus::Backup);
+    EXPECT_EQ(standing.chosen(), 3);
+
+    const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    const int reserve = *std::ranges::find_if(squad, [](int id) { return !Player::GetFirstTeam(id); });
+    ModalController::ShowPlayerProfileModal(reserve);
+    Modals().child(1)["Team"].choose(0);
+    const bool wasFull = Modals().count() > 0; // then somebody has to make room
+    EXPECT_NE(Player::GetFirstTeam(reserve), wasFull);
+}
+
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {
     const DateTime today = TheGame().CurrentDate;
     ModalController::ShowPlayerRestModal(player);

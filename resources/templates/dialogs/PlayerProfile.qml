@@ -52,6 +52,13 @@ Dialog {
         }
     }
 
+    Row { // beside the heading
+        anchors { right: parent.right; rightMargin: Theme.touch }
+        y: -104
+        spacing: 20
+        Tabs { width: 460; path: "Team" }
+        DropDown { width: 400; path: "SquadStatus" }
+    }
     Item {
         id: left
         width: 900

@@ -1,8 +1,8 @@
 import QtQuick
 import theme
 
-// A player of a match: "Shirt" and "Name", his "Rating" or "Performance", and "Marks": pictures of what he did, with a
-// count where there is more than one.
+// A player of a match: "Shirt" and "Name", before the match his "Position", his "Rating" or "Performance", and
+// "Marks": pictures of what he did, with a count where there is more than one.
 Item {
     id: player
     property bool benched: false // on the bench the name stands beside the shirt
@@ -16,6 +16,15 @@ Item {
         width: 72
         height: 72
         path: "Shirt"
+    }
+    Rectangle {
+        anchors { right: shirt.left; rightMargin: -22; top: shirt.top; topMargin: -4 }
+        width: position.implicitWidth + 12
+        height: 34
+        radius: 9
+        visible: position.text
+        color: Theme.background
+        Label { id: position; anchors.centerIn: parent; path: "Position"; kind: "caption" }
     }
     Loader {
         anchors { left: shirt.right; leftMargin: -22; top: shirt.top; topMargin: -6 }

@@ -24,16 +24,18 @@ Rectangle {
         Label { width: parent.width; text: here.at(fact.path).text + fact.unit; kind: "number" }
     }
 
+    Tap { path: card.path }
     Picture { id: photo; x: 12; y: 16; width: 250; height: 250; path: card.path + "/Photo" }
     Column {
         anchors { left: photo.right; leftMargin: 24; right: shirt.left; rightMargin: 20; top: parent.top; topMargin: 34 }
         spacing: 12
         Label { width: parent.width; path: card.path + "/Name"; kind: "heading" }
-        Row {
+        Item { // leads to the club
             width: parent.width
-            spacing: 14
+            height: 46
             Crest { id: badge; width: 46; height: 46; path: card.path + "/Badge" }
-            Label { width: parent.width - (badge.visible ? 60 : 0); height: 46; path: card.path + "/Club"; tone: Theme.muted }
+            Label { anchors { left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right } height: 46; path: card.path + "/Club"; tone: Theme.muted }
+            Tap { anchors.topMargin: -16; anchors.bottomMargin: -16; path: card.path + "/Badge" }
         }
         Row {
             spacing: 14
@@ -67,5 +69,4 @@ Rectangle {
         Fact { key: "wages"; path: card.path + "/Wages" }
         Fact { key: "team-chemistry"; path: card.path + "/Chemistry"; room: 240 }
     }
-    Tap { path: card.path }
 }

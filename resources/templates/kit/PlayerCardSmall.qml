@@ -22,13 +22,7 @@ Rectangle {
             Crest { width: 36; height: 36; path: card.path + "/Badge" }
             Label { height: 36; path: card.path + "/Club"; kind: "caption"; tone: Theme.muted }
         }
-        Row {
-            spacing: 12
-            Chip { path: card.path + "/Position" }
-            Flag { anchors.verticalCenter: parent.verticalCenter; width: 46; height: 34; path: card.path + "/Flag" }
-            Label { height: 46; path: card.path + "/Age"; kind: "number"; tone: Theme.muted }
-            Label { height: 46; path: card.path + "/Value"; kind: "number" }
-        }
+        PlayerFacts { path: card.path }
     }
     Rating { id: rating; anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter } width: 96; height: 96; path: card.path + "/Rating" }
     Tap { id: tap; path: card.path }

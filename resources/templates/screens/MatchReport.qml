@@ -199,6 +199,7 @@ Item {
                     anchors.fill: parent
                     visible: here.at("Overview/ManOfMatch").shown
                     Picture { id: photo; anchors.horizontalCenter: parent.horizontalCenter; width: 300; height: 300; path: "Overview/ManOfMatch/Photo" }
+                    Crest { anchors { right: photo.left; rightMargin: -60; top: photo.top } width: 72; height: 72; path: "Overview/ManOfMatch/Badge" }
                     Rating { anchors { left: photo.right; leftMargin: -70; top: photo.top } width: 92; height: 92; path: "Overview/ManOfMatch/Rating" }
                     Column {
                         anchors { top: photo.bottom; topMargin: 20 }
@@ -206,6 +207,7 @@ Item {
                         spacing: 4
                         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Name"; kind: "heading" }
                         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Club"; kind: "small"; tone: Theme.muted }
+                        PlayerFacts { anchors.horizontalCenter: parent.horizontalCenter; path: "Overview/ManOfMatch" }
                         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Performance"; kind: "figure" }
                     }
                     Tap { path: "Overview/ManOfMatch" }

@@ -67,6 +67,19 @@ Item {
         }
     }
 
+    component Visited: Card { // another club, in place of the own facilities
+        Crest { id: visited; x: 28; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 130; path: "Visited/Badge" }
+        Label { anchors { left: visited.right; leftMargin: 28; right: ways.left; rightMargin: 20 } height: parent.height; path: "Visited/Name"; kind: "title"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit }
+        Column {
+            id: ways
+            anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+            width: 300
+            spacing: 8
+            Button { width: parent.width; height: Theme.touch; path: "Visited/Squad"; icon: "icons/squad" }
+            Button { width: parent.width; height: Theme.touch; path: "Visited/Schedule"; icon: "icons/schedule" }
+        }
+    }
+
     component Ball: Item { // one kind of thing that waits, and how many of it
         id: ball
         width: 130
@@ -171,12 +184,19 @@ Item {
             Label { anchors.centerIn: parent; path: "NoFixtures"; tone: Theme.muted }
         }
 
+        Loader {
+            anchors.fill: facilities
+            active: here.at("Visited").shown
+            sourceComponent: Visited {}
+        }
         Row {
             id: facilities
             anchors { top: calendar.bottom; topMargin: 16 }
             width: parent.width
             height: 196
             spacing: 16
+            opacity: here.at("Visited").shown ? 0 : 1
+            enabled: opacity === 1
             Card {
                 width: 250
                 height: parent.height
@@ -248,6 +268,7 @@ Item {
         anchors { right: parent.right; top: tasks.bottom; bottom: parent.bottom; margins: Theme.margin; topMargin: tasks.count > 0 ? 16 : 0 }
         width: 780
         headingPath: "Table/Title"
+        TableHead { anchors { right: parent.right; rightMargin: -20; top: parent.top; topMargin: -52 } implicitHeight: 40; width: parent.width; keys: ["p", "gd"]; points: "pts"; column: 66 }
         List {
             anchors { fill: parent; leftMargin: -12; rightMargin: -20 }
             path: "Table/Rows"

@@ -16,9 +16,12 @@ Item {
                 width: 360
                 height: 360
                 Picture { anchors.fill: parent; path: "Player/Photo" }
+                Crest { width: 90; height: 90; path: "Player/Badge" }
                 Rating { anchors { right: parent.right; top: parent.top } width: 104; height: 104; path: "Player/Rating" }
             }
             Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Name"; kind: "title" }
+            Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Club"; tone: Theme.muted }
+            PlayerFacts { anchors.horizontalCenter: parent.horizontalCenter; path: "Player" }
             Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Title"; kind: "strong"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
         }
         Tap { path: "Player" }

@@ -5,6 +5,7 @@ import theme
 Panel {
     id: squad
     anchors { fill: parent; margins: Theme.margin; topMargin: Theme.gap }
+    headingPath: here.at("Title").text ? "Title" : "" // of another club
 
     // A heading that sorts. Headings and rows share their widths.
     component Head: Item {
@@ -78,7 +79,7 @@ Panel {
         id: general
         path: "General"
         readonly property bool ours: here.at("General/Heads/Potential").shown
-        readonly property real nameWidth: squad.room - (ours ? 1484 : 1320)
+        readonly property real nameWidth: squad.room - (ours ? 1512 : 1348)
         heads: [
             WhoHeads { path: "General/Heads"; nameWidth: general.nameWidth },
             Head { width: 118; path: "General/Heads/Info" },
@@ -88,7 +89,7 @@ Panel {
             Head { width: 172; path: "General/Heads/Condition" },
             Head { width: 78; path: "General/Heads/Morale" },
             Head { width: 150; path: "General/Heads/Potential" },
-            Head { width: 84; path: "General/Heads/Rating" },
+            Head { width: 112; path: "General/Heads/Rating" },
             Head { width: 70; path: "General/Heads/Chemistry" }
         ]
         row: ListRow {
@@ -112,7 +113,7 @@ Panel {
                     Rating { x: 70; width: 62; height: 62; anchors.verticalCenter: parent.verticalCenter; path: "Potential/Higher" }
                     Picture { x: 12; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter; path: "Potential/Arrow" }
                 }
-                Item { width: 84; height: parent.height; Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" } }
+                Item { width: 112; height: parent.height; Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" } }
                 Cell { width: 70; path: "Chemistry"; tone: Theme.muted }
             }
         }

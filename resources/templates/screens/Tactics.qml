@@ -132,7 +132,8 @@ Item {
             font.pixelSize: 32
         }
         Chip { id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 } width: 108; height: 36; path: "Position" }
-        Donut { anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
+        Label { anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; tone: Theme.muted }
+        Donut { id: mood; anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
         Fitness { anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: 10 } }
         Marks { anchors { left: parent.left; top: parent.top } }
     }
