@@ -40,6 +40,7 @@ class MatchdayOfUser : public BegunCareer {
 };
 
 TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
+    SignIn(R"({"Boosts": 0})"); // nobody is offered what he can't pay
     const DateTime kickOff = TheGame().GetNextFixture(User())->date;
     while (TheGame().CurrentDate < kickOff) driver::Continue();
     std::vector<int> screens;
