@@ -54,7 +54,7 @@ double Press(double value, double step, bool round) {
 }
 
 double Converted(double value, bool userConversion) {
-    return userConversion ? value * shown->rate : value;
+    return userConversion ? Helpers::InUserCurrency(value) : value;
 }
 
 std::string Signed(double value, const std::string& amount) {
@@ -93,6 +93,10 @@ double Helpers::IncrementMonetaryValue(double value, bool round) {
 double Helpers::DecrementMonetaryValue(double value, bool round) {
     return Press(value, -std::ranges::find_if(presses, [&](const Step& s) { return value <= s.below; })->step,
                  round);
+}
+
+double Helpers::InUserCurrency(double pounds) {
+    return pounds * shown->rate;
 }
 
 std::string Helpers::GetValueText(double value, bool userConversion) {

@@ -20,6 +20,7 @@ double DecrementMonetaryValue(double value, bool round);
 std::string GetValueText(double value, bool userConversion = true);
 std::string GetValueTextPrecise(double value, bool userConversion = true);
 std::string GetLongValueText(double value, bool userConversion = true);
+double InUserCurrency(double pounds);
 
 std::string GetOrdinalString(int num, bool isDate = false); // "1st"; dates keep the English form
 double ConvertBytesToMegabytes(std::int64_t bytes);

@@ -47,6 +47,9 @@ bool Finger::press(const QMouseEvent& event) {
 bool Finger::move(const QMouseEvent& event) {
     if (!(event.buttons() & Qt::LeftButton)) return false;
     if (isIgnored) return true;
+    const QQuickItem* held = window.mouseGrabberItem();
+    const bool isLifted = held && held->keepMouseGrab() && !held->inherits("QQuickFlickable");
+    if (isLifted) way = Way::Free; // also text that is being marked
     if (way == Way::Unsure) way = wayTo(event.position());
     if (way == Way::Unsure) return true;
     return pass(event);
@@ -60,17 +63,13 @@ bool Finger::release(const QMouseEvent& event) {
 }
 
 Finger::Way Finger::wayTo(QPointF place) const {
-    QQuickItem* held = window.mouseGrabberItem();
-    const bool isMovingList = held && held->inherits("QQuickFlickable");
-    if (held && held->keepMouseGrab() && !isMovingList) return Way::Free;
-
     const double scale = std::min(window.width() / 1920.0, window.height() / 1080.0);
     const QPointF moved = place - start;
     const double far = std::hypot(moved.x(), moved.y());
     if (far <= DeadZone * scale) return Way::Unsure;
     if (std::abs(moved.x()) < MostAside * far) return Way::Vertical;
     if (std::abs(moved.y()) >= MostAside * far) return Way::Unsure;
-    if (isMovingList) held->setKeepMouseGrab(false); // it stands still, and the pages follow
+    if (QQuickItem* list = window.mouseGrabberItem()) list->setKeepMouseGrab(false); // it may still be moving
     return Way::Horizontal;
 }
 

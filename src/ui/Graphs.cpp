@@ -46,12 +46,13 @@ void Graphs::DrawLineGraph(ui::Element& chart, std::vector<ui::Series> series, D
         months = std::max(months, line.values.size());
     }
     const auto [from, to] = rangeOf(least, greatest);
-    const double step = StepBetweenMarks(to - from);
+    const double rate = Helpers::InUserCurrency(1); // the marks are round amounts on the screen
+    const double step = StepBetweenMarks((to - from) * rate);
 
     std::vector<ui::Series> marks;
-    for (double mark = std::ceil(from / step) * step; mark <= to; mark += step) {
+    for (double mark = std::ceil(from * rate / step) * step; mark <= to * rate; mark += step) {
         const bool isFoot = mark == 0 && from == 0; // the line below says it all
-        marks.push_back({isFoot ? "" : Helpers::GetValueTextPrecise(mark), {mark}});
+        marks.push_back({isFoot ? "" : Helpers::GetValueTextPrecise(mark, false), {mark / rate}});
     }
     std::vector<std::string> labels;
     for (std::size_t i = 0; i < months; ++i) {

@@ -22,7 +22,14 @@ Item {
         Behavior on y { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
         Column {
             anchors { centerIn: parent; verticalCenterOffset: parent.radius / 2 }
-            Label { id: heading; visible: text; kind: "caption"; tone: Theme.faint; font.capitalization: Font.AllUppercase }
+            Label {
+                id: heading
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: text
+                kind: "caption"
+                tone: Theme.faint
+                font.capitalization: Font.AllUppercase
+            }
             Label {
                 id: words
                 width: Math.min(implicitWidth, 580)

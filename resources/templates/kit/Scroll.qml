@@ -9,7 +9,8 @@ Flickable {
     contentHeight: inside.childrenRect.height
     clip: true
     maximumFlickVelocity: 6000
-    flickDeceleration: 2600
+    // At rest after half a second
+    onDraggingChanged: if (!dragging) flickDeceleration = Math.max(500, 2.1 * Math.abs(verticalVelocity))
     boundsBehavior: contentHeight > height ? Flickable.DragAndOvershootBounds : Flickable.StopAtBounds
     rebound: Rebound {}
     onVisibleChanged: if (visible && !stage.at("Screens").data.isBack) contentY = 0
