@@ -1,5 +1,6 @@
 #include "online/CustomerDataController.h"
 
+#include "core/Languages.h"
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
 #include "core/ServiceConstants.h"
@@ -77,8 +78,9 @@ std::string DeviceCountry() {
 Json DeviceData() {
     utsname system{};
     uname(&system);
+    const std::string language = Translation::GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
     return {
-        {"Platform", "Desktop"},          {"Language", Translation::Language()},
+        {"Platform", "Desktop"},          {"Language", Helpers::GetLanguageNameFromLocale(language)},
         {"CountryCode", DeviceCountry()}, {"AppVersion", GameVersion},
         {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
 }

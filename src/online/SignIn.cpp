@@ -93,22 +93,35 @@ struct Ways {
 
 void login(bool linkAccount, const Ways& on);
 
-void offerLinkedAccount(const Ways& on) {
+// Three ways on: as the player's manager, as another player, or unknown.
+void askWho(const std::string& text, const char* loginKey, std::function<void()> logIn, const char* linkKey,
+            const Ways& on) {
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Login", GetText("authentication"));
     ModalController::Unclosable(dialog);
-    dialog["ModalText"].text(GetText("auth-link-attempt") + "\n\n" + GetText("auth-future-login"));
+    dialog["ModalText"].text(text);
     const auto choice = [&dialog](const char* button, const char* textKey, std::function<void()> choose) {
         dialog[button].text(GetText(textKey)).onClick([choose = std::move(choose)] {
             ModalController::CloseModal();
             choose();
         });
     };
-    choice("LoginBtn", "auth-signin-existing-delete-Android", [on] { login(false, on); });
-    choice("LinkBtn", "auth-link-reattempt-Android", [on] { login(true, on); });
+    choice("LoginBtn", loginKey, std::move(logIn));
+    choice("LinkBtn", linkKey, [on] { login(true, on); });
     choice("ContinueBtn", "auth-carryon-unlinked", [on] {
         Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
         on.asBefore();
     });
+}
+
+// Whoever takes the manager of his games account leaves the present one behind: he is asked twice.
+void offerLinkedAccount(const Ways& on) {
+    const auto askAgain = [on] {
+        askWho(
+            GetText("auth-generic-login-message1"), "auth-signin", [on] { login(false, on); },
+            "auth-link-account", on);
+    };
+    askWho(GetText("auth-link-attempt") + "\n\n" + GetText("auth-future-login"),
+           "auth-signin-existing-delete-Android", askAgain, "auth-link-reattempt-Android", on);
 }
 
 void login(bool linkAccount, const Ways& on) {

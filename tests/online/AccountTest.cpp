@@ -8,6 +8,7 @@
 #include "ui/UI.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include <thread>
 
@@ -67,6 +68,25 @@ TEST_F(Account, KeepsTheNameOfTheManager) {
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
     for (const char* refused : {"", "   ", "Al", "A name of more than twenty"})
         EXPECT_FALSE(IsValidName(refused));
+}
+
+TEST_F(Account, WhatTheServerLeavesOutHasItsUsualValue) {
+    using Json = nlohmann::ordered_json;
+    constexpr std::int64_t Noon = 1'800'000'000'000, Day = 86'400'000;
+    const auto receive = [&](const Json& userdata) {
+        UpdateCustomerData({{"userdata", userdata}, {"metadata", {{"ServerTime", Noon}}}});
+    };
+    receive({{"vip", " True"}});
+    EXPECT_EQ(std::tuple(GetUserCurCreditAmount(), GetCurUserBoostAmount(), GetSaveSlots(), HasGoldVip()),
+              std::tuple(100, 5, 1, true));
+    const Json& profile = GetUserManagerProfile();
+    EXPECT_EQ(profile["SpecialOfferType"], "kxd_bundle_0");
+    EXPECT_EQ(profile["SpecialOfferEndTime"], Noon + Day);
+    EXPECT_EQ(profile["SpecialOfferExpiryTime"], Noon + 3 * Day);
+    EXPECT_EQ(profile["RewardVideoFreePackDate"], Noon);
+
+    receive({{"UserManagerProfile", {{"ManagerName", "Nineteen letters, 1🏆🏆"}}}});
+    EXPECT_EQ(GetManagerName(), "Nineteen letters, 1🏆");
 }
 
 TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {

@@ -99,6 +99,8 @@ TEST_F(SignInTest, ALinkedPlayerMayTakeHisAccountOrStayUnknown) {
     Preferences::Delete("prefsloginattemptdeclined");
     start();
     EXPECT_TRUE(dialog()["LoginBtn"].click());
+    EXPECT_EQ(SignIn::CurrentUser().id, ofGrace) << "asked once more";
+    EXPECT_TRUE(dialog()["LoginBtn"].click());
     EXPECT_EQ(SignIn::CurrentUser().id, ofAda);
 }
 
