@@ -112,6 +112,7 @@ Routine post(Request request) {
         const Json body = withIdentity(request, user);
         if (host.empty()) {
             co_await NextFrame();
+            co_await ToWorker(); // it writes files
             reply = LocalServer::Answer(request.operation, body);
         } else {
             const auto answer = Http::Post(fmt::format("https://{}/{}", host, request.operation),
@@ -123,6 +124,7 @@ Routine post(Request request) {
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);
     }
+    co_await ToMain();
     // What an answer brings may change the career.
     if (LoadingPanel::IsCareerAtWork()) co_await Until([] { return !LoadingPanel::IsCareerAtWork(); });
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
