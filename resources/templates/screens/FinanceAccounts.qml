@@ -64,7 +64,7 @@ Item {
                 Pie { key: "weekly"; path: side.side + "/WeeklyPie" }
                 Pie { key: "gn-Season"; path: side.side + "/SeasonPie" }
             }
-            Legend { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } series: here.at(side.side + "/SeasonPie").data.series ?? [] }
+            Legend { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } columns: 2; series: here.at(side.side + "/SeasonPie").data.series ?? [] }
         }
     }
 
