@@ -1,5 +1,5 @@
-// Requests to the game's server. Without a server in the settings an account service inside the program
-// answers, so that everything works on this machine alone.
+// Requests to the game's server, which preferences.json names: "server": "account.example". Without one an
+// account service inside the program answers, so that everything works on this machine alone.
 //
 //     ServerRequest::Post("ConsumeItems", {{"items", items}}, [](const Json& reply) { ... });
 #pragma once
