@@ -22,9 +22,11 @@ using namespace Constants;
 namespace UI {
 
 namespace {
-// On these the whole height belongs to the screen.
-constexpr std::array WithoutTopBar = {MATCH_PREVIEW_SCREEEN, MATCH_REPORT_SCREEEN, CUP_DRAW_SCREEN,
-                                      END_OF_SEASON_SCREEN};
+// On these the whole height belongs to the screen, and a button of its own leads on.
+const Dictionary<int, const char*> WaysOn = {{MATCH_PREVIEW_SCREEEN, "Screens/MatchPreview/Play"},
+                                             {MATCH_REPORT_SCREEEN, "Screens/MatchReport/Continue"},
+                                             {CUP_DRAW_SCREEN, "Screens/CupDraw/Cup/Continue"},
+                                             {END_OF_SEASON_SCREEN, "Screens/EndOfSeason/Continue"}};
 // These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
 constexpr std::array OnTheGrounds = {TRAINING_SCREEN,
                                      SCOUT_SCREEN,
@@ -94,8 +96,8 @@ void press(ui::Key key) {
     if (key == ui::Key::Back) return BackButton();
     if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
     ui::tap();
-    if (g_currentscreen == MATCH_PREVIEW_SCREEEN) {
-        ui::stage()["Screens/MatchPreview/Play"].click(); // not before it is enabled
+    if (const char* const* button = WaysOn.find(g_currentscreen)) {
+        ui::stage()[*button].click(); // not before it can be seen and used
     } else {
         ContinueButtonClick();
     }
@@ -131,7 +133,7 @@ void HideInGameUI() {
 
 void FitFrame(int screenID) {
     ui::Element& bar = topBar();
-    const bool hasOwnWayOn = FindScreenKind(screenID) && std::ranges::count(WithoutTopBar, screenID) > 0;
+    const bool hasOwnWayOn = FindScreenKind(screenID) && WaysOn.contains(screenID);
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
         bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));

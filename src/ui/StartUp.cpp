@@ -35,6 +35,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <memory>
 #include <thread>
 
 namespace StartUp {
@@ -90,16 +91,26 @@ void goOnline(std::function<void()> whenOnline) {
     RemoteConfig::Fetch([fetchAccount](bool) { SignIn::Begin(fetchAccount); });
 }
 
+// Without the world there is no game.
+void tellThatFilesAreDamaged() {
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", Translation::GetText("error"));
+    ModalController::Unclosable(dialog);
+    dialog["ModalText"].text(Translation::GetText("game-files-damaged"));
+    dialog["CancelBtn"].shown(false);
+    dialog["ConfirmBtn"].text(Translation::GetText("exit")).onClick(ui::quit);
+}
+
 Routine showLogo() {
     const double start = Scheduler::Time();
     bool skipped = false;
     splash().onClick([&skipped] { skipped = true; });
-    co_await NextFrame(); // the logo stands before the work begins
-    bool isOnline = false;
-    goOnline([&isOnline] { isOnline = true; });
-    co_await loadWorld();
-    for (double share = 0; !isOnline || (share < 1 && !skipped);) {
-        share = std::min((Scheduler::Time() - start) / LogoSeconds, isOnline ? 1 : 0.5);
+    co_await NextFrame();                                // the logo stands before the work begins
+    const auto isOnline = std::make_shared<bool>(false); // the answer may come after the end
+    goOnline([isOnline] { *isOnline = true; });
+    const bool isWorldThere = co_await loadWorld();
+    if (!isWorldThere) co_return tellThatFilesAreDamaged();
+    for (double share = 0; !*isOnline || (share < 1 && !skipped);) {
+        share = std::min((Scheduler::Time() - start) / LogoSeconds, *isOnline ? 1 : 0.5);
         splash()["LoadingBar"].value(share).text(fmt::format("{:.0f}%", 100 * share));
         co_await NextFrame();
     }
@@ -152,6 +163,13 @@ Routine restart() {
     co_await showLogo();
 }
 
+// Nothing stays of a career that couldn't begin or be loaded.
+Routine giveUpCareer(const char* titleKey, const char* reasonKey) {
+    co_await returnToMenu();
+    LoadingPanel::Hide();
+    ModalController::ShowTextModal(Translation::GetText(titleKey), Translation::GetText(reasonKey));
+}
+
 // Some careers have lost it.
 void CheckForTicketPriceError() {
     ManagedClub& club = Game::CurrentManagedClub();
@@ -178,10 +196,7 @@ Routine loadCareer(int slot) {
         co_return;
     }
     Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
-    co_await returnToMenu(); // nothing of it stays
-    LoadingPanel::Hide();
-    const char* reason = SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text";
-    ModalController::ShowTextModal(Translation::GetText("load-game-failed"), Translation::GetText(reason));
+    co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text");
 }
 } // namespace
 
@@ -216,7 +231,11 @@ void Begin() {
 Routine StartCareer(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
     co_await NextFrame();
-    co_await Game::instance->Init(clubID, seed);
+    const bool hasBegun = co_await Game::instance->Init(clubID, seed);
+    if (!hasBegun) {
+        co_await giveUpCareer("error", "career-not-begun");
+        co_return;
+    }
     enterOffice();
     Preferences::Set("Auto-Save", 1);
 }

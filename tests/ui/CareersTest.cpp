@@ -71,6 +71,18 @@ TEST_F(Careers, TheLastOneIsOnePressAway) {
     EXPECT_EQ(Game::instance->CurrentDate, saved);
 }
 
+TEST_F(Careers, OneThatCannotBeginLeadsBackToTheMenu) {
+    constexpr short nobody = 32'000;
+    Start(StartUp::StartCareer(nobody, 5));
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+    EXPECT_FALSE(ui::stage()["LoadSpinner"].shown());
+    EXPECT_EQ(ui::stage()["Modals"].count(), 1);
+    click("Modals/Notification/Close");
+    start(12);
+    EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
+}
+
 TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {
     start(12);
     Game::ChallengeMode = true;
