@@ -92,7 +92,8 @@ class [[nodiscard]] Routine {
         if (handle) handle.destroy();
     }
 
-    // Awaiting a routine runs it to its end, and tells whether it got there.
+    // Awaiting a routine runs it to its end, and tells whether it got there. Keep the answer in a constant
+    // before you ask: g++ 12 builds an `if (!co_await ...)` that crashes.
     bool await_ready() const noexcept { return handle.done(); }
     std::coroutine_handle<> await_suspend(Handle awaiter) {
         handle.promise().run = awaiter.promise().run;
