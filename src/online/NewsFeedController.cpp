@@ -27,7 +27,11 @@ bool IsNewsJsonNotRubbish(const InfoData& article) {
 // One bad article doesn't spoil the others.
 void add(const Json& received) {
     try {
-        const auto article = json::read<InfoData>(received);
+        auto article = json::read<InfoData>(received);
+        // The server dates its texts in seconds.
+        const bool isInSeconds =
+            article.BoxType == InfoData::TextUpdate || article.BoxType == InfoData::TextPost;
+        if (isInSeconds) article.Date *= 1000;
         article.Published(); // throws for a day that no calendar holds
         if (IsNewsJsonNotRubbish(article)) articles.push_back(article);
     } catch (const std::exception&) {
@@ -46,7 +50,7 @@ std::int64_t lastViewed() {
 } // namespace
 
 DateTime InfoData::Published() const {
-    const std::time_t seconds = BoxType == TextUpdate || BoxType == TextPost ? Date : Date / 1000;
+    const std::time_t seconds = Date / 1000;
     std::tm local{};
     if (!localtime_r(&seconds, &local)) throw std::out_of_range("no such day");
     return {local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min};

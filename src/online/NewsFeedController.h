@@ -16,7 +16,7 @@
 struct InfoData {
     enum { Video = 1, Story, TextUpdate, TextPost }; // of BoxType
 
-    std::int64_t Date = 0; // since 1970: in milliseconds, those of texts in seconds
+    std::int64_t Date = 0; // in milliseconds since 1970
     std::string Title;
     std::string ImageURL;
     std::string LinkURL;

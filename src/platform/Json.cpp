@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cctype>
 #include <charconv>
+#include <cmath>
 
 namespace json {
 
@@ -21,7 +22,9 @@ std::string lower(std::string_view text) {
 
 template <class Number>
 void readNumber(Number& value, const Value& json) {
-    if (json.is_number()) {
+    const bool isTooLarge =
+        std::is_integral_v<Number> && json.is_number_float() && !(std::abs(json.get<double>()) < 0x1p63);
+    if (json.is_number() && !isTooLarge) {
         value = json.get<Number>();
         return;
     }

@@ -70,7 +70,8 @@ void SetupImageCacheDirectories(int dataPackID) {
     WebPictures::UseFolder(pictureFolder() / std::to_string(dataPackID));
 }
 void DeleteImageCacheDirectories() {
-    std::filesystem::remove_all(pictureFolder());
+    std::error_code error; // a picture that stays does no harm
+    std::filesystem::remove_all(pictureFolder(), error);
 }
 
 std::string Club(int clubID) {

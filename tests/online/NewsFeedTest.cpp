@@ -43,6 +43,18 @@ TEST_F(NewsFeed, CountsWhatHasComeSinceThePersonLastLooked) {
     EXPECT_EQ(CountNew(), 2);
 }
 
+TEST_F(NewsFeed, OrdersArticlesOfAllKindsByTheirDay) {
+    using Json = nlohmann::ordered_json;
+    const Json video = {{"Date", 1'600'000'000'000}, {"BoxType", 1},        {"Title", "Goal"},
+                        {"Category", "Watch it"},    {"ImageURL", "1.png"}, {"LinkURL", "2.html"}};
+    Json text = video;
+    text.update({{"Date", 1'700'000'000}, {"BoxType", 4}, {"Title", "Later"}});
+    Read({video, text});
+    ASSERT_EQ(NewsFeedData().size(), 2U);
+    EXPECT_EQ(NewsFeedData()[0].Title, "Later");
+    EXPECT_EQ(NewsFeedData()[0].Published().year(), 2023);
+}
+
 TEST_F(NewsFeed, LeavesOutWhatCannotBeShown) {
     using Json = nlohmann::ordered_json;
     const Json good = {{"Date", 1'600'000'000'000},     {"BoxType", 1},

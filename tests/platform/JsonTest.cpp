@@ -47,6 +47,7 @@ TEST(Json, ReadsWhatServersSend) {
 TEST(Json, SaysWhichValueIsWrong) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"Level": 256})", "Level: 256 is out of range"},
+        {R"({"Since": 1e300})", "Since: a number was expected, not 1e+300"},
         {R"({"Since": "1 day"})", "Since: a number was expected, not \"1 day\""},
         {R"({"VIP": "yes"})", "VIP: true or false was expected, not yes"},
         {R"({"Prizes": [{"Credits": []}]})", "Prizes: Credits: a number was expected, not []"},
