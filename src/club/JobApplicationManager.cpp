@@ -1,8 +1,10 @@
 #include "club/JobApplicationManager.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
+#include "online/CustomerDataController.h"
 #include "ui/ModalController.h"
 
 #include <algorithm>
@@ -124,4 +126,30 @@ void JobApplicationManager::TakeJob(short clubID) {
     if (old > 0 && Club::GetNumberOfLeagueGamesPlayed(old) >= gamesOfHalfASeason) midSeasonTakeover = true;
     Game::instance->TakeJobOffer(clubID);
     applicationLimit = applicationLimit.addMonths(3);
+}
+
+bool JobApplicationManager::CanTakeOver(short clubID) {
+    const Game& game = *Game::instance;
+    const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(clubID));
+    return !Game::ChallengeMode && league && std::ranges::count(game.ChosenCountries, league->AssociationID)
+           && !std::ranges::count(game.g_ManagerData.at(0).CareerHistory, clubID, &CareerEntry::ClubID);
+}
+
+void JobApplicationManager::TakeOver(short clubID) {
+    using Translation::GetText;
+    const int price = Club::GetTakeoverPrice(clubID);
+    if (price > CustomerDataController::GetUserCurCreditAmount())
+        return CustomerDataController::ShowNotEnoughModal(true);
+    const short old = Game::GetCurrentUserClubID();
+    const auto take = [=] {
+        if (Game::GetCurrentUserClubID() != old) return; // an answer from another career
+        Game::instance->jobApplicationManager.TakeJob(clubID);
+        CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
+    };
+    ModalController::ShowConfirmModal(
+        GetText("confirm"), GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}), [=] {
+            CustomerDataController::ConsumeItem(0, price, take,
+                                                {{"clubid", std::to_string(clubID)},
+                                                 {"clubdataid", std::to_string(Club::GetClubDataID(old))}});
+        });
 }

@@ -1,4 +1,4 @@
-// The clubs that look for a manager, and where the user has applied.
+// The clubs that look for a manager, where the user has applied, and what he takes over unasked.
 #pragma once
 
 #include "core/DateTime.h"
@@ -30,6 +30,10 @@ class JobApplicationManager {
     void AddRandomOffer(short clubID, DateTime date);
     static void ConfirmTakeJob(short clubID);
     void TakeJob(short clubID);
+
+    // For credits he has a club that hasn't asked for him: one that is played, and where he hasn't been yet.
+    static bool CanTakeOver(short clubID);
+    static void TakeOver(short clubID); // asks him first
 
   private:
     void CloseVacancies();

@@ -11,6 +11,7 @@
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
+#include "ui/PlayerFigures.h"
 #include "ui/SaveSlots.h"
 #include "ui/Screen.h"
 #include "ui/StartUp.h"
@@ -197,6 +198,7 @@ class ClubPicker : public Screen {
         };
         screen["Club/Name"].text(Club::GetName(club));
         screen["Club/Badge"].picture(ImageController::Club(club));
+        Helpers::SetClubShirt(screen["Club/Shirt"], club);
         screen["Club/Stars"].value(
             Helpers::calculateClubStarRatingNumber(Club::GetTopFifteenTeamRating(club, BestPlayers)));
         fact("Expected", "expected-position", expectedObjective(club, clubs));

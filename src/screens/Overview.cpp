@@ -178,6 +178,10 @@ class Overview : public Screen {
         if (!club.shown()) return;
         club["Badge"].picture(ImageController::Club(clubID));
         club["Name"].text(Club::GetName(clubID));
+        club["TakeOver"]
+            .text(GetText("take-over") + "  " + Util::NumberFormatter(Club::GetTakeoverPrice(clubID)))
+            .shown(JobApplicationManager::CanTakeOver(clubID))
+            .onClick([club = clubID] { JobApplicationManager::TakeOver(club); });
         LeadsTo(club["Squad"].text(GetText("squad")), UNMANAGED_SQUAD_SCREEN, int{clubID});
         LeadsTo(club["Schedule"].text(GetText("schedule")), UNMANAGED_SCHEDULE_SCREEN, int{clubID});
     }

@@ -7,15 +7,13 @@
 #include "players/Player.h"
 #include "tactics/FormationData.h"
 #include "ui/ModalController.h"
-
-#include <string>
+#include "ui/PlayerFigures.h"
 
 namespace {
 
 constexpr int Starters = Constants::CONST_NUM_OUTFIELD_PLYS;
 
 void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withPosition) {
-    constexpr const char* Patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
     place.shown(player != 0);
     if (player == 0) return;
     const bool keeper = Player::GetPosition(player, true) & Constants::PLAYER_POS_GK;
@@ -27,10 +25,8 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place["Rating"].shown(false);
     place["Performance"].text("");
     place["Marks"].clear();
-    place["Shirt"]
-        .colour(keeper ? side.kits.Keeper(side.side) : side.kits.First(side.side))
-        .set("pattern", std::string(Patterns[style]))
-        .set("patternColour", side.kits.Second(side.side));
+    Helpers::SetShirt(place["Shirt"], keeper ? side.kits.Keeper(side.side) : side.kits.First(side.side),
+                      side.kits.Second(side.side), style);
 }
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on

@@ -43,19 +43,24 @@ void Helpers::SetMorale(ui::Element& donut, int morale) {
     donut["Image"].picture(ImageController::Morale(morale));
 }
 
-void Helpers::SetShirt(ui::Element& shirt, int playerID) {
+void Helpers::SetShirt(ui::Element& shirt, Colour first, Colour second, int kitStyle) {
     constexpr const char* patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
-    const short clubID = Player::GetClubID(playerID);
+    shirt.colour(first).set("pattern", patterns[kitStyle]).set("patternColour", second);
+}
+
+void Helpers::SetClubShirt(ui::Element& shirt, short clubID) {
     const Club& club = Game::instance->g_ClubData.at(clubID);
     const Colour first = HexToColour(club.HomeColour1);
-    if (Player::GetPosition(playerID) & Constants::PLAYER_POS_GK) {
-        shirt.colour(FixtureKitHelper::GetHomeKeeperColor(first, first)).set("pattern", patterns[0]);
-    } else {
-        shirt.colour(first)
-            .set("pattern", patterns[Club::GetKitStyle(club.KitID)])
-            .set("patternColour",
-                 ui::Value(club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2)));
-    }
+    SetShirt(shirt, first, club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2),
+             Club::GetKitStyle(club.KitID));
+}
+
+void Helpers::SetShirt(ui::Element& shirt, int playerID) {
+    const short clubID = Player::GetClubID(playerID);
+    if (!(Player::GetPosition(playerID) & Constants::PLAYER_POS_GK)) return SetClubShirt(shirt, clubID);
+    const Colour outfield = Club::GetHomePrimaryColour(clubID);
+    const Colour keeper = FixtureKitHelper::GetHomeKeeperColor(outfield, outfield);
+    SetShirt(shirt, keeper, keeper, 0);
 }
 
 void Helpers::SetFormation(ui::Element& shape, std::span<const FormationPosData> cells) {

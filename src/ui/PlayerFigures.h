@@ -16,5 +16,7 @@ void SetPlayerState(ui::Element& row, int playerID); // "Age", "Wage", "Value", 
 void SetPlayerRatingAndColour(ui::Element& badge, double rating); // Rating
 void SetMorale(ui::Element& donut, int morale);                   // Donut: 1 to 10, with its arrow
 void SetShirt(ui::Element& shirt, int playerID);                  // Shirt: what he wears at home
+void SetClubShirt(ui::Element& shirt, short clubID);              // the same of the outfield players
+void SetShirt(ui::Element& shirt, Colour first, Colour second, int kitStyle);
 void SetFormation(ui::Element& shape, std::span<const FormationPosData> cells); // FormationShape
 } // namespace Helpers

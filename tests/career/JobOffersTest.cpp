@@ -1,5 +1,6 @@
 #include "driver/Career.h"
 #include "inbox/Messages.h"
+#include "support/OwnAccount.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
@@ -45,6 +46,24 @@ TEST_F(JobOffers, TheSackedManagerFindsTheSameClubsAgainAndTakesOne) {
     EXPECT_EQ(Club::GetName(Game::GetCurrentUserClubID()), first[1]);
     EXPECT_FALSE(Game::CurrentManagedClub().sacked);
     EXPECT_FALSE(ModalController::IsModalDisplayed());
+}
+
+TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {
+    const short old = Game::GetCurrentUserClubID();
+    const short wanted = LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(old), 2).at(1);
+    const int price = Club::GetTakeoverPrice(wanted);
+    SignIn(R"({"Credits": 0})");
+    JobApplicationManager::TakeOver(wanted);
+    EXPECT_FALSE(ui::stage()["Modals/Confirm/ConfirmBtn"].click()); // the shop isn't open yet
+    ModalController::CloseAllModals();
+
+    SignIn(R"({"Credits": 100000})");
+    JobApplicationManager::TakeOver(wanted);
+    ASSERT_TRUE(ui::stage()["Modals/Confirm/ConfirmBtn"].click());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Game::GetCurrentUserClubID(), wanted);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - price);
+    EXPECT_FALSE(JobApplicationManager::CanTakeOver(old)); // he has been there
 }
 
 TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {

@@ -55,15 +55,17 @@ Item {
         Label { anchors.centerIn: clubs; path: "NothingFound"; tone: Theme.muted }
         Grid {
             id: clubs
+            readonly property int lines: Math.max(6, Math.ceil(boxes.count / columns)) // a small league fills the place, too
             anchors { left: league.left; right: league.right; top: league.bottom; topMargin: 16; bottom: parent.bottom }
             columns: 3
             spacing: 8
             Repeater {
+                id: boxes
                 model: here.at("Clubs").rows
                 Rectangle {
                     id: box
                     width: (clubs.width - 16) / 3
-                    height: (clubs.height - 56) / 8
+                    height: (clubs.height + clubs.spacing) / clubs.lines - clubs.spacing
                     radius: 10
                     color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
                     Crest { id: badge; x: 12; anchors.verticalCenter: parent.verticalCenter; path: "Badge" }
@@ -92,7 +94,12 @@ Item {
             Column {
                 width: parent.width
                 spacing: 14
-                Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 210; height: 210; path: "Club/Badge" }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 24
+                    Crest { width: 210; height: 210; path: "Club/Badge" }
+                    Shirt { anchors.bottom: parent.bottom; width: 150; height: 150; path: "Club/Shirt" }
+                }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Club/Name"; kind: "heading" }
                 Stars { anchors.horizontalCenter: parent.horizontalCenter; path: "Club/Stars" }
                 Item { width: 1; height: 2 }

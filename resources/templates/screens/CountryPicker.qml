@@ -40,14 +40,15 @@ Item {
         }
         Flow {
             id: flags
-            readonly property int columns: 7
-            anchors { top: caption.bottom; topMargin: 24; horizontalCenter: parent.horizontalCenter }
-            width: Math.min(columns, all.count) * 76 - 10
-            spacing: 10
+            readonly property int columns: all.count > 12 ? 6 : all.count > 4 ? 4 : 2 // all panels are filled
+            readonly property real flag: (columns === 6 ? 500 : columns === 4 ? 480 : 280) / columns - spacing
+            anchors { top: caption.bottom; topMargin: 28; horizontalCenter: parent.horizontalCenter }
+            width: columns * (flag + spacing)
+            spacing: 14
             Repeater {
                 id: all
                 model: here.at(continent.path + "/Flags").rows
-                Flag { width: 66; height: 48; name: here.picture }
+                Flag { width: flags.flag; height: flags.flag * 0.73; name: here.picture }
             }
         }
         Button {

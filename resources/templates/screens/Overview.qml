@@ -69,7 +69,12 @@ Item {
 
     component Visited: Card { // another club, in place of the own facilities
         Crest { id: visited; x: 28; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 130; path: "Visited/Badge" }
-        Label { anchors { left: visited.right; leftMargin: 28; right: ways.left; rightMargin: 20 } height: parent.height; path: "Visited/Name"; kind: "title"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit }
+        Column {
+            anchors { left: visited.right; leftMargin: 28; right: ways.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            spacing: 8
+            Label { width: parent.width; height: 84; path: "Visited/Name"; kind: "title" }
+            Button { width: parent.width; path: "Visited/TakeOver"; icon: "icons/credits"; weight: "quiet" }
+        }
         Column {
             id: ways
             anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
