@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "online/CustomerDataController.h"
+#include "platform/Log.h"
 #include "ui/ModalController.h"
 
 #include <algorithm>
@@ -141,8 +142,9 @@ void JobApplicationManager::TakeOver(short clubID) {
     if (price > CustomerDataController::GetUserCurCreditAmount())
         return CustomerDataController::ShowNotEnoughModal(true);
     const short old = Game::GetCurrentUserClubID();
-    const auto take = [=] {
-        if (Game::GetCurrentUserClubID() != old) return; // an answer from another career
+    const auto take = [=, career = Game::instance->Seed] {
+        if (Game::instance->Seed != career || Game::GetCurrentUserClubID() != old)
+            return Debug::LogError("A club was paid for in a career that is no longer open");
         Game::instance->jobApplicationManager.TakeJob(clubID);
         CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
     };

@@ -72,6 +72,7 @@ class BoostPlayer {
         const int needed = PlayerBoosts::GetNumberNeeded(playerID, boost);
         PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
         dialog["Card"].onClick({});
+        dialog["Beside"].onClick({}); // a slip of the finger doesn't end the choice
         dialog["Icon"].picture(ImageController::Boost(boost));
         dialog["Text"].text(explain(needed));
         dialog["Before"].text(outcomeOf(playerID, boost, 0).text);

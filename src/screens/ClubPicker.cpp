@@ -7,6 +7,7 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
+#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
@@ -61,8 +62,12 @@ Routine landNewUser() {
     AnalyticsLogger::LogEvent("newUserFirstClubPicked");
     if (RemoteConfig::GetRemoteConfigValue("NewUserLandingScreen", 0) != ledToTactics) co_return;
     LoadingPanel::Show();
-    for (int i = 0; i < mostPresses && UI::g_currentscreen != Constants::TACTICS_SCREEN; ++i)
-        co_await Game::instance->Continue();
+    try {
+        for (int i = 0; i < mostPresses && UI::g_currentscreen != Constants::TACTICS_SCREEN; ++i)
+            co_await Game::instance->Continue();
+    } catch (const std::exception& error) { // the career has begun all the same
+        Debug::LogException("The way to the first match", error);
+    }
     LoadingPanel::Hide();
 }
 
@@ -191,6 +196,7 @@ class ClubPicker : public Screen {
         ui::Element& boxes = screen["Clubs"];
         for (int i = 0; i < boxes.count(); ++i) boxes.child(i).selected(!searching() && clubs[i] == club);
         const int stadium = Game::instance->g_ClubData.at(club).StadiumDataID;
+        Game::instance->Random.SetSeed(club); // attendances vary: a club's budget is the same at every look
         const double budget = Economy::GetDisplayStartBalance(club);
         const auto fact = [&](const char* name, const char* titleKey, const std::string& value) {
             screen[name]["Title"].text(GetText(titleKey));

@@ -65,6 +65,10 @@ void drawGameSettings(ui::Element& dialog) {
     dialog["Language/Text"].text(GetText("language"));
     dialog["Language/Button"].text(language == Languages.end() ? "" : language->name).onClick(showLanguages);
 
+    dialog["DataPack"].shown(!Game::GetCurrentUserClub());
+    dialog["DataPack/Text"].text(GetText("data-packs"));
+    dialog["DataPack/Button"].text(GetText("no-data-pack")).enabled(false);
+
     dialog["Currency/Text"].text(GetText("currency"));
     ui::Element& currency = dialog["Currency/Button"].options({"£", "€", "$"});
     currency.chosen(static_cast<int>(Helpers::GetCurrency()) - 1).onChange([&currency] {

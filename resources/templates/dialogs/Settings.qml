@@ -4,14 +4,14 @@ import theme
 
 Dialog {
     panelWidth: 1560
-    panelHeight: 960
+    panelHeight: 1000
 
     component Setting: Item {
         id: setting
         property string path
         default property alias control: place.data
         width: parent.width
-        height: Theme.touch + 12
+        height: Theme.touch + 8
         visible: here.at(path).shown
         Label { height: Theme.touch; width: parent.width - 460 - Theme.gap; path: setting.path + "/Text"; kind: "strong" }
         Item { id: place; anchors.right: parent.right; width: 460; height: Theme.touch }
@@ -24,9 +24,10 @@ Dialog {
     Column {
         anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
         width: tabs.width
-        spacing: 10
+        spacing: 6
         visible: here.at("GameSettings").shown
         Way { path: "GameSettings/Language" }
+        Way { path: "GameSettings/DataPack" }
         Way { path: "GameSettings/ChangeName" }
         Setting { path: "GameSettings/Currency"; Tabs { width: parent.width; path: "GameSettings/Currency/Button" } }
         Switch { path: "GameSettings/Music" }
@@ -36,7 +37,7 @@ Dialog {
     Column {
         anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
         width: tabs.width
-        spacing: 10
+        spacing: 6
         visible: here.at("OtherSettings").shown
         Way { path: "OtherSettings/SubmitBug" }
         Way { path: "OtherSettings/TermsOptIn" }
@@ -48,7 +49,7 @@ Dialog {
     Column {
         anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
         width: tabs.width
-        spacing: 10
+        spacing: 6
         visible: here.at("Connectivity").shown
         Way { path: "Connectivity/SignIn" }
         Way { path: "Connectivity/Link" }

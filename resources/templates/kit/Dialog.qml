@@ -18,8 +18,8 @@ Item {
         radius: Theme.radius + 6
         color: Theme.surface
         border { color: Theme.pressed; width: 2 }
-        scale: here.shown ? 1 : 0.96
-        Behavior on scale { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
+        NumberAnimation on opacity { from: 0; to: 1; duration: 500; easing.type: Easing.OutCubic }
+        NumberAnimation on scale { from: 0.96; to: 1; duration: Theme.calm; easing.type: Easing.OutCubic }
 
         MouseArea { anchors.fill: parent }
         Rectangle { // the club's colour above the heading
