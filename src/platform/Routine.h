@@ -53,6 +53,7 @@ inline routine::Wait NextFrame() {
 inline routine::Wait EndOfFrame() {
     return {routine::WaitFor::EndOfFrame, 0, {}};
 }
+// The condition looks at the routine's own variables by reference: g++ 12 destroys twice what it holds.
 inline routine::Wait Until(std::function<bool()> condition) {
     return {routine::WaitFor::Condition, 0, std::move(condition)};
 }

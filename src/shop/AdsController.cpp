@@ -46,7 +46,7 @@ Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
                               Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"};
     AudioController::ChangeStateForAdvert(true);
     network->show(advert, viewer, [end](AdvertEnd how) { *end = static_cast<int>(how); });
-    co_await Until([end] { return *end >= 0; });
+    co_await Until([&] { return *end >= 0; });
     AudioController::ChangeStateForAdvert(false);
     whenOver(static_cast<AdvertEnd>(end->load()));
 }

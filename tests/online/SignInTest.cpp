@@ -29,10 +29,10 @@ class SignInTest : public OwnDevice, GamesService {
     // The start of the game, up to the account
     bool start() {
         SignIn::Use(this);
-        bool isThere = false;
-        SignIn::Begin([&] { CustomerDataController::GetCustomerData([&] { isThere = true; }); });
+        const auto isThere = std::make_shared<bool>(false); // a dialog may lead there later
+        SignIn::Begin([=] { CustomerDataController::GetCustomerData([=] { *isThere = true; }); });
         Scheduler::RunUntilIdle();
-        return isThere;
+        return *isThere;
     }
     void startAs(const char* player) {
         answer = {GamesPlayer{player, player}};
