@@ -132,7 +132,7 @@ void CustomerDataController::UpdateCustomerData(const Json& reply) {
 }
 
 void CustomerDataController::UpdateMetaData(const Json& received) {
-    if (metadata) TakeOver(received);
+    if (metadata && json::find(received, "ServerTime")) TakeOver(received);
 }
 
 std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {

@@ -102,6 +102,14 @@ bool hear(const Request& request, const Json& reply) {
     return true;
 }
 
+bool isSomebodyElseHere(const SignIn::User& user) {
+    try {
+        return SignIn::CurrentUser().id != user.id;
+    } catch (const std::exception&) { // the disk is full
+        return false;
+    }
+}
+
 Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
     SignIn::User user;
@@ -130,7 +138,7 @@ Routine post(Request request) {
     // The loading panel stays until nobody waits any longer: an answer to something else mustn't let the
     // finger through to a button that pays once more.
     if (--waiting == 0) UI::HideGenericLoading();
-    if (SignIn::CurrentUser().id != user.id) co_return; // somebody else plays now
+    if (isSomebodyElseHere(user)) co_return;
     if (hear(request, reply)) co_return;
     ShowRetryError(request.retry ? request.retry : [request] { Start(post(request)); });
 }

@@ -1,6 +1,7 @@
 #include "players/Player.h"
 
 #include "career/Game.h"
+#include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/Text.h"
@@ -173,7 +174,7 @@ bool Player::GetFirstTeam(int playerID) {
     if (!squad || squad->IndexOf(playerID) < 0) return false;
     std::vector<int> best = squad->players;
     std::ranges::stable_sort(best, std::greater{}, [](int id) { return Get(id).Rating; });
-    return std::ranges::find(best, playerID) - best.begin() < 25;
+    return std::ranges::find(best, playerID) - best.begin() < CONST_NUM_FIRST_TEAM_PLAYERS;
 }
 
 // --- How good he is

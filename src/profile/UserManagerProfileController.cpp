@@ -13,6 +13,7 @@
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
+#include "ui/UI.h"
 
 #include <fmt/format.h>
 
@@ -70,12 +71,13 @@ const Json& Level(int number) {
 // Not before the person is back at his desk, where he sees the rewards arrive.
 Routine LevelUp() {
     co_await Until([] {
-        return Game::GetCurrentUserClub() && ui::stage()["TopBar"].shown() && !LoadingPanel::Showing()
-               && !ModalController::IsModalDisplayed();
+        return ui::stage()["TopBar"].shown() && !LoadingPanel::Showing()
+               && !ModalController::IsModalDisplayed() && Game::GetCurrentUserClub();
     });
     if (!UserManagerProfileController::CanLevelUp()) co_return;
     const int left =
         UserManagerProfileController::GetManagerXP() - UserManagerProfileController::GetNextLevelXP();
+    UI::ShowGenericLoading(); // a profile that is saved meanwhile would undo it
     ServerRequest::Post("LevelUpManager", {{"xp", left}}, [](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) return;
         CustomerDataController::UpdateCustomerData(reply);

@@ -7,7 +7,6 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
-#include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
@@ -62,12 +61,9 @@ Routine landNewUser() {
     AnalyticsLogger::LogEvent("newUserFirstClubPicked");
     if (RemoteConfig::GetRemoteConfigValue("NewUserLandingScreen", 0) != ledToTactics) co_return;
     LoadingPanel::Show();
-    try {
-        for (int i = 0; i < mostPresses && UI::g_currentscreen != Constants::TACTICS_SCREEN; ++i)
-            co_await Game::instance->Continue();
-    } catch (const std::exception& error) { // the career has begun all the same
-        Debug::LogException("The way to the first match", error);
-    }
+    bool isWell = true;
+    for (int i = 0; i < mostPresses && isWell && UI::g_currentscreen != Constants::TACTICS_SCREEN; ++i)
+        isWell = co_await Game::instance->Continue();
     LoadingPanel::Hide();
 }
 

@@ -85,7 +85,6 @@ Routine continueCareer() {
         quick ? LoadingPanel::Cover() : LoadingPanel::Show();
         if (!quick) Start(showClock(), clock);
         co_await Game::instance->Continue();
-        co_await ToMain(); // a step that has failed may have left it on the worker
     }
     LoadingPanel::Hide();
     co_await Seconds(untilTheNextScreenStands);

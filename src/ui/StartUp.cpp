@@ -102,14 +102,13 @@ void tellThatFilesAreDamaged() {
 
 Routine showLogo() {
     const double start = Scheduler::Time();
-    bool skipped = false;
-    splash().onClick([&skipped] { skipped = true; });
-    co_await NextFrame();                                // the logo stands before the work begins
-    const auto isOnline = std::make_shared<bool>(false); // the answer may come after the end
+    const auto skipped = std::make_shared<bool>(false), isOnline = std::make_shared<bool>(false);
+    splash().onClick([skipped] { *skipped = true; });
+    co_await NextFrame(); // the logo stands before the work begins
     goOnline([isOnline] { *isOnline = true; });
     const bool isWorldThere = co_await loadWorld();
     if (!isWorldThere) co_return tellThatFilesAreDamaged();
-    for (double share = 0; !*isOnline || (share < 1 && !skipped);) {
+    for (double share = 0; !*isOnline || (share < 1 && !*skipped);) {
         share = std::min((Scheduler::Time() - start) / LogoSeconds, *isOnline ? 1 : 0.5);
         splash()["LoadingBar"].value(share).text(fmt::format("{:.0f}%", 100 * share));
         co_await NextFrame();
@@ -138,7 +137,8 @@ void closeCareer() {
 
 Routine returnToMenu() {
     closeCareer();
-    co_await loadWorld();
+    const bool isWorldThere = co_await loadWorld();
+    if (!isWorldThere) co_return tellThatFilesAreDamaged();
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     RemoteConfig::Fetch([](bool changed) {
         const bool isStillInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN;
@@ -178,22 +178,26 @@ void CheckForTicketPriceError() {
     club.TicketPrice = Economy::CalcClubTicketPrice(club.ClubID, true);
 }
 
+Routine openLoadedCareer() {
+    CheckForTicketPriceError();
+    Game::instance->ManagedClubProfile.BeginSeasonIfDue();     // he left while the last one was summed up
+    const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
+    enterOffice();
+    if (isPastMissing)
+        ModalController::ShowTextModal(Translation::GetText("past-missing"),
+                                       Translation::GetText("past-missing-text"));
+    if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
+    co_return;
+}
+
 Routine loadCareer(int slot) {
     LoadingPanel::ShowProgress("loading-save-game", 0);
     co_await NextFrame();
     Game::ChallengeMode = slot >= SaveGame::ChallengeSaveSlots.front();
     co_await SaveGame::LoadData(slot);
     if (SaveGame::LoadGameFailureError.empty()) {
-        CheckForTicketPriceError();
-        // He left while the last season was summed up.
-        Game::instance->ManagedClubProfile.BeginSeasonIfDue();
-        const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
-        enterOffice();
-        if (isPastMissing)
-            ModalController::ShowTextModal(Translation::GetText("past-missing"),
-                                           Translation::GetText("past-missing-text"));
-        if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
-        co_return;
+        const bool isOpen = co_await openLoadedCareer();
+        if (isOpen) co_return;
     }
     Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
     co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text");

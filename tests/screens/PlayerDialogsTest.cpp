@@ -58,10 +58,12 @@ TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
 
     const std::vector<int>& squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
     const int reserve = *std::ranges::find_if(squad, [](int id) { return !Player::GetFirstTeam(id); });
+    ModalController::CloseAllModals();
     ModalController::ShowPlayerProfileModal(reserve);
-    Modals().child(1)["Team"].choose(0);
-    const bool wasFull = Modals().count() > 0; // then somebody has to make room
-    EXPECT_NE(Player::GetFirstTeam(reserve), wasFull);
+    Modals()["PlayerProfile/Team"].choose(0);
+    ASSERT_TRUE(Modals()["SquadPlace/Players/24/Select"].click()); // the team is full: somebody makes room
+    EXPECT_TRUE(Player::GetFirstTeam(reserve));
+    EXPECT_EQ(Modals().count(), 0);
 }
 
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {

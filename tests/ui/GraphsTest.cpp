@@ -1,5 +1,7 @@
 #include "ui/Graphs.h"
 
+#include "core/Money.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -17,6 +19,7 @@ double number(const ui::Element& chart, const char* property) {
 } // namespace
 
 TEST(Graphs, ShowALittleMoreThanTheValues) {
+    Helpers::SetCurrency(Currency::Pound);
     const Scale scales[] = {
         {{0, 830}, 0, 900, {"", "£200", "£400", "£600", "£800"}},
         {{-200, 100}, -210, 140, {"- £200", "- £100", "£0", "£100"}},
