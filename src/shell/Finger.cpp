@@ -12,6 +12,11 @@ namespace {
 constexpr double DeadZone = 25;   // reference pixels
 constexpr double MostAside = 0.5; // of the whole way: 30 degrees
 constexpr quint64 Quiet = 83;     // milliseconds after a swipe in which nothing is tapped: five frames
+
+bool liesInList(const QQuickItem* item) { // or on a page
+    while (item && !item->inherits("QQuickFlickable")) item = item->parentItem();
+    return item;
+}
 } // namespace
 
 Finger::Finger(QQuickWindow& window) : QObject(&window), window(window) {
@@ -57,16 +62,28 @@ bool Finger::move(const QMouseEvent& event) {
 
 bool Finger::release(const QMouseEvent& event) {
     if (isIgnored) return true;
-    const QQuickItem* held = window.mouseGrabberItem();
-    if (held && held->inherits("QQuickFlickable")) quietUntil = event.timestamp() + Quiet;
+    QQuickItem* held = window.mouseGrabberItem();
+    if (held && held->inherits("QQuickFlickable")) {
+        quietUntil = event.timestamp() + Quiet;
+    } else if (held && hasSwiped(event.position()) && liesInList(held)) {
+        held->ungrabMouse(); // also where there is no page beside this one
+    }
     return pass(event);
 }
 
-Finger::Way Finger::wayTo(QPointF place) const {
+bool Finger::hasSwiped(QPointF end) const {
+    return way == Way::Unsure ? distanceTo(end) > DeadZone : way != Way::Free;
+}
+
+double Finger::distanceTo(QPointF place) const {
     const double scale = std::min(window.width() / 1920.0, window.height() / 1080.0);
+    return std::hypot(place.x() - start.x(), place.y() - start.y()) / scale;
+}
+
+Finger::Way Finger::wayTo(QPointF place) const {
+    if (distanceTo(place) <= DeadZone) return Way::Unsure;
     const QPointF moved = place - start;
     const double far = std::hypot(moved.x(), moved.y());
-    if (far <= DeadZone * scale) return Way::Unsure;
     if (std::abs(moved.x()) < MostAside * far) return Way::Vertical;
     if (std::abs(moved.y()) >= MostAside * far) return Way::Unsure;
     if (QQuickItem* list = window.mouseGrabberItem()) list->setKeepMouseGrab(false); // it may still be moving

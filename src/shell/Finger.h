@@ -21,6 +21,8 @@ class Finger : public QObject {
     bool move(const QMouseEvent& event);
     bool release(const QMouseEvent& event);
     Way wayTo(QPointF place) const;
+    bool hasSwiped(QPointF end) const;
+    double distanceTo(QPointF place) const; // from where it came down, in reference pixels
     bool pass(const QMouseEvent& event); // on to the window, straight along the way
 
     QQuickWindow& window;
