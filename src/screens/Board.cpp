@@ -41,7 +41,7 @@ class Board : public Screen {
 
     void drawJobs() {
         const JobApplicationManager& jobs = Game::instance->jobApplicationManager;
-        screen["Jobs/None"].shown(jobs.currentClubs.empty());
+        screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
         for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
             const auto club = static_cast<short>(clubID);
             Helpers::SetClubOffer(row, club);

@@ -161,10 +161,9 @@ void DrawMatchStats(ui::Element& panel, const Fixture& match, const FixtureKitHe
         const int sum = figure.values[0] + figure.values[1];
         row["Name"].text(GetText(figure.key));
         for (int side : {0, 1}) {
-            row[Sides[side]]
-                .text(figure.values[side])
-                .value(sum ? figure.values[side] / double(sum) : 0.5)
-                .colour(kits.First(side));
+            ui::Element& bar = row[Sides[side]];
+            bar.text(figure.values[side]).value(sum ? figure.values[side] / double(sum) : 0.5);
+            sum ? bar.colour(kits.First(side)) : bar.colour(std::nullopt); // an empty one
         }
     }
 }

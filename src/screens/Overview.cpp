@@ -220,6 +220,7 @@ class Overview : public Screen {
             LeadsTo(row, LEAGUE_TABLE_SCREEN);
             if (row.selected()) rows.chosen(i);
         }
+        rows.play("chosen"); // the own place is what one looks for here
     }
 };
 

@@ -155,7 +155,7 @@ class Squad : public Screen {
             view = screen["Views"].chosen();
             drawRows();
         });
-        screen["Numbers"].shown(isOurs()).onClick([] { ModalController::ShowSquadNumberModal(0); });
+        screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] { ModalController::ShowSquadNumberModal(0); });
         drawRows();
     }
 
@@ -182,6 +182,7 @@ class Squad : public Screen {
             Views[view].fill(row, playerID, isOurs());
             row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
         }
+        screen["None"].text(GetText("no-players")).shown(players.empty());
         screen["Count"].text(countOf(players));
     }
 

@@ -63,6 +63,22 @@ class TacticsScreen : public Screen {
         players.rows(NumPlaces);
         for (int place = 0; place < NumPlaces; ++place) drawCard(place);
         drawTools();
+        explainFits();
+    }
+
+    // What the colours of the names mean, as long as there are any.
+    void explainFits() {
+        std::vector<FormationData::Fit> shown;
+        for (const auto fit : {FormationData::Fit::Makeshift, FormationData::Fit::Lost}) {
+            for (int place = 0; place < FirstSub; ++place) {
+                const FormationPosData cell = CustomFormationController::CurrentFormation[place];
+                if (fitOf(controller().GetPlayer(place), cell) != fit) continue;
+                shown.push_back(fit);
+                break;
+            }
+        }
+        for (auto [row, fit] : ui::rowsOf(screen["Fits"], shown))
+            row.text(GetText("position-" + nameOf(fit))).set("fit", nameOf(fit));
     }
 
     void drawTools() {

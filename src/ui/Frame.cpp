@@ -23,7 +23,7 @@ namespace UI {
 
 namespace {
 // On these the whole height belongs to the screen, and a button of its own leads on.
-const Dictionary<int, const char*> WaysOn = {{MATCH_PREVIEW_SCREEEN, "Screens/MatchPreview/Play"},
+const Dictionary<int, const char*> WaysOn = {{MATCH_PREVIEW_SCREEEN, "Screens/MatchPreview/QuickPlay"},
                                              {MATCH_REPORT_SCREEEN, "Screens/MatchReport/Continue"},
                                              {CUP_DRAW_SCREEN, "Screens/CupDraw/Cup/Continue"},
                                              {END_OF_SEASON_SCREEN, "Screens/EndOfSeason/Continue"}};

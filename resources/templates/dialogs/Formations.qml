@@ -2,24 +2,38 @@ import QtQuick
 import kit
 import theme
 
+// The known formations, and after them the three places for the user's own.
 Dialog {
     panelWidth: 1680
     panelHeight: 960
-    Grid {
+    Item {
         id: tiles
+        readonly property int own: 3
         anchors.fill: parent
-        columns: 5
-        spacing: 16
         Repeater {
+            id: formations
             model: here.at("Formations").rows
             Rectangle {
+                id: tile
                 readonly property var element: here
+                readonly property int place: (index + formations.count - tiles.own) % formations.count
+                x: place % 5 * (width + 16)
+                y: Math.floor(place / 5) * (height + 16)
                 width: (tiles.width - 64) / 5
                 height: (tiles.height - 32) / 3
                 radius: Theme.radius
                 color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
-                opacity: here.enabled ? 1 : 0.4
-                FormationShape { x: 10; y: 10; width: parent.width - 20; height: parent.height - 68; path: "Shape" }
+                opacity: here.enabled ? 1 : 0.5
+                FormationShape { x: 10; y: 10; width: parent.width - 20; height: parent.height - 68; visible: here.enabled; path: "Shape" }
+                Column { // how to fill it
+                    x: 16
+                    y: (parent.height - 58 - height) / 2
+                    width: parent.width - 32
+                    spacing: 10
+                    visible: !here.enabled
+                    Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: 64; name: "icons/save"; tint: Theme.text }
+                    Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; key: "save-tactics"; kind: "caption" }
+                }
                 Label {
                     anchors { bottom: parent.bottom; left: parent.left; right: parent.right; margins: 6 }
                     height: 46

@@ -22,20 +22,20 @@ ListRow {
         }
         Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo" }
         Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo" }
-        Label {
+        Name {
             anchors { left: parent.left; leftMargin: 16; right: homeLogo.left; rightMargin: 16 }
             height: parent.height
             horizontalAlignment: Text.AlignRight
             path: "Home"
             kind: row.narrow ? "number" : "strong"
-            font.pixelSize: row.narrow ? 32 : look.size
+            size: row.narrow ? 32 : look.size
         }
-        Label {
+        Name {
             anchors { left: awayLogo.right; leftMargin: 16; right: parent.right; rightMargin: 16 }
             height: parent.height
             path: "Away"
             kind: row.narrow ? "number" : "strong"
-            font.pixelSize: row.narrow ? 32 : look.size
+            size: row.narrow ? 32 : look.size
         }
     }
     Label {

@@ -34,8 +34,16 @@ ListView {
         const faded = row ? row.y + row.height + fade.height - contentY - height : 0
         if (faded > 0) contentY = Math.min(contentY + faded, Math.max(originY, originY + contentHeight - height))
     }
+    // A list that has only now got its size, or another one, still shows the chosen row; but nobody is pulled
+    // away from where he has scrolled to.
+    property bool scrolled: false
+    onMovementStarted: scrolled = true
+    onHeightChanged: if (!scrolled && visible) Qt.callLater(enter)
     // Whoever comes finds the chosen row or the first ones, and on the way back those he has left
-    function enter() { element.chosen > 0 ? centre() : positionViewAtBeginning() }
+    function enter() {
+        scrolled = false
+        element.chosen > 0 ? centre() : positionViewAtBeginning()
+    }
     Component.onCompleted: enter()
     onVisibleChanged: if (visible && !stage.at("Screens").data.isBack) enter()
     Connections {

@@ -45,6 +45,6 @@ Item {
                 Button { id: apply; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 220; path: "Apply"; key: "apply"; weight: "primary" }
             }
         }
-        Label { anchors.centerIn: parent; path: "Jobs/None"; key: "no-jobs"; tone: Theme.muted }
+        Label { anchors.centerIn: parent; path: "Jobs/None"; tone: Theme.muted }
     }
 }

@@ -26,7 +26,7 @@ Item {
             radius: 9
             color: Theme.bad
             Progress { width: parent.width; path: "Drawn"; tone: Theme.fair; color: "transparent" }
-            Progress { width: parent.width; path: "Won"; tone: Theme.good; color: "transparent" }
+            Progress { width: parent.width; path: "Won"; tone: element.enabled ? Theme.good : Theme.pressed; color: "transparent" }
         }
         Row {
             anchors { top: share.bottom; topMargin: 20 }

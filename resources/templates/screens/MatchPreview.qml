@@ -2,7 +2,7 @@ import QtQuick
 import kit
 import theme
 
-// Both sides face each other on one pitch, the benches beside it. "Play" lies where Continue was.
+// Both sides face each other on one pitch, the benches beside it. The way on lies where Continue was.
 Item {
     Rectangle {
         id: bar
@@ -11,7 +11,7 @@ Item {
         color: Theme.surface
         Picture { id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; width: source != "" ? 80 : 0; height: 80; path: "Competition/Image" }
         Column {
-            anchors { left: sign.right; leftMargin: 22; right: quick.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
+            anchors { left: sign.right; leftMargin: 22; right: play.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
             Label { width: parent.width; height: 50; path: "Competition"; kind: "heading" }
             Row {
                 spacing: 30
@@ -19,8 +19,8 @@ Item {
                 Label { height: 34; path: "Date"; kind: "caption"; tone: Theme.muted }
             }
         }
-        Button { id: quick; anchors { right: play.left; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "QuickPlay"; icon: "icons/skip" }
-        Button { id: play; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "Play"; icon: "icons/whistle"; weight: "primary" }
+        Button { id: play; anchors { right: quick.left; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "Play"; icon: "icons/whistle" }
+        Button { id: quick; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "QuickPlay"; icon: "icons/skip"; weight: "primary" }
     }
 
     ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }

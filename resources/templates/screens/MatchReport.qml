@@ -27,7 +27,7 @@ Item {
         property string path
         readonly property var element: here.at(path)
         height: 14
-        color: report.lit(element.colour)
+        color: element.colour ? report.lit(element.colour) : Theme.pressed
     }
     component Figure: Item {
         width: parent.width

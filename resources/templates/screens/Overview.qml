@@ -11,20 +11,43 @@ Item {
         readonly property var element: here.at(path)
         width: 400
         height: parent.height
-        Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 150; height: 150; path: side.path + "/Badge" }
+        Crest { id: badge; anchors.horizontalCenter: parent.horizontalCenter; width: side.height - 102; height: width; path: side.path + "/Badge" }
         Label {
-            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 156 }
+            id: club
+            anchors { left: parent.left; right: parent.right; top: badge.bottom; topMargin: 6 }
             horizontalAlignment: Text.AlignHCenter
             text: side.element.text
             kind: "heading"
         }
-        FormMarks { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 216 } path: side.path + "/Form"; size: 36 }
+        FormMarks { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } path: side.path + "/Form"; size: 36 }
     }
     component Card: Rectangle { // answers to the finger
         property bool pressed: false
+        property var element: null // that it leads to: a card without a way on is faded like a button
+        opacity: element?.enabled ?? true ? 1 : 0.38
         radius: Theme.radius
         color: pressed ? Theme.pressed : Theme.surface
         border { color: Theme.line; width: 1 }
+    }
+
+    component Land: Rectangle { // as in the pictures of the facilities
+        height: parent.height
+        width: (parent.width - building.width) / 2
+        property Item building
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#24406b" }
+            GradientStop { position: 0.53; color: "#24406b" }
+            GradientStop { position: 0.531; color: "#1f3a5e" }
+            GradientStop { position: 0.78; color: "#1f3a5e" }
+            GradientStop { position: 0.781; color: "#257a41" }
+            GradientStop { position: 0.81; color: "#257a41" }
+            GradientStop { position: 0.811; color: "#2f8f4e" }
+        }
+    }
+    component Site: Item { // a building; its land goes on to both sides
+        Land { building: picture }
+        Picture { id: picture; anchors.horizontalCenter: parent.horizontalCenter; width: Math.min(parent.width, parent.height * 1.6); height: parent.height; path: "Image" }
+        Land { anchors.right: parent.right; building: picture }
     }
 
     component SeasonEnd: Card { // nothing is left to play
@@ -122,6 +145,7 @@ Item {
 
     Item {
         id: left
+        readonly property real air: Math.max(0, height - 892) // in a window higher than wide screens are
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left; margins: Theme.margin; rightMargin: Theme.gap; bottomMargin: 28 }
 
         Card {
@@ -137,7 +161,7 @@ Item {
             }
             Item {
                 anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-                height: 252
+                height: 252 + left.air * 0.22
                 Side { x: Math.max(20, parent.width / 4 - width / 2 - 20); path: "NextFixture/Home" }
                 Side { x: Math.min(parent.width - width - 20, parent.width * 3 / 4 - width / 2 + 20); path: "NextFixture/Away" }
             }
@@ -148,7 +172,7 @@ Item {
                 Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: source != "" ? 64 : 20; path: "NextFixture/Competition/Image" }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"; kind: "caption"; tone: Theme.muted }
+                Name { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"; kind: "caption"; tone: Theme.muted; small: 25 }
             }
             Tap { id: nextTap; path: "NextFixture" }
             Button { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 } width: 272; path: "NextFixture/Scout"; key: "scout-report"; icon: "icons/scouting"; weight: "quiet" }
@@ -164,7 +188,7 @@ Item {
             id: calendar
             anchors { top: next.bottom; topMargin: 16 }
             width: parent.width
-            height: 146
+            height: 146 + left.air * 0.1
             Tap { path: "Calendar" }
             Row {
                 anchors.fill: parent
@@ -198,17 +222,18 @@ Item {
             id: facilities
             anchors { top: calendar.bottom; topMargin: 16 }
             width: parent.width
-            height: 196
+            height: 196 + Math.min(28, left.air)
             spacing: 16
             opacity: here.at("Visited").shown ? 0 : 1
             enabled: opacity === 1
             Card {
                 width: 250
                 height: parent.height
+                element: here.at("Stadium")
                 pressed: stadiumTap.pressed
                 Column {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18; bottomMargin: 12 }
-                    Label { width: parent.width; height: 68; path: "Stadium/Name"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit }
+                    Label { width: parent.width; height: 74; path: "Stadium/Name"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85 }
                     Row {
                         spacing: 10
                         Label { id: capacity; height: 48; path: "Stadium/Capacity"; kind: "heading" }
@@ -227,8 +252,9 @@ Item {
                 Card {
                     width: (facilities.width - 250 - 64) / 4
                     height: facilities.height
+                    element: here
                     pressed: facilityTap.pressed
-                    Picture { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: 74; path: "Image"; fillMode: Image.PreserveAspectCrop }
+                    Site { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: facilities.height - 122 }
                     Column {
                         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 12 }
                         spacing: 4

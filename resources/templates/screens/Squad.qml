@@ -67,11 +67,12 @@ Panel {
         id: bar
         width: parent.width
         spacing: Theme.gap
-        Tabs { id: tabs; path: "Tabs"; width: 760 }
-        Tabs { id: views; path: "Views"; width: 560 }
-        Button { path: "Numbers"; width: 130; textPath: ""; icon: "icons/squad" }
-        Label { width: parent.width - x; height: Theme.touch; path: "Count"; kind: "small"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+        Tabs { id: tabs; path: "Tabs"; width: 730 }
+        Tabs { id: views; path: "Views"; width: 520 }
+        Button { path: "Numbers"; width: 250 }
+        Label { width: parent.width - x; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
     }
+    Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
 
     readonly property real room: width - 2 * Theme.padding
 

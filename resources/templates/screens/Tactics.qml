@@ -131,7 +131,7 @@ Item {
             kind: "number"
             font.pixelSize: 32
         }
-        Chip { id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 } width: 108; height: 36; path: "Position" }
+        Chip { id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 } width: 92; height: 36; path: "Position" }
         Label { anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; tone: Theme.muted }
         Donut { id: mood; anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
         Fitness { anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: 10 } }
@@ -224,6 +224,31 @@ Item {
         id: pitch
         anchors { left: parent.left; top: tools.bottom; bottom: parent.bottom; margins: tactics.edge; topMargin: 14 }
         width: parent.width - 2 * tactics.edge - 20 - sides.width
+    }
+    Column { // beside the keeper, where nobody else stands
+        anchors { left: pitch.left; bottom: pitch.bottom; margins: 14 }
+        spacing: 8
+        Repeater {
+            model: here.at("Fits").rows
+            Rectangle {
+                width: 158
+                height: 70
+                radius: 8
+                color: tactics.fits[here.data.fit] ?? "transparent"
+                Label {
+                    anchors { fill: parent; margins: 5 }
+                    horizontalAlignment: Text.AlignHCenter
+                    text: here.text
+                    kind: "caption"
+                    tone: Theme.on(parent.color)
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    fontSizeMode: Text.Fit
+                    minimumPixelSize: 20
+                    lineHeight: 0.85
+                }
+            }
+        }
     }
     Item {
         id: sides

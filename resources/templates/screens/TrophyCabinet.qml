@@ -34,7 +34,6 @@ Item {
                 }
             }
         }
-        Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
     }
     Panel {
         anchors { left: cabinet.right; leftMargin: Theme.gap; right: parent.right }
@@ -57,5 +56,6 @@ Item {
                 }
             }
         }
+        Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
     }
 }
