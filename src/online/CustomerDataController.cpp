@@ -47,8 +47,10 @@ void TakeOver(const Json& received) {
     serverTimeHeardAt = Scheduler::Time();
 }
 
+// A server without a list has nothing against any version.
 bool IsValidApplicationVersion() {
-    return std::ranges::count(metadata->Version.Android, GameVersion) > 0;
+    const std::vector<std::string> known = metadata ? metadata->Version.Android : std::vector<std::string>{};
+    return known.empty() || std::ranges::count(known, GameVersion) > 0;
 }
 
 void ShowUpdateModal() {
@@ -135,6 +137,10 @@ void CustomerDataController::UpdateMetaData(const Json& received) {
     if (metadata && json::find(received, "ServerTime")) TakeOver(received);
 }
 
+void CustomerDataController::TellAboutUpdate() {
+    if (!IsValidApplicationVersion()) ShowUpdateModal();
+}
+
 std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {
     return metadata ? std::optional(metadata->ErrorSettings) : std::nullopt;
 }
@@ -159,7 +165,7 @@ int CustomerDataController::GetManagerLevel() {
     return account.ManagerLevel;
 }
 int CustomerDataController::GetSaveSlots() {
-    return account.SaveSlots;
+    return std::max(account.SaveSlots, 1); // his first career is always his
 }
 int CustomerDataController::GetNumUnreadSupportMsgs() {
     return account.numSupportMsgs;

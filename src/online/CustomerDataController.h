@@ -19,6 +19,8 @@ void GetCustomerData(std::function<void()> whenFetched);
 void UpdateCustomerData(const nlohmann::ordered_json& reply); // that holds the whole account
 void UpdateMetaData(const nlohmann::ordered_json& metadata);  // comes with some replies: the server's clock
 
+void TellAboutUpdate(); // when the server no longer knows this version: there is no way on
+
 std::optional<ErrorSettings> GetErrorSettings(); // nothing before the server has answered
 InGameItemsContainer GetInGameItems();
 

@@ -126,8 +126,9 @@ Routine post(Request request) {
             const auto answer = Http::Post(fmt::format("https://{}/{}", host, request.operation),
                                            body.dump(2), SecondsToAnswer);
             co_await Until([&] { return answer->done; });
-            constexpr int ServerInTrouble = 500;
+            constexpr int Refused = 400, ServerInTrouble = 500;
             if (answer->status < ServerInTrouble) reply = Json::parse(answer->body, nullptr, false);
+            if (answer->status >= Refused && reply.is_object()) reply["success"] = false;
         }
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);

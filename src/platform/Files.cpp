@@ -3,6 +3,7 @@
 #include "platform/Log.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cctype>
@@ -67,6 +68,13 @@ fs::path Files::DataFolder() {
 
 void Files::UseDataFolder(fs::path folder) {
     dataFolder = std::move(folder);
+}
+
+bool Files::ClaimDataFolder() {
+    static int claim = -1;
+    if (claim >= 0) close(claim); // the folder may be another one by now
+    claim = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::optional<fs::path> Files::FindResource(std::string_view name) {

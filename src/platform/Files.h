@@ -14,6 +14,8 @@ constexpr std::size_t SizeLimit = 256 << 20; // bytes; a larger file is refused
 // The folder for saves, preferences and logs; made when it is missing.
 std::filesystem::path DataFolder();
 void UseDataFolder(std::filesystem::path folder); // for tests and tours
+// False while another run of the program has it. It is this one's until the program ends.
+bool ClaimDataFolder();
 
 // A resource by its path below `resources`; the build's own ones are found the same way.
 std::optional<std::filesystem::path> FindResource(std::string_view name);

@@ -9,6 +9,7 @@
 
 #include <fmt/format.h>
 
+#include <array>
 #include <string_view>
 
 namespace LoadingPanel {
@@ -37,7 +38,13 @@ void ShowText(const std::string& text) {
 }
 
 void ShowToolTip(int number) {
-    only("ToolTip").text(Translation::GetText(fmt::format("tooltip-loading-{}", number + 1)));
+    // What each of the texts is about
+    constexpr std::array pictures = {"heart",   "tactics",  "message", "edit",      "stadium",
+                                     "penalty", "training", "squad",   "transfers", "substitution",
+                                     "manager", "youth",    "redcard", "whistle",   "swap"};
+    only("ToolTip")
+        .text(Translation::GetText(fmt::format("tooltip-loading-{}", number + 1)))
+        .picture(fmt::format("icons/{}", pictures.at(number)));
 }
 
 void ShowMatches(int scheduleIndex) {

@@ -41,7 +41,7 @@
 namespace StartUp {
 
 namespace {
-constexpr double LogoSeconds = 1.6;
+constexpr double LogoSeconds = 1.2;
 
 ui::Element& splash() {
     return ui::stage()["Splash"];
@@ -67,11 +67,11 @@ Routine loadWorld() {
     ImageController::SetupImageCacheDirectories(DataPackController::DefaultPackID);
 }
 
-// Whoever has no name yet is asked for it, once the menu stands.
+// Whoever has no name yet is asked for it before his first career.
 Routine greetNewManager() {
     co_await Seconds(0.5);
     co_await Until([] {
-        return UI::g_currentscreen == Constants::SPLASH_SCREEN && !LoadingPanel::Showing()
+        return !Game::GetCurrentUserClub() && !LoadingPanel::Showing()
                && !ModalController::IsModalDisplayed();
     });
     if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
@@ -83,12 +83,43 @@ void fetchNews(std::function<void()> whenThere) {
     });
 }
 
+// What has to be there before the menu can come
+struct Beginning {
+    bool hasSettings = false, hasAccount = false, hasNews = false, hasWorld = false;
+    bool isSkipped = false; // the person has seen the logo often enough
+
+    bool isOnline() const { return hasSettings && hasAccount && hasNews; }
+    double reached() const {
+        return !hasSettings || !hasAccount ? 0.25 : !hasNews ? 0.35 : !hasWorld ? 0.5 : 1;
+    }
+};
+
 // What the server has set, who the person is, his account, and the news
-void goOnline(std::function<void()> whenOnline) {
-    const auto fetchAccount = [whenOnline] {
-        CustomerDataController::GetCustomerData([whenOnline] { fetchNews(whenOnline); });
-    };
-    RemoteConfig::Fetch([fetchAccount](bool) { SignIn::Begin(fetchAccount); });
+void goOnline(const std::shared_ptr<Beginning>& beginning) {
+    RemoteConfig::Fetch([beginning](bool) { beginning->hasSettings = true; });
+    SignIn::Begin([beginning] {
+        CustomerDataController::GetCustomerData([beginning] {
+            beginning->hasAccount = true;
+            fetchNews([beginning] { beginning->hasNews = true; });
+        });
+    });
+}
+
+// It runs with the logo, and stops where the game waits. Whoever has to wait long is told for what.
+Routine fillLoadingBar(std::shared_ptr<const Beginning> beginning) {
+    constexpr double fastest = 2.5; // bars a second, to catch up
+    constexpr double longWait = 2.5;
+    const double start = Scheduler::Time();
+    double fill = 0, last = start;
+    while (true) {
+        const double now = Scheduler::Time();
+        const double target = std::min((now - start) / LogoSeconds, beginning->reached());
+        fill += std::clamp(target - fill, 0.0, fastest * (now - std::exchange(last, now)));
+        splash()["LoadingBar"].value(fill).text(fmt::format("{:.0f}%", 100 * fill));
+        if (now - start > longWait)
+            splash()["Status"].text(Translation::GetText(beginning->isOnline() ? "loading" : "connecting"));
+        co_await NextFrame();
+    }
 }
 
 // Without the world there is no game.
@@ -100,24 +131,49 @@ void tellThatFilesAreDamaged() {
     dialog["ConfirmBtn"].text(Translation::GetText("exit")).onClick(ui::quit);
 }
 
-Routine showLogo() {
-    const double start = Scheduler::Time();
-    const auto skipped = std::make_shared<bool>(false), isOnline = std::make_shared<bool>(false);
-    splash().onClick([skipped] { *skipped = true; });
-    co_await NextFrame(); // the logo stands before the work begins
-    goOnline([isOnline] { *isOnline = true; });
-    const bool isWorldThere = co_await loadWorld();
-    if (!isWorldThere) co_return tellThatFilesAreDamaged();
-    for (double share = 0; !*isOnline || (share < 1 && !*skipped);) {
-        share = std::min((Scheduler::Time() - start) / LogoSeconds, *isOnline ? 1 : 0.5);
-        splash()["LoadingBar"].value(share).text(fmt::format("{:.0f}%", 100 * share));
-        co_await NextFrame();
-    }
+// The server may have had news for everybody since the last time.
+void openMenu() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    CustomerDataController::TellAboutUpdate();
+    ServerSettings::TellAboutMaintenance();
+}
+
+Routine showLogo() {
+    const auto beginning = std::make_shared<Beginning>();
+    splash().onClick([beginning] { beginning->isSkipped = true; });
+    co_await NextFrame(); // the logo stands before the work begins
+    {
+        const RoutineOwner bar;
+        Start(fillLoadingBar(beginning), bar);
+        goOnline(beginning);
+        const bool isWorldThere = co_await loadWorld();
+        if (!isWorldThere) co_return tellThatFilesAreDamaged();
+        beginning->hasWorld = true;
+        co_await Until([&] {
+            return beginning->isOnline() && (beginning->isSkipped || splash()["LoadingBar"].value() >= 1);
+        });
+    }
+    splash()["Status"].text("");
+    openMenu();
     splash().onClick({}).shown(false);
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
-    ServerSettings::TellAboutMaintenance();
     Start(greetNewManager());
+}
+
+// Two games at once would undo each other's saves, and the last one may still be writing its own.
+Routine beginAlone() {
+    if (!Files::ClaimDataFolder()) {
+        splash()["Status"].text(Translation::GetText("game-still-open"));
+        co_await Until(Files::ClaimDataFolder);
+        Preferences::Reload();
+    }
+    if (!Preferences::Has("FirstTimeRunning")) {
+        Preferences::Set("FirstTimeRunning", 1);
+        Preferences::Set("Music", 1);
+    }
+    Helpers::RestoreCurrency();
+    SaveGame::ProcessSaveRecovery();
+    co_await showLogo();
 }
 
 void enterOffice() {
@@ -139,7 +195,7 @@ Routine returnToMenu() {
     closeCareer();
     const bool isWorldThere = co_await loadWorld();
     if (!isWorldThere) co_return tellThatFilesAreDamaged();
-    UI::ChangeScreen(Constants::SPLASH_SCREEN);
+    openMenu();
     RemoteConfig::Fetch([](bool changed) {
         const bool isStillInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN;
         if (changed && isStillInMenu) UI::RefreshScreen(); // a career that has begun may be on the worker
@@ -180,6 +236,8 @@ void CheckForTicketPriceError() {
 
 Routine openLoadedCareer() {
     CheckForTicketPriceError();
+    AnalyticsLogger::LogEvent("loadgame",
+                              {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
     Game::instance->ManagedClubProfile.BeginSeasonIfDue();     // he left while the last one was summed up
     const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
@@ -217,19 +275,13 @@ void Begin() {
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
-    Helpers::RestoreCurrency();
-    if (!Preferences::Has("FirstTimeRunning")) {
-        Preferences::Set("FirstTimeRunning", 1);
-        Preferences::Set("Music", 1);
-    }
     splash().look("frame/Splash").shown(true); // below everything: dialogs may ask for the server
     UI::SetupUI();
     Debug::OnError([](Debug::Level, const std::string& error) { errorHandler().LogCallback(error); });
     ui::onTap(AudioController::PlayButtonOnclick);
     AnalyticsLogger::LogEvent("Language_"
                               + std::string(Helpers::GetLanguageNameFromLocale(Translation::Language())));
-    SaveGame::ProcessSaveRecovery();
-    Start(showLogo());
+    Start(beginAlone());
 }
 
 Routine StartCareer(short clubID, int seed) {
@@ -255,6 +307,7 @@ void ChangeLanguage(const std::string& code) {
 }
 
 void LoadCareer(int slot) {
+    if (LoadingPanel::Showing()) return; // tapped twice
     if (ServerSettings::IsLoadingSavesBlocked())
         return UI::ShowToast(Translation::GetText("loading-careers-closed"));
     ModalController::CloseAllModals();
@@ -262,6 +315,7 @@ void LoadCareer(int slot) {
 }
 
 void ExitGame() {
+    if (LoadingPanel::Showing()) return; // tapped twice
     ModalController::CloseAllModals();
     Start(leaveCareer());
 }

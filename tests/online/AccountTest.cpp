@@ -112,6 +112,16 @@ TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
     }
 }
 
+TEST_F(Account, OutlivesTheLossOfItsFile) {
+    ChangeManagerName("Ada");
+    Scheduler::RunUntilIdle();
+    for (const char* damage : {"", "[", "{}"}) {
+        Files::Write(folder / "account.json", damage);
+        fetch();
+        EXPECT_EQ(GetManagerName(), "Ada") << damage;
+    }
+}
+
 TEST_F(Account, KeepsWhatANewerVersionHasWritten) {
     Files::Write(folder / "account.json", R"({"Credits": 50, "Stickers": [7, 8]})");
     fetch();

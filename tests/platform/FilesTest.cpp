@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 TEST(Files, ResourcesAreFoundByNameOnly) {
     EXPECT_TRUE(Files::FindResource("Translation_File_en_EN.json"));
     for (const char* name :
@@ -29,4 +33,13 @@ TEST(Files, NamesFromOutsideStayInTheirFolder) {
         {"C:\\temp\\a.png", "a.png"},
     };
     for (const auto& [name, safe] : cases) EXPECT_EQ(Files::SafeName(name), safe);
+}
+
+TEST(Files, OnlyOneRunOfTheGameHasTheDataFolder) {
+    const int other = open((Files::DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT, 0600);
+    ASSERT_EQ(flock(other, LOCK_EX | LOCK_NB), 0);
+    EXPECT_FALSE(Files::ClaimDataFolder());
+    close(other); // as when its program ends
+    EXPECT_TRUE(Files::ClaimDataFolder());
+    EXPECT_TRUE(Files::ClaimDataFolder());
 }

@@ -37,7 +37,7 @@ Dialog {
         spacing: 18
         visible: here.at("Details").shown
         Label { width: parent.width; path: "NameText"; tone: Theme.muted }
-        Input { width: parent.width; path: "NameInputField"; maximumLength: 20 }
+        Input { width: parent.width; path: "NameInputField"; maximumLength: 20; first: true }
         Item { width: 1; height: 8 }
         Label { width: parent.width; path: "DoBText"; tone: Theme.muted }
         Row {

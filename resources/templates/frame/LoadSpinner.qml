@@ -49,12 +49,26 @@ Item {
                 kind: "strong"
                 tone: Theme.muted
             }
-            Label {
-                anchors { fill: parent; leftMargin: 70; rightMargin: 70 }
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.WordWrap
-                fontSizeMode: Text.FixedSize
-                path: "Panel/ToolTip"
+            Row { // something to know while he waits
+                anchors.centerIn: parent
+                visible: parent.parent.parent.panel.at("ToolTip").shown
+                spacing: 36
+                Rectangle {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 112
+                    height: 112
+                    radius: 56
+                    color: Theme.raised
+                    Picture { anchors.centerIn: parent; width: 60; height: 60; path: "Panel/ToolTip"; tint: Theme.accent }
+                }
+                Label {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(700, implicitWidth)
+                    wrapMode: Text.WordWrap
+                    fontSizeMode: Text.FixedSize
+                    lineHeight: 1.1
+                    path: "Panel/ToolTip"
+                }
             }
             Column {
                 anchors.centerIn: parent
@@ -62,7 +76,7 @@ Item {
                 spacing: 30
                 visible: parent.parent.parent.hasBar
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Panel/Progress"; kind: "strong" }
-                Progress { width: parent.width; path: "Panel/Progress" }
+                Progress { width: parent.width; path: "Panel/Progress"; time: 250 }
             }
             List { id: list; anchors.fill: parent; path: "Panel/Matches"; delegate: MatchdayRow {} }
         }

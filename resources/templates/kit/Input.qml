@@ -8,6 +8,7 @@ Rectangle {
     property alias maximumLength: line.maximumLength
     property alias hints: line.inputMethodHints
     readonly property var element: here.at(path)
+    property bool first: false // the person can type as soon as it is there
 
     implicitWidth: 520
     implicitHeight: Theme.touch
@@ -41,6 +42,7 @@ Rectangle {
             if (text !== field.element.input) text = field.element.input // the code refused a character
         }
         onActiveFocusChanged: field.element.edit(activeFocus)
+        Component.onCompleted: if (field.first) forceActiveFocus()
         onAccepted: focus = false
         Keys.onEscapePressed: focus = false
     }

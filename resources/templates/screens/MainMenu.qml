@@ -96,7 +96,7 @@ Item {
 
     Row {
         id: top
-        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        anchors { right: parent.right; rightMargin: Theme.margin; top: parent.top; topMargin: 28 } // short messages go below
         spacing: Theme.gap
         Button { path: "Profile"; icon: "icons/manager" }
         Button { path: "NewsFeed"; icon: "icons/news"; CountMark { path: "NewsFeed/New" } }
