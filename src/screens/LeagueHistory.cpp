@@ -8,9 +8,8 @@
 #include "screens/LeaguePage.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
-#include "ui/UI.h"
+#include "ui/WinnerRows.h"
 
-#include <algorithm>
 #include <ranges>
 
 using namespace Constants;
@@ -25,23 +24,8 @@ class LeagueHistory : public LeaguePage {
     void DrawLeague(const ChosenLeague& league) override {
         const int id = league.LeagueDataID;
         screen["Content/Trophy"].picture(ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id));
-        drawWinners(LeagueData::GetLeagueData(id).Honours);
+        Helpers::SetWinners(screen["Content/Winners"], LeagueData::GetLeagueData(id).Honours);
         drawMonths(id, Association::GetCurrentSeasonID(league.AssocID()));
-    }
-
-    void drawWinners(const Dictionary<short, short>& honours) {
-        std::vector<short> years = honours.keys();
-        std::ranges::sort(years, std::greater());
-        for (auto [row, year] : ui::rowsOf(screen["Content/Winners"], years)) {
-            const short club = honours.at(year);
-            const bool known = Game::instance->g_ClubData.contains(club);
-            row["Year"].text(year);
-            row["Club"].text(known ? Club::GetName(club) : "-");
-            row["Badge"].picture(ImageController::Club(club)).shown(known);
-            row.onClick([club, known] {
-                if (known) UI::DrawClubScreen(club);
-            });
-        }
     }
 
     // The latest first

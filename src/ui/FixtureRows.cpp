@@ -100,6 +100,15 @@ void Helpers::SetMatchdayRows(ui::Element& list, std::span<const MatchdayGroup> 
     }
 }
 
+void Helpers::SetTieRows(ui::Element& list, const Turn& turn) {
+    for (auto [row, match] : ui::rowsOf(list, turn.Fixtures)) {
+        SetMatch(row, match, true);
+        row["Competition/Image"].picture("");
+        row["Score"].text("–").enabled(false);
+        row["Note"].text("");
+    }
+}
+
 void Helpers::SetRoundRows(ui::Element& list, const CompetitionRound& round) {
     int next = 0;
     const auto row = [&]() -> ui::Element& {

@@ -9,8 +9,9 @@ Scroll {
         width: round.width
         spacing: 6
         Repeater {
+            id: rows
             model: here.at(round.path).rows
-            MatchdayRow { width: heads ? round.width : (round.width - 6) / 2; place: 0 }
+            MatchdayRow { width: heads || rows.count === 1 ? round.width : (round.width - 6) / 2; place: 0 }
         }
     }
 }

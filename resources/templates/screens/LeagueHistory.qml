@@ -7,21 +7,10 @@ Item {
     Item {
         anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: Theme.gap }
         visible: here.at("Content").shown
-        Panel {
-            id: winners
+        Winners {
             anchors { left: parent.left; right: months.visible ? months.left : parent.right; rightMargin: months.visible ? Theme.gap : 0 }
             height: parent.height
-            heading: "CompetitionWinners"
-            Picture { id: trophy; anchors.verticalCenter: parent.verticalCenter; width: 220; height: 220; path: "Content/Trophy"; missing: "Trophies/default" }
-            List {
-                anchors { fill: parent; leftMargin: 250; rightMargin: -20 }
-                path: "Content/Winners"
-                delegate: ListRow {
-                    Label { x: 24; width: 100; height: parent.height; path: "Year"; kind: "number"; tone: Theme.muted }
-                    Crest { x: 136; anchors.verticalCenter: parent.verticalCenter; path: "Badge" }
-                    Label { anchors { left: parent.left; leftMargin: 220; right: parent.right; rightMargin: 16 } height: parent.height; path: "Club"; kind: "strong" }
-                }
-            }
+            path: "Content"
         }
         Panel {
             id: months

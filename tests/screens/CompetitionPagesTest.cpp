@@ -1,0 +1,83 @@
+// The pages of cups and continental competitions: which stage they show.
+#include "support/BegunCareer.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+using namespace Constants;
+
+namespace {
+
+class CompetitionPages : public BegunCareer {
+  protected:
+    CompetitionPages() : BegunCareer("ENG") {
+        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+        UI::SetupUI();
+        UI::ClearScreens();
+    }
+    static Cup& OwnCup() { return *Association::GetAllCups(Game::GetCurrentUserClubAssociation()).front(); }
+    static ui::Element& Open(int screenID, const char* path, int competition = -1) {
+        competition < 0 ? UI::ChangeScreen(screenID) : UI::ChangeScreen(screenID, competition);
+        return ui::stage()["Screens"][path];
+    }
+    static void Play(Turn& turn) {
+        for (FixtureRef match : turn.Fixtures) match->isPlayed = true;
+    }
+};
+
+} // namespace
+
+TEST_F(CompetitionPages, ACupsResultsEndWithTheRoundThatIsKnown) {
+    const auto rounds = [] {
+        return Open(DOMESTICCUP_RESULTS_SCREEN, "DomesticCups/DomesticCupResults/Round").options().size();
+    };
+    Cup& cup = OwnCup();
+    ASSERT_GT(cup.Turns.size(), 1);
+    EXPECT_EQ(rounds(), 1); // to be played
+    Play(cup.Turns[0]);
+    cup.DrawIsDue = true;
+    EXPECT_EQ(rounds(), 1);
+    ui::Element& page = Open(DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Content");
+    EXPECT_TRUE(page["DrawDue"].shown());
+    EXPECT_EQ(page["Ties"].count(), 0);
+    cup.DrawIsDue = false;
+    EXPECT_EQ(rounds(), 2);
+}
+
+TEST_F(CompetitionPages, ACupThatIsOverNamesItsWinner) {
+    Cup& cup = OwnCup();
+    ui::Element& winner = Open(DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Content/Winner");
+    EXPECT_FALSE(winner.shown());
+    for (Turn& turn : cup.Turns) Play(turn);
+    cup.InCup = {Game::GetCurrentUserClubID()};
+    UI::RefreshScreen();
+    EXPECT_TRUE(winner.shown());
+    EXPECT_EQ(winner["Name"].text(), Club::GetName(Game::GetCurrentUserClubID()));
+}
+
+TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {
+    ContinentalComp& competition = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
+    const auto page = [] {
+        return &Open(CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable/Content", UefaChampionsLeague);
+    };
+    competition.Status = ContinentalCompStatus::Qualifiers;
+    EXPECT_TRUE((*page())["Qualified"].shown());
+
+    const short own = Game::GetCurrentUserClubID();
+    competition.groups = {{.numclubs = 2,
+                           .clubid = {5, own},
+                           .clubix = {1, 0},
+                           .gamespld = {3, 3},
+                           .gameswon = {0, 2},
+                           .gamesdrawn = {1, 1},
+                           .goalsfor = {3, 9},
+                           .goalsagainst = {5, 1}}};
+    competition.Status = ContinentalCompStatus::GroupStageComplete;
+    ui::Element& rows = (*page())["Groups/0/Rows"];
+    EXPECT_TRUE(rows.child(0).selected());
+    EXPECT_EQ(rows.child(0)["Points"].text(), "7");
+    EXPECT_EQ(rows.child(1)["Lost"].text(), "2");
+    EXPECT_EQ(rows.child(1)["Difference"].text(), "-2");
+
+    competition.Status = ContinentalCompStatus::AwaitingCupDraw;
+    EXPECT_TRUE((*page())["Soon"].shown());
+}
