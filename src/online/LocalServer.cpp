@@ -167,8 +167,9 @@ Json levelUpManager(Json account, const Json& /*request*/) {
 // An account comes into being when somebody first proves who he is.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
+    const bool isKnown = json::valueOr(account, "Uid", std::string()) == user;
     account["Uid"] = user;
-    if (isSomebody) writeAccount(account);
+    if (isSomebody && !isKnown) writeAccount(account);
     return {{"success", isSomebody}};
 }
 

@@ -18,6 +18,7 @@
 
 #include <fmt/format.h>
 
+#include <system_error>
 #include <utility>
 #include <vector>
 
@@ -114,6 +115,7 @@ Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
     SignIn::User user;
     Json reply;
+    const char* fault = "error-server";
     ++waiting;
     try {
         user = SignIn::CurrentUser();
@@ -132,6 +134,8 @@ Routine post(Request request) {
         }
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);
+        const auto* reason = dynamic_cast<const std::system_error*>(&error);
+        if (reason && reason->code() == std::errc::no_space_on_device) fault = "out-of-memory";
     }
     co_await ToMain();
     // What an answer brings may change the career.
@@ -141,7 +145,8 @@ Routine post(Request request) {
     if (--waiting == 0) UI::HideGenericLoading();
     if (isSomebodyElseHere(user)) co_return;
     if (hear(request, reply)) co_return;
-    ShowRetryError(request.retry ? request.retry : [request] { Start(post(request)); });
+    ShowRetryError(
+        request.retry ? request.retry : [request] { Start(post(request)); }, fault);
 }
 } // namespace
 
@@ -154,7 +159,7 @@ bool Succeeded(const Json& reply) {
     return json::valueOr(reply, "success", json::valueOr(reply, "code", 0) == 200);
 }
 
-void ShowRetryError(std::function<void()> retry) {
+void ShowRetryError(std::function<void()> retry, const char* reasonKey) {
     using Translation::GetText;
     ++failuresInARow;
     if (!retryPanel) unanswered.clear(); // whoever closed the last one has given them up
@@ -163,10 +168,12 @@ void ShowRetryError(std::function<void()> retry) {
 
     UI::HideGenericLoading();
     ModalController::ServerAnswered();
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("connection"));
+    const bool isServersFault = std::string_view(reasonKey) == "error-server";
+    ui::Element& dialog =
+        ModalController::DisplayModal("dialogs/Confirm", GetText(isServersFault ? "connection" : "error"));
     retryPanel = dialog.handle();
     ModalController::Unclosable(dialog);
-    dialog["ModalText"].text(GetText("error-server"));
+    dialog["ModalText"].text(GetText(reasonKey));
     dialog["ConfirmBtn"].enabled(false).onClick(tryAgain);
     dialog["CancelBtn"]
         .text(GetText("cancel"))

@@ -19,6 +19,6 @@ void Post(const std::string& operation, const Json& body, std::function<void(con
           std::function<void()> retry = {});
 bool Succeeded(const Json& reply);
 
-// Tells that the server can't be reached, and tries again when the person wants to.
-void ShowRetryError(std::function<void()> retry);
+// Tells that the server can't be reached, or what else is wrong, and tries again when the person wants to.
+void ShowRetryError(std::function<void()> retry, const char* reasonKey = "error-server");
 } // namespace ServerRequest

@@ -3,6 +3,7 @@
 // club-manager gallery             every piece of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
 #include "online/DeepLink.h"
+#include "platform/Files.h"
 #include "platform/Routine.h"
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
@@ -27,6 +28,12 @@ int playTour(const QString& file, const QString& folder) {
 
 int main(int argc, char** argv) {
     const QStringList arguments(argv + 1, argv + argc);
+    try {
+        Files::DataFolder();
+    } catch (const std::exception& error) {
+        qCritical("The game has no place for its files: %s", error.what());
+        return 1;
+    }
     const bool isTour = arguments.size() == 3 && arguments[0] == "tour";
     if (isTour) qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
     QGuiApplication application(argc, argv);

@@ -1,6 +1,7 @@
 // The game with a real server: the same account service, but over the network.
 #include "SecureServer.h"
 #include "career/Game.h"
+#include "core/Version.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "online/RemoteConfig.h"
@@ -85,6 +86,7 @@ TEST_F(OverHttps, WhateverGoesWrongThereIsAWayOn) {
         {"AuthenticateFirebaseUser", answer(200, "<html>Please sign in to this hotel's network</html>")},
         {"AuthenticateFirebaseUser", answer(200, "[]")},
         {"AuthenticateFirebaseUser", answer(401, R"({"success": false})")},
+        {"AuthenticateFirebaseUser", answer(404, R"({"success": true})")},
         {"RetrieveUserData", answer(500, R"({"success": true})")},
         {"RetrieveUserData", answer(200, R"({"success": true})")},
         {"RetrieveUserData", answer(200, R"({"success": true, "userdata": {"VIP": "yes"}, "metadata": {}})")},
@@ -105,6 +107,23 @@ TEST_F(OverHttps, WhateverGoesWrongThereIsAWayOn) {
         EXPECT_FALSE(ModalController::IsModalDisplayed());
         EXPECT_EQ(GetUserCurCreditAmount(), 100);
         SetCreditAmount(55);
+    }
+}
+
+TEST_F(OverHttps, OnlyAVersionThatTheServerKnowsMayPlay) {
+    const std::pair<Json, bool> cases[] = {
+        {Json::object(), true}, // it has nothing to say about versions
+        {{{"Version", {{"Android", {"0.9", GameVersion}}}}}, true},
+        {{{"Version", {{"Android", {"0.9", "2.0"}}}}}, false},
+    };
+    for (auto [metadata, mayPlay] : cases) {
+        metadata["ServerTime"] = 1'800'000'000'000;
+        const Json record = {{"success", true}, {"userdata", Json::object()}, {"metadata", metadata}};
+        trouble = [&](const std::string& asked) {
+            return asked == "RetrieveUserData" ? Listener::Answer(200, record.dump()) : "";
+        };
+        EXPECT_EQ(fetch(), mayPlay) << metadata;
+        EXPECT_EQ(ModalController::IsModalDisplayed(), !mayPlay) << metadata;
     }
 }
 

@@ -1,0 +1,53 @@
+// From the logo to the menu.
+#include "ui/StartUp.h"
+#include "career/Game.h"
+#include "platform/Routine.h"
+#include "support/OwnDevice.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+
+namespace {
+
+class Logo : public OwnDevice {
+  protected:
+    Logo() { UI::ClearScreens(); }
+    ~Logo() override {
+        ModalController::CloseAllModals();
+        Game::instance.reset();
+    }
+    static bool stands() { return ui::stage()["Splash"].shown(); }
+};
+
+TEST_F(Logo, StaysUntilTheLastGameHasSavedAndClosed) {
+    const int lastGame = open((Files::DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT, 0600);
+    flock(lastGame, LOCK_EX);
+    StartUp::Begin();
+    Scheduler::RunUntilIdle();
+    EXPECT_TRUE(stands());
+    EXPECT_FALSE(ui::stage()["Splash/Status"].text().empty());
+
+    close(lastGame);
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(stands());
+    EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
+}
+
+TEST_F(Logo, ATapLeavesItAsSoonAsTheWorldIsThere) {
+    const auto secondsToMenu = [](bool tap) {
+        StartUp::Begin();
+        const double start = Scheduler::Time();
+        while (stands()) {
+            if (tap) ui::stage()["Splash"].click();
+            Scheduler::RunFrame(0.01);
+        }
+        return Scheduler::Time() - start;
+    };
+    EXPECT_GT(secondsToMenu(false), 1);
+    EXPECT_LT(secondsToMenu(true), 0.5);
+}
+
+} // namespace
