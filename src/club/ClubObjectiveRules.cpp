@@ -10,8 +10,6 @@
 #include "world/ClubFigures.h"
 #include "world/Economy.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -105,7 +103,7 @@ std::string Money(double amount) {
     return Helpers::GetValueText(amount);
 }
 std::string Number(double amount) {
-    return fmt::format("{:.10g}", amount);
+    return Translation::LanguageCulture().Exact(amount);
 }
 std::string Percent(double amount) {
     return Number(amount) + "%";

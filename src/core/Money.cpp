@@ -3,7 +3,6 @@
 #include "core/Numbers.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "platform/Culture.h"
 #include "platform/Preferences.h"
 
 #include <algorithm>
@@ -62,7 +61,7 @@ std::string Signed(double value, const std::string& amount) {
 }
 
 std::string Short(double number) {
-    return Culture::Device().ShortNumber(number);
+    return Translation::LanguageCulture().ShortNumber(number);
 }
 
 // An amount in the largest unit that it reaches.
@@ -125,7 +124,7 @@ std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
 }
 
 std::string Helpers::GetLongValueText(double value, bool userConversion) {
-    return shown->symbol + Culture::Device().Number(Converted(value, userConversion));
+    return shown->symbol + Translation::LanguageCulture().Number(Converted(value, userConversion));
 }
 
 std::string Helpers::GetOrdinalString(int num, bool isDate) {
@@ -173,5 +172,5 @@ Currency Helpers::GetCurrency() {
 }
 
 std::string Util::NumberFormatter(double number) {
-    return Culture::Device().Number(number);
+    return Translation::LanguageCulture().Number(number);
 }

@@ -118,6 +118,12 @@ void Translation::UseLanguage(std::string_view code) {
     std::string locale = language == English ? "en_GB" : language;
     std::ranges::replace(locale, '_', '-');
     culture = Culture::Of(locale);
+    // Regions of one language differ in their numbers: there the person is used to those of his device.
+    const Culture& device = Culture::Device();
+    if (device.Language == culture.Language) {
+        culture.DecimalPoint = device.DecimalPoint;
+        culture.Thousands = device.Thousands;
+    }
 }
 
 std::string Translation::GetSavedLanguage() {

@@ -19,7 +19,7 @@ std::string GetText(std::string_view key, const Placeholders& values);
 
 const std::string& Language();           // "en_EN"
 bool usingRTL();                         // written from right to left
-const Culture& LanguageCulture();        // how it writes dates
+const Culture& LanguageCulture();        // how it writes numbers, dates and times
 void UseLanguage(std::string_view code); // one without a file falls back to English
 
 // The language that the person has chosen; until he does, the one of his device.

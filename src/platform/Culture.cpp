@@ -30,6 +30,11 @@ std::string Separator(const icu::DateFormat& format) {
     return "/";
 }
 
+std::string WithPoint(std::string number, const std::string& point) {
+    const auto place = number.find('.');
+    return place == std::string::npos ? number : number.replace(place, 1, point);
+}
+
 } // namespace
 
 Culture Culture::Of(const std::string& locale) {
@@ -43,7 +48,7 @@ Culture Culture::Of(const std::string& locale) {
     if (U_FAILURE(error) || !date || !time) return {};
 
     using Symbols = icu::DecimalFormatSymbols;
-    return {ToUtf8(symbols.getSymbol(Symbols::kDecimalSeparatorSymbol)),
+    return {region.getLanguage(), ToUtf8(symbols.getSymbol(Symbols::kDecimalSeparatorSymbol)),
             ToUtf8(symbols.getSymbol(Symbols::kGroupingSeparatorSymbol)), Separator(*date), Separator(*time)};
 }
 
@@ -71,8 +76,11 @@ std::string Culture::Number(double value) const {
 }
 
 std::string Culture::TwoDecimals(double value) const {
-    std::string text = fmt::format("{:.2f}", value);
-    return text.replace(text.find('.'), 1, DecimalPoint);
+    return WithPoint(fmt::format("{:.2f}", value), DecimalPoint);
+}
+
+std::string Culture::Exact(double value) const {
+    return WithPoint(fmt::format("{:.10g}", value), DecimalPoint);
 }
 
 std::string Culture::ShortNumber(double value) const {

@@ -4,6 +4,7 @@
 #include <string>
 
 struct Culture {
+    std::string Language = "en";
     std::string DecimalPoint = ".";
     std::string Thousands = ",";
     std::string DateSeparator = "/";
@@ -19,4 +20,5 @@ struct Culture {
     std::string Number(double value) const;      // "1,234"
     std::string TwoDecimals(double value) const; // "6.50"
     std::string ShortNumber(double value) const; // two decimals at most, none that are zero: "1.5"
+    std::string Exact(double value) const;       // every digit that counts, ungrouped: "23.685"
 };

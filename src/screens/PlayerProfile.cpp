@@ -68,7 +68,7 @@ void fillSeasons(ui::Element& list, int playerID) {
         row["Apps"].text(total.TotalApps());
         row["Goals"].text(total.GetStat(StatType::Goal));
         row["Assists"].text(total.GetStat(StatType::Assist));
-        row["Average"].text(average > 0 ? Culture::Device().TwoDecimals(average) : "-");
+        row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
     }
 }
 

@@ -68,7 +68,7 @@ void fillStats(ui::Element& row, int playerID, bool) {
     row["Goals"].text(season.GetStat(StatType::Goal));
     row["Assists"].text(season.GetStat(StatType::Assist));
     row["Mom"].text(season.GetStat(StatType::MotM));
-    row["AverageRating"].text(average > 0 ? Culture::Device().TwoDecimals(average) : "-");
+    row["AverageRating"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
     row["Yellow"].text(season.GetStat(StatType::Yellows));
     row["Red"].text(season.GetStat(StatType::Reds));
 }

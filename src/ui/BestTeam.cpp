@@ -1,6 +1,6 @@
 #include "ui/BestTeam.h"
 
-#include "platform/Culture.h"
+#include "core/Translation.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
@@ -13,7 +13,7 @@ void Helpers::SetBestTeam(ui::Element& pitch, const BestTeamAwardRec& team) {
         const int player = team.PlayerId[i];
         place["Photo"].picture(ImageController::Player(player));
         place["Name"].text(Player::GetName(player));
-        place["Performance"].text(Culture::Device().TwoDecimals(team.playerAvg[i]));
+        place["Performance"].text(Translation::LanguageCulture().TwoDecimals(team.playerAvg[i]));
         place["Club"].text(Club::GetName(team.ClubId[i]));
         place["Badge"].picture(ImageController::Club(team.ClubId[i]));
         place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });

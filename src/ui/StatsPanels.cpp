@@ -27,7 +27,7 @@ constexpr View Views[] = {{"goals", StatType::Goal, "mins-per-goal"},
 
 std::string Figure(const StatContainer& stats, const View& view) {
     if (view.counter == StatType::AveragePerformance)
-        return Culture::Device().TwoDecimals(stats.GetAveragePerformance(0));
+        return Translation::LanguageCulture().TwoDecimals(stats.GetAveragePerformance(0));
     return std::to_string(stats.GetStat(view.counter));
 }
 

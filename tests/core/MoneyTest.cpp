@@ -55,6 +55,17 @@ TEST_F(Money, LongTextsShowEveryPound) {
     EXPECT_EQ(Util::NumberFormatter(-0.4), "0");
 }
 
+TEST_F(Money, NumbersFollowTheLanguageAtOnce) {
+    Translation::UseLanguage("de_DE");
+    EXPECT_EQ(Helpers::GetValueText(2'250'000), "£2,25M");
+    EXPECT_EQ(Helpers::GetLongValueText(1'234'567), "£1.234.567");
+    EXPECT_EQ(Util::NumberFormatter(42'930), "42.930");
+    EXPECT_EQ(Translation::LanguageCulture().Exact(23.685), "23,685");
+    Translation::UseLanguage("en_EN");
+    EXPECT_EQ(Helpers::GetValueText(2'250'000), "£2.25M");
+    EXPECT_EQ(Util::NumberFormatter(42'930), "42,930");
+}
+
 TEST_F(Money, OnlyTheTextsFollowTheCurrency) {
     Helpers::SetCurrency(Currency::Euro);
     EXPECT_EQ(Helpers::GetValueText(1e6, true), "€1M"); // 1.1 million in steps of a quarter
