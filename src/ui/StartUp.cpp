@@ -41,7 +41,8 @@
 namespace StartUp {
 
 namespace {
-constexpr double LogoSeconds = 1.2;
+constexpr double LogoSeconds = 1.0;
+constexpr double untilTheMenuIsSeen = 0.3;
 
 ui::Element& splash() {
     return ui::stage()["Splash"];
@@ -155,9 +156,10 @@ Routine showLogo() {
     }
     splash()["Status"].text("");
     openMenu();
-    splash().onClick({}).shown(false);
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(greetNewManager());
+    co_await Seconds(untilTheMenuIsSeen); // it comes out of the dark behind the logo
+    splash().onClick({}).shown(false);
 }
 
 // Two games at once would undo each other's saves, and the last one may still be writing its own.

@@ -86,6 +86,14 @@ void drawNeighbours(const OpenScreen& entered) {
     }
 }
 
+bool isNothingInSight() {
+    ui::Element& all = ui::stage()["Screens"];
+    for (int i = 0; i < all.count(); ++i) {
+        if (all.child(i).shown()) return false;
+    }
+    return true;
+}
+
 void showOnly(const ui::Element* place) {
     ui::Element& all = ui::stage()["Screens"];
     for (int i = 0; i < all.count(); ++i) all.child(i).shown(&all.child(i) == place);
@@ -112,7 +120,7 @@ void open(int screenID, const ScreenOptions& options) {
     if (next->page >= 0) place->chosen(next->page);
     if (place->shown()) return;
     if (next->page >= 0) drawNeighbours(*next);
-    place->set("comesFrom", comesFrom(screenID));
+    place->set("comesFrom", isNothingInSight() ? 0 : comesFrom(screenID)); // there is none to follow
     showOnly(place);
 }
 } // namespace

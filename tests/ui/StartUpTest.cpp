@@ -38,15 +38,16 @@ TEST_F(Logo, StaysUntilTheLastGameHasSavedAndClosed) {
 
 TEST_F(Logo, ATapLeavesItAsSoonAsTheWorldIsThere) {
     const auto secondsToMenu = [](bool tap) {
+        UI::ClearScreens();
         StartUp::Begin();
         const double start = Scheduler::Time();
-        while (stands()) {
+        while (UI::g_currentscreen != Constants::SPLASH_SCREEN) {
             if (tap) ui::stage()["Splash"].click();
             Scheduler::RunFrame(0.01);
         }
         return Scheduler::Time() - start;
     };
-    EXPECT_GT(secondsToMenu(false), 1);
+    EXPECT_GE(secondsToMenu(false), 1);
     EXPECT_LT(secondsToMenu(true), 0.5);
 }
 

@@ -8,7 +8,7 @@ Rectangle {
     color: Theme.background
     MenuBackdrop { // what the menu shows first is drawn while the sign stands
         anchors.fill: parent
-        NumberAnimation on opacity { from: 0; to: 0.3; duration: 1100; easing.type: Easing.InQuad }
+        NumberAnimation on opacity { from: 0; to: 0.3; duration: 900; easing.type: Easing.OutQuad }
     }
     Picture {
         id: sign

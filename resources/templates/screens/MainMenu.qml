@@ -3,6 +3,9 @@ import kit
 import theme
 
 Item {
+    id: menu
+    property real there: 0 // the menu and the manager come from their sides
+    NumberAnimation on there { to: 1; duration: 350; easing.type: Easing.OutCubic }
     MenuBackdrop { anchors.fill: parent }
     Rectangle { // a calm ground for the buttons
         anchors.fill: parent
@@ -15,9 +18,10 @@ Item {
         }
     }
     Picture { // the person himself
-        anchors { right: parent.right; rightMargin: 230; bottom: parent.bottom }
+        anchors { right: parent.right; rightMargin: 230; bottom: parent.bottom; bottomMargin: -120 * (1 - menu.there) }
         width: 430
         height: 559
+        opacity: menu.there
         path: "ManagerPlaceholder"
     }
     Rectangle {
@@ -30,8 +34,9 @@ Item {
     }
     Column {
         id: ways
-        anchors { left: parent.left; leftMargin: 120; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: 120 - 80 * (1 - menu.there); verticalCenter: parent.verticalCenter }
         width: 620
+        opacity: menu.there
         spacing: Theme.gap
 
         component Half: Button { width: (ways.width - Theme.gap) / 2 }
@@ -98,20 +103,23 @@ Item {
         id: top
         anchors { right: parent.right; rightMargin: Theme.margin; top: parent.top; topMargin: 28 } // short messages go below
         spacing: Theme.gap
+        opacity: menu.there
         Button { path: "Profile"; icon: "icons/manager" }
         Button { path: "NewsFeed"; icon: "icons/news"; CountMark { path: "NewsFeed/New" } }
     }
     Rectangle {
         anchors { fill: pages; margins: -8 }
         visible: pages.height > 0
+        opacity: menu.there
         radius: Theme.radius + 6
         color: Theme.surface
         border { color: Theme.pressed; width: 2 }
     }
     Column { // pages elsewhere on the web
         id: pages
-        anchors { right: parent.right; rightMargin: Theme.margin + 8; top: top.bottom; topMargin: Theme.gap + 8 }
+        anchors { right: parent.right; rightMargin: Theme.margin + 8; top: top.bottom; topMargin: 60 }
         spacing: 8
+        opacity: menu.there
         component Page: Button { property string page; width: Theme.touch; path: "SocialMedia/" + page }
         Page { page: "facebook"; icon: "icons/thumb" }
         Page { page: "twitter"; icon: "icons/message" }
