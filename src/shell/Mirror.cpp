@@ -220,8 +220,9 @@ int Rows::rowCount(const QModelIndex& parent) const {
 }
 
 QVariant Rows::data(const QModelIndex& index, int) const {
-    if (!list || index.row() >= list->count()) return QVariant::fromValue<QObject*>(nullptr);
-    ui::Element& row = list->child(index.row());
+    static ui::Element& nobody = *new ui::Element; // for a row that has gone, until the template follows
+    const bool isThere = list && index.row() < list->count();
+    ui::Element& row = isThere ? list->child(index.row()) : nobody;
     return QVariant::fromValue<QObject*>(Mirror::of(row, top ? top : &row));
 }
 

@@ -30,7 +30,7 @@ Dialog {
                         width: parent.width / 2
                         height: 150
                         Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 104; height: 104; path: "Fixture/" + modelData + "/Badge" }
-                        Label { anchors.bottom: parent.bottom; width: parent.width - 16; horizontalAlignment: Text.AlignHCenter; path: "Fixture/" + modelData; kind: "strong" }
+                        Label { anchors.bottom: parent.bottom; width: parent.width - 16; horizontalAlignment: Text.AlignHCenter; path: "Fixture/" + modelData; kind: "number"; minimumPixelSize: 20 }
                     }
                 }
             }

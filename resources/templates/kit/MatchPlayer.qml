@@ -71,10 +71,11 @@ Item {
         id: name
         x: player.benched ? 84 : (parent.width - width) / 2
         y: player.benched ? (parent.height - height) / 2 : 70
-        width: player.benched ? parent.width - x : Math.min(implicitWidth, parent.width)
+        width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, parent.width)
         height: 34
         path: "Name"
         kind: "caption"
+        minimumPixelSize: 20
         tone: "white"
     }
     Tap {}

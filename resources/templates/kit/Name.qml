@@ -15,6 +15,6 @@ Label {
     TextMetrics {
         id: shortest
         text: name.text
-        font { family: name.font.family; weight: name.font.weight; pixelSize: name.minimumPixelSize }
+        font { family: name.look.condensed ? Theme.headline : Qt.application.font.family; weight: name.look.weight; pixelSize: 24 }
     }
 }

@@ -33,12 +33,12 @@ Item {
                     model: here.at("Content/Groups").rows
                     Half {
                         height: rows.height + 92
-                        TableHead { anchors { right: parent.right; rightMargin: -28; top: parent.top; topMargin: -64 } width: parent.width; keys: ["p", "w", "d", "l", "gf", "ga", "gd"]; points: "pts"; column: 46 }
+                        TableHead { anchors { right: parent.right; rightMargin: -28; top: parent.top; topMargin: -64 } width: parent.width; keys: ["p", "w", "d", "l", "gf", "ga", "gd"]; points: "pts"; column: 50 }
                         Column {
                             id: rows
                             anchors { left: parent.left; right: parent.right; leftMargin: -12; rightMargin: -12 }
                             spacing: 4
-                            Repeater { model: here.at("Rows").rows; TableRow { height: 76; column: 46 } }
+                            Repeater { model: here.at("Rows").rows; TableRow { height: 76; column: 50 } }
                         }
                     }
                 }

@@ -110,6 +110,7 @@ Item {
                 path: here.at("Player").shown ? "Player/Name" : "Empty"
                 kind: "caption"
                 font.pixelSize: 30
+                minimumPixelSize: 20
                 font.weight: Font.Bold
                 tone: Theme.on(parent.color)
             }
