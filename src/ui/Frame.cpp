@@ -92,6 +92,9 @@ Routine continueCareer() {
 }
 
 void press(ui::Key key) {
+    ui::Element* logo = ui::stage().find("Splash");
+    const bool isSkipped = logo && !ModalController::IsModalDisplayed() && logo->click();
+    if (isSkipped && (*logo)["Status"].text().empty()) return; // who has waited long may want to leave
     if (key == ui::Key::Back) return BackButton();
     if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
     ui::tap();

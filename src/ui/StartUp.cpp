@@ -141,7 +141,7 @@ void openMenu() {
 
 Routine showLogo() {
     const auto beginning = std::make_shared<Beginning>();
-    splash().onClick([beginning] { beginning->isSkipped = true; });
+    splash().enabled(true).onClick([beginning] { beginning->isSkipped = true; });
     co_await NextFrame(); // the logo stands before the work begins
     {
         const RoutineOwner bar;
@@ -154,12 +154,12 @@ Routine showLogo() {
             return beginning->isOnline() && (beginning->isSkipped || splash()["LoadingBar"].value() >= 1);
         });
     }
-    splash()["Status"].text("");
+    splash().enabled(false)["Status"].text("");
     openMenu();
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(greetNewManager());
     co_await Seconds(untilTheMenuIsSeen); // it comes out of the dark behind the logo
-    splash().onClick({}).shown(false);
+    splash().shown(false);
 }
 
 // Two games at once would undo each other's saves, and the last one may still be writing its own.
@@ -327,12 +327,21 @@ void Restart() {
 }
 
 void End() {
-    constexpr int patience = 40'000; // milliseconds: longer than any request to the server
-    for (int i = 0; i < patience && LoadingPanel::Showing(); ++i) {
-        Scheduler::RunFrame(1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    if (Game::GetCurrentUserClub() && !LoadingPanel::Showing()) SaveGame::SaveDataReturnResult();
+    const auto passFramesWhile = [](bool (*isBusy)()) {
+        constexpr int patience = 40'000; // milliseconds: longer than any request to the server
+        for (int i = 0; i < patience && isBusy(); ++i) {
+            Scheduler::RunFrame(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    };
+    const auto save = [] {
+        if (Game::GetCurrentUserClub() && !LoadingPanel::IsCareerAtWork()) SaveGame::SaveDataReturnResult();
+    };
+    passFramesWhile(LoadingPanel::IsCareerAtWork);
+    save();
+    if (!LoadingPanel::Showing()) return;
+    passFramesWhile(LoadingPanel::Showing); // what he has just paid for
+    save();
 }
 
 } // namespace StartUp

@@ -36,16 +36,19 @@ TEST_F(Logo, StaysUntilTheLastGameHasSavedAndClosed) {
     EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
 }
 
-TEST_F(Logo, ATapLeavesItAsSoonAsTheWorldIsThere) {
+TEST_F(Logo, ATapOrAKeyLeavesItAsSoonAsTheWorldIsThere) {
     const auto secondsToMenu = [](bool tap) {
         UI::ClearScreens();
         StartUp::Begin();
         const double start = Scheduler::Time();
         while (UI::g_currentscreen != Constants::SPLASH_SCREEN) {
-            if (tap) ui::stage()["Splash"].click();
+            if (tap) ui::press(ui::Key::Back); // any key does the same
             Scheduler::RunFrame(0.01);
         }
-        return Scheduler::Time() - start;
+        const double seconds = Scheduler::Time() - start;
+        Scheduler::RunUntilIdle();
+        ModalController::CloseAllModals(); // who he is
+        return seconds;
     };
     EXPECT_GE(secondsToMenu(false), 1);
     EXPECT_LT(secondsToMenu(true), 0.5);
