@@ -23,6 +23,7 @@ using Handler = std::function<void(const std::string&)>;
 Dictionary<std::string, std::string> pictures; // the oldest first
 Dictionary<std::string, double> missingUntil;
 Dictionary<std::string, std::vector<Handler>> waiting;
+Dictionary<std::string, std::string> files;
 
 std::size_t used = 0; // of the memory
 std::filesystem::path folder;
@@ -32,8 +33,9 @@ bool isPicture(std::string_view file) {
     return file.starts_with("\x89PNG") || file.starts_with("\xFF\xD8\xFF");
 }
 
-std::filesystem::path fileOf(const std::string& address) {
-    return folder / fmt::format("{:016x}", std::hash<std::string>()(address));
+std::filesystem::path fileOf(const std::string& address) { // empty: memory has to do
+    const std::string* file = files.find(address);
+    return folder.empty() || !file ? std::filesystem::path() : folder / *file;
 }
 
 const std::string& remember(const std::string& address, std::string picture) {
@@ -61,7 +63,7 @@ Routine fetch(std::string address) {
     std::string picture;
     if (answer->ok() && isPicture(answer->body)) {
         picture = remember(address, answer->body);
-        if (!folder.empty()) Start(keep(fileOf(address), picture));
+        if (const auto file = fileOf(address); !file.empty()) Start(keep(file, picture));
     } else {
         Debug::LogWarning(fmt::format("No picture at {}: {} {}", address, answer->status, answer->error));
         missingUntil[address] = Scheduler::Time() + SecondsToNextTry;
@@ -76,9 +78,9 @@ Routine fetch(std::string address) {
 void WebPictures::Get(const std::string& address, Handler whenThere) {
     if (const std::string* picture = pictures.find(address)) return whenThere(*picture);
     if (missingUntil.get(address) > Scheduler::Time()) return whenThere("");
-    if (!folder.empty()) {
-        if (auto kept = Files::Read(fileOf(address), LargestPicture))
-            return whenThere(remember(address, std::move(*kept)));
+    if (const auto file = fileOf(address); !file.empty()) {
+        auto kept = Files::Read(file, LargestPicture);
+        if (kept && isPicture(*kept)) return whenThere(remember(address, std::move(*kept)));
     }
     const bool isUnderWay = waiting.contains(address);
     waiting[address].push_back(std::move(whenThere));
@@ -89,4 +91,8 @@ void WebPictures::UseFolder(std::filesystem::path where) {
     folder = std::move(where);
     pictures.clear();
     used = 0;
+}
+
+void WebPictures::KeepAs(const std::string& address, const std::string& file) {
+    files[address] = file;
 }

@@ -105,7 +105,7 @@ void fillFixtures(Element& page) {
         match["Home/Logo"].picture(fmt::format("clubs/{}", i + 1));
         match["Away/Logo"].picture(fmt::format("clubs/{}", 12 - i));
         match["Score"].text(i < 2 ? "2 - 1" : "15:00");
-        match["Note"].text("Second leg").shown(i == 1);
+        match["Note"].text(i == 1 ? "Second leg" : "");
     }
 }
 

@@ -43,11 +43,17 @@ bool isPicture(const std::string& address) {
 }
 
 // The picture that the name pack knows an address of, the game's own one when it knows none, and a plain
-// shape in place of one that isn't there.
-std::string choose(const std::string& address, const std::string& own, const std::string& missing) {
+// shape in place of one that isn't there. What comes from the web stays in the folder of its kind, by the id
+// that name packs use; the licensed pack has its own pictures of the same clubs.
+std::string choose(const std::string& address, const std::string& own, const std::string& missing,
+                   const char* kind, int id) {
     if (isSavingData()) return missing;
     if (!isOnTheWeb(address)) return own;
-    return isPicture(address) ? address + "|" + missing : missing;
+    if (!isPicture(address)) return missing;
+    const bool isLicensed = address.find("/dfl/") != std::string::npos;
+    if (address.ends_with(".png"))
+        WebPictures::KeepAs(address, fmt::format("{}/{}{}.png", kind, id, isLicensed ? "-dfl" : ""));
+    return address + "|" + missing;
 }
 
 constexpr const char* MissingBadge = "noimagefoundclub?ffffff=66758f";
@@ -76,22 +82,25 @@ void DeleteImageCacheDirectories() {
 
 std::string Club(int clubID) {
     const ::Club* club = Game::instance->g_ClubData.find(clubID);
-    return club ? choose(club->LogoFilename, ClubByData(club->ClubDataID), missingBadge(*club))
+    return club ? choose(club->LogoFilename, ClubByData(club->ClubDataID), missingBadge(*club), "Clubs",
+                         club->ClubDataID)
                 : MissingBadge;
 }
 std::string ClubByData(int clubDataID) {
     return fmt::format("clubs/{}", clubDataID);
 }
 std::string League(int leagueID) {
-    return choose(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID), MissingBadge);
+    return choose(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID), MissingBadge,
+                  "Leagues", leagueID);
 }
 std::string Cup(int cupDataID) {
-    return choose(CupData::GetCupLogoFilename(cupDataID), fmt::format("cups/{}", cupDataID), MissingBadge);
+    return choose(CupData::GetCupLogoFilename(cupDataID), fmt::format("cups/{}", cupDataID), MissingBadge,
+                  "Cups", cupDataID);
 }
 std::string ContinentalCup(int competitionID) {
     const ContinentalComp* competition = Game::instance->g_continentalCompetitions.find(competitionID);
     return choose(competition ? competition->LogoFilename : "", fmt::format("continental/{}", competitionID),
-                  MissingBadge);
+                  MissingBadge, "ContiComp", competitionID);
 }
 std::string Competition(int competitionType, int competitionID) {
     using namespace Constants;
@@ -143,7 +152,7 @@ std::string Player(int playerID) {
         std::clamp<int>(player.FacialHair, 1, 6), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
     const ::Club* club = Game::instance->g_ClubData.find(::Player::GetClubID(playerID));
     if (club && club->HomeColour1.size() == 6) picture += "&4a5a78=" + club->HomeColour1;
-    return choose(player.PhotoFileName, picture, "noimagefound");
+    return choose(player.PhotoFileName, picture, "noimagefound", "Players", player.PlayerDataID);
 }
 
 std::string Generic(const std::string& address) {

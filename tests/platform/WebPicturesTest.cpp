@@ -37,11 +37,18 @@ TEST_F(WebPicturesTest, AreFetchedOnceForAllWhoAsk) {
 TEST_F(WebPicturesTest, StayOnTheDeviceInTheFolderOfTheirNamePack) {
     WebServer server(badge);
     const std::filesystem::path packs = Files::DataFolder() / "Images";
+    WebPictures::KeepAs(server.address + "1.png", "Clubs/7.png");
     for (const char* pack : {"101", "102", "101"}) {
         WebPictures::UseFolder(packs / pack);
         EXPECT_EQ(get(server.address + "1.png"), badge);
     }
     EXPECT_EQ(server.requests, 2);
+    EXPECT_TRUE(std::filesystem::exists(packs / "101/Clubs/7.png"));
+
+    EXPECT_EQ(get(server.address + "news.png"), badge);
+    WebPictures::UseFolder(packs / "101");
+    EXPECT_EQ(get(server.address + "news.png"), badge);
+    EXPECT_EQ(server.requests, 4) << "without a file of its own only memory keeps it";
 }
 
 TEST_F(WebPicturesTest, NothingElseIsTakenForAPicture) {

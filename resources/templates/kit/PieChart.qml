@@ -41,8 +41,8 @@ Item {
                 spacing: 14
                 width: parent.width
                 Rectangle { id: mark; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: Theme.chart[index % Theme.chart.length] }
-                Label { width: parent.width - 128; text: modelData.name; kind: "caption"; tone: Theme.text }
-                Label { width: 76; text: Math.round(100 * modelData.values[0] / chart.whole) + "%"; kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+                Label { width: parent.width - 128; height: share.height; text: modelData.name; kind: "caption"; tone: Theme.text }
+                Label { id: share; width: 76; text: Math.round(100 * modelData.values[0] / chart.whole) + "%"; kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
             }
         }
     }

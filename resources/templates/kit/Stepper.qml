@@ -2,7 +2,7 @@ import QtQuick
 import theme
 
 // One of the element's `options`, changed by two buttons that repeat while held. With `wraps` the last leads to the
-// first. With `lists` a tap on the text offers them all.
+// first. With `lists` a tap on the text offers them all. Under the pointer the wheel and the arrow keys step, too.
 Item {
     id: stepper
     property string path
@@ -22,7 +22,22 @@ Item {
         element.choose(wraps ? (next + count) % count : next)
     }
 
-    WheelHandler { onWheel: event => stepper.step(Math.sign(event.angleDelta.y)) }
+    // One step for each notch and press; what goes on without a pause steps a few times a second, then faster
+    property var turn: ({ heard: 0, moved: 0, pause: 0 })
+    function follow(by) {
+        const now = Date.now()
+        const isNew = now - turn.heard > 50
+        const isDue = isNew || now - turn.moved >= turn.pause
+        turn.pause = isNew ? 250 : isDue ? 50 + (turn.pause - 50) * Math.exp(-turn.pause / 1000) : turn.pause
+        turn.heard = now
+        if (!isDue || !by) return
+        turn.moved = now
+        step(by)
+    }
+    WheelHandler { onWheel: event => stepper.follow(Math.sign(event.angleDelta.y)) }
+    HoverHandler { id: pointer }
+    Shortcut { enabled: pointer.hovered; sequence: "Left"; onActivated: stepper.follow(stepper.LayoutMirroring.enabled ? 1 : -1) }
+    Shortcut { enabled: pointer.hovered; sequence: "Right"; onActivated: stepper.follow(stepper.LayoutMirroring.enabled ? -1 : 1) }
     component Arrow: Rectangle {
         id: arrow
         property int by
