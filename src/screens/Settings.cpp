@@ -179,8 +179,9 @@ void ModalController::ShowMusicTracksModal() {
 }
 
 void ModalController::ShowCreditsModal() {
-    std::string credits = Files::ReadResource("CREDITS.md"); // below its heading
+    const std::string own = "CREDITS_" + Translation::Language() + ".md";
+    std::string credits = Files::ReadResource(Files::FindResource(own) ? own : "CREDITS.md");
     std::erase(credits, '`');
     DisplayModal("dialogs/Credits", GetText("credits-title"))["Text"].text(
-        credits.substr(credits.find("\n\n") + 2));
+        credits.substr(credits.find("\n\n") + 2)); // below its heading
 }

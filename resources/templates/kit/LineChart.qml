@@ -37,7 +37,8 @@ Item {
             Item {
                 width: plot.width
                 y: plot.height * (chart.to - modelData.values[0]) / (chart.to - chart.from)
-                Rectangle { width: parent.width; height: 2; color: Theme.line }
+                readonly property bool isZero: modelData.values[0] === 0 && chart.from < 0 // debts lie below
+                Rectangle { width: parent.width; height: isZero ? 3 : 2; color: isZero ? Theme.faint : Theme.line }
                 Label { x: -130; width: 112; y: -height / 2; text: modelData.name; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
             }
         }
@@ -76,6 +77,7 @@ Item {
         series: chart.series
         colours: chart.colours
         hidden: chart.hidden
+        hides: true
         onTapped: index => chart.hidden = chart.hidden.concat(index)
     }
 }
