@@ -25,11 +25,13 @@ void ModalController::ShowLevelUpModal(int managerLevel) {
         row["Amount"].text("+" + std::to_string(line.amount));
     }
     dialog["Beside"].onClick({});
-    dialog["Close"].text(GetText("continue")).onClick([] {
+    const auto goOn = [] {
         CloseModal();
         UI::DrawManagerFlying();
         UI::DrawCreditsFlying();
         UI::DrawBoostsFlying();
         UI::UpdateTopBar();
-    });
+    };
+    dialog["Continue"].text(GetText("continue")).onClick(goOn);
+    dialog["Close"].onClick(goOn);
 }

@@ -79,7 +79,7 @@ Routine countUp(ui::Element* players) {
         for (auto [card, option] : ui::rowsOf(*players, boost().Options)) {
             const double rating =
                 std::lerp(Player::GetDisplayRating(option.PlayerID), option.NewRating, share);
-            Helpers::SetPlayerRatingAndColour(card["NewRating"], roundHalfEven(rating));
+            Helpers::SetPlayerRatingAndColour(card["NewRating"].shown(share > 0), roundHalfEven(rating));
         }
         co_await NextFrame();
     }
@@ -90,7 +90,7 @@ Routine countUp(ui::Element* players) {
 void ModalController::ShowPreMatchPlayerBoostModal() {
     ui::Element& dialog = DisplayModal("dialogs/PreMatchBoost", GetText("boost-rating"));
     dialog["Beside"].onClick({});
-    dialog["Close"].onClick(UI::ContinueButtonClick);
+    dialog["Continue"].text(GetText("continue")).onClick(UI::ContinueButtonClick); // closes it, too
     draw(dialog);
     Start(countUp(&dialog["Players"]), dialog["Players"].routines());
 }

@@ -5,7 +5,7 @@
 #include "online/DeepLink.h"
 #include "platform/Log.h"
 #include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
+#include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/ScreenName.h"
 #include "ui/SideMenu.h"
@@ -52,6 +52,7 @@ ui::Element& topBar() {
 void wireTopBar() {
     ui::Element& bar = topBar();
     bar["ContinueBtn"].onClick(ContinueButtonClick);
+    bar["BackBtn"].onClick(BackButton);
     bar["SideMenuButton"].onClick(SideMenu::Toggle);
     LeadsTo(bar["GameCalendar"], SCHEDULE_SCREEN);
     LeadsTo(bar["ClubPoints"], EntranceOf(MANAGER_SCREEN));
@@ -96,7 +97,8 @@ void press(ui::Key key) {
     const bool isSkipped = logo && !ModalController::IsModalDisplayed() && logo->click();
     if (isSkipped && (*logo)["Status"].text().empty()) return; // who has waited long may want to leave
     if (key == ui::Key::Back) return BackButton();
-    if (ModalController::IsModalDisplayed() || LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
+    if (LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
+    if (ModalController::IsModalDisplayed()) return ModalController::GoOn();
     ui::tap();
     if (const char* const* button = WaysOn.find(g_currentscreen)) {
         ui::stage()[*button].click(); // not before it can be seen and used
@@ -140,6 +142,7 @@ void FitFrame(int screenID) {
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
         bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));
     bar["PageName"].text(ScreenName(screenID));
+    bar["BackBtn"].shown(bar["PageName"].shown() && screenID != CLUB_OVERVIEW_SCREEN);
     if (bar.shown() && bar["PageName"].text().empty())
         Debug::LogError(fmt::format("Screen ID '{}' not found in Constants.ScreenNames!", screenID));
     SideMenu::ShowSection(screenID);

@@ -57,6 +57,11 @@ void BackOut() {
     if (IsModalDisplayed()) top()["Close"].click();
 }
 
+void GoOn() {
+    if (!IsModalDisplayed()) return;
+    if (ui::Element* button = top().find("Continue")) button->click();
+}
+
 void CloseModal() {
     if (IsModalDisplayed() && !waitingForServer) closeTop();
 }

@@ -24,6 +24,7 @@ void Keep(const ui::Element& dialog, std::shared_ptr<void> state); // until the 
 
 void Unclosable(ui::Element& dialog); // only its own buttons lead on
 void BackOut();                       // the back key: as a tap on the top dialog's "Close"
+void GoOn();                          // the key for Continue: as a tap on its "Continue", if it has one
 
 template <class Modal, class... Arguments>
 Modal& DisplayModal(const std::string& look, const std::string& title, Arguments&&... arguments) {

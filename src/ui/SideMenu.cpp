@@ -196,6 +196,7 @@ void ShowSection(int screenID) {
     if (section == Sections.end()) return;
     const std::string icon = std::string("icons/") + section->name;
     ui::stage()["TopBar/SideMenuButton"].picture(icon);
+    ui::stage()["TopBar/SectionName"].text(*section->textKey ? Translation::GetText(section->textKey) : "");
     ui::Element& buttons = menu()["Sections"];
     for (int i = 0; i < buttons.count(); ++i) buttons.child(i).selected(buttons.child(i).picture() == icon);
 }

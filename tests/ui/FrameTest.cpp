@@ -66,7 +66,7 @@ TEST_F(Frame, AManagerWhoWinsRisesALevel) {
         Scheduler::RunUntilIdle();
     }
     EXPECT_EQ(ui::stage()["Modals/LevelUp/Level"].text(), "2");
-    ui::stage()["Modals/LevelUp/Close"].click();
+    ui::stage()["Modals/LevelUp/Continue"].click();
     Scheduler::RunUntilIdle();
     EXPECT_EQ(bar("ClubPoints/progbar").text(), "5/50");
     EXPECT_EQ(bar("ClubPoints/ManagerPointsIcon/Left/Amount").text(), "100");

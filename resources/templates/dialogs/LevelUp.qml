@@ -47,5 +47,5 @@ Dialog {
             }
         }
     }
-    Button { anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 420; path: "Close"; weight: "primary" }
+    Button { anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 420; path: "Continue"; weight: "primary" }
 }

@@ -92,9 +92,19 @@ Item {
             }
             Tap { id: menuTap; path: "SideMenuButton" }
         }
+        Item {
+            id: back
+            anchors.left: menu.right
+            width: here.at("BackBtn").shown ? 88 : 0
+            height: parent.height
+            visible: width > 0
+            Rectangle { anchors.fill: parent; color: Theme.pressed; visible: backTap.pressed }
+            Picture { anchors.centerIn: parent; width: 48; height: 48; name: "icons/back"; tint: Theme.text }
+            Tap { id: backTap; path: "BackBtn" }
+        }
         Crest {
             id: crest
-            anchors { left: menu.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
+            anchors { left: back.right; leftMargin: back.visible ? 8 : 24; verticalCenter: parent.verticalCenter }
             width: 76
             height: 76
             path: "ClubLogo"
@@ -102,8 +112,16 @@ Item {
         Column {
             id: names
             anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: manager.left; rightMargin: 20 }
-            Label { width: parent.width; height: 50; path: "PageName"; kind: "heading" }
-            Label { width: parent.width; height: 34; path: "TeamName"; kind: "caption"; tone: Theme.muted }
+            Label {
+                width: parent.width
+                height: 30
+                visible: text && text !== here.at("PageName").text && here.at("PageName").shown
+                path: "SectionName"
+                kind: "caption"
+                tone: Theme.muted
+            }
+            Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
+            Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted }
         }
         Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
 
