@@ -99,6 +99,7 @@ void press(ui::Key key) {
     if (key == ui::Key::Back) return BackButton();
     if (LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
     if (ModalController::IsModalDisplayed()) return ModalController::GoOn();
+    SideMenu::Hide();
     ui::tap();
     if (const char* const* button = WaysOn.find(g_currentscreen)) {
         ui::stage()[*button].click(); // not before it can be seen and used
