@@ -45,7 +45,7 @@ class Board : public Screen {
         for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
             const auto club = static_cast<short>(clubID);
             Helpers::SetClubOffer(row, club);
-            LeadsTo(row["View"], Constants::UNMANAGED_OVERVIEW_SCREEN, club);
+            row["View"].onClick([club] { ModalController::ShowOppositionClubModal(club); });
             // The answer comes to the inbox.
             row["Apply"]
                 .enabled(FindScreenKind(Constants::INBOX_SCREEN)

@@ -23,7 +23,7 @@ class Finger : public QObject {
     Way wayTo(QPointF place) const;
     bool hasSwiped(QPointF end) const;
     double distanceTo(QPointF place) const; // from where it came down, in reference pixels
-    bool pass(const QMouseEvent& event); // on to the window, straight along the way
+    bool pass(const QMouseEvent& event);    // on to the window, straight along the way
 
     QQuickWindow& window;
     Way way = Way::Unsure;

@@ -188,7 +188,7 @@ void DrawClubScreen(int clubID) {
     if (clubID == Game::GetCurrentUserClubID()) {
         ChangeScreen(Constants::SQUAD_LIST_SCREEN);
     } else if (clubID > 0) {
-        ChangeScreen(Constants::UNMANAGED_OVERVIEW_SCREEN, clubID);
+        ModalController::ShowOppositionClubModal(static_cast<short>(clubID));
     }
 }
 } // namespace UI

@@ -128,6 +128,20 @@ TEST_F(Frame, TheLeagueOfTheMenuIsTheUsersOwn) {
     EXPECT_EQ(shown.options().at(shown.chosen()), LeagueData::GetName(own));
 }
 
+TEST_F(Frame, AnotherClubIsLookedAtFromWhereOneIs) {
+    const short own = Game::GetCurrentUserClubID();
+    const auto& league = *Game::instance->g_season.GetLeague(Club::GetLeagueDataId(own));
+    const short other = league.ClubID[league.ClubID[0] == own];
+    UI::ChangeScreen(LEAGUE_TABLE_SCREEN);
+    UI::DrawClubScreen(other);
+    EXPECT_EQ(ui::stage()["Modals/ClubProfile/Title"].text(), Club::GetName(other));
+    EXPECT_EQ(ui::stage()["Modals/ClubProfile/Panels/ClubLineup/Lineup/Players"].count(), 11);
+    EXPECT_EQ(UI::g_currentscreen, LEAGUE_TABLE_SCREEN);
+    UI::DrawClubScreen(own);
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
+}
+
 TEST_F(Frame, APressOfContinueThatFailsLeavesNothingInTheWay) {
     const auto clubs = std::exchange(TheGame().g_ClubData, {});
     UI::ContinueButtonClick();
