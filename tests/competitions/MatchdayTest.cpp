@@ -73,7 +73,7 @@ TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
     EXPECT_EQ(MatchdayBoost::GetDisplayRating(options[0].PlayerID),
               Player::GetDisplayRating(options[0].PlayerID));
 
-    dialog["Close"].click(); // leads on
+    dialog["Continue"].click();
     Scheduler::RunUntilIdle();
     EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
     driver::Continue();
