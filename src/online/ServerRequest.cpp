@@ -1,6 +1,5 @@
 #include "online/ServerRequest.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
@@ -64,9 +63,10 @@ Routine countDown(ui::Handle retryButton, ui::Handle cancelButton) {
     cancelButton->enabled(true);
 }
 
-// Without the server nobody gets into a career, but whoever plays one can go on.
+// Without the server nobody gets past the logo, but whoever is past it can go on.
 void giveUp() {
-    Game::GetCurrentUserClub() ? ModalController::CloseModal() : ui::quit();
+    const ui::Element* logo = ui::stage().find("Splash");
+    logo && !logo->shown() ? ModalController::CloseModal() : ui::quit();
 }
 
 void tryAgain() {

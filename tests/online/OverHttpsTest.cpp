@@ -66,7 +66,10 @@ class OverHttps : public OwnDevice {
 TEST_F(OverHttps, TheGameComesUpAndKeepsItsAccount) {
     StartUp::Begin();
     Scheduler::RunUntilIdle();
-    EXPECT_EQ(story, "RemoteConfig AuthenticateFirebaseUser RetrieveUserData RetrieveNewsfeedByLanguage ");
+    const std::string settings = "RemoteConfig "; // come beside the others
+    ASSERT_NE(story.find(settings), std::string::npos);
+    story.erase(story.find(settings), settings.size());
+    EXPECT_EQ(story, "AuthenticateFirebaseUser RetrieveUserData RetrieveNewsfeedByLanguage ");
     EXPECT_EQ(UI::g_currentscreen, Constants::SPLASH_SCREEN);
     EXPECT_EQ(RemoteConfig::GetRemoteConfigValue("ADInterstialRate", 4), 9);
 
@@ -108,6 +111,22 @@ TEST_F(OverHttps, WhateverGoesWrongThereIsAWayOn) {
         EXPECT_EQ(GetUserCurCreditAmount(), 100);
         SetCreditAmount(55);
     }
+}
+
+TEST_F(OverHttps, WhoeverIsPastTheLogoCanDoWithoutIt) {
+    StartUp::Begin();
+    Scheduler::RunUntilIdle();
+    ModalController::CloseAllModals();
+    bool hasLeft = false;
+    ui::onQuit([&hasLeft] { hasLeft = true; });
+    trouble = [](const std::string&) { return "no HTTP"; };
+    ConsumeItem(1, 0, [] {});
+    Scheduler::RunUntilIdle();
+    for (int failure = 2; failure <= 4; ++failure) tryAgain();
+    EXPECT_TRUE(panel()["CancelBtn"].click());
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_FALSE(hasLeft);
+    ui::onQuit({});
 }
 
 TEST_F(OverHttps, OnlyAVersionThatTheServerKnowsMayPlay) {
