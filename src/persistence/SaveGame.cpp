@@ -234,7 +234,8 @@ void AddIfReadable(std::map<int, SaveMetadata>& saves, int slot) {
 
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
     std::map<int, SaveMetadata> saves;
-    for (int slot = 0; slot < CustomerDataController::GetSaveSlots(); ++slot) AddIfReadable(saves, slot);
+    const int owned = std::max(CustomerDataController::GetSaveSlots(), 1);
+    for (int slot = 0; slot < owned; ++slot) AddIfReadable(saves, slot);
     return saves;
 }
 

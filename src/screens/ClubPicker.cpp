@@ -1,6 +1,5 @@
 // The choice of a new career: country, league and club. Opened for the countries of one continent.
 #include "career/Game.h"
-#include "core/CountryLists.h"
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
@@ -69,7 +68,7 @@ Routine landNewUser() {
 
 Routine launch(short clubID) {
     co_await StartUp::StartCareer(clubID);
-    co_await landNewUser();
+    if (Game::GetCurrentUserClub()) co_await landNewUser(); // it has begun
 }
 
 class ClubPicker : public Screen {
@@ -77,7 +76,7 @@ class ClubPicker : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        if (const auto* countries = options.get<const Constants::CountryCodes*>()) offer(**countries);
+        if (const auto* countries = options.get<std::vector<int>>()) offer(*countries);
         screen["Title"].text(GetText("pick-a-club"));
         screen["Back"].text(GetText("back")).onClick(UI::BackButton);
         screen["LeagueSettings"].text(GetText("selected-countries")).onClick([this] { chooseCountries(); });
@@ -96,11 +95,8 @@ class ClubPicker : public Screen {
 
     static std::vector<int>& chosen() { return Game::instance->ChosenCountries; }
 
-    void offer(const Constants::CountryCodes& codes) {
-        offered.clear();
-        for (const std::string_view code : codes) offered.push_back(CountryData::GetCountryIDFromCode(code));
-        std::erase_if(offered, [](int id) { return leaguesOf(id).empty(); });
-        chosen() = offered;
+    void offer(const std::vector<int>& countries) {
+        offered = chosen() = countries;
         chooseCountry(chosen().at(0));
     }
 
@@ -199,6 +195,7 @@ class ClubPicker : public Screen {
             screen[name]["Value"].text(value);
         };
         screen["Club/Name"].text(Club::GetName(club));
+        screen["Club/League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
         screen["Club/Badge"].picture(ImageController::Club(club));
         Helpers::SetClubShirt(screen["Club/Shirt"], club);
         screen["Club/Stars"].value(
@@ -212,7 +209,7 @@ class ClubPicker : public Screen {
 
     void takeControl() {
         if (LoadingPanel::Showing()) return; // tapped twice
-        AnalyticsLogger::LogEvent("startChooseClub");
+        if (CustomerDataController::GetSaveSlots() == 0) AnalyticsLogger::LogEvent("startChooseClub");
         ModalController::ChooseSaveSlot(SaveKind::Career, [clubID = club] { Start(launch(clubID)); });
     }
 

@@ -1,9 +1,11 @@
 // The first choice of a new career: a continent, with all countries that can be played there.
 #include "core/CountryLists.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "online/AnalyticsLogger.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Association.h"
 
 using namespace Constants;
 using Translation::GetText;
@@ -34,11 +36,25 @@ class CountryPicker : public Screen {
             for (auto [flag, code] : ui::rowsOf(panel["Flags"], continent.countries)) {
                 flag.picture("COUNTRYFLAGS/flag" + std::string(code));
             }
-            panel["SelectBtn"].text(GetText("select")).onClick([&continent] {
-                AnalyticsLogger::LogEvent("startChooseLeagues");
-                UI::ChangeScreen(CLUB_PICKER_SCREEN, &continent.countries);
-            });
+            panel["SelectBtn"].text(GetText("select")).onClick([&continent] { choose(continent); });
         }
+    }
+
+  private:
+    // Told once for the press, and once more when there was something to choose from.
+    static void choose(const Continent& continent) {
+        std::vector<int> countries;
+        for (const std::string_view code : continent.countries) {
+            const int id = CountryData::GetCountryIDFromCode(code);
+            if (Association::GetTopDivision(id)) countries.push_back(id);
+        }
+        if (countries.empty()) {
+            UI::ShowToast(GetText("please-select-country"));
+        } else {
+            UI::ChangeScreen(CLUB_PICKER_SCREEN, countries);
+            AnalyticsLogger::LogEvent("startChooseLeagues");
+        }
+        AnalyticsLogger::LogEvent("startChooseLeagues");
     }
 };
 

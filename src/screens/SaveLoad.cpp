@@ -1,4 +1,4 @@
-// The saved careers, or challenges: to load one, to delete one, or to let one give way to a new one.
+// The saved careers, or challenges: to load one, to delete one, or to find a place for a new one.
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
@@ -21,7 +21,8 @@ class SaveLoadScreen {
     // Without a new career that waits for its place, one is loaded.
     SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
         : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
-        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame());
+        const bool isFull = SaveSlots::FirstFree(kind) < 0;
+        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame() && isFull);
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
@@ -47,31 +48,39 @@ class SaveLoadScreen {
         dialog["VIPPanel/Offer"].text(offer);
     }
 
+    // A new career may begin in every slot.
     void drawSaveSlots() {
         const auto saves = SaveSlots::Saves(kind);
-        for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], SaveSlots::Taken(kind))) {
+        const std::vector<int> slots = isNewGame() ? SaveSlots::Owned(kind) : SaveSlots::Taken(kind);
+        for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], slots)) {
             const auto save = saves.find(slot);
-            const bool readable = save != saves.end();
+            const bool readable = save != saves.end(), free = !SaveGame::HasSaveFile(slot);
             std::string name = SaveSlots::Name(slot);
             row["Slot"].text(name);
-            row["Damaged"].text(GetText("save-damaged")).shown(!readable);
+            row["Free"].text(GetText("save-to-slot")).shown(free);
+            row["Damaged"].text(GetText("save-damaged")).shown(!readable && !free);
             row["Save"].shown(readable);
             if (readable) {
                 SaveSlots::Draw(row["Save"], save->second);
                 name = save->second.Name + ", " + Helpers::GetCurrentDateString(save->second.GameDate);
             }
-            drawButtons(row, slot, name, readable);
+            isNewGame() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
         }
     }
 
-    void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
-        row["BtnLoad"].text(GetText("load")).shown(!isNewGame()).enabled(readable).onClick([slot] {
-            StartUp::LoadCareer(slot);
-        });
-        row["BtnSave"].text(GetText("replace")).shown(isNewGame()).onClick([this, slot, name] {
+    void drawPlace(ui::Element& row, int slot, const std::string& name, bool free) {
+        row["BtnSave"].text(GetText(free ? "Save-Game" : "replace")).onClick([this, slot, name, free] {
+            if (free) return startNewIn(slot);
             askToLose("replace-save", "replace", name, [this, slot] { startNewIn(slot); });
         });
-        row["BtnDelete"].shown(!isNewGame()).onClick([this, slot, name] {
+        row["BtnLoad"].shown(false);
+        row["BtnDelete"].shown(false);
+    }
+
+    void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
+        row["BtnSave"].shown(false);
+        row["BtnLoad"].text(GetText("load")).enabled(readable).onClick([slot] { StartUp::LoadCareer(slot); });
+        row["BtnDelete"].onClick([this, slot, name] {
             askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
         });
     }
@@ -103,7 +112,10 @@ void ModalController::ShowSaveLoadModal(SaveKind kind) {
 }
 
 void ModalController::ChooseSaveSlot(SaveKind kind, std::function<void()> startNew) {
-    SaveGame::currentSlot = SaveSlots::FirstFree(kind);
-    if (SaveGame::currentSlot >= 0) return startNew();
+    const bool hasChoice = CustomerDataController::GetSaveSlots() > 0;
+    if (!hasChoice && SaveSlots::FirstFree(kind) >= 0) {
+        SaveGame::currentSlot = SaveSlots::FirstFree(kind);
+        return startNew();
+    }
     DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(startNew));
 }

@@ -4,6 +4,7 @@
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
+#include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/ProcessorTime.h"
 #include "shell/Mirror.h"
@@ -156,8 +157,8 @@ void Tour::startCareer(short clubID) {
     Game::instance->ChosenCountries = {Club::GetAssociationID(clubID)};
     Game::instance->SetStartDate(Club::GetLeagueDataId(clubID));
     Game::Rand.setSeed(Seed);
-    ModalController::ChooseSaveSlot(SaveKind::Career,
-                                    [clubID] { Start(StartUp::StartCareer(clubID, Seed)); });
+    SaveGame::currentSlot = SaveSlots::FirstFree(SaveKind::Career);
+    Start(StartUp::StartCareer(clubID, Seed));
     until("TopBar shown");
     until("LoadSpinner hidden");
 }

@@ -60,7 +60,7 @@ void ShowMusicTracksModal();
 void ShowCreditsModal();
 void ShowSettingsNameChangeModal();
 void ShowSaveLoadModal(SaveKind kind); // the saved careers, or challenges
-// Where a new one is kept: asks only when a saved one has to give way.
+// Where a new one is kept. Nobody is asked who owns no slots, unless a saved one has to give way.
 void ChooseSaveSlot(SaveKind kind, std::function<void()> startNew);
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();

@@ -15,21 +15,12 @@
 #include "ui/UI.h"
 
 #include <algorithm>
+#include <numeric>
+#include <ranges>
 
 namespace SaveSlots {
 
 namespace {
-std::vector<int> ownedBy(SaveKind kind) {
-    std::vector<int> slots;
-    const auto& challenges = SaveGame::ChallengeSaveSlots;
-    const int owned = CustomerDataController::GetSaveSlots();
-    for (int i = 0; i < owned; ++i) {
-        if (kind == SaveKind::Career) slots.push_back(i);
-        if (kind == SaveKind::Challenge && i < std::ssize(challenges)) slots.push_back(challenges[i]);
-    }
-    return slots;
-}
-
 // Who has chosen other names on another device hears that this career goes by the game's own.
 void checkNamePack() {
     const json::Value& profile = CustomerDataController::GetUserManagerProfile();
@@ -39,14 +30,25 @@ void checkNamePack() {
 }
 } // namespace
 
+std::vector<int> Owned(SaveKind kind) {
+    const int owned = std::max(CustomerDataController::GetSaveSlots(), 0);
+    if (kind == SaveKind::Career) {
+        std::vector<int> slots(std::max(owned, 1)); // whoever owns none keeps his career in the first
+        std::iota(slots.begin(), slots.end(), 0);
+        return slots;
+    }
+    const auto challenges = SaveGame::ChallengeSaveSlots | std::views::take(owned);
+    return {challenges.begin(), challenges.end()};
+}
+
 std::vector<int> Taken(SaveKind kind) {
-    std::vector<int> slots = ownedBy(kind);
+    std::vector<int> slots = Owned(kind);
     std::erase_if(slots, [](int slot) { return !SaveGame::HasSaveFile(slot); });
     return slots;
 }
 
 int FirstFree(SaveKind kind) {
-    const std::vector<int> slots = ownedBy(kind);
+    const std::vector<int> slots = Owned(kind);
     const auto free = std::ranges::find_if_not(slots, SaveGame::HasSaveFile);
     return free == slots.end() ? -1 : *free;
 }

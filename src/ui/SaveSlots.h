@@ -10,6 +10,7 @@
 enum class SaveKind { Career, Challenge };
 
 namespace SaveSlots {
+std::vector<int> Owned(SaveKind kind);
 std::vector<int> Taken(SaveKind kind);            // also by a save that can't be read
 int FirstFree(SaveKind kind);                     // -1 for none
 std::map<int, SaveMetadata> Saves(SaveKind kind); // those that can be read, by slot

@@ -7,7 +7,6 @@
 #include "support/OwnDevice.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
-#include "ui/SaveSlots.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -23,7 +22,8 @@ class AccountSwitch : public OwnDevice, GamesService {
         UI::SetupUI();
         CustomerDataController::GetCustomerData([] {});
         Game::instance->ChosenCountries = {Club::GetAssociationID(12)};
-        ModalController::ChooseSaveSlot(SaveKind::Career, [] { Start(StartUp::StartCareer(12, 5)); });
+        SaveGame::currentSlot = 0;
+        Start(StartUp::StartCareer(12, 5));
         Scheduler::RunUntilIdle();
         SignIn::Use(this);
         Scheduler::UseWorkerThread(true);

@@ -35,8 +35,9 @@ class Careers : public OwnDevice {
 
     static void start(short club) {
         Game::instance->ChosenCountries = {Club::GetAssociationID(club)};
+        const int slot = SaveSlots::FirstFree(SaveKind::Career);
         ModalController::ChooseSaveSlot(SaveKind::Career, [club] { Start(StartUp::StartCareer(club, 5)); });
-        Scheduler::RunUntilIdle();
+        if (slot >= 0) click(("Modals/SaveLoad/SaveSlots/" + std::to_string(slot) + "/BtnSave").c_str());
     }
     static void click(const char* path) {
         EXPECT_TRUE(ui::stage()[path].click()) << path;
@@ -128,6 +129,25 @@ TEST_F(Careers, ANewOneAsksBeforeItReplacesAnother) {
     click("Modals/Confirm/ConfirmBtn");
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(3).ClubID, 13);
     EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(4).ClubID, 12);
+}
+
+TEST_F(Careers, WhoOwnsNoSlotKeepsOneCareer) {
+    CustomerDataController::UpdateCustomerData(
+        {{"userdata", {{"SaveSlots", 0}}}, {"metadata", {{"ServerTime", 1'800'000'000'000}}}});
+    const auto begin = [](short club) {
+        Game::instance->ChosenCountries = {Club::GetAssociationID(club)};
+        ModalController::ChooseSaveSlot(SaveKind::Career, [club] { Start(StartUp::StartCareer(club, 5)); });
+        Scheduler::RunUntilIdle();
+    };
+    begin(12);
+    EXPECT_EQ(Game::GetCurrentUserClubID(), 12);
+    leave("Modals/Confirm/ConfirmBtn");
+
+    begin(13);
+    EXPECT_FALSE(Game::GetCurrentUserClub()); // would take the place of the first
+    click("Modals/SaveLoad/SaveSlots/0/BtnSave");
+    click("Modals/Confirm/ConfirmBtn");
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(0).ClubID, 13);
 }
 
 TEST_F(Careers, ADamagedOneIsToldAndHarmsNoOther) {

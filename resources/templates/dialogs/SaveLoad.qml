@@ -26,11 +26,13 @@ Dialog {
             color: Theme.raised
             Crest { id: crest; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 96; height: 96; path: "Save/ClubBadge" }
             Picture { anchors.centerIn: crest; width: 64; height: 64; name: "icons/warning"; tint: Theme.bad; visible: damaged.visible }
+            Picture { anchors.centerIn: crest; width: 56; height: 56; name: "icons/plus"; tint: Theme.muted; visible: free.visible }
             Column {
                 id: names
                 anchors { left: crest.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
                 width: 450
-                Label { width: parent.width; height: 48; path: "Save/Name"; kind: "strong"; visible: !damaged.visible }
+                Label { width: parent.width; height: 48; path: "Save/Name"; kind: "strong"; visible: !damaged.visible && !free.visible }
+                Label { id: free; width: parent.width; height: 48; path: "Free"; kind: "strong" }
                 Label { id: damaged; width: parent.width; height: 48; path: "Damaged"; kind: "strong" }
                 Label { width: parent.width; height: 36; path: "Slot"; kind: "caption"; tone: Theme.muted }
             }
@@ -47,7 +49,7 @@ Dialog {
                 anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 spacing: 12
                 Button { width: 200; path: "BtnLoad"; weight: "primary" }
-                Button { width: 200; path: "BtnSave"; weight: "primary" }
+                Button { width: 260; path: "BtnSave"; weight: free.visible ? "primary" : "quiet" }
                 Button { width: Theme.touch; path: "BtnDelete"; textPath: ""; icon: "icons/delete"; weight: "quiet" }
             }
         }

@@ -100,7 +100,11 @@ Item {
                     Crest { width: 210; height: 210; path: "Club/Badge" }
                     Shirt { anchors.bottom: parent.bottom; width: 150; height: 150; path: "Club/Shirt" }
                 }
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Club/Name"; kind: "heading" }
+                Column {
+                    width: parent.width
+                    Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Club/Name"; kind: "heading" }
+                    Label { width: parent.width; height: 34; horizontalAlignment: Text.AlignHCenter; path: "Club/League"; kind: "caption"; tone: Theme.muted }
+                }
                 Stars { anchors.horizontalCenter: parent.horizontalCenter; path: "Club/Stars" }
                 Item { width: 1; height: 2 }
                 Fact { path: "Expected" }
