@@ -36,6 +36,8 @@ const std::vector<ClubObjectivesData>& Catalogue() {
 bool CanBeDone(ClubObjectiveSubType subType) {
     using namespace Constants;
     static const Dictionary<ClubObjectiveSubType, int> screens = {
+        {ReduceWage, TRANSFER_PLAYER_SEARCH_SCREEN},
+        {MaintainWage, TRANSFER_PLAYER_SEARCH_SCREEN},
         {UpgradeStadiumCapacity, STADIUM_SCREEN},
         {UpgradeStadiumLong, STADIUM_SCREEN},
         {MaxStadiumCapacityShort, STADIUM_SCREEN},

@@ -87,6 +87,7 @@ void DrawSeasonFinances(ui::Element& panel) {
                           start, recorded);
     Graphs::DrawLineGraph(panel["Balance"], {{GetText("balance-projection"), balances}}, start, recorded);
 
+    panel["Months/Basis"].text(GetText("forecast-coming-months")).shown(recorded < months);
     const double result = balances[months - 1] - balances[0];
     const std::string name = Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
     panel["Season"].text(recorded == 0 ? GetText("overall-projection") + " " + name : name);

@@ -22,17 +22,12 @@ struct Opinion {
 };
 
 void DrawOpinion(ui::Element& panel, const Opinion& opinion) {
-    constexpr int most = 3;
     panel["Title"].text(GetText(opinion.title));
     panel["Stars"].value(opinion.stars);
-    panel["Highlights"].rows(most);
-    for (int i = 0; i < most; ++i) {
-        ui::Element& row = panel["Highlights"].child(i);
-        const bool isGiven = i < static_cast<int>(opinion.highlights.size());
-        row["Text"].text(isGiven ? ClubConfidence::GetHighlightString(opinion.highlights[i]) : " - ");
-        row["Thumb"].value(!isGiven                                          ? Undecided
-                           : ClubConfidence::IsPraise(opinion.highlights[i]) ? Up
-                                                                             : Down);
+    panel["NoHighlight"].text(GetText("no-verdict-yet")).shown(opinion.highlights.empty());
+    for (auto [row, highlight] : ui::rowsOf(panel["Highlights"], opinion.highlights)) {
+        row["Text"].text(ClubConfidence::GetHighlightString(highlight));
+        row["Thumb"].value(ClubConfidence::IsPraise(highlight) ? Up : Down);
     }
 }
 

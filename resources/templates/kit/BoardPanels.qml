@@ -19,6 +19,7 @@ Item {
                 height: (board.height - Theme.gap) / 2
                 headingPath: "Title"
                 Stars { id: stars; path: "Stars"; count: 5; size: 62 }
+                Label { anchors { top: stars.bottom; topMargin: Theme.gap } path: "NoHighlight"; tone: Theme.muted }
                 Column {
                     id: highlights
                     anchors { top: stars.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right; bottom: parent.bottom }

@@ -38,7 +38,11 @@ Item {
         anchors.bottom: parent.bottom
         width: parent.width
         height: 100
-        Label { anchors.verticalCenter: parent.verticalCenter; path: "Total/Title"; kind: "heading" }
+        Column {
+            anchors.verticalCenter: parent.verticalCenter
+            Label { height: 44; path: "Total/Title"; kind: "heading" }
+            Label { height: 32; key: "club-zone-basis"; kind: "caption"; tone: Theme.muted }
+        }
         Label { anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: "Total"; kind: "title" }
     }
 }

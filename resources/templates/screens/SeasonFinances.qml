@@ -64,6 +64,7 @@ Item {
                 Heading { text: "/" }
                 Heading { key: "expenditure"; tone: Theme.bad }
             }
+            Label { anchors.right: parent.right; y: -14; height: 36; path: "Months/Basis"; kind: "caption"; tone: Theme.muted }
             LineChart { anchors { fill: parent; margins: -20; topMargin: 16 } path: "Months"; colours: [Theme.good, Theme.bad]; legend: false }
         }
         Panel {
