@@ -167,6 +167,9 @@ int CustomerDataController::GetManagerLevel() {
 int CustomerDataController::GetSaveSlots() {
     return std::max(account.SaveSlots, 1); // his first career is always his
 }
+bool CustomerDataController::CanChooseSaveSlot() {
+    return account.SaveSlots > 0;
+}
 int CustomerDataController::GetNumUnreadSupportMsgs() {
     return account.numSupportMsgs;
 }

@@ -30,6 +30,7 @@ void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
 int GetSaveSlots();
+bool CanChooseSaveSlot(); // whoever owns none uses the first
 int GetNumUnreadSupportMsgs();
 bool HasVip(); // of either kind
 bool HasVipLite();

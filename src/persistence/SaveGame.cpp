@@ -234,8 +234,7 @@ void AddIfReadable(std::map<int, SaveMetadata>& saves, int slot) {
 
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata() {
     std::map<int, SaveMetadata> saves;
-    const int owned = std::max(CustomerDataController::GetSaveSlots(), 1);
-    for (int slot = 0; slot < owned; ++slot) AddIfReadable(saves, slot);
+    for (int slot = 0; slot < CustomerDataController::GetSaveSlots(); ++slot) AddIfReadable(saves, slot);
     return saves;
 }
 

@@ -209,7 +209,7 @@ class ClubPicker : public Screen {
 
     void takeControl() {
         if (LoadingPanel::Showing()) return; // tapped twice
-        if (CustomerDataController::GetSaveSlots() == 0) AnalyticsLogger::LogEvent("startChooseClub");
+        if (!CustomerDataController::CanChooseSaveSlot()) AnalyticsLogger::LogEvent("startChooseClub");
         ModalController::ChooseSaveSlot(SaveKind::Career, [clubID = club] { Start(launch(clubID)); });
     }
 

@@ -112,9 +112,9 @@ void ModalController::ShowSaveLoadModal(SaveKind kind) {
 }
 
 void ModalController::ChooseSaveSlot(SaveKind kind, std::function<void()> startNew) {
-    const bool hasChoice = CustomerDataController::GetSaveSlots() > 0;
-    if (!hasChoice && SaveSlots::FirstFree(kind) >= 0) {
-        SaveGame::currentSlot = SaveSlots::FirstFree(kind);
+    const int free = SaveSlots::FirstFree(kind);
+    if (free >= 0 && !CustomerDataController::CanChooseSaveSlot()) {
+        SaveGame::currentSlot = free;
         return startNew();
     }
     DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(startNew));

@@ -31,9 +31,9 @@ void checkNamePack() {
 } // namespace
 
 std::vector<int> Owned(SaveKind kind) {
-    const int owned = std::max(CustomerDataController::GetSaveSlots(), 0);
+    const int owned = CustomerDataController::GetSaveSlots();
     if (kind == SaveKind::Career) {
-        std::vector<int> slots(std::max(owned, 1)); // whoever owns none keeps his career in the first
+        std::vector<int> slots(owned);
         std::iota(slots.begin(), slots.end(), 0);
         return slots;
     }
