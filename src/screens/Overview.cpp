@@ -45,7 +45,6 @@ class Overview : public Screen {
                      : drawNextFixture(screen["NextFixture"], next[0].fixture);
         drawCalendar(next);
         drawFacilities();
-        drawVisited();
         drawTable();
         LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
         const int unread = Messages::GetNumUnreadInboxMessages();
@@ -172,20 +171,6 @@ class Overview : public Screen {
         }
     }
 
-    // Another club: who it is, and the ways to its players and matches
-    void drawVisited() {
-        ui::Element& club = screen["Visited"].shown(clubID != Game::CurrentManagedClubId());
-        if (!club.shown()) return;
-        club["Badge"].picture(ImageController::Club(clubID));
-        club["Name"].text(Club::GetName(clubID));
-        club["TakeOver"]
-            .text(GetText("take-over") + "  " + Util::NumberFormatter(Club::GetTakeoverPrice(clubID)))
-            .shown(JobApplicationManager::CanTakeOver(clubID))
-            .onClick([club = clubID] { JobApplicationManager::TakeOver(club); });
-        LeadsTo(club["Squad"].text(GetText("squad")), UNMANAGED_SQUAD_SCREEN, int{clubID});
-        LeadsTo(club["Schedule"].text(GetText("schedule")), UNMANAGED_SCHEDULE_SCREEN, int{clubID});
-    }
-
     void drawCalendar(std::vector<NextFixtureInfo> next) {
         if (!next.empty()) next.erase(next.begin());
         screen["Calendar"].onClick([] { UI::ChangeScreen(SCHEDULE_SCREEN); });
@@ -216,9 +201,9 @@ class Overview : public Screen {
             const int difference = league->GoalDifference(club);
             row["Difference"].text(difference == 0 ? "0" : fmt::format("{:+}", difference));
             row["Points"].text(league->Points(club));
-            row.selected(league->ClubID[club] == clubID);
+            row.selected(league->ClubID[club] == Game::GetCurrentUserClubID());
             LeadsTo(row, LEAGUE_TABLE_SCREEN);
-            if (row.selected()) rows.chosen(i);
+            if (league->ClubID[club] == clubID) rows.chosen(i);
         }
         rows.play("chosen"); // the own place is what one looks for here
     }

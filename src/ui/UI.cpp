@@ -102,7 +102,8 @@ void showOnly(const ui::Element* place) {
 // The places of the club are simply there; what is opened from them comes in from the side, and on the way
 // back from the other one.
 double comesFrom(int screenID) {
-    constexpr std::array InPlace = {Constants::MATCH_REPORT_SCREEEN, Constants::UNMANAGED_STADIUM_SCREEN};
+    constexpr std::array InPlace = {Constants::MATCH_REPORT_SCREEEN, Constants::UNMANAGED_STADIUM_SCREEN,
+                                    Constants::STADIUM_SCREEN, Constants::FACILITIES_OVERVIEW_SCREEN};
     const auto group = Constants::GroupOfScreen(screenID);
     const bool isPlace = group ? *group != Constants::eScreenGroup::SCHEDULES_SCREEN
                                : std::ranges::count(InPlace, screenID) > 0;
@@ -118,7 +119,11 @@ void open(int screenID, const ScreenOptions& options) {
     ui::Element* place = next->place.get();
     next->screen->Draw(options);
     if (next->page >= 0) place->chosen(next->page);
-    if (place->shown()) return;
+    if (place->shown()) {
+        if (next->page < 0)
+            place->set("comesFrom", comesFrom(screenID)).play("come"); // another one of its kind
+        return;
+    }
     if (next->page >= 0) drawNeighbours(*next);
     place->set("comesFrom", isNothingInSight() ? 0 : comesFrom(screenID)); // there is none to follow
     showOnly(place);

@@ -24,7 +24,11 @@ Item {
                 coming.restart()
             }
             Component.onCompleted: come()
-            Connections { target: here; function onShownChanged() { screen.come() } }
+            Connections {
+                target: here
+                function onShownChanged() { screen.come() }
+                function onPlayed(animation) { if (animation === "come") screen.come() }
+            }
         }
     }
 }

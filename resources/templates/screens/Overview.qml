@@ -90,24 +90,6 @@ Item {
         }
     }
 
-    component Visited: Card { // another club, in place of the own facilities
-        Crest { id: visited; x: 28; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 130; path: "Visited/Badge" }
-        Column {
-            anchors { left: visited.right; leftMargin: 28; right: ways.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-            spacing: 8
-            Label { width: parent.width; height: 84; path: "Visited/Name"; kind: "title" }
-            Button { width: parent.width; path: "Visited/TakeOver"; icon: "icons/credits"; weight: "quiet" }
-        }
-        Column {
-            id: ways
-            anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-            width: 300
-            spacing: 8
-            Button { width: parent.width; height: Theme.touch; path: "Visited/Squad"; icon: "icons/squad" }
-            Button { width: parent.width; height: Theme.touch; path: "Visited/Schedule"; icon: "icons/schedule" }
-        }
-    }
-
     component Ball: Item { // one kind of thing that waits, and how many of it
         id: ball
         width: 130
@@ -213,19 +195,12 @@ Item {
             Label { anchors.centerIn: parent; path: "NoFixtures"; tone: Theme.muted }
         }
 
-        Loader {
-            anchors.fill: facilities
-            active: here.at("Visited").shown
-            sourceComponent: Visited {}
-        }
         Row {
             id: facilities
             anchors { top: calendar.bottom; topMargin: 16 }
             width: parent.width
             height: 196 + Math.min(28, left.air)
             spacing: 16
-            opacity: here.at("Visited").shown ? 0 : 1
-            enabled: opacity === 1
             Card {
                 width: 250
                 height: parent.height
