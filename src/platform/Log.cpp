@@ -16,7 +16,9 @@ constexpr std::streamoff FileLimit = 1 << 20; // bytes
 std::mutex guard;
 Listener errorListener;
 std::vector<std::pair<Level, std::string>> undelivered;
-thread_local bool isListening = false;
+// Aligned like what follows it in the program: where a page ends between the two, mold 1.10 links one that
+// can't start.
+alignas(8) thread_local bool isListening = false;
 std::filesystem::path path;
 std::ofstream file;
 
