@@ -1,17 +1,13 @@
 // Another club, over whatever is open: who it is, its players and matches, and how it will probably line up.
 #include "career/Game.h"
-#include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
-#include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
 #include "players/TopPlayers.h"
-#include "tactics/Team.h"
+#include "screens/ClubLineup.h"
 #include "ui/ImageController.h"
-#include "ui/MatchLineup.h"
 #include "ui/ModalStack.h"
 #include "ui/PlayerCard.h"
-#include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/StatsPanels.h"
 #include "world/ClubFigures.h"
@@ -27,31 +23,15 @@ using Translation::GetText;
 
 namespace {
 
-// The club's own, also those it has borrowed; not those who play elsewhere.
-std::vector<int> firstTeamOf(short clubID) {
-    std::vector<int> players = PlayerSquad::AllPlayers(clubID);
-    std::erase_if(players, [&](int player) {
-        return Player::GetClubIDLoanParent(player) == clubID || !Player::GetFirstTeam(player);
-    });
-    return players;
-}
-
-// Among equals the later one leads.
-std::vector<int> bestOf(std::vector<int> players) {
-    std::ranges::reverse(players);
-    std::ranges::stable_sort(players, std::greater(), Player::GetDisplayRating);
-    return players;
-}
-
 class ClubProfile {
   public:
     ClubProfile(ui::Element& dialog, short clubID)
-        : dialog(dialog), clubID(clubID), firstTeam(prepare(clubID)), best(bestOf(firstTeam)) {
+        : dialog(dialog), clubID(clubID), firstTeam(prepare(clubID)) {
         drawHead();
         drawOverview(add("ClubOverview", "overview"));
         squad = addScreen(Constants::UNMANAGED_SQUAD_SCREEN, "squad");
         schedule = addScreen(Constants::UNMANAGED_SCHEDULE_SCREEN, "schedule");
-        drawLineup(add("ClubLineup", "lineups"));
+        DrawClubLineup(add("ClubLineup", "lineups"), clubID);
         Helpers::SetStatsPanels(add("ClubStats", "stats"),
                                 GetPlayersStats({clubID}, PlayerCareerStats::GetCurrentSeasonStats), 0);
         dialog["Tabs"].options(titles).chosen(0).onChange([this] { showChosen(); });
@@ -61,13 +41,13 @@ class ClubProfile {
   private:
     ui::Element& dialog;
     const short clubID;
-    const std::vector<int> firstTeam, best;
+    const std::vector<int> firstTeam; // the best first
     std::vector<std::string> titles;
     std::unique_ptr<Screen> squad, schedule; // as they are when opened for themselves
 
     static std::vector<int> prepare(short clubID) {
         Club::SquadHealthCheck(clubID, {});
-        return firstTeamOf(clubID);
+        return GetFirstTeamOf(clubID);
     }
 
     ui::Element& add(const std::string& name, const char* title) {
@@ -106,8 +86,8 @@ class ClubProfile {
             .shown(JobApplicationManager::CanTakeOver(clubID))
             .onClick([club = clubID] { JobApplicationManager::TakeOver(club); });
         drawFigures(panel);
-        for (auto [row, player] :
-             ui::rowsOf(panel["TopPlayers"], std::span(best).first(std::min<std::size_t>(3, best.size()))))
+        for (auto [row, player] : ui::rowsOf(
+                 panel["TopPlayers"], std::span(firstTeam).first(std::min<std::size_t>(3, firstTeam.size()))))
             PlayerCard::FillPlayerDetails(row["Card"], player, PlayerCard::Type::Small);
     }
 
@@ -142,58 +122,6 @@ class ClubProfile {
               {"average-rating", orNothing(std::to_string(mean(sum(Player::GetDisplayRating))))},
               {"average-value", orNothing(Helpers::GetValueText(value / std::max(1, players)))},
               {"total-value", orNothing(Helpers::GetValueText(value))}});
-    }
-
-    void drawLineup(ui::Element& panel) {
-        const auto next = Game::instance->GetNextFixture(clubID);
-        const int type = next ? next->fixture->competitiontype : -1;
-        const int competition = next ? next->fixture->competitionid : -1;
-        std::vector<int> injured, suspended;
-        for (int player : firstTeam) {
-            if (Player::IsInjured(player)) injured.push_back(player);
-            if (Player::IsSuspended(player, Player::GetAssociationID(player), type, competition))
-                suspended.push_back(player);
-        }
-        drawMissing(panel["Injured"], injured);
-        drawMissing(panel["Suspended"], suspended);
-        panel["KeyPlayer"].shown(!best.empty());
-        if (!best.empty())
-            PlayerCard::FillPlayerDetails(panel["KeyPlayer"], best.front(), PlayerCard::Type::Small);
-
-        const Team side = expectedSide();
-        const Club& club = Game::instance->g_ClubData.at(clubID);
-        FixtureKitHelper kits;
-        kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
-                            club.HomeColour1, club.HomeColour2, true);
-        Helpers::SetMatchLineup(panel["Lineup"], {kits, 0, clubID, side.formationid, side.lineup}, true);
-        ui::Element& places = panel["Lineup/Players"];
-        for (int i = 0; i < places.count(); ++i) {
-            if (side.lineup[i] == 0) continue;
-            Helpers::SetPlayerRatingAndColour(places.child(i)["Rating"].shown(true),
-                                              Player::GetDisplayRating(side.lineup[i]));
-        }
-    }
-
-    static void drawMissing(ui::Element& list, const std::vector<int>& players) {
-        std::string names;
-        for (int player : players) names += (names.empty() ? "" : ", ") + Player::GetShortName(player);
-        list.text(names.empty() ? GetText("None") : names);
-    }
-
-    // Who is much stronger than the user's side attacks, who is weaker defends.
-    Team expectedSide() const {
-        constexpr int MuchStronger = 6, Weaker = -5;
-        const int difference =
-            Club::GetAverageRating(clubID) - Club::GetAverageRating(Game::GetCurrentUserClubID());
-        Team side;
-        side.clubid = clubID;
-        side.formationid = Game::instance->g_ClubData.at(clubID).TeamFormation;
-        if (difference >= MuchStronger) side.formationid = Team::GetCounterFormation(side.formationid, true);
-        if (difference <= Weaker) side.formationid = Team::GetCounterFormation(side.formationid, false);
-        const SeededDraw draw(Game::instance->Random, Game::instance->Seed);
-        Team::PickTeam(side, side.formationid, 0, Constants::CONST_COMPETITION_TYPE_LEAGUE,
-                       Club::GetLeagueDataId(clubID), true);
-        return side;
     }
 };
 

@@ -9,12 +9,13 @@ Item {
     component Missing: Panel {
         property string names
         width: parent.width
-        height: 260
+        height: (parent.height - 320) / 2 - Theme.gap
         Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; path: parent.parent.names; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
     }
     Column {
         id: facts
         width: 720
+        height: parent.height
         spacing: Theme.gap
         Panel {
             width: parent.width

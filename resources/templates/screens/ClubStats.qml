@@ -2,4 +2,4 @@ import QtQuick
 import kit
 import theme
 
-StatsPanels { anchors { fill: parent; margins: Theme.margin; topMargin: Theme.gap; bottomMargin: 0 } }
+StatsPanels { anchors { fill: parent; margins: Theme.margin; bottomMargin: 0 } }

@@ -4,7 +4,7 @@ import theme
 
 Panel {
     id: squad
-    anchors { fill: parent; margins: Theme.margin; topMargin: Theme.gap }
+    anchors { fill: parent; margins: Theme.margin }
     headingPath: here.at("Title").text ? "Title" : "" // of another club
 
     // A heading that sorts. Headings and rows share their widths.

@@ -1,0 +1,18 @@
+// Who leads the statistics of the user's squad.
+#include "career/Game.h"
+#include "ui/Screen.h"
+#include "ui/StatsPanels.h"
+
+namespace {
+class SquadStats : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        const short club = Game::GetCurrentUserClubID();
+        Helpers::SetStatsPanels(screen, GetPlayersStats({club}, PlayerCareerStats::GetCurrentSeasonStats), 0);
+    }
+};
+
+const ScreenIs<SquadStats> known(Constants::SQUAD_STATS_SCREEN, "screens/ClubStats");
+} // namespace
