@@ -117,8 +117,9 @@ Routine fillLoadingBar(std::shared_ptr<const Beginning> beginning) {
         const double target = std::min((now - start) / LogoSeconds, beginning->reached());
         fill += std::clamp(target - fill, 0.0, fastest * (now - std::exchange(last, now)));
         splash()["LoadingBar"].value(fill).text(fmt::format("{:.0f}%", 100 * fill));
+        const bool isForServer = !beginning->isOnline() && Preferences::Has("server");
         if (now - start > longWait)
-            splash()["Status"].text(Translation::GetText(beginning->isOnline() ? "loading" : "connecting"));
+            splash()["Status"].text(Translation::GetText(isForServer ? "connecting" : "loading"));
         co_await NextFrame();
     }
 }

@@ -97,7 +97,7 @@ Item {
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }
-    Label { anchors { left: ways.left; bottom: parent.bottom; bottomMargin: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted }
+    Label { anchors { left: ways.left; bottom: parent.bottom; bottomMargin: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted; opacity: menu.there }
 
     Row {
         id: top
