@@ -171,6 +171,10 @@ Currency Helpers::GetCurrency() {
     return shown->id;
 }
 
+std::string_view Helpers::GetCurrencySymbol(Currency currency) {
+    return std::ranges::find(currencies, currency, &CurrencyRow::id)->symbol;
+}
+
 std::string Util::NumberFormatter(double number) {
     return Translation::LanguageCulture().Number(number);
 }

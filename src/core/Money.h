@@ -6,6 +6,7 @@
 #include <string_view>
 
 enum class Currency { Pound = 1, Euro, Dollar };
+constexpr Currency CURRENCIES[] = {Currency::Pound, Currency::Euro, Currency::Dollar};
 
 namespace Helpers {
 // Rounding; a half goes to the even neighbour.
@@ -30,6 +31,7 @@ void SetCurrency(std::string_view country); // of a new person; nothing once the
 void SetCurrency(Currency selected);
 void RestoreCurrency(); // at the start of the game
 Currency GetCurrency();
+std::string_view GetCurrencySymbol(Currency currency);
 } // namespace Helpers
 
 namespace Util {

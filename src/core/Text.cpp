@@ -72,6 +72,26 @@ int CountLetters(std::string_view text) {
     return FromUtf8(text).countChar32();
 }
 
+bool IsBlank(std::string_view text) {
+    const icu::UnicodeString letters = FromUtf8(text);
+    int spaces = 0;
+    while (spaces < letters.length() && u_isUWhiteSpace(letters.char32At(spaces)))
+        spaces = letters.moveIndex32(spaces, 1);
+    return spaces == letters.length();
+}
+
 bool IsEmoji(char32_t letter) {
-    return u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_EXTENDED_PICTOGRAPHIC);
+    const auto is = [letter](UProperty property) {
+        return u_hasBinaryProperty(static_cast<UChar32>(letter), property);
+    };
+    return is(UCHAR_EXTENDED_PICTOGRAPHIC)
+           || is(UCHAR_EMOJI_PRESENTATION); // the second: flags and skin tones
+}
+
+bool HasEmoji(std::string_view text) {
+    const icu::UnicodeString letters = FromUtf8(text);
+    for (int i = 0; i < letters.length(); i = letters.moveIndex32(i, 1)) {
+        if (IsEmoji(static_cast<char32_t>(letters.char32At(i)))) return true;
+    }
+    return false;
 }

@@ -9,9 +9,11 @@ std::string RemoveBrackets(std::string_view text);   // the marks of {special} w
 std::string ToLower(std::string_view text);
 std::string UpperFirst(std::string_view text); // "third" -> "Third"
 int CompareNames(std::string_view a,
-                 std::string_view b);           // as a dictionary sorts them; below 0: a comes first
+                 std::string_view b); // as a dictionary sorts them; below 0: a comes first
 std::string FirstLetters(std::string_view text, int count); // whole ones, whatever bytes they take
 // At most this many letters, with ".." for the rest; 0 for no limit.
 std::string Shorten(std::string_view text, int maxLength);
 int CountLetters(std::string_view text);
+bool IsBlank(std::string_view text); // nothing but spaces, or nothing at all
 bool IsEmoji(char32_t letter);
+bool HasEmoji(std::string_view text);

@@ -54,11 +54,8 @@ bool IsValidApplicationVersion() {
 }
 
 void ShowUpdateModal() {
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("update-title"));
-    ModalController::Unclosable(dialog);
-    dialog["ModalText"].text(GetText("update-message"));
-    dialog["CancelBtn"].shown(false);
-    dialog["ConfirmBtn"].text(GetText("exit")).onClick(ui::quit);
+    ModalController::ShowOnlyConfirmModal(GetText("update-title"), GetText("update-message"), GetText("exit"),
+                                          ui::quit);
 }
 
 void FetchRecord(const std::function<void()>& whenFetched) {
@@ -232,8 +229,8 @@ std::string CustomerDataController::GetManagerName() {
 bool CustomerDataController::IsValidName(const std::string& name) {
     constexpr int Shortest = 3;
     const int length = CountLetters(name);
-    const bool isBlank = name.find_first_not_of(" \t") == std::string::npos;
-    return !isBlank && length >= Shortest && length <= Constants::MANAGER_NAME_SIZE_LIMIT;
+    return !IsBlank(name) && !HasEmoji(name) && length >= Shortest
+           && length <= Constants::MANAGER_NAME_SIZE_LIMIT;
 }
 
 void CustomerDataController::ChangeManagerName(const std::string& name) {

@@ -1,6 +1,7 @@
 #include "online/SignIn.h"
 
 #include "core/PreferenceKeys.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Files.h"
@@ -172,6 +173,16 @@ void SignIn::Begin(std::function<void()> whenKnown) {
     login(CurrentUser().player.empty(), {whenKnown, whenKnown, whenKnown});
 }
 
+bool SignIn::IsSignedIn() {
+    return isAuthenticated;
+}
+
+void SignIn::SignOut() {
+    ModalController::CloseAllModals();
+    Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
+    leaveService();
+}
+
 void SignIn::AndroidLogin(bool linkAccount) {
     ModalController::CloseAllModals();
     Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
@@ -186,4 +197,15 @@ void SignIn::UnlinkAllProvidersCurrentAccount() {
     keep(people);
     leaveService();
     UI::ShowToast(GetText("successful-unlink"));
+}
+
+// Who has no games account linked yet chooses: the manager that it knows, or the one he has.
+void ModalController::ShowGenericLoginModal() {
+    ui::Element& dialog = DisplayModal("dialogs/Login", GetText("log-in"));
+    dialog["ModalText"].text(RemoveBrackets(GetText("auth-generic-login-message1")));
+    dialog["LoginBtn"].text(GetText("auth-signin-existing-delete-Android")).onClick([] {
+        SignIn::AndroidLogin(false);
+    });
+    dialog["LinkBtn"].text(GetText("auth-link-account")).onClick([] { SignIn::AndroidLogin(true); });
+    dialog["ContinueBtn"].shown(false);
 }

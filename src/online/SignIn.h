@@ -27,6 +27,8 @@ std::string MakeUpID(); // that nobody else has
 void Begin(std::function<void()> whenKnown);
 
 // From the settings. Whoever becomes somebody else finds himself at the start of the game.
+bool IsSignedIn(); // the games service knows him at present
 void AndroidLogin(bool linkAccount);
+void SignOut(); // of the games service; his account stays
 void UnlinkAllProvidersCurrentAccount();
 } // namespace SignIn

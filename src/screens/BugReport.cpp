@@ -1,82 +1,62 @@
-// What the person has to tell the makers of the game: a fault, or what he thinks of it. As nobody can receive
-// it yet, it is kept in the data folder.
+// The dialogs in which the person tells of a fault, or what he thinks of the game.
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "core/Version.h"
-#include "online/CustomerDataController.h"
-#include "online/SignIn.h"
-#include "platform/Files.h"
+#include "online/Reports.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-
-#include <nlohmann/json.hpp>
 
 using Translation::GetText;
 
 namespace {
-constexpr int ShortestReport = 5; // letters
+using Write = std::function<void(const std::string& text)>;
 
-void keep(const char* type, const std::string& message) {
-    using Json = nlohmann::ordered_json;
-    const std::filesystem::path file = Files::DataFolder() / "reports.json";
-    Json reports = Json::parse(Files::Read(file).value_or(""), nullptr, false);
-    if (!reports.is_array()) reports = Json::array();
-    reports.push_back({{"type", type},
-                       {"version", GameVersion},
-                       {"ManagerName", CustomerDataController::GetManagerName()},
-                       {"custid", SignIn::CurrentUser().id},
-                       {"message", message}});
-    Files::Write(file, reports.dump(2));
+ui::Element& showForm(const char* titleKey, const std::string& question, const char* confirmKey,
+                      Write onConfirm) {
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Report", GetText(titleKey));
+    dialog["ModalText"].text(question);
+    dialog["ErrorDescription"].text(GetText("enter-text"));
+    dialog["ConfirmBtn"].text(GetText(confirmKey)).onClick([&dialog, onConfirm = std::move(onConfirm)] {
+        const std::string text = dialog["ErrorDescription"].input(); // the dialog may close
+        onConfirm(text);
+    });
+    dialog["CancelBtn"].text(GetText("cancel")).onClick(ModalController::CloseModal);
+    return dialog;
 }
 
-class SubmitBetaBugReport {
-  public:
-    SubmitBetaBugReport(ui::Element& dialog, std::string defaultMessage)
-        : dialog(dialog), defaultMessage(std::move(defaultMessage)) {
-        dialog["BugReportBtn"].text(GetText("bug-report")).onClick([this] { showForm("Bug"); });
-        dialog["FeedbackReportBtn"].text(GetText("leave-feedback")).onClick([this] { showForm("Feedback"); });
-        dialog["Form/BugInput"].text(GetText("enter-text")).onChange([this] { allowSubmit(); });
-        dialog["Form/SubmitBtn"].text(GetText("confirm")).onClick([this] { submit(); });
-        dialog["Form/ReturnBtn"].text(GetText("back")).onClick([this] { showMenu(); });
-        this->defaultMessage.empty() ? showMenu() : showForm("Bug");
-    }
+constexpr int ShortestReport = 5; // letters
 
-  private:
-    ui::Element& dialog;
-    std::string defaultMessage; // what the game itself knows of the fault
-    const char* type = "Bug";
+void keep(Reports::Type type, const std::string& typed, const std::string& known = "") {
+    if (IsBlank(typed) || CountLetters(typed) < ShortestReport)
+        return UI::ShowToast(GetText("enter-valid-feedback"));
+    Reports::Keep(type, known.empty() ? typed : known + " -- " + typed);
+    ModalController::CloseModal();
+    UI::ShowToast(GetText("bug-report-kept"));
+}
 
-    void showMenu() {
-        dialog["Form/BugInput"].input("");
-        dialog["Menu"].shown(true);
-        dialog["Form"].shown(false);
-    }
-
-    void showForm(const char* reportType) {
-        type = reportType;
-        const bool isBug = type == std::string_view("Bug");
-        dialog["Form/Text"].text(
-            isBug ? GetText("enter-bug-description", {{"Number", std::to_string(ShortestReport)}})
-                  : GetText("leave-feedback"));
-        dialog["Menu"].shown(false);
-        dialog["Form"].shown(true);
-        allowSubmit();
-    }
-
-    void allowSubmit() {
-        dialog["Form/SubmitBtn"].enabled(CountLetters(dialog["Form/BugInput"].input()) >= ShortestReport);
-    }
-
-    void submit() {
-        const std::string& typed = dialog["Form/BugInput"].input();
-        keep(type, defaultMessage.empty() ? typed : defaultMessage + " -- " + typed);
-        UI::ShowToast(GetText("bug-report-kept"));
-        ModalController::CloseModal();
-    }
-};
+std::string askForBug() {
+    return GetText("enter-bug-description", {{"Number", std::to_string(ShortestReport)}});
+}
 } // namespace
 
+void ModalController::ShowAutomatedErrorModal(Write onConfirm, std::function<void()> onCancel) {
+    ui::Element& dialog = showForm("error", GetText("error-msg"), "confirm", std::move(onConfirm));
+    dialog["Close"].shown(false);
+    dialog["CancelBtn"].onClick(std::move(onCancel));
+}
+
 void ModalController::ShowSubmitBetaBugModal(const std::string& defaultErrorMessage) {
-    DisplayModal<SubmitBetaBugReport>("dialogs/SubmitBetaBugReport", GetText("submit-bug"),
-                                      defaultErrorMessage);
+    showForm("submit-bug", askForBug(), "confirm", [defaultErrorMessage](const std::string& text) {
+        keep(Reports::Type::Bug, text, defaultErrorMessage);
+    });
+}
+
+void ModalController::showSubmitBugModal() {
+    showForm("bug-report", askForBug(), "confirm",
+             [](const std::string& text) { keep(Reports::Type::Bug, text); });
+}
+
+void ModalController::ShowFeedbackModal() {
+    showForm("leave-feedback", GetText("feedback-text"), "submit",
+             [](const std::string& text) { keep(Reports::Type::Feedback, text); })["ErrorDescription"]
+        .inputFilter([](char32_t letter) { return IsEmoji(letter) ? 0 : letter; });
 }

@@ -142,10 +142,15 @@ class Calendar : public Screen {
     }
 
     void cancel(FixtureRef friendly) {
-        ModalController::ShowConfirmModal(GetText("cancel"), GetText("are-you-sure"), [this, friendly] {
+        const auto callOff = [this, friendly] {
             ModalController::CloseAllModals();
             if (Friendlies::Cancel(friendly)) drawMonth(0);
-        });
+        };
+        const short opponent = Helpers::GetOpponentId(friendly, Game::GetCurrentUserClubID());
+        ModalController::ShowConfirmModal(
+            GetText("cancel-friendly"),
+            GetText("cancel-friendly-text", {{"Club Name", Club::GetName(opponent)}}),
+            GetText("cancel-friendly"), callOff, GetText("back"));
     }
 };
 

@@ -5,10 +5,12 @@
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/NameField.h"
+#include "ui/SocialMedia.h"
 #include "ui/UI.h"
 
 #include <nlohmann/json.hpp>
@@ -96,6 +98,12 @@ class UserProfileCreateModal {
     }
 };
 
+// The makers' page says it, if they have one; else the game itself.
+void showPage(const char* page, const std::string& textKey) {
+    if (Device::OpenAddress(UI::AddressOf(page))) return;
+    ModalController::ShowTextModal(GetText(textKey), GetText(textKey + "-text"));
+}
+
 void answerTerms(bool accepted) {
     ModalController::CloseModal();
     rememberConsent(accepted);
@@ -134,8 +142,8 @@ void ModalController::ChangeTermsAcceptedFromSettings(bool accepted) {
 }
 
 void ModalController::ShowPrivacyPolicy() {
-    ShowTextModal(GetText("privacy-policy"), GetText("privacy-policy-text"));
+    showPage("privacy", "privacy-policy");
 }
 void ModalController::ShowTermsOfUse() {
-    ShowTextModal(GetText("terms-of-use"), GetText("terms-of-use-text"));
+    showPage("terms", "terms-of-use");
 }

@@ -1,4 +1,4 @@
-// The settings, and the dialogs that they open: the language and the manager's name.
+// The settings, and the dialogs that they open: language, currency, the manager's name, playlist and credits.
 #include "career/Game.h"
 #include "core/Languages.h"
 #include "core/Money.h"
@@ -14,6 +14,8 @@
 #include "ui/ModalStack.h"
 #include "ui/NameField.h"
 #include "ui/Playlist.h"
+#include "ui/Screen.h"
+#include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
 
@@ -25,64 +27,58 @@ namespace {
 using Language = Translation::LanguageRow;
 constexpr const auto& Languages = Translation::AVAILABLE_LANGUAGES;
 
-void showLanguages() {
-    std::vector<Language> translated(Languages.begin(), Languages.end());
-    std::erase_if(translated, [](const Language& each) {
-        return !Files::FindResource("Translation_File_" + std::string(each.code) + ".json");
-    });
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Language", GetText("language"));
-    for (auto [row, language] : ui::rowsOf(dialog["Languages"], translated)) {
-        row["Name"].text(language.name);
-        row["Flag"].picture(std::string("COUNTRYFLAGS/flag") + language.flag);
-        row.selected(language.code == Translation::Language());
-        row.onClick([code = std::string(language.code)] { StartUp::ChangeLanguage(code); });
-    }
-}
-
 // What is behind a switch: sounds and pictures are on with a 0, music with a 1.
 struct Switch {
     const char* preference;
     const char* textKey;
     int on;
+    const char* offKey = "off";
 };
-constexpr Switch Switches[] = {{"Music", "music", 1}, {"SFX", "sfx", 0}, {"IMAGES", "display-images", 0}};
+constexpr Switch Switches[] = {
+    {"Music", "music", 1}, {"SFX", "sfx", 0}, {"IMAGES", "display-images", 0, "data-saving"}};
 
 void drawSwitch(ui::Element& dialog, const Switch& setting) {
     dialog[setting.preference]["Text"].text(GetText(setting.textKey));
     ui::Element& button = dialog[setting.preference]["Button"];
-    button.selected(Preferences::GetInt(setting.preference) == setting.on).onChange([&button, setting] {
+    const auto tellState = [&button, setting] {
+        button.text(GetText(button.selected() ? "on" : setting.offKey));
+    };
+    button.selected(Preferences::GetInt(setting.preference) == setting.on).onChange([=, &button] {
         Preferences::Set(setting.preference, button.selected() ? setting.on : 1 - setting.on);
+        tellState();
         if (setting.preference == std::string("Music"))
             AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
         UI::UpdateTopBar(); // with pictures, or without
         UI::RefreshScreen();
     });
+    tellState();
 }
 
 void drawGameSettings(ui::Element& dialog) {
+    const bool inCareer = Game::GetCurrentUserClub();
     const auto language = std::ranges::find(Languages, Translation::Language(), &Language::code);
-    dialog["Language"].shown(!Game::GetCurrentUserClub());
+    dialog["Language"].shown(!inCareer);
     dialog["Language/Text"].text(GetText("language"));
-    dialog["Language/Button"].text(language == Languages.end() ? "" : language->name).onClick(showLanguages);
-
-    dialog["DataPack"].shown(!Game::GetCurrentUserClub());
-    dialog["DataPack/Text"].text(GetText("data-packs"));
-    dialog["DataPack/Button"].text(GetText("no-data-pack")).enabled(false);
-
-    dialog["Currency/Text"].text(GetText("currency"));
-    ui::Element& currency = dialog["Currency/Button"].options({"£", "€", "$"});
-    currency.chosen(static_cast<int>(Helpers::GetCurrency()) - 1).onChange([&currency] {
-        Helpers::SetCurrency(static_cast<Currency>(currency.chosen() + 1));
-        UI::UpdateTopBar();
-        UI::RefreshScreen();
-    });
+    dialog["Language/Button"]
+        .text(language == Languages.end() ? "" : language->name)
+        .onClick(ModalController::ShowLanguageModal);
 
     for (const Switch& each : Switches) drawSwitch(dialog, each);
+
+    dialog["Currency/Text"].text(GetText("currency"));
+    dialog["Currency/Button"]
+        .text(Helpers::GetCurrencySymbol(Helpers::GetCurrency()))
+        .onClick(ModalController::ShowCurrencySelectModal);
 
     dialog["ChangeName/Text"].text(GetText("change-name"));
     dialog["ChangeName/Button"]
         .text(ManagerData::GetName(0))
         .onClick(ModalController::ShowSettingsNameChangeModal);
+
+    dialog["DataPack"].shown(!inCareer);
+    dialog["DataPack/Text"].text(GetText("data-packs"));
+    dialog["DataPack/Button"].text(GetText("no-data-pack"));
+    dialog["InMenu"].text(GetText("language-in-menu")).shown(inCareer);
 }
 
 void drawOtherSettings(ui::Element& dialog) {
@@ -91,13 +87,14 @@ void drawOtherSettings(ui::Element& dialog) {
         dialog[row]["Text"].text(GetText(textKey));
         dialog[row]["Button"].text(GetText(buttonKey)).onClick(onClick);
     };
-    draw("SubmitBug", "help", "submit-bug", [] { ModalController::ShowSubmitBetaBugModal(""); });
+    draw("SendFeedbackBtn", "leave-feedback", "write", ModalController::ShowFeedbackModal);
+    draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
+    draw("SubmitBug", "submit-bug", "write", ModalController::showSubmitBugModal);
+    draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
+    draw("TermsandConditions", "terms-of-use", "view", ModalController::ShowTermsOfUse);
+    draw("PrivacyPolicy", "privacy-policy", "view", ModalController::ShowPrivacyPolicy);
     draw("TermsOptIn", "targeted-adverts-settings", allowsAdverts ? "opt-out-button" : "opt-in-button",
          [=] { ModalController::ChangeTermsAcceptedFromSettings(!allowsAdverts); });
-    draw("PrivacyPolicy", "privacy-policy", "view", ModalController::ShowPrivacyPolicy);
-    draw("TermsandConditions", "terms-of-use", "view", ModalController::ShowTermsOfUse);
-    draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
-    draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
 }
 
 // The account, and the games service that can vouch for the person
@@ -106,16 +103,23 @@ void drawAccount(ui::Element& page) {
         const char* name;
         const char* textKey;
         const char* buttonKey;
-        bool whileLinked;
+        bool isShown;
         std::function<void()> onClick;
     };
+    const bool isLinked = !SignIn::CurrentUser().player.empty();
+    const auto signIn = [isLinked] {
+        if (isLinked) return SignIn::AndroidLogin(false);
+        ModalController::CloseAllModals();
+        ModalController::ShowGenericLoginModal();
+    };
     const Row rows[] = {
-        {"SignIn", "google-play-sign-in", "auth-signin", false, [] { SignIn::AndroidLogin(false); }},
-        {"Link", "google-play-link", "auth-link-account", false, [] { SignIn::AndroidLogin(true); }},
-        {"Unlink", "google-play-unlink", "unlink-account", true, SignIn::UnlinkAllProvidersCurrentAccount}};
-    const SignIn::User user = SignIn::CurrentUser();
+        {"SignIn", "google-play-sign-in", "auth-signin", !SignIn::IsSignedIn(), signIn},
+        {"SignOut", "google-play-sign-out", "sign-out", SignIn::IsSignedIn(), SignIn::SignOut},
+        {"Link", "google-play-link", "auth-link-account", !isLinked, [] { SignIn::AndroidLogin(true); }},
+        {"Unlink", "google-play-unlink", "unlink-account", isLinked,
+         SignIn::UnlinkAllProvidersCurrentAccount}};
     for (const Row& row : rows) {
-        page[row.name].shown(row.whileLinked == !user.player.empty());
+        page[row.name].shown(row.isShown);
         page[row.name]["Text"].text(GetText(row.textKey));
         page[row.name]["Button"]
             .text(GetText(row.buttonKey))
@@ -123,7 +127,6 @@ void drawAccount(ui::Element& page) {
             .onClick(row.onClick);
     }
     page["NoService"].text(GetText("no-games-service")).shown(!SignIn::HasGamesService());
-    page["CustomerID"].text(GetText("connectivity") + ": " + user.id);
 }
 
 void drawSettings(ui::Element& dialog) {
@@ -145,9 +148,10 @@ void drawSettings(ui::Element& dialog) {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();
     });
-    dialog["Exit"].text(GetText("exit"));
-    dialog["Exit"].onClick(inCareer ? ModalController::ConfirmBackToMainMenu
-                                    : ModalController::ConfirmCloseApp);
+    dialog["Exit"]
+        .text(GetText("exit"))
+        .onClick(inCareer ? ModalController::ConfirmBackToMainMenu : ui::quit);
+    dialog["CustomerID"].text(SignIn::CurrentUser().id);
 }
 
 void changeName(const std::string& name) {
@@ -161,6 +165,36 @@ void changeName(const std::string& name) {
 
 void ModalController::ShowSettingsModal() {
     drawSettings(DisplayModal("dialogs/Settings", GetText("settings")));
+}
+
+void ModalController::ShowLanguageModal() {
+    std::vector<Language> translated(Languages.begin(), Languages.end());
+    std::erase_if(translated, [](const Language& each) {
+        return !Files::FindResource("Translation_File_" + std::string(each.code) + ".json");
+    });
+    ui::Element& dialog = DisplayModal("dialogs/Language", GetText("language"));
+    for (auto [row, language] : ui::rowsOf(dialog["Languages"], translated)) {
+        row["Name"].text(language.name);
+        row["Flag"].picture(std::string("COUNTRYFLAGS/flag") + language.flag);
+        row.selected(language.code == Translation::Language());
+        row.onClick([code = std::string(language.code)] { StartUp::ChangeLanguage(code); });
+    }
+}
+
+void ModalController::ShowCurrencySelectModal() {
+    ui::Element& dialog = DisplayModal("dialogs/Currency", GetText("currency"));
+    for (auto [row, currency] : ui::rowsOf(dialog["Currencies"], CURRENCIES)) {
+        row["Symbol"].text(Helpers::GetCurrencySymbol(currency));
+        row.selected(currency == Helpers::GetCurrency()).onClick([currency] {
+            Helpers::SetCurrency(currency);
+            CloseModal();
+            if (ui::Element* button = ui::stage().find("Modals/Settings/GameSettings/Currency/Button"))
+                button->text(Helpers::GetCurrencySymbol(currency));
+            if (!Game::GetCurrentUserClub()) return;
+            UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+            UI::UpdateTopBar();
+        });
+    }
 }
 
 void ModalController::ShowSettingsNameChangeModal() {

@@ -11,27 +11,37 @@ void ShowConfirmModal(const std::string& title, const std::string& text, std::fu
 }
 
 void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
-                      std::function<void()> onConfirm) {
+                      std::function<void()> onConfirm, const std::string& cancelButton,
+                      std::function<void()> onCancel) {
     ui::Element& dialog = DisplayModal("dialogs/Confirm", title);
     dialog["ModalText"].text(text);
     dialog["ConfirmBtn"]
         .text(confirmButton.empty() ? Translation::GetText("confirm") : confirmButton)
         .onClick(std::move(onConfirm));
-    dialog["CancelBtn"].text(Translation::GetText("cancel")).onClick(CloseModal);
+    dialog["CancelBtn"]
+        .text(cancelButton.empty() ? Translation::GetText("cancel") : cancelButton)
+        .onClick(std::move(onCancel));
+}
+
+void ShowOnlyConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
+                          std::function<void()> onConfirm) {
+    ui::Element& dialog = DisplayModal("dialogs/Confirm", title);
+    Unclosable(dialog);
+    dialog["ModalText"].text(text);
+    dialog["CancelBtn"].shown(false);
+    dialog["ConfirmBtn"].text(confirmButton).onClick(std::move(onConfirm));
 }
 
 void ShowGameStopperModal(const std::string& fault) {
-    ui::Element& dialog = DisplayModal("dialogs/Confirm", "Error Detected!");
-    dialog["ModalText"].text("Thank you for testing KXC Beta.\n\n"
-                             "An error was detected in your saved game.\n\n"
-                             "Could you spare a minute to send us a bug report describing what you were just "
-                             "doing?");
-    dialog["CancelBtn"].shown(false);
-    Unclosable(dialog);
-    dialog["ConfirmBtn"].text(Translation::GetText("confirm")).onClick([fault] {
-        CloseModal();
-        ShowSubmitBetaBugModal(fault);
-    });
+    ShowOnlyConfirmModal(
+        "Error Detected!",
+        "Thank you for testing KXC Beta.\n\n"
+        "An error was detected in your saved game.\n\n"
+        "Could you spare a minute to send us a bug report describing what you were just doing?",
+        Translation::GetText("confirm"), [fault] {
+            CloseModal();
+            ShowSubmitBetaBugModal(fault);
+        });
 }
 
 void ShowTextModal(const std::string& title, const std::string& text) {

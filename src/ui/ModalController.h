@@ -13,14 +13,29 @@ enum class BoostType;
 enum class SaveKind;
 
 namespace ModalController {
-// A question. The action closes the dialog itself when it should go; without a text the button says
-// "confirm".
+void CloseModal(); // the top one, unless it waits for an answer from the server
+void CloseAllModals();
+bool IsModalDisplayed();
+
+// A question. The actions close the dialog themselves when it should go. Without texts the buttons say
+// "confirm" and "cancel"; without an action the second one just closes it.
 void ShowConfirmModal(const std::string& title, const std::string& text, std::function<void()> onConfirm);
 void ShowConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
-                      std::function<void()> onConfirm);
+                      std::function<void()> onConfirm, const std::string& cancelButton = "",
+                      std::function<void()> onCancel = CloseModal);
+// The same with one button, and nothing else leads out of it.
+void ShowOnlyConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,
+                          std::function<void()> onConfirm);
 void ShowTextModal(const std::string& title, const std::string& text);
 void ShowGameStopperModal(const std::string& fault); // the career has gone wrong: it can only be reported
-void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage); // empty, or what the game knows of it
+
+// What the person has to tell the makers of the game
+void ShowAutomatedErrorModal(std::function<void(const std::string& description)> onConfirm,
+                             std::function<void()> onCancel);
+void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage); // what the game knows of the fault
+void showSubmitBugModal();
+void ShowFeedbackModal();
+
 void ShowSackedModal();
 void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
@@ -56,16 +71,15 @@ void ShowTermsOfUse();
 
 void showNewsFeedModal();
 void ShowSettingsModal();
+void ShowLanguageModal();
+void ShowCurrencySelectModal();
 void ShowMusicTracksModal();
 void ShowCreditsModal();
 void ShowSettingsNameChangeModal();
+void ShowGenericLoginModal();
 void ShowSaveLoadModal(SaveKind kind); // the saved careers, or challenges
 // Where a new one is kept. Nobody is asked who owns no slots, unless a saved one has to give way.
 void ChooseSaveSlot(SaveKind kind, std::function<void()> startNew);
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();
-
-void CloseModal(); // the top one, unless it waits for an answer from the server
-void CloseAllModals();
-bool IsModalDisplayed();
 } // namespace ModalController

@@ -54,7 +54,7 @@ void Unclosable(ui::Element& dialog) {
 }
 
 void BackOut() {
-    if (IsModalDisplayed()) top()["Close"].click();
+    if (IsModalDisplayed() && !top()["Close"].click()) top()["Beside"].click();
 }
 
 void GoOn() {

@@ -23,8 +23,8 @@ ui::Element& DisplayModal(const std::string& look, const std::string& title);
 void Keep(const ui::Element& dialog, std::shared_ptr<void> state); // until the dialog has closed
 
 void Unclosable(ui::Element& dialog); // only its own buttons lead on
-void BackOut();                       // the back key: as a tap on the top dialog's "Close"
-void GoOn();                          // the key for Continue: as a tap on its "Continue", if it has one
+void BackOut(); // the back key: as a tap on the top dialog's "Close" or, without one, beside it
+void GoOn();    // the key for Continue: as a tap on its "Continue", if it has one
 
 template <class Modal, class... Arguments>
 Modal& DisplayModal(const std::string& look, const std::string& title, Arguments&&... arguments) {

@@ -12,6 +12,7 @@
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
+#include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
@@ -48,13 +49,28 @@ ui::Element& splash() {
     return ui::stage()["Splash"];
 }
 
-// An error of the running game reaches the person, or the server once it takes reports.
+void sendSilently(const std::string& /*error*/) {
+    AnalyticsLogger::LogEvent("error"); // all that the server takes yet
+}
+
+void askAboutError(const std::string& error) {
+    UI::HideGenericLoading();
+    ModalController::ShowAutomatedErrorModal(
+        [error](const std::string& description) {
+            ModalController::CloseModal();
+            Reports::Keep(Reports::Type::Bug, error + " -- " + description);
+        },
+        [error] {
+            ModalController::CloseModal();
+            sendSilently(error);
+        });
+}
+
+// An error of the running game reaches the person, or the server.
 RuntimeErrorHandler& errorHandler() {
-    static RuntimeErrorHandler handler({
-        .settings = CustomerDataController::GetErrorSettings,
-        .showSubmitBugModal = ModalController::ShowSubmitBetaBugModal,
-        .sendSilently = [](const std::string&) { AnalyticsLogger::LogEvent("error"); },
-    });
+    static RuntimeErrorHandler handler({.settings = CustomerDataController::GetErrorSettings,
+                                        .showSubmitBugModal = askAboutError,
+                                        .sendSilently = sendSilently});
     return handler;
 }
 
@@ -126,11 +142,9 @@ Routine fillLoadingBar(std::shared_ptr<const Beginning> beginning) {
 
 // Without the world there is no game.
 void tellThatFilesAreDamaged() {
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", Translation::GetText("error"));
-    ModalController::Unclosable(dialog);
-    dialog["ModalText"].text(Translation::GetText("game-files-damaged"));
-    dialog["CancelBtn"].shown(false);
-    dialog["ConfirmBtn"].text(Translation::GetText("exit")).onClick(ui::quit);
+    using Translation::GetText;
+    ModalController::ShowOnlyConfirmModal(GetText("error"), GetText("game-files-damaged"), GetText("exit"),
+                                          ui::quit);
 }
 
 // The server may have had news for everybody since the last time.
@@ -351,12 +365,11 @@ using Translation::GetText;
 
 // Whoever can't save is told so, and may still leave.
 void ModalController::ConfirmBackToMainMenu() {
-    ui::Element& dialog = DisplayModal("dialogs/Confirm", GetText("exit"));
-    dialog["ModalText"].text(GetText("save-before-quit"));
-    dialog["CancelBtn"].text(GetText("exit-without-saving")).onClick(StartUp::ExitGame);
-    dialog["ConfirmBtn"].text(GetText("save-and-exit")).onClick([] {
+    const auto saveAndExit = [] {
         if (SaveGame::SaveDataReturnResult()) StartUp::ExitGame();
-    });
+    };
+    ShowConfirmModal(GetText("exit"), GetText("save-before-quit"), GetText("save-and-exit"), saveAndExit,
+                     GetText("exit-without-saving"), StartUp::ExitGame);
 }
 void ModalController::ConfirmCloseApp() {
     ShowConfirmModal(GetText("exit"), GetText("are-you-sure"), ui::quit);

@@ -14,9 +14,11 @@ Dialog {
     }
     Row {
         id: buttons
-        anchors { right: parent.right; bottom: parent.bottom }
+        anchors.bottom: parent.bottom
+        anchors.right: cancel.element.shown ? parent.right : undefined
+        anchors.horizontalCenter: cancel.element.shown ? undefined : parent.horizontalCenter
         spacing: Theme.gap
-        Button { path: "CancelBtn"; weight: "quiet"; width: Math.max(260, implicitWidth) }
+        Button { id: cancel; path: "CancelBtn"; weight: "quiet"; width: Math.max(260, implicitWidth) }
         Button { path: "ConfirmBtn"; weight: "primary"; width: Math.max(260, implicitWidth) }
     }
 }

@@ -4,9 +4,9 @@ import theme
 
 Dialog {
     panelWidth: 1400
-    panelHeight: 860
+    panelHeight: Math.min(900, 168 + credits.implicitHeight)
     Scroll {
         anchors.fill: parent
-        Label { width: parent.width - 20; path: "Text"; kind: "small"; textFormat: Text.MarkdownText; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
+        Label { id: credits; width: parent.width - 20; path: "Text"; kind: "small"; textFormat: Text.MarkdownText; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
     }
 }

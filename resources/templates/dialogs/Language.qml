@@ -3,17 +3,18 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: 1400
+    panelWidth: 88 + languages.columns * 437
     panelHeight: 168 + languages.implicitHeight
     Grid {
         id: languages
         width: parent.width
-        columns: 3
+        columns: Math.min(3, all.count)
         spacing: 14
         Repeater {
+            id: all
             model: here.at("Languages").rows
             Rectangle {
-                width: (languages.width - 28) / 3
+                width: (languages.width - (languages.columns - 1) * languages.spacing) / languages.columns
                 height: 100
                 radius: Theme.radius
                 color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised

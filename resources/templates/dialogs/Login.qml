@@ -4,7 +4,6 @@ import theme
 
 Dialog {
     panelHeight: 760
-    closable: false
     Label {
         anchors { left: parent.left; right: parent.right; top: parent.top }
         path: "ModalText"

@@ -17,45 +17,58 @@ Dialog {
         Item { id: place; anchors.right: parent.right; width: 460; height: Theme.touch }
         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line }
     }
-    component Switch: Setting { id: row; Toggle { anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: row.path + "/Button" } }
+    component Switch: Setting {
+        id: row
+        Toggle { id: toggle; anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: row.path + "/Button"; on: Theme.good; off: Theme.faded(Theme.bad, 0.4) }
+        Label { anchors { right: toggle.left; rightMargin: 24 } height: parent.height; path: row.path + "/Button"; tone: Theme.muted }
+    }
     component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
-
-    Tabs { id: tabs; width: parent.width - side.width - 44; path: "Headers" }
-    Column {
+    component Page: Column {
+        property string path
         anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
         width: tabs.width
         spacing: 6
-        visible: here.at("GameSettings").shown
+        visible: here.at(path).shown
+    }
+
+    Tabs { id: tabs; width: parent.width - side.width - 44; path: "Headers" }
+    Page {
+        path: "GameSettings"
         Way { path: "GameSettings/Language" }
-        Way { path: "GameSettings/DataPack" }
-        Way { path: "GameSettings/ChangeName" }
-        Setting { path: "GameSettings/Currency"; Tabs { width: parent.width; path: "GameSettings/Currency/Button" } }
         Switch { path: "GameSettings/Music" }
         Switch { path: "GameSettings/SFX" }
         Switch { path: "GameSettings/IMAGES" }
+        Way { path: "GameSettings/Currency" }
+        Way { path: "GameSettings/ChangeName" }
+        Setting {
+            path: "GameSettings/DataPack"
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; path: "GameSettings/DataPack/Button"; tone: Theme.muted }
+        }
+        Label { width: parent.width; height: Theme.touch; path: "GameSettings/InMenu"; kind: "small"; tone: Theme.muted }
     }
-    Column {
-        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
-        width: tabs.width
-        spacing: 6
-        visible: here.at("OtherSettings").shown
-        Way { path: "OtherSettings/SubmitBug" }
-        Way { path: "OtherSettings/TermsOptIn" }
-        Way { path: "OtherSettings/PrivacyPolicy" }
-        Way { path: "OtherSettings/TermsandConditions" }
+    Page {
+        path: "OtherSettings"
+        Way { path: "OtherSettings/SendFeedbackBtn" }
         Way { path: "OtherSettings/MusicTracks" }
+        Way { path: "OtherSettings/SubmitBug" }
         Way { path: "OtherSettings/Credits" }
+        Way { path: "OtherSettings/TermsandConditions" }
+        Way { path: "OtherSettings/PrivacyPolicy" }
+        Way { path: "OtherSettings/TermsOptIn" }
     }
-    Column {
-        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
-        width: tabs.width
-        spacing: 6
-        visible: here.at("Connectivity").shown
+    Page {
+        path: "Connectivity"
         Way { path: "Connectivity/SignIn" }
+        Way { path: "Connectivity/SignOut" }
         Way { path: "Connectivity/Link" }
         Way { path: "Connectivity/Unlink" }
         Label { width: parent.width; height: 70; path: "Connectivity/NoService"; kind: "small"; tone: Theme.muted }
-        Label { width: parent.width; height: 50; path: "Connectivity/CustomerID"; kind: "caption"; tone: Theme.faint }
+    }
+    Column { // by this number the support finds him
+        anchors { right: parent.right; top: tabs.top }
+        width: side.width
+        Label { width: parent.width; height: 40; key: "connectivity"; kind: "caption"; tone: Theme.muted }
+        Label { width: parent.width; path: "CustomerID"; kind: "caption"; tone: Theme.faint; wrapMode: Text.WrapAnywhere; fontSizeMode: Text.FixedSize }
     }
     Column {
         id: side

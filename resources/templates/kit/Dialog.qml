@@ -35,6 +35,7 @@ Item {
             height: 80
             path: "Title"
             kind: "heading"
+            font.capitalization: Font.AllUppercase
         }
         Button {
             anchors { right: parent.right; top: parent.top; margins: 20 }

@@ -5,6 +5,8 @@ import theme
 Item {
     id: toggle
     property string path
+    property color on: Theme.accent
+    property color off: Theme.raised
     readonly property var element: here.at(path)
 
     implicitWidth: 128
@@ -18,8 +20,8 @@ Item {
         width: 128
         height: 68
         radius: 34
-        color: toggle.element.selected ? Theme.accent : Theme.raised
-        border.color: toggle.element.selected ? Theme.accent : Theme.faint
+        color: toggle.element.selected ? toggle.on : toggle.off
+        border.color: toggle.element.selected ? toggle.on : Theme.faint
         border.width: 3
         Behavior on color { ColorAnimation { duration: Theme.quick } }
         Rectangle {
@@ -28,7 +30,7 @@ Item {
             width: 52
             height: 52
             radius: 26
-            color: toggle.element.selected ? Theme.accentInk : Theme.muted
+            color: toggle.element.selected ? Theme.on(toggle.on) : Theme.muted
             Behavior on x { NumberAnimation { duration: Theme.quick; easing.type: Easing.OutCubic } }
         }
     }

@@ -1,0 +1,21 @@
+#include "online/Reports.h"
+
+#include "core/Version.h"
+#include "online/CustomerDataController.h"
+#include "online/SignIn.h"
+#include "platform/Files.h"
+
+#include <nlohmann/json.hpp>
+
+void Reports::Keep(Type type, const std::string& message) {
+    using Json = nlohmann::ordered_json;
+    const std::filesystem::path file = Files::DataFolder() / "reports.json";
+    Json reports = Json::parse(Files::Read(file).value_or(""), nullptr, false);
+    if (!reports.is_array()) reports = Json::array();
+    reports.push_back({{"type", type == Type::Bug ? "Bug" : "Feedback"},
+                       {"version", GameVersion},
+                       {"ManagerName", CustomerDataController::GetManagerName()},
+                       {"custid", SignIn::CurrentUser().id},
+                       {"message", message}});
+    Files::Write(file, reports.dump(2));
+}
