@@ -11,6 +11,7 @@
 #include "ui/ModalStack.h"
 #include "ui/NameField.h"
 #include "ui/SocialMedia.h"
+#include "ui/Stage.h"
 #include "ui/UI.h"
 
 #include <nlohmann/json.hpp>
@@ -135,6 +136,7 @@ void ModalController::ChangeTermsAcceptedFromSettings(bool accepted) {
         CustomerDataController::SaveUserManagerProfile();
         CloseAllModals();
         ShowSettingsModal();
+        ui::stage()["Modals/Settings/Headers"].choose(1); // where he was
     };
     if (accepted) return change();
     ShowConfirmModal(GetText("targeted-adverts-settings"), GetText("targeted-adverts-confirm-sentence"),

@@ -316,9 +316,7 @@ Routine StartCareer(short clubID, int seed) {
 void ChangeLanguage(const std::string& code) {
     Preferences::Set(Constants::PREF_LANG, code);
     Translation::UseLanguage(code);
-    AnalyticsLogger::LogEvent(
-        "languageSettings",
-        {{"gameLanguage", "gameLanguage_" + std::string(Helpers::GetLanguageNameFromLocale(code))}});
+    AnalyticsLogger::LogEvent("languageSettings", {{"gameLanguage", "gameLanguage_" + code}});
     SideMenu::Setup();
     ExitGame(); // names of countries and leagues are words, too
 }

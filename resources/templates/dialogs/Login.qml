@@ -3,8 +3,9 @@ import kit
 import theme
 
 Dialog {
-    panelHeight: 760
+    panelHeight: 210 + question.implicitHeight + ways.height
     Label {
+        id: question
         anchors { left: parent.left; right: parent.right; top: parent.top }
         path: "ModalText"
         wrapMode: Text.WordWrap
@@ -12,6 +13,7 @@ Dialog {
         tone: Theme.muted
     }
     Column {
+        id: ways
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         spacing: Theme.gap
         Button { width: parent.width; path: "LoginBtn"; weight: "primary" }
