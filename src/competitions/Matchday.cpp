@@ -97,6 +97,7 @@ bool Play() {
     game.g_fixtureTime = game.CurrentDate;
     game.g_season.Schedule.UpdateUnplayedFixtureDate(*game.g_matchday_nextfix);
     game.g_season.Schedule.BringUpToDate();
+    game.Random.SetSeed(Matchday::MatchSeed(*game.g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.g_matchday_nextfix, game.CurrentDate);
     EngineQuick::PlayFixture(game.g_matchday_nextfix, game.CurrentDate);
     game.ReturningFromMatchday = true;
@@ -170,6 +171,11 @@ bool ShowFixtures() {
 }
 
 } // namespace
+
+std::int32_t Matchday::MatchSeed(const Fixture& match, DateTime date) {
+    return ShortSeed(CareerNow().Seed + Helpers::GetEpochSecondsLong(date) + match.homeClubId()
+                     + match.awayClubId());
+}
 
 bool Matchday::Process() {
     switch (CareerNow().g_matchday_flowpos) {

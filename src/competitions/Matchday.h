@@ -5,6 +5,7 @@
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 
+#include <cstdint>
 #include <string>
 
 enum class MatchResult { Win, Lose, Draw };
@@ -14,6 +15,8 @@ struct TacticsValid {
     bool success = false;
     std::string reason; // for the person, or "squad-number-not-set"
 };
+
+std::int32_t MatchSeed(const Fixture& match, DateTime date); // a career plays the same match in the same way
 
 bool Process(); // one step; true while the match day is busy
 TacticsValid ValidateTactics();

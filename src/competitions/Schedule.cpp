@@ -4,6 +4,7 @@
 #include "competitions/EngineQuick.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Matchday.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "platform/Log.h"
@@ -224,10 +225,7 @@ bool Schedule::UnplayedMatchExistsForDisplay() const {
 // --- Playing
 
 void Schedule::PlayQuickly(FixtureRef fixture, DateTime date) {
-    Game& game = CareerNow();
-    const std::int64_t when = Helpers::GetEpochSecondsLong(date);
-    const SeededDraw draw(game.Random,
-                          ShortSeed(game.Seed + when + fixture->homeClubId() + fixture->awayClubId()));
+    const SeededDraw draw(CareerNow().Random, Matchday::MatchSeed(*fixture, date));
     Fixture::PreFixture(fixture, date);
     EngineQuick::PlayFixture(fixture, date);
     Fixture::PostMatch(fixture, date);

@@ -54,6 +54,27 @@ TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
     EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
 }
 
+TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {
+    TheGame().DEBUG_TOOLS_PROCESSING = true;
+    const DateTime kickOff = TheGame().GetNextFixture(User())->date;
+    while (TheGame().CurrentDate < kickOff) driver::Continue();
+    const Game before = TheGame();
+    const auto play = [&](int career, int drawnBefore) {
+        Game::instance = std::make_unique<Game>(before);
+        TheGame().Seed = career;
+        TheGame().Random.SetSeed(drawnBefore);
+        while (TheGame().CurrentDate == kickOff) driver::Continue();
+        const FixtureRef match = TheGame().GetLastFixture(User())->fixture;
+        std::vector<int> story = {match->homeScore(), match->awayScore()};
+        for (const GameEvent& card : match->yellow) story.insert(story.end(), {card.playerid, card.time});
+        for (const Goal& goal : match->goal) story.insert(story.end(), {goal.playerid, goal.time});
+        return story;
+    };
+    const std::vector<int> first = play(300, 200);
+    EXPECT_EQ(play(300, 4711), first);
+    EXPECT_NE(play(801, 200), first);
+}
+
 TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
     SignIn(R"({"Boosts": 5})");
     while (!TheGame().matchdayBoost.IsOffered) driver::Continue();
