@@ -2,6 +2,7 @@
 
 #include <QPainter>
 #include <QPainterPath>
+#include <QSGNode>
 
 namespace shell {
 
@@ -10,8 +11,22 @@ static void redrawOn(Item* item, Signals... changes) {
     (QObject::connect(item, changes, item, [item] { item->update(); }), ...);
 }
 
-Ring::Ring(QQuickItem* parent) : QQuickPaintedItem(parent) {
+Drawing::Drawing(QQuickItem* parent) : QQuickPaintedItem(parent) {
     setAntialiasing(true);
+}
+
+QSGNode* Drawing::updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) {
+    if (isVisible()) return QQuickPaintedItem::updatePaintNode(node, data);
+    delete node;
+    return nullptr;
+}
+
+void Drawing::itemChange(ItemChange change, const ItemChangeData& value) {
+    QQuickPaintedItem::itemChange(change, value);
+    if (change == ItemVisibleHasChanged && value.boolValue) update();
+}
+
+Ring::Ring(QQuickItem* parent) : Drawing(parent) {
     redrawOn(this, &Ring::colorChanged, &Ring::fromChanged, &Ring::toChanged, &Ring::thicknessChanged);
 }
 
@@ -32,8 +47,7 @@ void Ring::paint(QPainter* painter) {
     }
 }
 
-Polyline::Polyline(QQuickItem* parent) : QQuickPaintedItem(parent) {
-    setAntialiasing(true);
+Polyline::Polyline(QQuickItem* parent) : Drawing(parent) {
     redrawOn(this, &Polyline::pointsChanged, &Polyline::colorChanged, &Polyline::fillChanged,
              &Polyline::thicknessChanged, &Polyline::closedChanged, &Polyline::dotsChanged);
 }

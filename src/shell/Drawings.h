@@ -1,12 +1,23 @@
-// A ring or pie slice: the part of a circle from one angle to another, clockwise from the top, in whole
-// turns.
+// What templates draw with a painter, where no rectangle serves.
 #pragma once
 
 #include <QQuickPaintedItem>
 
 namespace shell {
 
-class Ring : public QQuickPaintedItem {
+// Costs nothing while it is hidden.
+class Drawing : public QQuickPaintedItem {
+  public:
+    explicit Drawing(QQuickItem* parent);
+
+  protected:
+    QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData* data) override;
+    void itemChange(ItemChange change, const ItemChangeData& value) override;
+};
+
+// A ring or pie slice: the part of a circle from one angle to another, clockwise from the top, in whole
+// turns.
+class Ring : public Drawing {
     Q_OBJECT
     Q_PROPERTY(QColor color MEMBER color NOTIFY colorChanged)
     Q_PROPERTY(qreal from MEMBER from NOTIFY fromChanged)
@@ -32,7 +43,7 @@ class Ring : public QQuickPaintedItem {
 };
 
 // A closed or open line through points, with an area: what the line and radar charts are drawn with.
-class Polyline : public QQuickPaintedItem {
+class Polyline : public Drawing {
     Q_OBJECT
     Q_PROPERTY(QVariantList points MEMBER points NOTIFY pointsChanged) // of Qt.point, in this item's pixels
     Q_PROPERTY(QColor color MEMBER color NOTIFY colorChanged)
