@@ -1,5 +1,6 @@
-// Where a continental competition stands: who has qualified, the tables of the groups, or the ties of the latest
-// knock-out round.
+// Where a continental competition stands: who has qualified, the tables of the groups, or the ties of the
+// latest knock-out round.
+#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "core/Translation.h"
 #include "screens/ContinentalPage.h"
@@ -56,7 +57,7 @@ class ContinentalTable : public ContinentalPage {
         ui::Element& ties = screen["Content/Ties"].shown(isCup);
         ui::Element& soon = screen["Content/Soon"].shown(!hasGroups && !qualifies && !isCup);
 
-        screen["Stage"].text(hasGroups    ? GetText("tables")
+        screen["Stage"].text(hasGroups   ? GetText("tables")
                              : qualifies ? GetText("qualifiers")
                              : isCup     ? competition.GetRoundName()
                                          : "");

@@ -12,8 +12,7 @@ class DomesticCupHistory : public CupPage {
   private:
     void DrawCup(const Cup& cup) override {
         const int id = cup.CupDataID;
-        screen["Content/Trophy"].picture(
-            ImageController::Trophy(Constants::CONST_COMPETITION_TYPE_CUP, id));
+        screen["Content/Trophy"].picture(ImageController::Trophy(Constants::CONST_COMPETITION_TYPE_CUP, id));
         Helpers::SetWinners(screen["Content/Winners"], CupData::GetCupData(id)->Honours);
     }
 };

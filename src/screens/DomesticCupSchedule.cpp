@@ -1,4 +1,5 @@
 // Where a cup stands: who meets whom in the next round, or who has won it.
+#include "career/Game.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "screens/CupPage.h"

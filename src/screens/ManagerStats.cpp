@@ -45,7 +45,10 @@ void DrawSeason(ui::Element& panel) {
     const bool played = season.GamesPlayed > 0;
     const int trophies = profile.GetClubSeasonTrophyCount(profile.CurrentClubID, profile.CurrentSeasonID);
     Helpers::SetPlayerRatingAndColour(panel["Rating"], profile.GetManagerRating());
-    panel["Won"].text(Percent(season.WinPercentage)).value(played ? season.WinPercentage / 100 : 1).enabled(played);
+    panel["Won"]
+        .text(Percent(season.WinPercentage))
+        .value(played ? season.WinPercentage / 100 : 1)
+        .enabled(played);
     panel["Drawn"].value(played ? (season.WinPercentage + season.DrawPercentage) / 100 : 0);
     const std::pair<const char*, int> figures[] = {{"p", season.GamesPlayed},
                                                    {"w", season.Wins},

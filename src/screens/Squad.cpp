@@ -155,7 +155,9 @@ class Squad : public Screen {
             view = screen["Views"].chosen();
             drawRows();
         });
-        screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] { ModalController::ShowSquadNumberModal(0); });
+        screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] {
+            ModalController::ShowSquadNumberModal(0);
+        });
         drawRows();
     }
 

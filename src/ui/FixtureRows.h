@@ -2,7 +2,7 @@
 #pragma once
 
 #include "competitions/CompetitionRounds.h"
-#include "competitions/FixtureRef.h"
+#include "competitions/Fixture.h"
 #include "competitions/MatchdayGroups.h"
 #include "ui/Element.h"
 

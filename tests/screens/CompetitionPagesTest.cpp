@@ -45,7 +45,8 @@ TEST_F(CompetitionPages, ACupsResultsEndWithTheRoundThatIsKnown) {
 
 TEST_F(CompetitionPages, ACupThatIsOverNamesItsWinner) {
     Cup& cup = OwnCup();
-    ui::Element& winner = Open(DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Content/Winner");
+    ui::Element& winner =
+        Open(DOMESTICCUP_SCHEDULE_SCREEN, "DomesticCups/DomesticCupSchedule/Content/Winner");
     EXPECT_FALSE(winner.shown());
     for (Turn& turn : cup.Turns) Play(turn);
     cup.InCup = {Game::GetCurrentUserClubID()};
@@ -57,7 +58,8 @@ TEST_F(CompetitionPages, ACupThatIsOverNamesItsWinner) {
 TEST_F(CompetitionPages, AContinentalCompetitionShowsItsStage) {
     ContinentalComp& competition = TheGame().g_continentalCompetitions.at(UefaChampionsLeague);
     const auto page = [] {
-        return &Open(CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable/Content", UefaChampionsLeague);
+        return &Open(CONTINENTALCUP_TABLE_SCREEN, "Continental/ContinentalTable/Content",
+                     UefaChampionsLeague);
     };
     competition.Status = ContinentalCompStatus::Qualifiers;
     EXPECT_TRUE((*page())["Qualified"].shown());
