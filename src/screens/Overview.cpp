@@ -37,7 +37,9 @@ class Overview : public Screen {
     void Draw(const ScreenOptions& options) override {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
-        const std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(4, clubID);
+        std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(5, clubID);
+        std::erase_if(next, [](const NextFixtureInfo& info) { return info.fixture->isPlayed; }); // this hour's
+        next.resize(std::min<std::size_t>(next.size(), 4));
         id == CLUB_OVERVIEW_SCREEN ? drawTasks() : screen["Tasks"].clear();
         screen["NextFixture"].shown(!next.empty());
         screen["SeasonEnd"].shown(next.empty());
