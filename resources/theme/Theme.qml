@@ -53,9 +53,9 @@ QtObject {
     readonly property int quick: 120 // milliseconds: an answer to a touch
     readonly property int calm: 260  // something comes or goes
 
-    // Black or white, whichever reads better on a colour.
+    // Black or white, whichever reads better on a colour. A see-through one lets the dark behind it show.
     function on(ground) {
-        return 0.299 * ground.r + 0.587 * ground.g + 0.114 * ground.b > 0.6 ? "#0a101b" : "#ffffff"
+        return ground.a * (0.299 * ground.r + 0.587 * ground.g + 0.114 * ground.b) > 0.6 ? "#0a101b" : "#ffffff"
     }
     // Black, grey and white lead no eye.
     function isColourful(colour) {

@@ -45,7 +45,7 @@ Dialog {
             id: buttons
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             spacing: Theme.gap
-            Button { width: here.at("Video").shown ? (parent.width - parent.spacing) / 2 : parent.width; path: "Confirm"; icon: "icons/boosts"; weight: "primary" }
+            Button { width: here.at("Video").shown ? (parent.width - parent.spacing) / 2 : parent.width; path: "Confirm"; icon: "icons/bolt"; weight: "primary" }
             Button { width: (parent.width - parent.spacing) / 2; path: "Video"; icon: "icons/play" }
         }
     }

@@ -47,7 +47,7 @@ Dialog {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 28 }
                     spacing: 12
                     Button { width: parent.width; path: "ButtonVideo"; icon: "icons/play" }
-                    Button { width: parent.width; path: "ButtonBoost"; icon: "icons/boosts"; weight: "primary" }
+                    Button { width: parent.width; path: "ButtonBoost"; icon: "icons/bolt"; weight: "primary" }
                 }
                 Picture { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 28 } visible: here.at("Completed").shown; width: 88; height: 88; name: "icons/tick"; tint: Theme.good }
             }

@@ -7,7 +7,7 @@ Item {
     property string path
     property string key
     property string textPath: path // where the text stands, when not on the button itself
-    property string icon           // a white picture
+    property string icon           // a white picture, which takes the colour of the text
     property string weight: "normal" // primary (the one way on), normal, quiet, danger
     default property alias content: inside.data
     readonly property var element: here.at(path)
