@@ -3,9 +3,9 @@ import kit
 import theme
 
 Dialog {
-    panelHeight: Math.min(520, 200 + text.implicitHeight)
+    panelHeight: Math.min(900, 200 + text.implicitHeight)
     Scroll {
         anchors.fill: parent
-        Label { id: text; width: parent.width; path: "ModalText"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; tone: Theme.muted }
+        Label { id: text; width: parent.width - 28; path: "ModalText"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; tone: Theme.muted }
     }
 }
