@@ -155,8 +155,17 @@ std::string letters(const std::string& name) {
     return plain;
 }
 
+// The word that no other club has in its name: of Kensington Athletic, the first.
+std::string ownWord(const World& world, const Club& club) {
+    for (const std::string& word : split(club.name, ' ')) {
+        const auto hasWord = [&](const Club& one) { return one.name.find(word) != std::string::npos; };
+        if (word.size() >= 3 && std::ranges::count_if(world.clubs, hasWord) == 1) return word;
+    }
+    return "";
+}
+
 // Three letters that no other club of the league has: the town's, or where two share a town, its first and
-// two of the rest of the name.
+// two of the rest of the name. A club that isn't called after its town has those of its own word.
 void abbreviate(World& world, const League& league) {
     std::map<std::string, int> clubsOfTown;
     for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
@@ -165,6 +174,12 @@ void abbreviate(World& world, const League& league) {
         Club& club = world.club(id);
         const std::string town = letters(club.town);
         std::vector<std::string> ideas;
+        const bool isCalledAfterTown =
+            club.name.find(club.town) != std::string::npos
+            || std::ranges::any_of(split(club.name, ' '), [&](const std::string& word) {
+                   return letters(word).starts_with(town.substr(0, 3)); // in the language of the country
+               });
+        if (!isCalledAfterTown) ideas.push_back(letters(ownWord(world, club)).substr(0, 3));
         if (clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
         for (const std::string& word : split(club.name, ' ')) {
             if (club.town.find(word) == std::string::npos && word.size() > 3) {
