@@ -200,8 +200,7 @@ class Overview : public Screen {
             row["Logo"].picture(ImageController::Club(league->ClubID[club]));
             row["Club"].text(Club::GetName(league->ClubID[club]));
             row["Played"].text(league->GamesPld[club]);
-            const int difference = league->GoalDifference(club);
-            row["Difference"].text(difference == 0 ? "0" : fmt::format("{:+}", difference));
+            row["Difference"].text(league->GoalDifference(club));
             row["Points"].text(league->Points(club));
             row.selected(league->ClubID[club] == Game::GetCurrentUserClubID());
             LeadsTo(row, LEAGUE_TABLE_SCREEN);

@@ -62,7 +62,7 @@ class SaveLoadScreen {
             row["Save"].shown(readable);
             if (readable) {
                 SaveSlots::Draw(row["Save"], save->second);
-                name = save->second.Name + ", " + Helpers::GetCurrentDateString(save->second.GameDate);
+                name = save->second.Name + ", " + Helpers::FormatShortDateForVersion(save->second.GameDate);
             }
             isNewGame() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
         }

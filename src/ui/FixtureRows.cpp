@@ -104,7 +104,7 @@ void Helpers::SetTieRows(ui::Element& list, const Turn& turn) {
     for (auto [row, match] : ui::rowsOf(list, turn.Fixtures)) {
         SetMatch(row, match, true);
         row["Competition/Image"].picture("");
-        row["Score"].text("–").enabled(false);
+        row["Score"].text(GetText("Versus")).enabled(false).set("isVersus", true);
         row["Note"].text("");
     }
 }

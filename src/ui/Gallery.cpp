@@ -90,7 +90,7 @@ void fillTable(Element& page) {
         row["Lost"].text(club.lost);
         row["For"].text(club.scored);
         row["Against"].text(club.conceded);
-        row["Difference"].text(fmt::format("{:+}", club.scored - club.conceded));
+        row["Difference"].text(club.scored - club.conceded);
         row["Points"].text(club.won * 3 + club.drawn);
         row.selected(position == 4).onClick([&row] { row.selected(!row.selected()); });
     }

@@ -60,7 +60,7 @@ void ShowProgress(const std::string& textKey, double fraction) {
 
 void ShowDate(DateTime date) {
     ui::Element& panel = cover()["Panel"];
-    panel["Game Date"].text(Helpers::GetCurrentDateString(date));
+    panel["Game Date"].text(Helpers::FormatShortDateForVersion(date));
     panel["Game Time"].text(Helpers::FormatDayAndTimeForVersion(date));
 }
 

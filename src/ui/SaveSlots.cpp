@@ -63,8 +63,8 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
     panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID));
     panel["Name"].text(save.Name);
     panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
-    panel["GameDate"].text(GetCurrentDateString(save.GameDate));
-    panel["SaveDate"].text(GetCurrentDateString(save.SaveDate) + ", " + FormatTimeOnly(save.SaveDate));
+    panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
+    panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + ", " + FormatTimeOnly(save.SaveDate));
 }
 
 std::string Name(int slot) {

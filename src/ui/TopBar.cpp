@@ -84,7 +84,7 @@ void UpdateTopBar() {
     const DateTime now = Game::instance->CurrentDate;
     const ManagedClub& club = Game::CurrentManagedClub();
     ui::Element& bar = topBar();
-    bar["GameCalendar/date-text"].text(Helpers::GetCurrentDateString(now));
+    bar["GameCalendar/date-text"].text(Helpers::FormatShortDateForVersion(now));
     bar["GameCalendar/Time-text"].text(Helpers::FormatDayAndTimeForVersion(now));
     bar["TeamName"].text(Club::GetName(club.ClubID));
     bar["ClubLogo"].picture(ImageController::Club(club.ClubID));

@@ -1,7 +1,7 @@
 import QtQuick
 import theme
 
-// One match: "Home" and "Away" with their "Logo", the "Score" or the kick-off, and a "Note" (leg, shoot-out).
+// One match: "Home" and "Away" with their "Logo", the "Score", the kick-off or only a "v", and a "Note" (leg, shoot-out).
 ListRow {
     id: row
     readonly property bool noted: note.text !== ""
@@ -17,8 +17,9 @@ ListRow {
             width: 150
             height: 56
             radius: 10
-            color: Theme.background
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: "button" }
+            readonly property bool isVersus: here.at("Score").data.isVersus ?? false
+            color: isVersus ? "transparent" : Theme.background
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: score.isVersus ? "body" : "button"; tone: score.isVersus ? Theme.muted : Theme.text }
         }
         Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo" }
         Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo" }
