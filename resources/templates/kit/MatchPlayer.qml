@@ -6,19 +6,19 @@ import theme
 Item {
     id: player
     property bool benched: false // on the bench the name stands beside the shirt
-    width: benched ? 250 : 150
-    height: benched ? 88 : 104
+    width: benched ? 250 : 124
+    height: benched ? 88 : 92 // the next may stand close by
     visible: here.shown
 
     Shirt {
         id: shirt
         anchors { horizontalCenter: player.benched ? undefined : parent.horizontalCenter; verticalCenter: player.benched ? parent.verticalCenter : undefined }
-        width: 72
-        height: 72
+        width: player.benched ? 72 : 64
+        height: width
         path: "Shirt"
     }
     Rectangle {
-        anchors { right: shirt.left; rightMargin: -22; top: shirt.top; topMargin: -4 }
+        anchors { right: shirt.left; rightMargin: -14; top: shirt.top; topMargin: -4 }
         width: position.implicitWidth + 12
         height: 34
         radius: 9
@@ -70,9 +70,9 @@ Item {
     Label {
         id: name
         x: player.benched ? 84 : (parent.width - width) / 2
-        y: player.benched ? (parent.height - height) / 2 : 70
+        y: player.benched ? (parent.height - height) / 2 : 60
         width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, parent.width)
-        height: 34
+        height: player.benched ? 34 : 32
         path: "Name"
         kind: "caption"
         minimumPixelSize: 20
