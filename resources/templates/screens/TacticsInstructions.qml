@@ -6,6 +6,8 @@ Item {
     id: page
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
+    readonly property bool attacks: here.at("Tabs").chosen === 2 // its arrows need the whole pitch
+    readonly property var arrows: ["white", "#f4c64f", "#ff8f80", "#7cc0ff"] // as the pictures have them
 
     component Choice: Row { // all options in sight: one tap
         id: choice
@@ -77,7 +79,7 @@ Item {
         height: parent.height - 220
         Repeater {
             model: here.at("Pictures").rows
-            Picture { anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
+            Picture { z: page.attacks ? 1 : 0; anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
         }
         Repeater {
             id: formation
@@ -86,10 +88,12 @@ Item {
             Item {
                 width: 150
                 height: 94
+                scale: page.attacks ? 0.7 : 1
+                opacity: page.attacks ? 0.6 : 1
                 x: (here.data.row === 0 ? 0.5 : here.data.row) / 9 * parent.width * formation.room - width / 2
                 y: (6.5 - here.data.column) / 7 * parent.height - height / 2
                 Shirt { width: 64; height: 64; anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt" }
-                Label { y: 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption"; style: Text.Outline; styleColor: "#80000000" }
+                Label { y: 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter; visible: !page.attacks; path: "Name"; kind: "caption"; style: Text.Outline; styleColor: "#80000000" }
             }
         }
         Column {
@@ -147,7 +151,18 @@ Item {
                 Column {
                     width: parent.width
                     spacing: 8
-                    Label { height: 40; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    Row {
+                        spacing: 12
+                        Rectangle { // which arrows tell of it
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: 22
+                            height: 22
+                            radius: 11
+                            visible: page.attacks
+                            color: page.arrows[index] ?? "transparent"
+                        }
+                        Label { height: 40; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    }
                     Choice { width: parent.width; height: 120; path: "Choice" }
                 }
             }
