@@ -1,6 +1,5 @@
 // What the side is told: captain and takers, then how to play. Every choice counts at once, and the pitch
 // beside it shows what it means.
-#include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "players/Attributes.h"
 #include "players/Player.h"
@@ -15,29 +14,9 @@
 #include <cmath>
 #include <vector>
 
-using namespace Constants;
 using Translation::GetText;
 
 namespace {
-struct Duty {
-    const char* name;
-    const char* titleKey;
-    const char* sideKey;
-    byte cInstructions::*slot;
-    int attribute;
-    int firstSlot; // the keeper takes no set pieces
-};
-const std::vector<Duty> duties = {
-    {"Captain", "inst-captain", "", &cInstructions::captain, CONST_ATTRIBUTE_LEADERSHIP, 0},
-    {"Penalty", "inst-penaltytaker", "", &cInstructions::penaltytaker, CONST_ATTRIBUTE_PENALTIES, 1},
-    {"FKLeft", "inst-deadballtaker", "left", &cInstructions::deadballtakerleft, CONST_ATTRIBUTE_FREEKICKS, 1},
-    {"FKRight", "inst-deadballtaker", "right", &cInstructions::deadballtakerright, CONST_ATTRIBUTE_FREEKICKS,
-     1},
-    {"CornerLeft", "inst-cornertaker", "left", &cInstructions::cornertakerleft, CONST_ATTRIBUTE_CORNERS, 1},
-    {"CornerRight", "inst-cornertaker", "right", &cInstructions::cornertakerright, CONST_ATTRIBUTE_CORNERS,
-     1},
-};
-
 // The pictures of each choice, in the order of its options.
 const Dictionary<std::string, std::vector<std::vector<std::string>>> pictures = {
     {"Width", {{"Narrow"}, {}, {"Wide"}}},
@@ -119,7 +98,7 @@ class TacticsInstructions : public Screen {
         screen["Duties"].shown(shown);
         screen["Takers"].shown(shown);
         screen["Captain"].shown(shown);
-        for (auto [row, duty] : ui::rowsOf(screen["Duties"], duties)) {
+        for (auto [row, duty] : ui::rowsOf(screen["Duties"], Tactics::Duties)) {
             const std::string side = *duty.sideKey ? " - " + GetText(duty.sideKey) : "";
             row["Title"].text(GetText(duty.titleKey) + side);
             std::vector<std::string> notes;
@@ -139,11 +118,11 @@ class TacticsInstructions : public Screen {
         }
     }
 
-    int ratingOf(int slot, const Duty& duty) const {
+    int ratingOf(int slot, const Tactics::Duty& duty) const {
         return static_cast<int>(std::nearbyint(attributes[slot].GetAttribute(duty.attribute)));
     }
 
-    void drawHolder(ui::Element& row, const Duty& duty) {
+    void drawHolder(ui::Element& row, const Tactics::Duty& duty) {
         const int slot = row["Player"].chosen() + duty.firstSlot;
         Helpers::SetPlayerRatingAndColour(row["Rating"], ratingOf(slot, duty));
         if (duty.firstSlot == 0) {

@@ -1,6 +1,7 @@
 // What a side can be told, in the order in which the screens show it.
 #pragma once
 
+#include "core/PlayerConstants.h"
 #include "engine/team/cTactics.h"
 #include "tactics/Tactics.h"
 
@@ -9,6 +10,29 @@
 #include <span>
 
 namespace Tactics {
+
+// What one of the eleven does for the others.
+struct Duty {
+    const char* name;
+    const char* titleKey;
+    const char* sideKey;
+    byte cInstructions::*slot; // of whoever does it
+    int attribute;             // tells how well
+    int firstSlot;             // the keeper takes no set pieces
+};
+inline constexpr std::array Duties = {
+    Duty{"Captain", "inst-captain", "", &cInstructions::captain, Constants::CONST_ATTRIBUTE_LEADERSHIP, 0},
+    Duty{"Penalty", "inst-penaltytaker", "", &cInstructions::penaltytaker,
+         Constants::CONST_ATTRIBUTE_PENALTIES, 1},
+    Duty{"FKLeft", "inst-deadballtaker", "left", &cInstructions::deadballtakerleft,
+         Constants::CONST_ATTRIBUTE_FREEKICKS, 1},
+    Duty{"FKRight", "inst-deadballtaker", "right", &cInstructions::deadballtakerright,
+         Constants::CONST_ATTRIBUTE_FREEKICKS, 1},
+    Duty{"CornerLeft", "inst-cornertaker", "left", &cInstructions::cornertakerleft,
+         Constants::CONST_ATTRIBUTE_CORNERS, 1},
+    Duty{"CornerRight", "inst-cornertaker", "right", &cInstructions::cornertakerright,
+         Constants::CONST_ATTRIBUTE_CORNERS, 1},
+};
 
 struct Instruction {
     const char* name; // of its row, and of the folder of its pictures

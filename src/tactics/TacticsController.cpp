@@ -5,9 +5,11 @@
 #include "core/PlayerConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "players/Attributes.h"
 #include "players/CustomSort.h"
 #include "players/Player.h"
 #include "tactics/CustomFormationController.h"
+#include "tactics/InstructionList.h"
 #include "ui/UI.h"
 
 #include <algorithm>
@@ -26,6 +28,38 @@ bool IsOnPitch(const std::array<int, 18>& lineUp, int playerID) {
 
 bool IsKeeper(int playerID) {
     return playerID && Player::GetPosition(playerID) & PLAYER_POS_GK;
+}
+
+bool HasDuty(const cInstructions& side, int slot) {
+    return std::ranges::any_of(Tactics::Duties,
+                               [&](const Tactics::Duty& duty) { return side.*duty.slot == slot; });
+}
+
+void ExchangeDuties(cInstructions& side, int slot, int other) {
+    for (const Tactics::Duty& duty : Tactics::Duties) {
+        if (std::min(slot, other) < duty.firstSlot) continue;
+        byte& holder = side.*duty.slot;
+        if (holder == slot) {
+            holder = static_cast<byte>(other);
+        } else if (holder == other) {
+            holder = static_cast<byte>(slot);
+        }
+    }
+}
+
+// Who stays in the eleven keeps his duties; those of the others go to whoever does them best.
+void HandOverDuties(cInstructions& side, std::span<const int> before, std::span<const int> now) {
+    for (const Tactics::Duty& duty : Tactics::Duties) {
+        const auto candidates = now.subspan(duty.firstSlot);
+        const auto skill = [&](int player) {
+            return player ? Attributes::GetAttributesForDisplay(player).GetAttribute(duty.attribute) : -1;
+        };
+        byte& slot = side.*duty.slot;
+        const int holder = slot < before.size() ? before[slot] : 0;
+        auto place = std::ranges::find(candidates, holder);
+        if (!holder || place == candidates.end()) place = std::ranges::max_element(candidates, {}, skill);
+        slot = static_cast<byte>(place - now.begin());
+    }
 }
 
 } // namespace
@@ -64,6 +98,8 @@ void TacticsController::AutoPickTeam() {
     side.clubid = club;
     Team::PickTeam(side, tactics.inst.formationid, CONST_TEAM_PICK_STRONGEST,
                    next ? next->competitiontype : -1, next ? next->competitionid : -1, true);
+    HandOverDuties(tactics.inst, std::span(tactics.lineUp).first(FirstSub),
+                   std::span(side.lineup).first(FirstSub));
     tactics.lineUp = side.lineup;
     tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side.lineup);
 }
@@ -115,6 +151,12 @@ bool TacticsController::SwapPlayers(int dragged, int target) {
         return false;
     }
     std::swap(*player, *other);
+    // Who comes into the eleven takes over a duty; who only moves within it takes his own along. Two who both
+    // have some exchange them before a match.
+    cInstructions& side = GetTacticsReference().inst;
+    const bool bothOnPitch = dragged < FirstSub && target < FirstSub;
+    const bool bothHaveDuties = HasDuty(side, dragged) && HasDuty(side, target);
+    if (bothOnPitch && (IsMatchTactics || !bothHaveDuties)) ExchangeDuties(side, dragged, target);
     return true;
 }
 

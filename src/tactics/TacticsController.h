@@ -3,8 +3,8 @@
 // confirms.
 //
 // The screens name a player by his place: 0 to 10 a slot of the formation, 11 to 17 the bench, and between
-// matches from 18 on the best first-team players who are left out. Roles, captain and takers belong to the
-// slot: whoever comes there takes them over.
+// matches from 18 on the best first-team players who are left out. Roles belong to the slot. Captain and
+// takers keep their duties while they stay in the eleven; whoever comes in for them takes them over.
 #pragma once
 
 #include "core/Dictionary.h"

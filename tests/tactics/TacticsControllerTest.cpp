@@ -1,6 +1,8 @@
 #include "support/SmallWorld.h"
 
+#include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "players/Attributes.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
 
@@ -44,6 +46,30 @@ TEST_F(Editing, AKeeperChangesPlacesOnlyWithAKeeper) {
     EXPECT_EQ(stored.lineUp[0], players[11]);
 }
 
+TEST_F(Editing, ACaptainStaysCaptainWhereverHePlays) {
+    cInstructions& side = stored.inst;
+    side.captain = 5;
+    side.penaltytaker = side.deadballtakerleft = side.deadballtakerright = side.cornertakerleft =
+        side.cornertakerright = 9;
+    controller.SwapPlayers(5, 7);
+    EXPECT_EQ(side.captain, 7);
+    controller.SwapPlayers(7, 14); // who comes in for him takes over
+    EXPECT_EQ(side.captain, 7);
+    controller.SwapPlayers(7, 9); // so do two who both have duties
+    EXPECT_EQ(side.captain, 7);
+    EXPECT_EQ(side.penaltytaker, 9);
+
+    TacticsController::IsMatchTactics = true;
+    Team match;
+    match.lineup = players;
+    match.captain = 7;
+    match.penaltytaker = 9;
+    controller.InitMatchTactics(match);
+    controller.SwapPlayers(7, 9);
+    EXPECT_EQ(controller.GetTacticsReference().inst.captain, 9);
+    EXPECT_EQ(controller.GetTacticsReference().inst.penaltytaker, 7);
+}
+
 TEST_F(Editing, StepsThroughTheRolesOfASlot) {
     constexpr int rightBack = 1;
     EXPECT_EQ(controller.GetPlayerRole(rightBack), Tactics::PlayerRoles::FULL_BACK);
@@ -75,7 +101,17 @@ TEST_F(Editing, PicksASideForTheNextMatch) {
     next.competitionid = 28;
     Game::instance->g_matchday_nextfix = Game::instance->g_fixtures.Add(next);
 
+    std::swap(stored.lineUp[8], stored.lineUp[7]);
+    stored.inst.captain = 8;
+    stored.inst.penaltytaker = 5;
+
     TacticsController::AutoPickTeam();
+    EXPECT_EQ(stored.lineUp[stored.inst.captain], players[7]); // as before
+    const auto skill = [&](int slot) {
+        return Attributes::GetAttributesForDisplay(stored.lineUp[slot])
+            .GetAttribute(CONST_ATTRIBUTE_PENALTIES);
+    };
+    for (int slot = 1; slot < 11; ++slot) EXPECT_GE(skill(stored.inst.penaltytaker), skill(slot));
     EXPECT_EQ(std::ranges::count(stored.lineUp, players[5]), 0);
     EXPECT_EQ(std::ranges::count(stored.lineUp, players[9]), 0);
     EXPECT_EQ(std::ranges::count(stored.lineUp, 0), 0);
