@@ -138,6 +138,10 @@ class TacticsScreen : public Screen {
     }
 
     bool isReady() const {
+        for (int slot = 0; slot < FirstSub; ++slot) {
+            const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
+            if (fitOf(controller().GetPlayer(slot), cell) == FormationData::Fit::Lost) return false;
+        }
         return std::ranges::all_of(controller().GetTacticsReference().lineUp, [this](int player) {
             return player && !Player::IsInjured(player) && !isSuspended(player);
         });
