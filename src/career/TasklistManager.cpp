@@ -32,6 +32,7 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::ManagerPointsAvailable,
      {"IconImages/icon_manager_points", "manager-points", MANAGER_SCREEN, false, true, UnspentManagerPoints}},
     {TaskType::ManagerLevelUp, {"IconImages/icon_manager_level_up", "manager-level", MANAGER_SCREEN, true}},
+    {TaskType::LowFinances, {"IconImages/icon_finances", "faq-8-t", FINANCE_OVERVIEW_SCREEN, true}},
 };
 
 } // namespace
@@ -97,6 +98,10 @@ int TasklistManager::Count(TaskType type) const {
 void TasklistManager::Open(TaskType type) {
     const int openedFor = std::ranges::find(Tasklist, type, &TasklistTask::Type)->OptionalData;
     const TaskKind& kind = KindOf(type);
-    if (kind.RemoveOnClick) RemoveTask(type);
+    if (kind.RemoveOnClick) { // with all that the same page tells
+        std::erase_if(Tasklist, [=](const TasklistTask& task) {
+            return task.Type == type && task.OptionalData == openedFor;
+        });
+    }
     UI::ChangeScreen(kind.ScreenID, openedFor == -1 ? ScreenOptions() : openedFor);
 }

@@ -105,6 +105,10 @@ void MessageManager::ChairmanInvests(short clubID, double amount) {
     SendClub(MessageID::Chairman_Invests, {.ClubId = clubID, .PrizeMoney = toInt(amount)});
 }
 
+void MessageManager::RandevLowBalance() {
+    SendClub(MessageID::Randev_Low_Balance);
+}
+
 void MessageManager::ChairmanSignsPlayer(int playerID) {
     SendPlayer(MessageID::Chairman_Signs_Player, {.PlayerId = playerID});
 }

@@ -27,6 +27,7 @@ void BudgetAllocatedForSeason(DateTime windowEnd, int tvRevenue, int seasonTicke
                               int variant);
 void TraitBudgetAllocated(int tvRevenue, int seasonTickets);
 void ChairmanInvests(short clubID, double amount);
+void RandevLowBalance();
 void ChairmanSignsPlayer(int playerID);
 void SponsorDealSecondSeason(int sponsorID, int amount);
 

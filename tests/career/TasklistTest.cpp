@@ -34,6 +34,7 @@ TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
     tasks.CreateTask(NewJobsAvailable, 1);
     tasks.CreateTask(SignSponsor);
     tasks.CreateTask(NewJobsAvailable, 2);
+    tasks.CreateTask(NewJobsAvailable, 1); // has been seen with the first
     EXPECT_EQ(tasks.GetTypes(), (std::vector{NewJobsAvailable, SignSponsor}));
     for (const char* opened : {"1", "2"}) {
         tasks.Open(NewJobsAvailable);
