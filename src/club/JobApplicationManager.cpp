@@ -2,6 +2,7 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "online/CustomerDataController.h"
@@ -148,10 +149,11 @@ void JobApplicationManager::TakeOver(short clubID) {
         Game::instance->jobApplicationManager.TakeJob(clubID);
         CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
     };
-    ModalController::ShowConfirmModal(
-        GetText("confirm"), GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}), [=] {
-            CustomerDataController::ConsumeItem(0, price, take,
-                                                {{"clubid", std::to_string(clubID)},
-                                                 {"clubdataid", std::to_string(Club::GetClubDataID(old))}});
-        });
+    const std::string question = GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}) + " "
+                                 + GetText("price-in-credits", {{"Number", Util::NumberFormatter(price)}});
+    ModalController::ShowConfirmModal(GetText("confirm"), question, [=] {
+        CustomerDataController::ConsumeItem(
+            0, price, take,
+            {{"clubid", std::to_string(clubID)}, {"clubdataid", std::to_string(Club::GetClubDataID(old))}});
+    });
 }

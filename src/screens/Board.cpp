@@ -41,15 +41,17 @@ class Board : public Screen {
 
     void drawJobs() {
         const JobApplicationManager& jobs = Game::instance->jobApplicationManager;
+        const bool isAnswered = FindScreenKind(Constants::INBOX_SCREEN); // the answer comes to the inbox
         screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
+        screen["Jobs/NoAnswer"]
+            .text(GetText("jobs-without-inbox"))
+            .shown(!isAnswered && !jobs.currentClubs.empty());
         for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
             const auto club = static_cast<short>(clubID);
             Helpers::SetClubOffer(row, club);
             row["View"].onClick([club] { ModalController::ShowOppositionClubModal(club); });
-            // The answer comes to the inbox.
             row["Apply"]
-                .enabled(FindScreenKind(Constants::INBOX_SCREEN)
-                         && !std::ranges::count(jobs.appliedClubs, clubID))
+                .enabled(isAnswered && !std::ranges::count(jobs.appliedClubs, clubID))
                 .onClick([this, club] { apply(club); });
         }
     }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
                              {"SeasonBoard", "board", Helpers::SetBoardPanels, false},
-                             {"SeasonFinances", "finances", DrawSeasonFinances},
+                             {"SeasonFinances", "finances", DrawEndedSeasonFinances},
                              {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
                              {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};
 

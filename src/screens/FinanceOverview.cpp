@@ -18,7 +18,6 @@ namespace {
 constexpr TabPanel Tabs[] = {{"FinanceAccounts", "detailed-view", DrawFinanceAccounts},
                              {"FinancePrizes", "prize-money", DrawFinancePrizes},
                              {"FinanceClubZone", "club-zone", DrawFinanceClubZone},
-                             {"FinanceForecast", "overall-projection", DrawFinanceForecast},
                              {"FinanceWages", "wages", DrawFinanceWages}};
 
 class FinanceOverview : public Screen {

@@ -17,6 +17,7 @@ namespace {
 struct Prize {
     std::string competition;
     std::string trophy;
+    const char* positionTitle;
     std::string position;
     const char* title; // of the amount
     double amount;
@@ -29,16 +30,21 @@ void AddLeague(std::vector<Prize>& prizes, short club) {
     if (!league) return;
     const int position = league->GetLeaguePositionOfClub(club);
     prizes.push_back({LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
-                      std::to_string(position), "expected-prize",
+                      "current-position", std::to_string(position), "expected-prize",
                       1.0 * Economy::AwardPrizeMoney4League(position, false),
                       1.0 * Economy::AwardPrizeMoney4League(1, false)});
 }
 
+// The round is the competition's: strong clubs join later.
 Prize WonSoFar(int competitionType, int id, const std::string& name, const std::string& round, double won,
                double ofWinners) {
-    return {name,  ImageController::Trophy(competitionType, id),
-            round, "prize-money",
-            won,   std::max(won, ofWinners)};
+    return {name,
+            ImageController::Trophy(competitionType, id),
+            "current-round",
+            round,
+            "prize-money",
+            won,
+            std::max(won, ofWinners)};
 }
 
 bool IsAmongWorldClubs(int competitionID) {
@@ -89,6 +95,7 @@ void DrawFinancePrizes(ui::Element& panel) {
         row["Name"].text(prize.competition);
         row["Trophy"].picture(prize.trophy);
         row["Position"].text(prize.position);
+        row["Position/Title"].text(Translation::GetText(prize.positionTitle));
         row["Prize"].text(Helpers::GetValueText(prize.amount));
         row["Prize/Title"].text(Translation::GetText(prize.title));
         row["Winners"].text(Helpers::GetValueText(prize.ofWinners));

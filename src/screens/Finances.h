@@ -9,9 +9,9 @@
 void DrawFinanceAccounts(ui::Element& panel);
 void DrawFinancePrizes(ui::Element& panel);
 void DrawFinanceClubZone(ui::Element& panel);
-void DrawFinanceForecast(ui::Element& panel);
 void DrawFinanceWages(ui::Element& panel);
 std::vector<int> GetAdvicePlayers(); // who play less than the others, the cheapest first
 
 // The season month by month, past and expected
 void DrawSeasonFinances(ui::Element& panel);
+void DrawEndedSeasonFinances(ui::Element& panel);

@@ -17,7 +17,7 @@ const std::vector<Accounts::Line> Accounts::Income = {
     {"sponsor", {&BalanceSheet::Sponsor}},
     {"merchandise", {&BalanceSheet::Merchandise, &BalanceSheet::Hospitality}},
     {"transfer-money-in", {&BalanceSheet::TransfersIn}},
-    {"cash-injection", {&BalanceSheet::CashInjection}},
+    {"investors", {&BalanceSheet::CashInjection}},
     {"prize-money", {&BalanceSheet::PrizeMoney}},
     {"other-income", {&BalanceSheet::OtherIncome}}};
 
@@ -58,3 +58,15 @@ BalanceSheet Accounts::SumOf(const std::vector<BalanceSheet>& sheets) {
     for (const BalanceSheet& sheet : sheets) Add(sum, sheet);
     return sum;
 }
+
+std::vector<BalanceSheet> Accounts::ByMonth(const std::vector<BalanceSheet>& weeks) {
+    std::vector<BalanceSheet> months;
+    for (const BalanceSheet& week : weeks) {
+        if (months.empty() || months.back().Date.month() != week.Date.month())
+            months.push_back({.Date = week.Date});
+        Add(months.back(), week);
+    }
+    return months;
+}
+
+Accounts::EndedSeason Accounts::LastSeason;

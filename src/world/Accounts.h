@@ -1,6 +1,7 @@
 // The club's accounts as a person reads them: what came in, what went out, and on what.
 #pragma once
 
+#include "core/Dictionary.h"
 #include "world/BalanceSheet.h"
 
 #include <vector>
@@ -21,4 +22,13 @@ double TotalExpenditure(const BalanceSheet& sheet);
 
 void Add(BalanceSheet& sum, const BalanceSheet& sheet);
 BalanceSheet SumOf(const std::vector<BalanceSheet>& sheets);
+std::vector<BalanceSheet> ByMonth(const std::vector<BalanceSheet>& weeks);
+
+// The user's season that ended last. Its review follows at once and isn't repeated, so no save holds it.
+struct EndedSeason {
+    double StartBalance = 0, EndBalance = 0;
+    Dictionary<int, double> BalanceLog;
+    std::vector<BalanceSheet> BalanceSheets; // empty before the first one has ended
+};
+extern EndedSeason LastSeason;
 } // namespace Accounts

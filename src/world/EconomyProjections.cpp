@@ -24,17 +24,6 @@ int MonthAfter(int months) {
     return Game::instance->CurrentDate.addMonths(months).month();
 }
 
-// The twelve months of a season: what was booked, then what is expected.
-std::vector<BalanceSheet> BookedMonths(const ManagedClub& club) {
-    std::vector<BalanceSheet> months;
-    for (const BalanceSheet& week : club.BalanceSheets) {
-        if (months.empty() || months.back().Date.month() != week.Date.month())
-            months.push_back({.Date = week.Date});
-        Accounts::Add(months.back(), week);
-    }
-    return months;
-}
-
 double SponsorInMonth(const ManagedClub& club, int month) {
     const int season = club.CurrentSponsor.ID == 0 ? 0 : club.CurrentSponsor.GetPerSeasonAmount();
     switch (club.CurrentSponsor.PaymentMethod) {
@@ -91,9 +80,10 @@ std::vector<double> Economy::GetOutgoingsProjection(short clubID, int months) {
     return outgoings;
 }
 
+// What was booked, then what is expected.
 std::vector<BalanceSheet> Economy::GetFullSeasonBalanceSheets() {
     const ManagedClub& club = Game::CurrentManagedClub();
-    std::vector<BalanceSheet> months = BookedMonths(club);
+    std::vector<BalanceSheet> months = Accounts::ByMonth(club.BalanceSheets);
     int month = months.empty() ? Game::instance->CurrentDate.month() : months.back().Date.month();
 
     const double wages = Club::GetPlayerWages(club.ClubID) * 52 / 12;

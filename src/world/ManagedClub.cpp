@@ -11,6 +11,7 @@
 #include "players/CustomSort.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/Accounts.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -148,11 +149,12 @@ void ManagedClub::NewSeason() {
     expectedLeaguePos = static_cast<byte>(ClubAmbition::GetExpectedLeaguePosition(ClubID));
     ForecastRevenue();
 
+    const bool firstSeason = CurrentBalanceSheet == 0;
+    if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
     const double profit = game.getIncome() - SeasonOutgoings(*this);
     if (profit > 0) Balance -= profit / PROFIT_TAX_RATE;
     StartBalance = Balance;
 
-    const bool firstSeason = CurrentBalanceSheet == 0;
     game.jobApplicationManager.midSeasonTakeover = false;
     CurrentBalanceSheet = 0;
     BalanceLog.clear();

@@ -103,6 +103,26 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     EXPECT_FALSE(Season("ProfitLoss").selected());
 }
 
+TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
+    Own().StartBalance = 2'000'000;
+    Own().Balance = 6'000'000;
+    Own().BalanceSheets = {{.Date = DateTime(2020, 7, 4), .PlayerWages = 1'000'000},
+                           {.Date = DateTime(2020, 8, 1), .GateReceipts = 2'000'000},
+                           {.Date = DateTime(2020, 8, 8), .GateReceipts = 3'000'000}};
+    Own().CurrentBalanceSheet = 2;
+    Own().BalanceLog.clear();
+    for (int month : {7, 8}) Own().BalanceLog[month] = month * 1'000'000.0;
+    Own().NewSeason();
+    ui::Element panel;
+    DrawEndedSeasonFinances(panel);
+    EXPECT_EQ(panel["StartBalance"].text(), "£2M");
+    EXPECT_EQ(panel["ProfitLoss"].text(), "£4M");
+    EXPECT_EQ(panel["EndBalance"].text(), "£6M");
+    EXPECT_EQ(panel["Income"].text(), "£5M");
+    EXPECT_EQ(std::get<std::vector<ui::Series>>(panel["Months"].get("series"))[0].values,
+              (std::vector<double>{0, 5'000'000}));
+}
+
 TEST_F(Finances, AdviceNamesTheCheapestOfThoseWhoPlayLittle) {
     EXPECT_TRUE(GetAdvicePlayers().empty());
     const std::vector<int> squad = Club::GetPlayers(Own().ClubID)->players;

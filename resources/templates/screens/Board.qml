@@ -46,5 +46,6 @@ Item {
             }
         }
         Label { anchors.centerIn: parent; path: "Jobs/None"; tone: Theme.muted }
+        Label { anchors { right: parent.right; bottom: parent.top; bottomMargin: 21 } path: "Jobs/NoAnswer"; kind: "small"; tone: Theme.muted }
     }
 }

@@ -24,7 +24,7 @@ Item {
                 Column {
                     anchors { left: trophy.right; leftMargin: 24; right: parent.right; verticalCenter: parent.verticalCenter }
                     Label { width: parent.width; height: 56; path: "Name"; kind: "heading" }
-                    Fact { title.key: "current-position"; path: "Position" }
+                    Fact { title.path: "Position/Title"; path: "Position" }
                     Fact { title.path: "Prize/Title"; path: "Prize" }
                     Fact { title.key: "CompetitionWinners"; path: "Winners" }
                 }

@@ -7,11 +7,10 @@ Item {
     id: season
     component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
     component Figure: Column {
-        property alias key: title.key
-        property alias value: amount.path
+        property alias path: amount.path
         property alias tone: amount.tone
         anchors.verticalCenter: parent.verticalCenter
-        Heading { id: title }
+        Heading { path: amount.path + "/Title" }
         Label { id: amount; height: 66; kind: "title" }
     }
     component Amount: Row { // of a category, with the colour of its slice
@@ -43,10 +42,10 @@ Item {
         Label { anchors.verticalCenter: parent.verticalCenter; path: "Season"; kind: "title" }
         Row {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            spacing: 120
-            Figure { key: "start-balance"; value: "StartBalance" }
-            Figure { key: "profit-loss"; value: "ProfitLoss"; tone: here.at("ProfitLoss").selected ? Theme.good : Theme.bad }
-            Figure { key: "end-balance"; value: "EndBalance" }
+            spacing: 90
+            Figure { path: "StartBalance" }
+            Figure { path: "ProfitLoss"; tone: here.at("ProfitLoss").selected ? Theme.good : Theme.bad }
+            Figure { path: "EndBalance" }
         }
     }
 
@@ -70,7 +69,7 @@ Item {
         Panel {
             width: parent.width
             height: (parent.height - Theme.gap) / 2
-            Heading { y: -14; key: "balance-projection" }
+            Heading { y: -14; path: "Balance/Title" }
             LineChart { anchors { fill: parent; margins: -20; topMargin: 16 } path: "Balance" }
         }
     }
