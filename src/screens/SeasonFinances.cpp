@@ -76,6 +76,7 @@ SeasonAccounts RunningSeason() {
     const Dictionary<int, double>& log = Game::CurrentManagedClub().BalanceLog;
     const DateTime today = Game::instance->CurrentDate;
     const std::string name = Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
+    const bool isLastDay = log.contains(today.month()); // which has recorded its month
     const int firstMonth = log.empty() ? today.month() : log.begin()->first;
     std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
     sheets.resize(months);
@@ -84,7 +85,7 @@ SeasonAccounts RunningSeason() {
             .sheets = std::move(sheets),
             .balances = balances,
             .recorded = log.size(),
-            .start = today.addMonths(-log.size()),
+            .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
             .first = {log.empty() ? GetText("balance-with-season-tickets") : EndOf(firstMonth), balances[0]},
             .last = {EndOf(firstMonth + months - 1), balances[months - 1]}};
 }
