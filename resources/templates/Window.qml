@@ -31,8 +31,6 @@ Window {
         Repeater {
             model: stage.rows
             Layer {
-                // The loading panel keeps the finger away until it has gone.
-                enabled: here.shown || here.name === "LoadSpinner" && opacity > 0
                 transform: Translate {
                     x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu * (layers.LayoutMirroring.enabled ? -1 : 1) : 0
                 }

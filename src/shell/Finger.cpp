@@ -1,21 +1,37 @@
 #include "shell/Finger.h"
 
 #include <QCoreApplication>
-#include <QQuickItem>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace shell {
 
 namespace {
-constexpr double DeadZone = 25;   // reference pixels
-constexpr double MostAside = 0.5; // of the whole way: 30 degrees
-constexpr quint64 Quiet = 83;     // milliseconds after a swipe in which nothing is tapped: five frames
+constexpr double DeadZone = 25;    // reference pixels
+constexpr double MostAside = 0.5;  // of the whole way: 30 degrees
+constexpr quint64 Quiet = 83;      // milliseconds after a swipe in which nothing is tapped: five frames
+constexpr quint64 DoubleTap = 350; // milliseconds from the first touch to the second
 
 bool liesInList(const QQuickItem* item) { // or on a page
     while (item && !item->inherits("QQuickFlickable")) item = item->parentItem();
     return item;
+}
+
+// What a finger that comes down at a place of the window would press.
+QQuickItem* pressedAt(QQuickItem* item, QPointF place) {
+    const bool isMet = item->contains(item->mapFromScene(place));
+    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !isMet)) return nullptr;
+    QList<QQuickItem*> children = item->childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (QQuickItem* met = pressedAt(*child, place)) return met;
+    }
+    const bool takesFingers = std::ranges::any_of(
+        std::array{"QQuickMouseArea", "QQuickFlickable", "QQuickTextInput", "QQuickTextEdit"},
+        [item](const char* kind) { return item->inherits(kind); });
+    return isMet && takesFingers ? item : nullptr;
 }
 } // namespace
 
@@ -33,6 +49,8 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
         return true;
     case QEvent::MouseButtonPress:
         return press(*static_cast<QMouseEvent*>(event));
+    case QEvent::MouseButtonDblClick: // follows the second press
+        return isIgnored;
     case QEvent::MouseMove:
         return move(*static_cast<QMouseEvent*>(event));
     case QEvent::MouseButtonRelease:
@@ -43,10 +61,19 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
 }
 
 bool Finger::press(const QMouseEvent& event) {
+    QQuickItem* met = pressedAt(window.contentItem(), event.position());
+    isIgnored = event.timestamp() < quietUntil || isSecondTap(event, met);
     start = event.position();
     way = Way::Unsure;
-    isIgnored = event.timestamp() < quietUntil;
-    return isIgnored;
+    if (isIgnored) return true;
+    touched = met;
+    touchedAt = event.timestamp();
+    return false;
+}
+
+bool Finger::isSecondTap(const QMouseEvent& event, const QQuickItem* met) const {
+    return event.timestamp() < touchedAt + DoubleTap && distanceTo(event.position()) <= 2 * DeadZone
+           && met != touched;
 }
 
 bool Finger::move(const QMouseEvent& event) {
@@ -57,6 +84,7 @@ bool Finger::move(const QMouseEvent& event) {
     if (isLifted) way = Way::Free; // also text that is being marked
     if (way == Way::Unsure) way = wayTo(event.position());
     if (way == Way::Unsure) return true;
+    touchedAt = 0; // no tap
     return pass(event);
 }
 

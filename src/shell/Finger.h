@@ -1,8 +1,11 @@
 // What a finger means: a tap, or a swipe along one axis. Until that is sure nothing moves, and what is tapped
-// with an unsteady finger stays tapped. Things that are lifted or slid follow it at once.
+// with an unsteady finger stays tapped. Things that are lifted or slid follow it at once. The second tap of a
+// double tap is never for what the first one has opened.
 #pragma once
 
 #include <QMouseEvent>
+#include <QPointer>
+#include <QQuickItem>
 #include <QQuickWindow>
 
 namespace shell {
@@ -18,6 +21,7 @@ class Finger : public QObject {
 
     bool eventFilter(QObject* watched, QEvent* event) override;
     bool press(const QMouseEvent& event);
+    bool isSecondTap(const QMouseEvent& event, const QQuickItem* met) const; // and meets something else
     bool move(const QMouseEvent& event);
     bool release(const QMouseEvent& event);
     Way wayTo(QPointF place) const;
@@ -28,7 +32,9 @@ class Finger : public QObject {
     QQuickWindow& window;
     Way way = Way::Unsure;
     QPointF start;
-    quint64 quietUntil = 0; // in the time of the events
+    QPointer<QQuickItem> touched; // where it came down last
+    quint64 touchedAt = 0;        // in the time of the events
+    quint64 quietUntil = 0;
     bool isIgnored = false;
     bool isPassing = false;
 };

@@ -252,7 +252,10 @@ void Tour::lift() {
 }
 
 void Tour::click(const QString& target) {
-    press(target);
+    constexpr double Look = 0.3; // who presses something new in the same place has seen it first
+    const QPointF last = std::exchange(finger, place(target));
+    if (target != std::exchange(clicked, target) && (finger - last).manhattanLength() < 100) pass(Look);
+    pointer(QEvent::MouseButtonPress, finger);
     pass(0.05);
     pointer(QEvent::MouseButtonRelease, finger);
     pass(0.1);

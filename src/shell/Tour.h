@@ -12,7 +12,7 @@
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true
 //     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; or a place:
-//     click 960 540
+//     click 960 540                 twice the same line is a double tap
 //     drag Pitch/Card/3 to 900 400  or to another element
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
 //     press 960 540                 the finger comes down, also on an element,
@@ -103,6 +103,7 @@ class Tour {
     TourClock& clock;
     QString folder;
     QPointF finger;
+    QString clicked; // last
 };
 
 } // namespace shell

@@ -19,6 +19,8 @@ Item {
         model: here.rows
         Layer {
             z: 2 * index
+            visible: true // from its first moment on it keeps the finger from what lies below
+            Component.onCompleted: if (!activeFocus) forceActiveFocus() // nobody writes into what lies below
             NumberAnimation on opacity { from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutCubic }
         }
     }
