@@ -90,7 +90,10 @@ void GameLoopController::PauseGameLoopForContinentalDraw(int competitionID) {
 
 void GameLoopController::PauseGameLoopEndOfSeason() {
     Game::SaveNextContinue = true;
-    Stop({END_OF_SEASON_SCREEN, [] { UI::ChangeScreen(END_OF_SEASON_SCREEN); }});
+    Stop({END_OF_SEASON_SCREEN, [] {
+              UI::ChangeScreen(END_OF_SEASON_SCREEN);
+              UI::ClearStack(); // there is only one look at the old season
+          }});
 }
 
 void GameLoopController::PauseGameLoopForSacking() {

@@ -16,17 +16,22 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 using namespace Constants;
 
 namespace UI {
 
 namespace {
-// On these the whole height belongs to the screen, and a button of its own leads on.
-const Dictionary<int, const char*> WaysOn = {{MATCH_PREVIEW_SCREEEN, "Screens/MatchPreview/QuickPlay"},
-                                             {MATCH_REPORT_SCREEEN, "Screens/MatchReport/Continue"},
-                                             {CUP_DRAW_SCREEN, "Screens/CupDraw/Cup/Continue"},
-                                             {END_OF_SEASON_SCREEN, "Screens/EndOfSeason/Continue"}};
+// On these the whole height belongs to the screen, and buttons of its own lead on: the first that can be
+// used.
+const Dictionary<int, std::vector<const char*>> WaysOn = {
+    {MATCH_PREVIEW_SCREEEN, {"Screens/MatchPreview/QuickPlay"}},
+    {MATCH_REPORT_SCREEEN, {"Screens/MatchReport/Continue"}},
+    {CUP_DRAW_SCREEN,
+     {"Screens/CupDraw/Cup/Next", "Screens/CupDraw/Cup/Continue", "Screens/CupDraw/Groups/Next",
+      "Screens/CupDraw/Groups/Finish"}},
+    {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}}};
 // These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
 constexpr std::array OnTheGrounds = {TRAINING_SCREEN,
                                      SCOUT_SCREEN,
@@ -77,9 +82,17 @@ bool isQuickStep(int flowPosition) {
            || flowPosition == CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
 }
 
+// Whoever presses the key or the button of the bar twice doesn't skip the screen that has just come.
+double lastContinueKey = -1;
+RoutineOwner rest;
+Routine restAWhile() {
+    co_await Seconds(0.3);
+    topBar()["ContinueBtn"].enabled(true);
+}
+
 Routine continueCareer() {
-    constexpr double untilTheNextScreenStands = 0.3; // seconds: whoever presses twice doesn't skip it
-    ui::Element& button = topBar()["ContinueBtn"].enabled(false);
+    rest.StopAll();
+    topBar()["ContinueBtn"].enabled(false);
     {
         const RoutineOwner clock;
         const bool quick = isQuickStep(Game::instance->g_matchday_flowpos);
@@ -88,8 +101,7 @@ Routine continueCareer() {
         co_await Game::instance->Continue();
     }
     LoadingPanel::Hide();
-    co_await Seconds(untilTheNextScreenStands);
-    button.enabled(true);
+    Start(restAWhile(), rest);
 }
 
 void press(ui::Key key) {
@@ -97,12 +109,14 @@ void press(ui::Key key) {
     const bool isSkipped = logo && !ModalController::IsModalDisplayed() && logo->click();
     if (isSkipped && (*logo)["Status"].text().empty()) return; // who has waited long may want to leave
     if (key == ui::Key::Back) return BackButton();
-    if (LoadingPanel::Showing() || !Game::GetCurrentUserClub()) return;
+    const double last = std::exchange(lastContinueKey, Scheduler::Time());
+    const bool isResting = !topBar()["ContinueBtn"].enabled() && Scheduler::Time() < last + 0.35;
+    if (LoadingPanel::Showing() || isResting || !Game::GetCurrentUserClub()) return;
     if (ModalController::IsModalDisplayed()) return ModalController::GoOn();
     SideMenu::Hide();
     ui::tap();
-    if (const char* const* button = WaysOn.find(g_currentscreen)) {
-        ui::stage()[*button].click(); // not before it can be seen and used
+    if (const std::vector<const char*>* buttons = WaysOn.find(g_currentscreen)) {
+        std::ranges::any_of(*buttons, [](const char* button) { return ui::stage()[button].click(); });
     } else {
         ContinueButtonClick();
     }
@@ -151,7 +165,7 @@ void FitFrame(int screenID) {
 }
 
 void ContinueButtonClick() {
-    if (!topBar()["ContinueBtn"].enabled()) return;
+    if (LoadingPanel::IsCareerAtWork()) return;
     ModalController::CloseAllModals();
     Start(continueCareer());
 }
