@@ -80,7 +80,7 @@ class ClubPicker : public Screen {
         screen["Title"].text(GetText("pick-a-club"));
         screen["Back"].text(GetText("back")).onClick(UI::BackButton);
         screen["LeagueSettings"].text(GetText("selected-countries")).onClick([this] { chooseCountries(); });
-        screen["Search"].text(GetText("search-Clubs")).input("").onChange([this] { drawClubs(); });
+        screen["Search"].text(GetText("search-Clubs")).input("").onChange([this] { search(); });
         screen["TakeControlBtn"].text(GetText("take-control")).onClick([this] { takeControl(); });
         drawCountries();
     }
@@ -91,6 +91,7 @@ class ClubPicker : public Screen {
     std::vector<int> leagues;
     int leagueIndex = 0;
     std::vector<short> clubs;
+    std::vector<short> found; // by their names
     short club = 0;
 
     static std::vector<int>& chosen() { return Game::instance->ChosenCountries; }
@@ -119,6 +120,7 @@ class ClubPicker : public Screen {
             row["Flag"].picture(ImageController::Flag(id));
             row["Name"].text(CountryData::GetName(id));
             row.selected(id == country).onClick([this, id] {
+                screen["Search"].input("");
                 chooseCountry(id);
                 drawCountries();
             });
@@ -139,24 +141,44 @@ class ClubPicker : public Screen {
         drawClubs();
     }
 
+    const std::vector<short>& listed() const { return searching() ? found : clubs; }
+
     void drawClubs() {
-        const std::string& searched = screen["Search"].input();
-        const std::vector<short> shown = searched.empty() ? clubs : clubsNamed(searched);
-        screen["League"].shown(searched.empty());
+        const std::vector<short>& shown = listed();
+        screen["League"].shown(!searching());
         screen["NothingFound"].text(GetText("no-results")).shown(shown.empty());
         for (auto [box, id] : ui::rowsOf(screen["Clubs"], shown)) {
             box["Badge"].picture(ImageController::Club(id));
             box["Name"].text(Club::GetName(id));
-            box.onClick([this, id] { searching() ? chooseFound(id) : choose(id); });
+            box.onClick([this, id] { choose(id); });
         }
+        screen["Club"].shown(!shown.empty());
         drawClub();
     }
 
-    bool searching() const { return !screen["Search"].input().empty(); }
-
     void choose(short clubID) {
+        if (searching()) {
+            goTo(clubID);
+            screen["Search"].input("");
+            return drawCountries();
+        }
         club = clubID;
         drawClub();
+    }
+
+    std::string searched() const { // keyboards add a space to a word that they complete
+        const std::string& typed = screen["Search"].input();
+        return typed.substr(0, typed.find_last_not_of(' ') + 1);
+    }
+    bool searching() const { return !searched().empty(); }
+
+    // The club that can be taken over is always one of the list.
+    void search() {
+        if (searching()) {
+            found = clubsNamed(searched());
+            if (!found.empty() && !std::ranges::count(found, club)) goTo(found[0]);
+        }
+        drawCountries();
     }
 
     // In the countries that will be played. Accents and capitals don't matter.
@@ -175,18 +197,16 @@ class ClubPicker : public Screen {
         return found;
     }
 
-    void chooseFound(short clubID) {
+    void goTo(short clubID) {
         const int leagueID = Club::GetLeagueDataId(clubID);
         chooseCountry(LeagueData::GetLeagueData(leagueID).AssociationID);
         chooseLeague(static_cast<int>(std::ranges::find(leagues, leagueID) - leagues.begin()));
         club = clubID;
-        screen["Search"].input("");
-        drawCountries();
     }
 
     void drawClub() {
         ui::Element& boxes = screen["Clubs"];
-        for (int i = 0; i < boxes.count(); ++i) boxes.child(i).selected(!searching() && clubs[i] == club);
+        for (int i = 0; i < boxes.count(); ++i) boxes.child(i).selected(listed()[i] == club);
         const int stadium = Game::instance->g_ClubData.at(club).StadiumDataID;
         Game::instance->Random.SetSeed(club); // attendances vary: a club's budget is the same at every look
         const double budget = Economy::GetDisplayStartBalance(club);
@@ -230,6 +250,7 @@ class ClubPicker : public Screen {
         const auto confirm = [this] {
             if (chosen().empty()) return UI::ShowToast(GetText("at-least-country-selected"));
             chooseCountry(chosen()[0]);
+            screen["Search"].input("");
             drawCountries();
             ModalController::CloseModal();
         };

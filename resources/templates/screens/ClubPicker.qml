@@ -91,6 +91,7 @@ Item {
             anchors.right: parent.right
             width: 500
             height: parent.height
+            visible: here.at("Club").shown
             Column {
                 width: parent.width
                 spacing: 14
