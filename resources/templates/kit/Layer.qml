@@ -4,7 +4,8 @@ import theme
 // Shows the element `here` through the template that it names, from the first time it is shown.
 Loader {
     id: layer
-    property bool opened: here.shown
+    property bool opened: false // and from then on for good
+    Component.onCompleted: opened = here.shown
     anchors.fill: parent
     enabled: here.shown // nothing is tapped while it leaves
     opacity: here.shown ? 1 : 0

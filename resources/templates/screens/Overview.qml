@@ -96,7 +96,7 @@ Item {
         height: 158
         scale: 0
         SequentialAnimation on scale { // one after the other
-            PauseAnimation { duration: 60 * index }
+            PauseAnimation { duration: 60 * Math.max(0, index) } // -1 while the ball goes
             NumberAnimation { to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
         }
         Rectangle {
