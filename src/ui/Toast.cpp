@@ -16,9 +16,20 @@ ui::Element& toast(const char* kind) {
     return ui::stage()["Toasts"][kind];
 }
 
-// Each message has its own time; the newest stands in front.
+std::string dialogHeading() {
+    ui::Element& dialogs = ui::stage()["Modals"];
+    return dialogs.count() ? dialogs.child(dialogs.count() - 1)["Title"].text() : "";
+}
+
+// Each message has its own time; the newest stands in front. It doesn't cover what a dialog says after it.
 Routine passBy(ui::Handle message) {
-    co_await Seconds(FadeSeconds + 2);
+    const double end = Scheduler::Time() + FadeSeconds + 2;
+    co_await EndOfFrame(); // a dialog that opens together with it may lie below
+    const std::string heading = dialogHeading();
+    co_await Until([&] {
+        const std::string now = dialogHeading();
+        return Scheduler::Time() >= end || (!now.empty() && now != heading);
+    });
     if (message) message->shown(false);
     co_await Seconds(FadeSeconds);
     if (message) message->remove();

@@ -30,6 +30,20 @@ TEST(Toasts, MessagesGoOneByOne) {
     EXPECT_EQ(messages.count(), 0);
 }
 
+TEST(Toasts, AMessageDoesntCoverTheNextHeading) {
+    ui::Element& messages = toast("Messages");
+    messages.clear();
+    UI::ShowToast("No such name");
+    ui::Element& dialog = ui::stage()["Modals"].add("Name");
+    dialog["Title"].text("Who are you?");
+    pass(1);
+    EXPECT_TRUE(messages.child(0).shown());
+    dialog["Title"].text("What kind of manager are you?");
+    pass(0.1);
+    EXPECT_FALSE(messages.child(0).shown());
+    ui::stage()["Modals"].clear();
+}
+
 TEST(Toasts, ASaveTellsItsFirstResult) {
     ui::Element& save = toast("SaveToast").shown(false);
     UI::ShowSaveToastDone(false); // nobody has seen that it began

@@ -3,7 +3,7 @@ import kit
 import theme
 
 // Short messages. They come where nothing is tapped: over the middle of the top bar and, the quiet ones, in the
-// narrow space between it and the screen or above an open dialog.
+// margin below every screen and dialog.
 Item {
     // What the person should read hangs down from the edge, the newest in front.
     component Message: Rectangle {
@@ -63,9 +63,9 @@ Item {
         id: quiet
         property var element
         default property alias content: sign.data
-        width: inside.width + 36
-        height: 38
-        radius: 19
+        width: inside.width + 24
+        height: 28
+        radius: 14
         color: Theme.raised
         opacity: element.shown ? 1 : 0
         visible: opacity > 0
@@ -73,15 +73,13 @@ Item {
         Row {
             id: inside
             anchors.centerIn: parent
-            spacing: 12
-            Item { id: sign; width: 28; height: 28; anchors.verticalCenter: parent.verticalCenter }
-            Label { text: quiet.element.text; kind: "caption"; font.pixelSize: 24 }
+            spacing: 8
+            Item { id: sign; width: 22; height: 22; anchors.verticalCenter: parent.verticalCenter }
+            Label { text: quiet.element.text; kind: "caption"; font.pixelSize: 21 }
         }
     }
-    Repeater { id: dialogs; model: stage.at("Modals").rows; Item {} }
     Row {
-        anchors { right: parent.right; rightMargin: 20 }
-        y: dialogs.count > 0 ? 0 : Theme.bar + 4
+        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom }
         spacing: 12
         Quiet {
             element: here.at("MusicToast")
@@ -92,11 +90,11 @@ Item {
             element: here.at("SaveToast")
             Spinner { anchors.fill: parent; opacity: save.element.value; Behavior on opacity { NumberAnimation { duration: 300 } } }
             Item { // the mark is drawn from its left
-                width: save.element.picture ? 28 : 0
-                height: 28
+                width: save.element.picture ? parent.width : 0
+                height: parent.height
                 clip: true
                 Behavior on width { NumberAnimation { duration: save.element.picture ? 500 : 0 } }
-                Picture { width: 28; height: 28; name: save.element.picture; tint: name === "icons/tick" ? Theme.good : Theme.bad }
+                Picture { width: 22; height: 22; name: save.element.picture; tint: name === "icons/tick" ? Theme.good : Theme.bad }
             }
         }
     }

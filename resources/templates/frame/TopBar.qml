@@ -35,7 +35,7 @@ Item {
         property point start
         property point end
         parent: front
-        visible: burst.running
+        visible: burst.running && here.shown // else there is no home to fly to
         Connections {
             target: here.at(reward.path)
             function onPlayed(animation) {
