@@ -29,8 +29,7 @@ const Dictionary<int, std::vector<const char*>> WaysOn = {
     {MATCH_PREVIEW_SCREEEN, {"Screens/MatchPreview/QuickPlay"}},
     {MATCH_REPORT_SCREEEN, {"Screens/MatchReport/Continue"}},
     {CUP_DRAW_SCREEN,
-     {"Screens/CupDraw/Cup/Next", "Screens/CupDraw/Cup/Continue", "Screens/CupDraw/Groups/Next",
-      "Screens/CupDraw/Groups/Finish"}},
+     {"Screens/CupDraw/Cup/Complete", "Screens/CupDraw/Cup/Continue", "Screens/CupDraw/Groups/Finish"}},
     {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}}};
 // These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
 constexpr std::array OnTheGrounds = {TRAINING_SCREEN,

@@ -74,6 +74,7 @@ Item {
                         height: parent.height
                         path: "Name"
                         kind: "number"
+                        font.pixelSize: text.split(" ").length > 2 ? 31 : look.size // two lines must do
                         wrapMode: Text.WordWrap
                         maximumLineCount: 2
                         fontSizeMode: Text.Fit
