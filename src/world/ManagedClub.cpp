@@ -150,6 +150,7 @@ void ManagedClub::NewSeason() {
     ForecastRevenue();
 
     const bool firstSeason = CurrentBalanceSheet == 0;
+    Accounts::LastSeason = {}; // that of another career, too
     if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
     const double profit = game.getIncome() - SeasonOutgoings(*this);
     if (profit > 0) Balance -= profit / PROFIT_TAX_RATE;
