@@ -247,12 +247,13 @@ class ClubPicker : public Screen {
             chosen().clear();
             drawChoice(dialog);
         });
-        const auto confirm = [this] {
+        const auto confirm = [this, before = chosen()] {
             if (chosen().empty()) return UI::ShowToast(GetText("at-least-country-selected"));
+            ModalController::CloseModal();
+            if (chosen() == before) return; // the club stays chosen
             chooseCountry(chosen()[0]);
             screen["Search"].input("");
             drawCountries();
-            ModalController::CloseModal();
         };
         dialog["Confirm"].text(GetText("confirm")).onClick(confirm);
         dialog["Close"].onClick(confirm);

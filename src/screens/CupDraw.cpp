@@ -61,6 +61,7 @@ class CupDraw : public Screen {
         ties.assign(turn.Fixtures.rbegin(), turn.Fixtures.rend());
         clubsShown = 0;
         ui::Element& bar = screen["Cup"];
+        bar["Ties"].value(static_cast<double>(ties.size()));
         bar["Next"].text(GetText("cup-draw-next-team")).onClick([this] { ShowNextClub(); });
         bar["Auto"].text(GetText("cup-draw-auto")).onClick([this] {
             reveal.StopAll();

@@ -17,7 +17,7 @@ class DomesticCupSchedule : public CupPage {
   private:
     void DrawCup(const Cup& cup) override {
         ui::Element& content = screen["Content"];
-        content["Name"].text(cup.Name + " - " + cup.GetRoundName());
+        content["Name"].text(CupData::GetName(cup.CupDataID) + " - " + cup.GetRoundName());
         content["Trophy"].picture(
             ImageController::Trophy(Constants::CONST_COMPETITION_TYPE_CUP, cup.CupDataID));
         const int next = cup.GetNextTurnIx();

@@ -55,6 +55,12 @@ TEST_F(NewCareer, PlaysTheCountriesThatWereChosen) {
     EXPECT_EQ(ui::stage()["Screens/ClubPicker/Club/League"].text(),
               LeagueData::GetName(Association::GetTopDivision(japan)->LeagueID));
 
+    Click("Screens/ClubPicker/Countries/2"); // stays chosen when nothing is changed
+    const std::string club = ui::stage()["Screens/ClubPicker/Club/Name"].text();
+    Click("Screens/ClubPicker/LeagueSettings");
+    Click("Modals/LeaguePicker/Close");
+    EXPECT_EQ(ui::stage()["Screens/ClubPicker/Club/Name"].text(), club);
+
     Click("Screens/ClubPicker/LeagueSettings");
     Click("Modals/LeaguePicker/Deselect");
     Click("Modals/LeaguePicker/Close");

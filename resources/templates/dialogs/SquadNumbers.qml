@@ -45,10 +45,10 @@ Dialog {
                     Tap {}
                     Item {
                         anchors { right: parent.right; top: parent.top }
-                        width: 64
-                        height: 64
+                        width: 88
+                        height: 88
                         visible: here.at("Remove").shown
-                        Picture { anchors.centerIn: parent; width: 30; height: 30; name: "icons/close"; tint: Theme.muted }
+                        Picture { anchors { right: parent.right; top: parent.top; margins: 17 } width: 30; height: 30; name: "icons/close"; tint: Theme.muted }
                         Tap { path: "Remove" }
                     }
                 }

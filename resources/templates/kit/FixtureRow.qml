@@ -6,11 +6,12 @@ ListRow {
     id: row
     readonly property bool noted: note.text !== ""
     readonly property bool narrow: width < 1000 // long names need a condensed font
-    height: noted ? 108 : 80
+    property bool tall: false
+    height: (noted ? 108 : 80) + (tall ? 44 : 0)
     Item {
         id: line
         width: parent.width
-        height: row.noted ? 76 : parent.height
+        height: parent.height - (row.noted ? 32 : 0)
         Rectangle {
             id: score
             anchors.centerIn: parent
@@ -21,8 +22,8 @@ ListRow {
             color: isVersus ? "transparent" : Theme.background
             Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: score.isVersus ? "body" : "button"; tone: score.isVersus ? Theme.muted : Theme.text }
         }
-        Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo" }
-        Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo" }
+        Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo"; width: row.tall ? 84 : 64; height: width }
+        Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo"; width: homeLogo.width; height: width }
         Name {
             anchors { left: parent.left; leftMargin: 16; right: homeLogo.left; rightMargin: 16 }
             height: parent.height

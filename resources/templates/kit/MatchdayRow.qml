@@ -7,6 +7,7 @@ Item {
     id: row
     readonly property bool heads: here.at("Competition").shown
     property alias place: match.place
+    property alias tall: match.tall
     readonly property int margin: ListView.view ? 20 : 0 // for the list's mark
     width: ListView.view ? ListView.view.width : parent ? parent.width : 0
     height: heads ? 84 : match.height

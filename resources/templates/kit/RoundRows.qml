@@ -11,7 +11,7 @@ Scroll {
         Repeater {
             id: rows
             model: here.at(round.path).rows
-            MatchdayRow { width: heads || rows.count === 1 ? round.width : (round.width - 6) / 2; place: 0 }
+            MatchdayRow { width: heads || rows.count === 1 ? round.width : (round.width - 6) / 2; place: 0; tall: rows.count <= 10 }
         }
     }
 }

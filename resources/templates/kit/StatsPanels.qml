@@ -12,7 +12,7 @@ Scroll {
             Panel {
                 id: panel
                 width: (panels.width - Theme.gap) / 2
-                height: 556
+                height: players.count ? 556 : 190
                 Item {
                     id: heading
                     anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -16 }
@@ -25,7 +25,7 @@ Scroll {
                 Column {
                     anchors { fill: parent; topMargin: 56; leftMargin: -12; rightMargin: -12 }
                     spacing: 4
-                    Repeater { model: here.at("Rows").rows; StatsRow {} }
+                    Repeater { id: players; model: here.at("Rows").rows; StatsRow {} }
                 }
                 Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
             }

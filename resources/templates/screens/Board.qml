@@ -3,10 +3,10 @@ import kit
 import theme
 
 Item {
-    Tabs { id: tabs; anchors { left: parent.left; top: parent.top; margins: Theme.margin; topMargin: Theme.gap } path: "Tabs" }
-    BoardPanels { anchors { fill: parent; margins: Theme.margin; topMargin: tabs.height + 2 * Theme.gap; bottomMargin: Theme.gap } path: "Board" }
+    Tabs { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 44 } path: "Tabs" }
+    BoardPanels { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: Theme.gap } path: "Board" }
     Panel {
-        anchors { fill: parent; margins: Theme.margin; topMargin: tabs.height + 2 * Theme.gap; bottomMargin: Theme.gap }
+        anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: Theme.gap }
         path: "Jobs"
         heading: "jobs"
         List {

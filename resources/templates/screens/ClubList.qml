@@ -3,7 +3,8 @@ import kit
 import theme
 
 Panel {
-    anchors { fill: parent; margins: Theme.margin }
+    anchors { top: parent.top; bottom: parent.bottom; margins: Theme.margin; horizontalCenter: parent.horizontalCenter }
+    width: 1300
     headingPath: "Title"
     List {
         anchors.fill: parent

@@ -47,5 +47,5 @@ Panel {
             Button { id: report; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } width: 240; path: "Report"; weight: "quiet" }
         }
     }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/schedule" }
 }

@@ -5,5 +5,5 @@ import theme
 Item {
     Filters { paths: ["Competition"] }
     Winners { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: Theme.gap } path: "Content" }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/contcup" }
 }

@@ -8,5 +8,5 @@ Item {
         Stepper { width: 880; path: "Round"; wraps: false; lists: true }
     }
     RoundRows { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: 0 } path: "Content" }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/contcup" }
 }

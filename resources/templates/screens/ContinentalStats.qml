@@ -5,5 +5,5 @@ import theme
 Item {
     Filters { paths: ["Competition"] }
     StatsPanels { anchors { fill: parent; margins: Theme.margin; topMargin: 152; bottomMargin: 0 } path: "Content" }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/contcup" }
 }

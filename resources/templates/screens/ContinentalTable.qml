@@ -66,5 +66,5 @@ Item {
             Label { anchors.horizontalCenter: parent.horizontalCenter; path: "Content/Soon"; kind: "heading"; tone: Theme.muted }
         }
     }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/contcup" }
 }

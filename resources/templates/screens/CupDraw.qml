@@ -4,6 +4,7 @@ import theme
 
 Item {
     id: draw
+    readonly property real ties: here.at("Cup/Ties").value // also those that are still to come
 
     component ClubOfTie: Item {
         id: side
@@ -12,10 +13,10 @@ Item {
         width: (parent.width - 120) / 2
         height: parent.height
         visible: here.at(path).shown
-        Crest { id: badge; anchors.verticalCenter: parent.verticalCenter; x: side.mirrored ? 0 : parent.width - width; width: 72; height: 72; path: side.path + "/Badge" }
+        Crest { id: badge; anchors.verticalCenter: parent.verticalCenter; x: side.mirrored ? 0 : parent.width - width; width: Math.min(120, parent.height - 36); height: width; path: side.path + "/Badge" }
         Column {
-            x: side.mirrored ? 92 : 0
-            width: parent.width - 92
+            x: side.mirrored ? badge.width + 20 : 0
+            width: parent.width - badge.width - 20
             anchors.verticalCenter: parent.verticalCenter
             Label { width: parent.width; path: side.path + "/Name"; kind: "strong"; horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight }
             Label { width: parent.width; path: side.path + "/League"; kind: "caption"; tone: Theme.muted; horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight }
@@ -41,7 +42,7 @@ Item {
                 anchors.fill: parent
                 path: "Cup/Ties"
                 delegate: ListRow {
-                    height: 108
+                    height: Math.max(108, Math.min(190, ListView.view.height / draw.ties))
                     ClubOfTie { path: "Home" }
                     Label { anchors.centerIn: parent; text: "–"; kind: "heading"; tone: Theme.muted }
                     ClubOfTie { x: parent.width - width; path: "Away"; mirrored: true }

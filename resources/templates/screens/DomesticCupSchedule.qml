@@ -30,5 +30,5 @@ Item {
         Tap { anchors.fill: winner; path: "Content/Winner"; visible: winner.visible }
     }
     RoundRows { anchors { fill: parent; margins: Theme.margin; topMargin: 152 + state.height + Theme.gap; bottomMargin: 0 } path: "Content/Ties" }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/domesticcup" }
 }

@@ -53,7 +53,7 @@ Item {
         Button { anchors.bottom: parent.bottom; width: parent.width; path: "Summary/Cash"; icon: "icons/cash" }
     }
 
-    Tabs { id: tabs; anchors { left: summary.right; leftMargin: Theme.gap; top: summary.top } width: finances.width - x - graphs.width - Theme.gap - Theme.margin; path: "Tabs" }
+    Tabs { id: tabs; anchors { left: summary.right; leftMargin: Theme.gap; top: summary.top } width: finances.width - x - Theme.margin - (graphs.visible ? graphs.width + Theme.gap : 0); path: "Tabs" }
     Button {
         id: graphs
         anchors { right: parent.right; rightMargin: Theme.margin; top: summary.top }

@@ -36,5 +36,5 @@ Item {
             }
         }
     }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/league" }
 }

@@ -91,5 +91,5 @@ Item {
             delegate: TableRow { height: 76; column: 260; ranked: false; points: ""; numbers: ["Total", "Average", "Capacity"] }
         }
     }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/league" }
 }

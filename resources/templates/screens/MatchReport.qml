@@ -169,7 +169,7 @@ Item {
     Item {
         id: scorers
         anchors { left: parent.left; right: parent.right; top: home.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8 }
-        height: 72
+        height: tie.text || scorersHome.text || scorersAway.text ? 72 : 12
         component Scorers: Label {
             width: (parent.width - tie.width) / 2 - 30
             height: parent.height
@@ -179,9 +179,9 @@ Item {
             fontSizeMode: Text.Fit
             minimumPixelSize: 22
         }
-        Scorers { path: "Home/Scorers" }
+        Scorers { id: scorersHome; path: "Home/Scorers" }
         Label { id: tie; anchors.horizontalCenter: parent.horizontalCenter; width: text ? 520 : 0; height: parent.height; horizontalAlignment: Text.AlignHCenter; path: "Tie"; kind: "caption"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
-        Scorers { anchors.right: parent.right; horizontalAlignment: Text.AlignRight; path: "Away/Scorers" }
+        Scorers { id: scorersAway; anchors.right: parent.right; horizontalAlignment: Text.AlignRight; path: "Away/Scorers" }
     }
 
     Item {

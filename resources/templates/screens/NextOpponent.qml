@@ -35,5 +35,5 @@ Item {
         anchors { fill: parent; topMargin: 128 }
         Repeater { model: here.at("Panels").rows; Layer {} }
     }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/whistle" }
 }

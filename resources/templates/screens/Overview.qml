@@ -24,7 +24,7 @@ Item {
     component Card: Rectangle { // answers to the finger
         property bool pressed: false
         property var element: null // that it leads to: a card without a way on is faded like a button
-        opacity: element?.enabled ?? true ? 1 : 0.38
+        opacity: element?.enabled ?? true ? 1 : 0.6
         radius: Theme.radius
         color: pressed ? Theme.pressed : Theme.surface
         border { color: Theme.line; width: 1 }

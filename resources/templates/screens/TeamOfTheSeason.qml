@@ -10,5 +10,5 @@ Item {
         DropDown { width: 540; path: "Competition" }
     }
     BestTeam { anchors { fill: parent; topMargin: filters.height + Theme.gap } path: "Team" }
-    Label { anchors.centerIn: parent; path: "Nothing"; tone: Theme.muted }
+    Empty { path: "Nothing"; icon: "icons/squad" }
 }

@@ -16,6 +16,12 @@ Item {
                     Item {
                         width: cabinet.width - 2 * Theme.padding
                         height: 226
+                        Row { // room for what is still to be won
+                            visible: trophies.count === 0
+                            opacity: 0.1
+                            anchors { bottom: parent.bottom; bottomMargin: 14 }
+                            Repeater { model: 7; Picture { width: cabinet.width / 7.5; height: 160; verticalAlignment: Image.AlignBottom; name: "Trophies/default" } }
+                        }
                         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 14; radius: 4; color: Theme.pressed }
                     }
                 }
