@@ -19,6 +19,12 @@ bool liesInList(const QQuickItem* item) { // or on a page
     return item;
 }
 
+bool liesInMovingList(const QQuickItem* item) {
+    while (item && !(item->inherits("QQuickFlickable") && item->property("moving").toBool()))
+        item = item->parentItem();
+    return item;
+}
+
 // What a finger that comes down at a place of the window would press.
 QQuickItem* pressedAt(QQuickItem* item, QPointF place) {
     const bool isMet = item->contains(item->mapFromScene(place));
@@ -65,6 +71,7 @@ bool Finger::press(const QMouseEvent& event) {
     isIgnored = event.timestamp() < quietUntil || isSecondTap(event, met);
     start = event.position();
     way = Way::Unsure;
+    stopsList = liesInMovingList(met);
     if (isIgnored) return true;
     touched = met;
     touchedAt = event.timestamp();
@@ -93,14 +100,14 @@ bool Finger::release(const QMouseEvent& event) {
     QQuickItem* held = window.mouseGrabberItem();
     if (held && held->inherits("QQuickFlickable")) {
         quietUntil = event.timestamp() + Quiet;
-    } else if (held && hasSwiped(event.position()) && liesInList(held)) {
+    } else if (held && opensNothing(event.position()) && liesInList(held)) {
         held->ungrabMouse(); // also where there is no page beside this one
     }
     return pass(event);
 }
 
-bool Finger::hasSwiped(QPointF end) const {
-    return way == Way::Unsure ? distanceTo(end) > DeadZone : way != Way::Free;
+bool Finger::opensNothing(QPointF end) const {
+    return way == Way::Unsure ? stopsList || distanceTo(end) > DeadZone : way != Way::Free;
 }
 
 double Finger::distanceTo(QPointF place) const {

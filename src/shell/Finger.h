@@ -25,7 +25,7 @@ class Finger : public QObject {
     bool move(const QMouseEvent& event);
     bool release(const QMouseEvent& event);
     Way wayTo(QPointF place) const;
-    bool hasSwiped(QPointF end) const;
+    bool opensNothing(QPointF end) const;   // but scrolls or stops a list, or turns a page
     double distanceTo(QPointF place) const; // from where it came down, in reference pixels
     bool pass(const QMouseEvent& event);    // on to the window, straight along the way
 
@@ -35,6 +35,7 @@ class Finger : public QObject {
     QPointer<QQuickItem> touched; // where it came down last
     quint64 touchedAt = 0;        // in the time of the events
     quint64 quietUntil = 0;
+    bool stopsList = false; // comes down where one still moves
     bool isIgnored = false;
     bool isPassing = false;
 };
