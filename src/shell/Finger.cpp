@@ -56,7 +56,7 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
     case QEvent::MouseButtonPress:
         return press(*static_cast<QMouseEvent*>(event));
     case QEvent::MouseButtonDblClick: // follows the second press
-        return isIgnored;
+        return heldBack != nullptr;
     case QEvent::MouseMove:
         return move(*static_cast<QMouseEvent*>(event));
     case QEvent::MouseButtonRelease:
@@ -68,11 +68,12 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
 
 bool Finger::press(const QMouseEvent& event) {
     QQuickItem* met = pressedAt(window.contentItem(), event.position());
-    isIgnored = event.timestamp() < quietUntil || isSecondTap(event, met);
+    const bool isDead = event.timestamp() < quietUntil || isSecondTap(event, met);
+    heldBack.reset(isDead ? event.clone() : nullptr);
     start = event.position();
     way = Way::Unsure;
     stopsList = liesInMovingList(met);
-    if (isIgnored) return true;
+    if (isDead) return true;
     touched = met;
     touchedAt = event.timestamp();
     return false;
@@ -85,7 +86,10 @@ bool Finger::isSecondTap(const QMouseEvent& event, const QQuickItem* met) const 
 
 bool Finger::move(const QMouseEvent& event) {
     if (!(event.buttons() & Qt::LeftButton)) return false;
-    if (isIgnored) return true;
+    if (heldBack) {
+        if (distanceTo(event.position()) <= DeadZone) return true;
+        pass(*std::exchange(heldBack, nullptr));
+    }
     const QQuickItem* held = window.mouseGrabberItem();
     const bool isLifted = held && held->keepMouseGrab() && !held->inherits("QQuickFlickable");
     if (isLifted) way = Way::Free; // also text that is being marked
@@ -96,7 +100,7 @@ bool Finger::move(const QMouseEvent& event) {
 }
 
 bool Finger::release(const QMouseEvent& event) {
-    if (isIgnored) return true;
+    if (heldBack) return true;
     QQuickItem* held = window.mouseGrabberItem();
     if (held && held->inherits("QQuickFlickable")) {
         quietUntil = event.timestamp() + Quiet;

@@ -8,6 +8,8 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
+#include <memory>
+
 namespace shell {
 
 class Finger : public QObject {
@@ -35,8 +37,8 @@ class Finger : public QObject {
     QPointer<QQuickItem> touched; // where it came down last
     quint64 touchedAt = 0;        // in the time of the events
     quint64 quietUntil = 0;
-    bool stopsList = false; // comes down where one still moves
-    bool isIgnored = false;
+    std::unique_ptr<QMouseEvent> heldBack; // a press that may be no tap, until it is a swipe
+    bool stopsList = false;                // comes down where one still moves
     bool isPassing = false;
 };
 

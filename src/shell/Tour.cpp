@@ -116,7 +116,7 @@ void Tour::step(const QString& line) {
          [&] {
              move({first.toDouble(), second.toDouble()});
          }},
-        {"lift", [&] { lift(); }},
+        {"lift", [&] { lift(rest.isEmpty() ? 0.4 : rest.toDouble()); }},
         {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
         {"key", [&] { key(rest); }},
@@ -245,10 +245,10 @@ void Tour::move(QPointF way) {
     }
 }
 
-void Tour::lift() {
+void Tour::lift(double pause) {
     pass(0.016);
     pointer(QEvent::MouseButtonRelease, finger);
-    pass(0.4);
+    pass(pause);
 }
 
 void Tour::click(const QString& target) {

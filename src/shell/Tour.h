@@ -17,7 +17,7 @@
 //     swipe left                    also right, up, down; over an element: swipe up Squad/Rows
 //     press 960 540                 the finger comes down, also on an element,
 //     move -300 0                   goes this far in a tenth of a second
-//     lift                          and leaves
+//     lift                          and leaves; with a number: the next step comes so many seconds later
 //     choose Calendar/Tabs Matches  a tab or an entry of a drop-down by its text
 //     type Manager/Name Ada Lovelace
 //     key Escape
@@ -83,7 +83,7 @@ class Tour {
     void swipe(const QString& direction, const QString& over);
     void press(const QString& target);
     void move(QPointF way);
-    void lift();
+    void lift(double pause = 0.4);
     void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
     void key(const QString& name);

@@ -6,6 +6,8 @@
 
 #include <fmt/format.h>
 
+#include <memory>
+
 namespace ui {
 
 namespace {
@@ -33,10 +35,10 @@ void rate(Element& badge, int rating) {
 
 void fillControls(Element& page) {
     page["Title"].text("Controls");
-    int taps = 0;
+    const auto taps = std::make_shared<int>(0);
     for (const char* name : {"Primary", "Normal", "Quiet", "Danger"}) {
         page[name].text(name).onClick(
-            [&page, taps]() mutable { page["Taps"].text(fmt::format("Tapped {} times", ++taps)); });
+            [&page, taps] { page["Taps"].text(fmt::format("Tapped {} times", ++*taps)); });
     }
     page["Taps"].text("Tap a button");
     page["Disabled"].text("Disabled").enabled(false);

@@ -29,7 +29,7 @@ Flickable {
     // A tenth of the width turns the page, and so does a finger that still moves on. One that comes back doesn't.
     function turn() {
         cancelFlick()
-        const way = contentX - placeOf(page)
+        const way = contentX - finger.start
         const turns = Math.abs(speed) > 0.5 ? speed * way > 0 : Math.abs(way) > width / 10
         const next = page + (turns ? Math.sign(way) * (mirrored ? -1 : 1) : 0)
         if (next === page || next < 0 || next >= all.count) slide()
@@ -40,13 +40,20 @@ Flickable {
     onWidthChanged: settle()
     onMirroredChanged: settle()
     Component.onCompleted: settle()
-    onSlidChanged: contentX = start + (placeOf(page) - start) * Math.pow(slid, 0.8)
+    function follow() { contentX = start + (placeOf(page) - start) * Math.pow(slid, 0.8) }
+    onSlidChanged: follow()
     NumberAnimation { id: sliding; target: pages; property: "slid"; from: 0; to: 1; duration: 200 }
 
-    onDragStarted: { sliding.stop(); finger.last = contentX; speed = 0 }
+    onDragStarted: {
+        follow() // a finger may catch a page on its way, which has gone on since it came down
+        sliding.stop()
+        finger.start = finger.last = contentX
+        speed = 0
+    }
     onDragEnded: Qt.callLater(turn)
     FrameAnimation {
         id: finger
+        property real start
         property real last
         running: pages.dragging
         onTriggered: {
