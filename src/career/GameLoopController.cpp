@@ -45,6 +45,12 @@ void GameLoopController::PauseGameLoop(int screenID) {
     Stop({screenID, [screenID] { UI::ChangeScreen(screenID); }});
 }
 
+void GameLoopController::PauseGameLoopForTactics() {
+    Stop({TACTICS_SCREEN, [] {
+              if (UI::g_currentscreen != TACTICS_SCREEN) UI::ChangeScreen(TACTICS_SCREEN);
+          }});
+}
+
 // The place in the schedule is asked for when the screen comes: more may have been played by then.
 void GameLoopController::StopAtMatches(int (Schedule::*place)() const) {
     Stop({MATCHDAY_RESULTS_SCREEN, [place] {

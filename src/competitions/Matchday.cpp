@@ -137,7 +137,7 @@ bool ConfirmTactics() {
     RefreshFixture();
     if (UI::g_currentscreen != TACTICS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
         AdsController::LoadInterstitial();
-        Loop().PauseGameLoop(TACTICS_SCREEN);
+        Loop().PauseGameLoopForTactics();
         return true;
     }
     const Matchday::TacticsValid valid = Matchday::ValidateTactics();
@@ -146,7 +146,7 @@ bool ConfirmTactics() {
             Loop().PauseGameLoopForMatchdaySquadNumberModal();
         } else {
             if (!valid.reason.empty()) UI::ShowToast(valid.reason);
-            Loop().PauseGameLoop(TACTICS_SCREEN);
+            Loop().PauseGameLoopForTactics();
         }
         return true;
     }

@@ -18,6 +18,7 @@
 #include "ui/UI.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 
 using Translation::GetText;
@@ -40,7 +41,21 @@ class TacticsScreen : public Screen {
 
     void Leave() override { boostsMode = false; }
 
+    // With the keys alone nobody can be dragged out of the side. Once Continue has said that somebody can't
+    // play, the same key lets the side be picked.
+    bool GoOn() override {
+        const auto& lineUp = controller().GetTacticsReference().lineUp;
+        if (std::ranges::all_of(lineUp, [this](int player) { return canPlay(player); })) return false;
+        if (refused != lineUp) {
+            refused = lineUp;
+            return false;
+        }
+        autoPick();
+        return true;
+    }
+
     void Draw(const ScreenOptions&) override {
+        refused = {};
         nextMatch.reset();
         if (!TacticsController::IsMatchTactics) {
             controller().InitMainSceneTactics();
@@ -54,6 +69,7 @@ class TacticsScreen : public Screen {
     ui::Element& players = screen["Players"];
     ui::Element& cells = screen["Cells"];
     std::optional<NextFixtureInfo> nextMatch;
+    std::array<int, FirstLeftOut> refused{}; // the side with which the key didn't lead on
     // In these two modes a tap gives the player another role, or the chosen boost.
     bool rolesMode = false;
     bool boostsMode = false;
@@ -109,12 +125,14 @@ class TacticsScreen : public Screen {
             .text(GetText("auto-pick"))
             .shown(!inMatch)
             .selected(!inMatch && !isReady()) // the quick way on
-            .onClick([this] {
-                TacticsController::AutoPickTeam();
-                Draw({});
-            });
+            .onClick([this] { autoPick(); });
         screen["Chemistry"].text(controller().GetTotalTeamCohesion());
         screen["Chemistry/Title"].text(GetText("abbv-team-chemistry"));
+    }
+
+    void autoPick() {
+        TacticsController::AutoPickTeam();
+        Draw({});
     }
 
     void drawBoosts() {
@@ -142,9 +160,8 @@ class TacticsScreen : public Screen {
             const FormationPosData cell = CustomFormationController::CurrentFormation[slot];
             if (fitOf(controller().GetPlayer(slot), cell) == FormationData::Fit::Lost) return false;
         }
-        return std::ranges::all_of(controller().GetTacticsReference().lineUp, [this](int player) {
-            return player && !Player::IsInjured(player) && !isSuspended(player);
-        });
+        return std::ranges::all_of(controller().GetTacticsReference().lineUp,
+                                   [this](int player) { return canPlay(player); });
     }
 
     // --- The cards
@@ -167,6 +184,8 @@ class TacticsScreen : public Screen {
             card["Empty"].text(GetText("empty"));
         }
         drawPosition(card, place, player);
+        card.set("barred", !TacticsController::IsMatchTactics && place < FirstLeftOut && player
+                               && !canPlay(player));
         card.set("pulsing", boostsMode && player && PlayerBoosts::GetNumberNeeded(player, boost) > 0);
 
         card.onClick([this, place] { tap(place); });
@@ -227,6 +246,8 @@ class TacticsScreen : public Screen {
         }
         for (auto [mark, picture] : ui::rowsOf(marks, pictures)) mark.picture(picture);
     }
+
+    bool canPlay(int player) const { return player && !Player::IsInjured(player) && !isSuspended(player); }
 
     bool isSuspended(int player) const { // for the next match
         return nextMatch

@@ -116,7 +116,7 @@ void press(ui::Key key) {
     ui::tap();
     if (const std::vector<const char*>* buttons = WaysOn.find(g_currentscreen)) {
         std::ranges::any_of(*buttons, [](const char* button) { return ui::stage()[button].click(); });
-    } else {
+    } else if (!ScreenGoesOn()) {
         ContinueButtonClick();
     }
 }

@@ -21,6 +21,7 @@ class Screen {
     // options when it is only refreshed: what the person has chosen on it stays.
     virtual void Draw(const ScreenOptions& options) = 0;
     virtual void Leave() {} // another screen has taken its place
+    virtual bool GoOn() { return false; } // by the key; otherwise that means Continue
 
   protected:
     // While it is drawn: the person comes from elsewhere, and not by the way back.

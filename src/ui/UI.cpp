@@ -156,6 +156,11 @@ void RefreshScreen() {
     if (current->second.page >= 0) drawNeighbours(current->second);
 }
 
+bool ScreenGoesOn() {
+    const auto current = screens.find(g_currentscreen);
+    return current != screens.end() && current->second.screen->GoOn();
+}
+
 void BackButton() {
     if (LoadingPanel::Showing()) return;
     if (ModalController::IsModalDisplayed()) return ModalController::BackOut();

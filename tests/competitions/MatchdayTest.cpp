@@ -120,6 +120,34 @@ TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {
     EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
 }
 
+TEST_F(MatchdayOfUser, ARefusedSideAddsNoWayBackAndTheKeyAloneLeadsOn) {
+    SignIn(R"({"Boosts": 0})");
+    GiveShirts();
+    const DateTime kickOff = TheGame().GetNextFixture(User())->date;
+    while (TheGame().CurrentDate < kickOff) driver::Continue();
+    while (UI::g_currentscreen != TACTICS_SCREEN) driver::Continue();
+    const int injured = TheGame().managedClub[0].currentTactics.lineUp[5];
+    TheGame().g_injuredPlayers.Injuries[injured] = {kickOff, kickOff.addDays(9)};
+
+    const auto press = [](auto button) {
+        button();
+        Scheduler::RunUntilIdle();
+    };
+    for (int i = 0; i < 3; ++i) press(UI::ContinueButtonClick);
+    EXPECT_EQ(UI::g_currentscreen, TACTICS_SCREEN);
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, MATCHDAY_RESULTS_SCREEN);
+
+    const auto key = [] { ui::press(ui::Key::Continue); };
+    press(key); // back to the tactics
+    press(key); // is refused
+    EXPECT_EQ(TheGame().managedClub[0].currentTactics.lineUp[5], injured);
+    press(key); // picks another side
+    EXPECT_EQ(UI::g_currentscreen, TACTICS_SCREEN);
+    press(key);
+    EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
+}
+
 TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {
     ChosenLeague& league = *TheGame().g_season.GetLeague(Club::GetLeagueDataId(User()));
     FixtureRef match;

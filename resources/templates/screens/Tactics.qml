@@ -300,6 +300,13 @@ Item {
             Behavior on x { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
             Behavior on y { enabled: !card.carried; NumberAnimation { duration: 450; easing.type: Easing.InOutQuad } }
 
+            Rectangle { // has to make way before the match
+                anchors { fill: parent; margins: -5 }
+                visible: (here.data.barred ?? false) && !card.offer
+                radius: 14
+                color: Theme.faded(Theme.bad, 0.4)
+                border { color: Theme.bad; width: 5 }
+            }
             Rectangle { // how the swap would go
                 readonly property color tone: card.offer === "free" ? Theme.text : tactics.fits[card.offer] ?? Theme.faint
                 readonly property bool strong: here.selected || card.offer === "natural"
