@@ -27,7 +27,7 @@ void ShirtNumbers::UndoChanges() {
         if (!taken.contains(static_cast<byte>(number))) free.push_back(static_cast<byte>(number));
     }
     waiting = lineup.empty() ? Club::GetUnassignedPlayers(club) : lineup;
-    changed = false;
+    changed = submittable = false;
 }
 
 void ShirtNumbers::Give(int playerID, int number) {
@@ -35,16 +35,19 @@ void ShirtNumbers::Give(int playerID, int number) {
     std::erase(free, number);
     std::erase(waiting, playerID);
     taken[static_cast<byte>(number)] = playerID;
-    changed = true;
+    changed = submittable = true;
+}
+
+void ShirtNumbers::release(int number) {
+    waiting.push_back(HolderOf(number));
+    taken.remove(static_cast<byte>(number));
+    free.push_back(static_cast<byte>(number));
 }
 
 void ShirtNumbers::TakeBack(int number) {
-    const int holder = HolderOf(number);
-    if (holder == 0) return;
-    taken.remove(static_cast<byte>(number));
-    free.push_back(static_cast<byte>(number));
-    waiting.push_back(holder);
-    changed = true;
+    if (HolderOf(number) == 0) return;
+    release(number);
+    changed = submittable = true;
 }
 
 void ShirtNumbers::AutoPick() {
@@ -56,7 +59,8 @@ void ShirtNumbers::AutoPick() {
 }
 
 void ShirtNumbers::Clear() {
-    for (byte number : taken.keys()) TakeBack(number);
+    for (byte number : taken.keys()) release(number);
+    changed = true;
 }
 
 void ShirtNumbers::Submit() {
@@ -64,5 +68,5 @@ void ShirtNumbers::Submit() {
     for (int id : Club::GetPlayers(club)->players) Player::Get(id).SquadNo = 0;
     for (const auto& [number, id] : taken) Player::Get(id).SquadNo = number;
     *Club::GetAvailableSquadNo(club) = free;
-    changed = false;
+    changed = submittable = false;
 }

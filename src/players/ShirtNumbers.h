@@ -16,11 +16,12 @@ class ShirtNumbers {
     const std::vector<int>& Waiting() const { return waiting; }
     int HolderOf(int number) const { return taken.get(static_cast<byte>(number)); } // 0 for a free number
     bool IsChanged() const { return changed; }
+    bool CanSubmit() const { return submittable; }
 
     void Give(int playerID, int number); // whoever had it waits for another one
     void TakeBack(int number);
     void AutoPick(); // the best players choose first
-    void Clear();
+    void Clear(); // nothing to submit yet: somebody has to get a number first
     void UndoChanges();
     void Submit();
 
@@ -30,4 +31,7 @@ class ShirtNumbers {
     Dictionary<byte, int> taken;
     std::vector<byte> free;
     bool changed = false;
+    bool submittable = false;
+
+    void release(int number);
 };

@@ -30,7 +30,7 @@ class SquadNumberModal {
         dialog["AutoPick"].text(GetText("auto-pick")).onClick([this] {
             change([this] { numbers.AutoPick(); });
         });
-        dialog["Clear"].text(GetText("clear")).onClick([this] { change([this] { numbers.Clear(); }); });
+        dialog["Clear"].text(GetText("clear")).onClick([this] { clear(); });
         dialog["Undo"].text(GetText("undo-changes")).onClick([this] {
             change([this] { numbers.UndoChanges(); });
         });
@@ -53,6 +53,13 @@ class SquadNumberModal {
     void change(Step step) {
         step();
         selectedPlayer = 0;
+        dialog["Clear"].enabled(true);
+        draw();
+    }
+
+    void clear() {
+        numbers.Clear();
+        dialog["Clear"].enabled(false);
         draw();
     }
 
@@ -74,7 +81,7 @@ class SquadNumberModal {
 
         dialog["AutoPick"].enabled(!numbers.Waiting().empty());
         dialog["Undo"].enabled(numbers.IsChanged());
-        dialog["Submit"].enabled(numbers.IsChanged());
+        dialog["Submit"].enabled(numbers.CanSubmit());
     }
 
     void drawNumber(ui::Element& slot, int number) {

@@ -22,6 +22,20 @@ TEST_F(ShirtNumbersTest, APlayerTakesOverANumberAndTheFormerHolderWaits) {
     EXPECT_EQ(Player::GetSquadNo(players[1]), 9);
 }
 
+TEST_F(ShirtNumbersTest, ClearAloneCanBeUndoneButNotSubmitted) {
+    Player::Get(players[0]).SquadNo = 9;
+    ShirtNumbers numbers;
+    numbers.Clear();
+    EXPECT_EQ(numbers.HolderOf(9), 0);
+    EXPECT_TRUE(numbers.IsChanged());
+    EXPECT_FALSE(numbers.CanSubmit());
+    numbers.Give(players[1], 9);
+    EXPECT_TRUE(numbers.CanSubmit());
+    numbers.UndoChanges();
+    EXPECT_EQ(numbers.HolderOf(9), players[0]);
+    EXPECT_FALSE(numbers.CanSubmit());
+}
+
 TEST_F(ShirtNumbersTest, OfTwoPlayersWithOneNumberTheLaterChoosesAgain) {
     const std::vector<int> squad = Club::GetPlayers(Own)->players;
     Player::Get(squad[0]).SquadNo = Player::Get(squad[1]).SquadNo = 7;
