@@ -32,8 +32,10 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on
 // one pitch keep some distance.
 ui::Point PlaceOf(FormationPosData cell, const MatchSide& side, bool wholePitch) {
-    const double deepest = wholePitch ? 0.06 : 0.035, foremost = wholePitch ? 0.92 : 0.43;
-    const double forward = deepest + cell.y * (foremost - deepest) / (FormationData::GRID_NUM_ROWS - 1);
+    const double deepest = wholePitch ? 0.06 : 0.035, foremost = wholePitch ? 0.92 : 0.445;
+    // Names are wider than the rows are apart: a sweeper keeps some distance from his keeper.
+    const double row = cell.y != 1 ? cell.y : wholePitch ? 1.5 : 2;
+    const double forward = deepest + row * (foremost - deepest) / (FormationData::GRID_NUM_ROWS - 1);
     const double fromRight = (cell.x + 0.5) / FormationData::GRID_NUM_COLS;
     return side.side == 0 ? ui::Point{forward, 1 - fromRight} : ui::Point{1 - forward, fromRight};
 }
