@@ -222,6 +222,10 @@ void PlayerList::GeneratePlayerContracts() {
     }
 }
 
+// A manager will talk to his players about their contracts himself. Until he can, his club renews them like all
+// others, or he would be left with a youth side after three seasons.
+constexpr bool ManagerTalksContracts = false;
+
 void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
     constexpr int RenewalDays = 300; // before the contracts of a league end
     const DateTime now = Game::instance->CurrentDate;
@@ -232,7 +236,7 @@ void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
                            Player::GetLeagueRatingMultiplier(LeagueData::GetRatingQuick(league->LeagueID)),
                            league->SeasonOneStart);
         for (short club : league->ClubIDs) {
-            if (club == Game::GetCurrentUserClubID()) continue;
+            if (club == Game::GetCurrentUserClubID() && ManagerTalksContracts) continue;
             const byte rating = Club::GetAverageRating(club);
             helper.SetupClub(Player::GetTeamRatingMultiplier(rating), rating);
             RenewContracts(club, helper);

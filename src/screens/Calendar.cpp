@@ -56,15 +56,16 @@ class Calendar : public Screen {
     DateTime firstDay; // on the page
     std::vector<ClubScheduleInfo> schedule;
 
-    // Beyond the last month of the season comes the first one again.
+    // Beyond the last month of the season comes the first one again. Today's month is always one of them.
     void turnPage(int by) {
         if (schedule.empty()) return;
         const int association = Game::GetCurrentUserClubAssociation();
         const DateTime firstMatch =
             Game::instance->g_season.Schedule.GetFirstLeagueMatchDateForCountry(association);
-        const DateTime last = StartOfMonth(schedule.back().Date);
+        const DateTime today = StartOfMonth(Game::instance->CurrentDate);
+        const DateTime last = std::max(today, StartOfMonth(schedule.back().Date));
         const DateTime first =
-            firstMatch == DateTime::min() ? last : std::min(last, StartOfMonth(firstMatch.addDays(-21)));
+            firstMatch == DateTime::min() ? last : std::min(today, StartOfMonth(firstMatch.addDays(-21)));
         month = month.addMonths(by);
         if (month > last) {
             month = first;

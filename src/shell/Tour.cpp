@@ -315,7 +315,7 @@ void Tour::key(const QString& name) {
 
 // What stands in the way of a match day is settled as quickly as the screens allow.
 void Tour::pressOn(const QString& condition) {
-    constexpr int MostPresses = 400; // more than a season takes
+    constexpr int MostPresses = 1000; // more than a season takes
     for (int presses = 0; presses < MostPresses; ++presses) {
         for (const char* step : {"Modals/SquadNumbers/AutoPick", "Modals/SquadNumbers/Submit",
                                  "Screens/Tactics/Tactics/AutoPick"}) {

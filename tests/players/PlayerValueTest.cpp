@@ -1,4 +1,5 @@
 #include "core/Money.h"
+#include "players/PlayerList.h"
 
 #include "support/SmallWorld.h"
 
@@ -86,6 +87,18 @@ TEST_F(PlayerValue, ContractsEndWithTheSeasonAndTheManagerIsWarned) {
             warnings.push_back(game.CurrentDate);
     }
     EXPECT_EQ(warnings, (std::vector{DateTime(2022, 2, 1), DateTime(2022, 7, 1), DateTime(2022, 7, 25)}));
+}
+
+TEST_F(PlayerValue, TheUsersClubKeepsItsPlayersToo) {
+    Game::instance->g_LeagueData[League].LeagueID = League;
+    Game::instance->g_LeagueData[League].ClubIDs = {Own, Opponent};
+    Game::instance->CurrentDate = DateTime(2020, 10, 5);
+    for (short club : {Own, Opponent}) Aged(25, club).ContractExpiryDate = DateTime(2021, 8, 1);
+    PlayerList::ProcessUnmanagedClubsPlayerContracts();
+    for (short club : {Own, Opponent}) {
+        const PlayerData& player = Player::Get(Club::GetPlayers(club)->players.at(0));
+        EXPECT_GT(player.ContractExpiryDate, DateTime(2021, 8, 1)) << club;
+    }
 }
 
 } // namespace

@@ -80,10 +80,10 @@ Dialog {
                     ground: Theme.raised
                     delegate: Item {
                         width: past.width - 20
-                        height: events.text ? 84 : 48
+                        height: events.text ? 48 + events.height : 48
                         Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
                         Numbers { anchors.right: parent.right; height: 48; column: heads.column; paths: ["Apps", "Goals", "Assists", "Average"] }
-                        Label { id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"; tone: Theme.accent }
+                        Label { id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"; tone: Theme.accent; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
                     }
                 }
             }
