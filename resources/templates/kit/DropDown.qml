@@ -56,7 +56,10 @@ Item {
         anchors.fill: parent
         sourceComponent: MouseArea {
             id: outside
-            readonly property point place: menu.mapToItem(front, 0, 0)
+            readonly property point place: {
+                for (let item = menu; item; item = item.parent) item.x, item.y // follows a page that still slides
+                return menu.mapToItem(front, 0, 0)
+            }
             readonly property real below: front.height - place.y - menu.height - 28
             readonly property bool upwards: below < Math.min(panel.wanted, 360) && place.y > below
             onClicked: menu.open = false
