@@ -61,6 +61,8 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
         return move(*static_cast<QMouseEvent*>(event));
     case QEvent::MouseButtonRelease:
         return release(*static_cast<QMouseEvent*>(event));
+    case QEvent::KeyPress:
+        return holdsSomething(); // which is laid down first
     default:
         return QObject::eventFilter(watched, event);
     }
@@ -90,13 +92,16 @@ bool Finger::move(const QMouseEvent& event) {
         if (distanceTo(event.position()) <= DeadZone) return true;
         pass(*std::exchange(heldBack, nullptr));
     }
-    const QQuickItem* held = window.mouseGrabberItem();
-    const bool isLifted = held && held->keepMouseGrab() && !held->inherits("QQuickFlickable");
-    if (isLifted) way = Way::Free; // also text that is being marked
+    if (holdsSomething()) way = Way::Free;
     if (way == Way::Unsure) way = wayTo(event.position());
     if (way == Way::Unsure) return true;
     touchedAt = 0; // no tap
     return pass(event);
+}
+
+bool Finger::holdsSomething() const {
+    const QQuickItem* held = window.mouseGrabberItem();
+    return held && held->keepMouseGrab() && !held->inherits("QQuickFlickable");
 }
 
 bool Finger::release(const QMouseEvent& event) {

@@ -26,6 +26,7 @@ class Finger : public QObject {
     bool isSecondTap(const QMouseEvent& event, const QQuickItem* met) const; // and meets something else
     bool move(const QMouseEvent& event);
     bool release(const QMouseEvent& event);
+    bool holdsSomething() const; // that is lifted or slid, or text that is being marked
     Way wayTo(QPointF place) const;
     bool opensNothing(QPointF end) const;   // but scrolls or stops a list, or turns a page
     double distanceTo(QPointF place) const; // from where it came down, in reference pixels
