@@ -5,6 +5,10 @@
 #include <algorithm>
 #include <tuple>
 
+bool MatchReportEvent::IsOwnGoal() const {
+    return kind == Goal && goalType == Constants::CONST_GOALTYPE_OWNGOAL;
+}
+
 MatchReportData::MatchReportData(const Fixture& fixture) {
     for (std::size_t side = 0; side < fixture.fixtureClubs.size(); ++side) {
         for (const FixturePlayer& player : fixture.fixtureClubs[side].playerData) {

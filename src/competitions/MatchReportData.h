@@ -27,10 +27,13 @@ struct MatchReportEvent {
 
     int minute = 0;
     Kind kind = Goal;
-    int side = 0; // of the player, 0 for the home side: an own goal counts for the other one
+    int side = 0; // of the player, 0 for the home side
     int playerID = 0;
     int playerOffID = 0; // of a substitution; the player comes on
     int goalType = 0;    // CONST_GOALTYPE_...
+
+    bool IsOwnGoal() const;
+    int SideWhereItCounts() const { return IsOwnGoal() ? 1 - side : side; }
 };
 
 class MatchReportData {

@@ -51,11 +51,11 @@ void SetPerformance(ui::Element& performance, const MatchReportPlayer& player) {
 std::string ScorersText(const MatchReportData& report, int side) {
     Dictionary<int, std::string> minutes; // by scorer, in the order of their first goals
     for (const MatchReportEvent& event : report.events) {
-        if (event.kind != MatchReportEvent::Goal || event.side != side) continue;
+        if (event.kind != MatchReportEvent::Goal || event.SideWhereItCounts() != side) continue;
         std::string& text = minutes[event.playerID];
         text += fmt::format("{}{}", text.empty() ? " " : ", ", event.minute);
         if (event.goalType == CONST_GOALTYPE_PENALTY) text += " (" + GetText("PenMarker") + ")";
-        if (event.goalType == CONST_GOALTYPE_OWNGOAL) text += " (" + GetText("player-own-goals") + ")";
+        if (event.IsOwnGoal()) text += " (" + GetText("player-own-goals") + ")";
     }
     std::string all;
     for (const auto& [scorer, text] : minutes)
@@ -119,12 +119,11 @@ void DrawTimeline(ui::Element& list, const MatchReportData& report) {
         return event.kind != MatchReportEvent::Assist;
     });
     for (auto [row, event] : ui::rowsOf(list, shown)) {
-        const bool ownGoal = event.goalType == CONST_GOALTYPE_OWNGOAL;
-        row.set("home", (event.side == 0) != ownGoal); // it stands where it counts
+        row.set("home", event.SideWhereItCounts() == 0);
         row["Minute"].text(fmt::format("{}'", event.minute));
         row["Player"]
             .text(Player::GetShortName(event.playerID)
-                  + (ownGoal ? " (" + GetText("player-own-goals") + ")" : ""))
+                  + (event.IsOwnGoal() ? " (" + GetText("player-own-goals") + ")" : ""))
             .picture(IconOf(event));
         row["PlayerOff"].text(event.playerOffID ? Player::GetShortName(event.playerOffID) : "");
     }

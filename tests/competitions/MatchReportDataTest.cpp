@@ -43,6 +43,8 @@ TEST(MatchReportData, TellsTheMatchMinuteByMinute) {
               (std::vector<int>{Event::Goal, Event::Goal, Event::Assist, Event::YellowCard, Event::Sub}));
     EXPECT_EQ(sides, (std::vector{1, 0, 0, 0, 0}));
     EXPECT_EQ(report.Count(Event::Goal, 1), 1);
+    EXPECT_EQ(report.events[0].SideWhereItCounts(), 0);
+    EXPECT_EQ(report.events[1].SideWhereItCounts(), 0);
 }
 
 TEST(MatchReportData, TellsWhatEachPlayerDid) {

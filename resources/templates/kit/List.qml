@@ -32,7 +32,7 @@ ListView {
         positionViewAtIndex(element.chosen, ListView.Contain)
         const row = itemAtIndex(element.chosen)
         const faded = row ? row.y + row.height + fade.height - contentY - height : 0
-        if (faded > 0) contentY = Math.min(contentY + faded, Math.max(originY, originY + contentHeight - height))
+        if (faded > 0) contentY = Math.min(contentY + faded, Math.max(originY, originY + contentHeight + bottomMargin - height))
     }
     // A list that has only now got its size, or another one, still shows the chosen row; but nobody is pulled
     // away from where he has scrolled to.
