@@ -134,6 +134,7 @@ void Tour::step(const QString& line) {
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
+        {"show", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.016); }},
     };
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");

@@ -8,6 +8,7 @@
 //     balance -3000000              the money of the club
 //     sacked                        the board has had enough
 //     open 33 4                     goes to a screen by its number, for league, club or player 4
+//     show 33 4                     the same, but only until its first picture stands
 //     gallery                       opens the gallery of the kit
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true
@@ -27,7 +28,7 @@
 //                                         chosen 1, input Ada, picture crests/3, or says View, a part of its text
 //     compare Gallery               fails when code fills what no template shows, or a template shows what no code fills
 //     play TopBar/CurrencyBar/Cash Reward    an animation
-//     within 100 open 9             tells how many milliseconds a step keeps the processor busy, and fails above the
+//     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     window 1280 720
 //     language de_DE

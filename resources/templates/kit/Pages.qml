@@ -67,6 +67,7 @@ Flickable {
         model: pages.element.rows
         Layer {
             anchors.fill: undefined
+            asynchronous: index !== pages.page // the page in sight first, the others in the frames after it
             x: pages.placeOf(index)
             width: pages.width
             height: pages.height
