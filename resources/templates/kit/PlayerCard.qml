@@ -34,7 +34,7 @@ Rectangle {
             width: parent.width
             height: 46
             Crest { id: badge; width: 46; height: 46; path: card.path + "/Badge" }
-            Name { anchors { left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right } height: 46; path: card.path + "/Club"; tone: Theme.muted }
+            Name { anchors { left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right; verticalCenter: badge.verticalCenter } height: 64; small: 24; path: card.path + "/Club"; tone: Theme.muted }
             Tap { anchors.topMargin: -16; anchors.bottomMargin: -16; path: card.path + "/Badge" }
         }
         Row {
