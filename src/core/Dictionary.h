@@ -43,6 +43,11 @@ class Dictionary {
     using const_iterator = Walk<typename Map::const_iterator, const std::pair<Key, Value>>;
 
     Dictionary() = default;
+    Dictionary(const Dictionary&) = default;
+    Dictionary(Dictionary&&) = default;
+    ~Dictionary() = default;
+    Dictionary& operator=(const Dictionary& other) { return *this = Dictionary(other); } // quicker to compile
+    Dictionary& operator=(Dictionary&&) = default;
     Dictionary(std::initializer_list<value_type> entries) {
         for (const auto& [key, value] : entries) (*this)[key] = value;
     }
