@@ -1,0 +1,31 @@
+// What a person of the match does in one frame: the host of the match fills it from the engine's timelines,
+// and the figures make a body of it. Everything here can be set for any moment, also backwards: a replay
+// needs no more.
+#pragma once
+
+#include "matchview/figures/Vec3.h"
+
+#include <optional>
+
+// An action of the engine's queue, shown over the run. Two of them at most: the one that fades, and the one
+// that counts.
+struct FigureAction {
+    int clip = -1;            // the record's slot, 0 (a shot) to 47; -1: none
+    float time = 0;           // 0 to 1 through the clip
+    float weight = 0;         // 0 to 1, from the record's blend curve
+    bool mirrored = false;    // with the left foot, to the left side
+    std::optional<Vec3> ball; // the middle of the ball when it is touched, in the scene
+};
+
+struct FigureState {
+    bool shown = true;
+    Vec3
+        position; // on the grass, in the scene: x = engine x, y = height of the model's pivot, z = - engine y
+    float facing = 0; // degrees; 0 looks along +z, 90 along +x: the engine's angle in degrees
+    float speed = 0;  // forwards, m/s
+    float strafe = 0; // to his left side (the scene's +x when he faces +z), m/s
+    FigureAction previous, current;
+    std::optional<Vec3> lookAt; // where his eyes and head turn to; none: straight ahead
+    float lookWeight = 0.8f;
+    bool holdsBall = false; // in his hands: FigureCast::ballInHands tells where the ball then is
+};
