@@ -21,7 +21,7 @@ struct cCurveSection {
     v3d force; // constant acceleration
 
     float maxHeight() const; // how much higher the ball rises from here
-    bool rolls() const { return pos.vz == 0 && vel.vz == 0 && force.vz <= 0; }
+    bool rolls() const { return pos.z == 0 && vel.z == 0 && force.z <= 0; }
 };
 
 // Where a sampled flight first meets a line or the frame of a goal

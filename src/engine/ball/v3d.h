@@ -9,53 +9,53 @@
 struct cMinPath;
 
 struct v3d {
-    float vx = 0;
-    float vy = 0;
-    float vz = 0;
+    float x = 0;
+    float y = 0;
+    float z = 0;
 
     constexpr v3d& operator+=(const v3d& other) {
-        vx += other.vx;
-        vy += other.vy;
-        vz += other.vz;
+        x += other.x;
+        y += other.y;
+        z += other.z;
         return *this;
     }
     constexpr v3d& operator-=(const v3d& other) {
-        vx -= other.vx;
-        vy -= other.vy;
-        vz -= other.vz;
+        x -= other.x;
+        y -= other.y;
+        z -= other.z;
         return *this;
     }
     constexpr v3d& operator*=(float scale) {
-        vx *= scale;
-        vy *= scale;
-        vz *= scale;
+        x *= scale;
+        y *= scale;
+        z *= scale;
         return *this;
     }
     friend constexpr v3d operator+(v3d a, const v3d& b) { return a += b; }
     friend constexpr v3d operator-(v3d a, const v3d& b) { return a -= b; }
-    friend constexpr v3d operator-(const v3d& a) { return {-a.vx, -a.vy, -a.vz}; }
+    friend constexpr v3d operator-(const v3d& a) { return {-a.x, -a.y, -a.z}; }
     friend constexpr v3d operator*(v3d a, float scale) { return a *= scale; }
     friend constexpr bool operator==(const v3d&, const v3d&) = default;
 
     float length() const { return std::sqrt(lengthSquared()); }
-    constexpr float lengthSquared() const { return vx * vx + vy * vy + vz * vz; }
-    float getLengthXY() const { return std::sqrt(vx * vx + vy * vy); }
+    constexpr float lengthSquared() const { return x * x + y * y + z * z; }
+    float getLengthXY() const { return std::sqrt(x * x + y * y); }
     std::string ToString() const; // to one decimal: "1.5, -3.0, 0.0"
 
-    static constexpr float dot(const v3d& a, const v3d& b) { return a.vx * b.vx + a.vy * b.vy + a.vz * b.vz; }
+    static constexpr float dot(const v3d& a, const v3d& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
     static constexpr v3d cross(const v3d& a, const v3d& b) {
-        return {a.vy * b.vz - a.vz * b.vy, a.vz * b.vx - a.vx * b.vz, a.vx * b.vy - a.vy * b.vx};
+        return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
     }
     static float dist(const v3d& a, const v3d& b) { return (a - b).length(); }
     static constexpr float distSquared(const v3d& a, const v3d& b) { return (a - b).lengthSquared(); }
     static float distXY(const v3d& a, const v3d& b) { return std::sqrt(distSquaredXY(a, b)); }
     static constexpr float distSquaredXY(const v3d& a, const v3d& b) {
-        return (a.vx - b.vx) * (a.vx - b.vx) + (a.vy - b.vy) * (a.vy - b.vy);
+        return (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
     }
     static constexpr v3d Lerp(const v3d& start, const v3d& end, float time) {
         return start + (end - start) * time;
     }
-    static constexpr v3d flattenZ(const v3d& v) { return {v.vx, v.vy, 0}; }
+    static constexpr v3d flattenZ(const v3d& v) { return {v.x, v.y, 0}; }
 
     // The length 1, or 0 for a vector without length
     static v3d normalize(const v3d& v);
@@ -72,7 +72,7 @@ struct v3d {
     static float directionXY(const v3d& v); // 0 to 2 pi
     static float v3d_directionXZ(const v3d& v);
     static constexpr float xyDirectionTo(const v3d& v, const v3d& other) { // positive: other lies to the left
-        return v.vx * other.vy - v.vy * other.vx;
+        return v.x * other.y - v.y * other.x;
     }
     static float angleTo(const v3d& a, const v3d& b); // 0 to pi; no number when one of them has no length
     // 1 when p and q lie in the same direction from `common`, 0 when in opposite ones
@@ -88,7 +88,7 @@ struct v3d {
 
     // Between a side's attacking frame and the pitch: mirrored unless the side plays towards +x
     static constexpr v3d pitchPos(float goalDirection, const v3d& pos) {
-        return goalDirection > 0 ? pos : v3d{-pos.vx, -pos.vy, pos.vz};
+        return goalDirection > 0 ? pos : v3d{-pos.x, -pos.y, pos.z};
     }
     // Seen from a figure that looks along `direction`; a velocity has no origin
     static v3d v3d_toLocalXY(const v3d& origin, const v3d& direction, const v3d& v, bool isVelocity = false);

@@ -27,6 +27,6 @@ class cNewRot {
     const EngineClock* clock;
     std::vector<cRotSection> sections; // by engine time; never empty
 
-    const cRotSection& sectionAt(float time) const;
+    const cRotSection& sectionAt(float engineTime) const;
     float add(const cRot& plan);
 };

@@ -39,21 +39,8 @@ class cNewRun {
     bool syncToLiveTime(float liveTime);
 
   private:
-    struct cAccelTime { // a phase of a plan: start, length, acceleration along the line
-        float time;
-        float interval;
-        v3d accel;
-    };
-    struct Phases {
-        cAccelTime list[3];
-        int count = 0;
-        float total() const { return list[count - 1].time + list[count - 1].interval; }
-    };
-
     const EngineClock* clock;
     std::vector<cRunSection> sections; // by engine time; never empty
 
-    static Phases phasesTo(float dist, float speed, float endSpeed, float maxSpeed, float acc,
-                           const v3d& line);
-    void addPhases(const Phases& phases, const v3d& pos, const v3d& vel, v3d lateral);
+    const cRunSection& sectionAt(float engineTime) const;
 };

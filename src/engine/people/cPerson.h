@@ -9,6 +9,7 @@
 #include "engine/timeline/cMatchList.h"
 #include "engine/timeline/cUpdater.h"
 
+#include <optional>
 #include <string_view>
 
 class MatchWorld;
@@ -50,9 +51,8 @@ class cPerson {
     cNewRot newRot;
     cRun run;
     cRot rot;
-    cRun oldRun; // what the first order of this state replaced, while `moved`
-    bool hasOldRun = false;
-    bool moved = false; // he has his run for this state; more orders are ignored
+    std::optional<cRun> oldRun; // what this state's order replaced
+    bool moved = false;         // he has his run for this state; more orders are ignored
     bool runFromFormation = false;
 
     v3d startPosition; // at the start of this state
@@ -90,6 +90,11 @@ class cPerson {
     float walkRange() const { return jogSpeed - walkSpeed; }
     float jogRange() const { return sprintSpeed - jogSpeed; }
 
+    void beginState() { // orders count again
+        oldRun.reset();
+        moved = false;
+        runFromFormation = false;
+    }
     cPersonState saveState() const { return {run, rot}; }
     void loadState(const cPersonState& state);
     void syncToLiveTime(float liveTime); // sets the engine clock
