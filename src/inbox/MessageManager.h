@@ -11,11 +11,15 @@
 class Cup;
 struct FirstFixtureDetails;
 struct Injury;
+struct LoanBid;
+struct PendingTransfer;
 struct PlayerPromise;
 struct ScheduledMessage;
 struct Transfer;
 struct TransferBid;
 enum class eBidStatus;
+enum class eContractRejectReason;
+enum class MessageID;
 
 namespace MessageManager {
 // The club, its board and its money
@@ -29,12 +33,21 @@ void TraitBudgetAllocated(int tvRevenue, int seasonTickets);
 void ChairmanInvests(short clubID, double amount);
 void RandevLowBalance();
 void ChairmanSignsPlayer(int playerID);
+void StadiumExpansionCompletion();
+
+// The shirt sponsor; amounts are what one payment brings
+void SponsorDealSingleSeasonLumpSum(int sponsorID, DateTime contractEnd, int amount);
+void SponsorDealSingleSeasonMonthly(int sponsorID, DateTime contractEnd, int remainingMonths, int amount,
+                                    DateTime payday);
+void SponsorDealMultiSeasonLumpSum(int sponsorID, DateTime contractEnd, int amount, DateTime nextPayment);
+void SponsorDealMultiSeasonMonthly(int sponsorID, DateTime contractEnd, int amount, int remainingMonths);
 void SponsorDealSecondSeason(int sponsorID, int amount);
 
 // Other clubs that need a manager
 void NewJobsAvailable();
 void JobApplicationOffer(short clubID);
 void JobApplicationRejected(short clubID);
+void JobOfferRejected(short clubID); // the user has turned it down
 
 // The season and the league
 void FixtureListPublished(const std::string& seasonID, const std::vector<FirstFixtureDetails>& important);
@@ -78,6 +91,8 @@ void TopPlayersList(AwardType list);
 
 // Match day
 void ScoutNextOpposition(FixtureRef fixture, int formation);
+void RandevBigGame(MessageID piece, FixtureRef fixture, int playerID = 0); // what the papers write before it
+void RandevPlayerReport(MessageID report, int playerID);                   // how he does in training
 void PlayersLowFitness(const std::vector<int>& players);
 void PlayerInjuredFromLastMatch(int playerID, const Injury& injury, short opponent);
 void PlayerInjuredFromTraining(int playerID, int days, int type);
@@ -87,14 +102,70 @@ void PlayerBannedFromLastMatch(int playerID, int matches, int competitionID, int
 
 // Players who come and go
 void ContractExpiry(const std::vector<int>& players);
-void LoanedOutPlayers(const std::vector<Transfer>& loans);
 void PlayerLeavesFreeAgent(int playerID);
 void PlayerReleased(int playerID);
 void PlayerRetired(int playerID, short clubID);
 void PlayerRetiringSoon(const std::vector<int>& players);
 void TransferCausedLineupChange(int playerID);
-void TransferWindowClosingSoon(DateTime windowEnd, int variant);
-void TransferWindowOpenSoon(DateTime windowStart, int variant);
+void YouthPromotion(int playerID);
+
+// Bids that the user's club sends or receives. What has been answered is deleted first: Messages::Delete...
+void TransferBidSent(const TransferBid& bid, int variant);     // 0 a new one, 1 raised
+void TransferBidRecieved(const TransferBid& bid, int variant); // 0 raised, 1 a new one
+void TransferBidAccepted(const TransferBid& bid);
+void TransferBidAcceptedPlayerRejected(const TransferBid& bid); // why tells its status
+void TransferBidRejected(const TransferBid& bid);               // without a price; why tells its status
+void TransferBidRejected(const TransferBid& bid, int suggestedAmount); // 0: without a price
+void TransferBidWithdrawn(const TransferBid& bid, eBidStatus reason);  // by the other club
+void TransferBidWithdrawn(const TransferBid& bid, bool isManagedClub); // by the user
+
+// Contract talks, with a player who comes and with the club's own
+void TransferContractNegotiations(int playerID, const TransferBid& bid); // they are open
+void TransferContractReceived(const TransferBid& bid);                   // he thinks about an offer
+void TransferContractAccepted(const TransferBid& bid);                   // and the move is made
+void TransferContractRejected(const TransferBid& bid, double demandedWages, eContractRejectReason reason,
+                              short preferredClub);
+void TransferContractWithdrawn(const TransferBid& bid); // the user's offer to the player
+void TransferContractCancelled(const TransferBid& bid);
+void TransferRenewedContractAccepted(const TransferBid& bid);
+void TransferRenewedContractFailedFunds(const TransferBid& bid);
+void TransferRenewedContractWithdrawn(const TransferBid& bid);
+void TransferFailedLackOfFunds(const TransferBid& bid);
+void TransferFailedLackOfFunds(int playerID, short clubFrom, short clubTo); // he was to come later
+
+// Bids between other clubs: for players of the shortlist, and for stars, which are world news
+void TransferShortlistBidRecieved(const TransferBid& bid);
+void TransferShortlistBidRejected(const TransferBid& bid);
+void TransferShortlistBidCompleted(const TransferBid& bid);
+void TransferShortlistBidCancelled(const TransferBid& bid);
+void UnmanagedTransferBidPlaced(const TransferBid& bid);
+void UnmanagedTransferBidRejected(const TransferBid& bid);
+void UnmanagedTransferBidRejected(const LoanBid& bid);
+void UnmanagedTransferCompleted(const TransferBid& bid);
+void UnmanagedTransferCancelled(const TransferBid& bid);
+
+// Loans
+void LoanBidSent(int playerID, const LoanBid& bid);
+void LoanBidRecieved(short clubFrom, int playerID);
+void LoanBidAccepted(const LoanBid& bid, DateTime loanEnd); // he comes
+void LoanBidAcceptedPlayerDeciding(const LoanBid& bid);     // the user lets him go
+void LoanBidRejected(const LoanBid& bid);                   // why tells its status
+void LoanBidWithdrawn(const LoanBid& bid);
+void LoanContractWithdrawn(const LoanBid& bid);
+void LoanContractCancelled(const LoanBid& bid);
+void LoanContractAccepted(const LoanBid& bid, const Transfer& loan);
+void PlayerRecalledFromLoan(int playerID, const Transfer& transfer);
+void LoanedOutPlayers(const std::vector<Transfer>& loans);
+
+// Moves that wait for their date
+void IncomingPendingTransferCreated(int playerID, short clubTo, DateTime date); // clubTo: where he plays now
+void OutgoingPendingTransferCreated(int playerID, short clubFrom, DateTime date); // clubFrom: who buys him
+void PendingTransferCompleted(const PendingTransfer& pending);
+void PendingTransferFallenThrough(const PendingTransfer& pending); // no money
+
+// The transfer window
+void TransferWindowClosingSoon(DateTime windowEnd, int variant); // in 7, 3 or 1 days
+void TransferWindowOpenSoon(DateTime windowStart, int variant);  // in 7 days or 1
 
 // Staff whom the user's club wants, gets or lets go
 void StaffTransferBidRejected(const TransferBid& bid);

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
+#include "platform/EnumNames.h"
 
 #include <algorithm>
 
@@ -23,9 +24,40 @@ auto AboutPlayer(int playerID, std::initializer_list<MessageID> templates) {
 
 std::function<void(const Message&)> Messages::onCreate;
 
-void Messages::Create(MessageID id, Message content) {
-    content.TemplateID = id;
+MessageTemplate Messages::GetTemplate(MessageID id) {
+    static constexpr auto names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
+    return {.TemplateID = std::string(names[static_cast<std::size_t>(id)])};
+}
+
+void Messages::Create(MessageTemplate letter, Message content) {
+    static constexpr auto names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
+    content.TemplateID = static_cast<MessageID>(std::ranges::find(names, letter.TemplateID) - names.begin());
     if (onCreate) onCreate(content);
+}
+
+void Messages::Create(MessageID id, Message content, int variant) {
+    MessageTemplate letter = GetTemplate(id);
+    if (variant >= 0) letter.StringToUse = variant;
+    Create(std::move(letter), std::move(content));
+}
+
+void Messages::Create(MessageID id, ClubMessage club, int variant) {
+    Create(id, Message{.Club = std::move(club)}, variant);
+}
+
+void Messages::Create(MessageID id, PlayerMessage player, int variant) {
+    Create(id, Message{.Player = std::move(player)}, variant);
+}
+
+void Messages::Create(MessageID id, const std::vector<int>& players, int variant) {
+    Message message;
+    for (int player : players) message.Players.push_back({.PlayerId = player});
+    Create(id, std::move(message), variant);
+}
+
+void Messages::Create(MessageID id, FixtureRef fixture, MatchMessage match, int variant) {
+    match.MessageFixture = MessageFixture(*fixture);
+    Create(id, Message{.Match = std::move(match)}, variant);
 }
 
 const Message* Messages::GetNewestMessage() {
@@ -50,7 +82,8 @@ void Messages::DeleteAllMessages() {
 }
 
 void Messages::DeleteScoutReports() {
-    DeleteWhere([](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });
+    DeleteWhere(
+        [](const Message& message) { return message.TemplateID == MessageID::Scout_Next_Opposition; });
 }
 
 void Messages::DeleteOldConcernsMessages() {
@@ -58,6 +91,20 @@ void Messages::DeleteOldConcernsMessages() {
     DeleteWhere([&](const Message& message) {
         const PlayerMessage& player = message.Player;
         return player.IsConcernType && player.PlayerPromise && player.PlayerPromise->DeadlineDate <= now;
+    });
+}
+
+void Messages::DeleteLoanBidReceivedForPlayer(int playerID, short bidder) {
+    DeleteWhere([=](const Message& message) {
+        return message.TemplateID == MessageID::Loan_Bid_Recieved && message.Player.PlayerId == playerID
+               && message.Player.ClubID == bidder;
+    });
+}
+
+void Messages::DeleteTransferBidRecievedForPlayer(int playerID, short bidder) {
+    DeleteWhere([=](const Message& message) {
+        return message.TemplateID == MessageID::Transfer_Bid_Recieved && message.Player.PlayerId == playerID
+               && message.Player.ClubID == bidder;
     });
 }
 
@@ -76,3 +123,5 @@ void Messages::DeleteMessagesForWithdrawnBid(int playerID) {
                                        MessageID::Transfer_Contract_Negotiations,
                                        MessageID::Transfer_Contract_Rejected}));
 }
+
+void Messages::RefreshMessages() {}

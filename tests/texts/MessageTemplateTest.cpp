@@ -30,7 +30,10 @@ std::set<std::string> AllMatches(const std::string& text, const std::regex& patt
 
 TEST(MessageTemplate, ServesEveryMessageThatIsSent) {
     const auto known = AllMatches(Source("inbox/MessageID.h"), std::regex(R"(\n\s+(\w+),?)"));
-    auto sent = AllMatches(Source("inbox/MessageManager.cpp"), std::regex(R"(MessageID::(\w+))"));
+    std::set<std::string> sent;
+    for (const char* subject : {"Club", "Competition", "Player", "Transfer"})
+        sent.merge(AllMatches(Source(("inbox/" + std::string(subject) + "Messages.cpp").c_str()),
+                              std::regex(R"(MessageID::(\w+))")));
     for (const auto& entry : Templates()) {
         const std::string id = entry.at("TemplateID");
         EXPECT_TRUE(known.contains(id)) << id;

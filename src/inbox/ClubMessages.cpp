@@ -1,0 +1,219 @@
+// Messages about the club, its board, its money and staff, and about seasons and awards.
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+
+namespace {
+
+const Dictionary<AwardType, MessageID> AwardMessages = {
+    {AwardType::ClubPlayerMonth, MessageID::Club_Player_Month},
+    {AwardType::LeaguePlayerMonth, MessageID::League_Player_Month},
+    {AwardType::LeagueTeamMonth, MessageID::League_Team_Month},
+    {AwardType::ClubPlayerYear, MessageID::Club_Player_Year},
+    {AwardType::LeaguePlayerYear, MessageID::League_Player_Year},
+    {AwardType::LeagueYoungPlayerYear, MessageID::League_Young_Player_Year},
+    {AwardType::LeagueGoldenBoot, MessageID::League_Golden_Boot},
+    {AwardType::LeagueGoldenGlove, MessageID::League_Golden_Glove},
+    {AwardType::LeaguePlaymaker, MessageID::League_Playmaker},
+    {AwardType::LeagueTeamYear, MessageID::League_Team_Year},
+    {AwardType::ContiTeamYear, MessageID::Conti_Team_Year},
+    {AwardType::WorldPlayerYear, MessageID::World_Player_Year},
+    {AwardType::WorldGKYear, MessageID::World_Goalkeeper_Year},
+    {AwardType::Zava50, MessageID::Zava50},
+    {AwardType::ZaDoU19, MessageID::ZaDo_Best_U19}};
+
+} // namespace
+
+void MessageManager::NewAppointment(short clubID, int balance) {
+    Messages::Create(MessageID::New_Appointment, ClubMessage{.ClubId = clubID, .Balance = balance});
+}
+
+void MessageManager::BoardStatement(int variant) {
+    Messages::Create(MessageID::Board_Statement, ClubMessage{}, variant);
+}
+
+void MessageManager::BoardHappyWithResult(FixtureRef fixture) {
+    Messages::Create(MessageID::Board_Happy_With_Result, fixture);
+}
+
+void MessageManager::BoardUnhappyWithResult(FixtureRef fixture) {
+    Messages::Create(MessageID::Board_Unhappy_With_Result, fixture);
+}
+
+void MessageManager::BudgetAllocatedForSeason(DateTime windowEnd, int tvRevenue, int seasonTickets,
+                                              DateTime date, int variant) {
+    Messages::Create(MessageID::Budget_Allocated_For_Season,
+                     ClubMessage{.BudgetData = {.TVRevenue = tvRevenue,
+                                                .SeasonTicketRevenue = 1.0 * seasonTickets,
+                                                .Date = windowEnd},
+                                 .MessageDate = date},
+                     variant);
+}
+
+void MessageManager::TraitBudgetAllocated(int tvRevenue, int seasonTickets) {
+    Messages::Create(
+        MessageID::Trait_Budget_Allocated,
+        ClubMessage{.BudgetData = {.TVRevenue = tvRevenue, .SeasonTicketRevenue = 1.0 * seasonTickets}});
+}
+
+void MessageManager::ChairmanInvests(short clubID, double amount) {
+    Messages::Create(MessageID::Chairman_Invests, ClubMessage{.ClubId = clubID, .PrizeMoney = toInt(amount)});
+}
+
+void MessageManager::RandevLowBalance() {
+    Messages::Create(MessageID::Randev_Low_Balance);
+}
+
+void MessageManager::ChairmanSignsPlayer(int playerID) {
+    Messages::Create(MessageID::Chairman_Signs_Player, PlayerMessage{.PlayerId = playerID});
+}
+
+void MessageManager::StadiumExpansionCompletion() {
+    Messages::Create(MessageID::Stadium_Expansion_Completion);
+}
+
+void MessageManager::SponsorDealSingleSeasonLumpSum(int sponsorID, DateTime contractEnd, int amount) {
+    Messages::Create(MessageID::Sponsor_Deal_Single_Season_Lump_Sum,
+                     ClubMessage{.Balance = amount, .MessageDate = contractEnd, .SponsorID = sponsorID});
+}
+
+void MessageManager::SponsorDealSingleSeasonMonthly(int sponsorID, DateTime contractEnd, int remainingMonths,
+                                                    int amount, DateTime payday) {
+    Messages::Create(MessageID::Sponsor_Deal_Single_Season_Monthly,
+                     ClubMessage{.Balance = amount,
+                                 .MessageDate = contractEnd,
+                                 .ExtraMessageDate = payday,
+                                 .SponsorID = sponsorID,
+                                 .MonthsRemaining = remainingMonths});
+}
+
+void MessageManager::SponsorDealMultiSeasonLumpSum(int sponsorID, DateTime contractEnd, int amount,
+                                                   DateTime nextPayment) {
+    Messages::Create(MessageID::Sponsor_Deal_Multi_Season_Lump_Sum,
+                     ClubMessage{.Balance = amount,
+                                 .MessageDate = contractEnd,
+                                 .ExtraMessageDate = nextPayment,
+                                 .SponsorID = sponsorID});
+}
+
+void MessageManager::SponsorDealMultiSeasonMonthly(int sponsorID, DateTime contractEnd, int amount,
+                                                   int remainingMonths) {
+    Messages::Create(MessageID::Sponsor_Deal_Multi_Season_Monthly,
+                     ClubMessage{.Balance = amount,
+                                 .MessageDate = contractEnd,
+                                 .SponsorID = sponsorID,
+                                 .MonthsRemaining = remainingMonths});
+}
+
+void MessageManager::SponsorDealSecondSeason(int sponsorID, int amount) {
+    Messages::Create(MessageID::Second_Season_Sponsor_Msg,
+                     ClubMessage{.Balance = amount, .SponsorID = sponsorID});
+}
+
+void MessageManager::NewJobsAvailable() {
+    Messages::Create(MessageID::New_Jobs_Available);
+}
+void MessageManager::JobApplicationOffer(short clubID) {
+    Messages::Create(MessageID::Job_Offer, ClubMessage{.ClubId = clubID});
+}
+void MessageManager::JobApplicationRejected(short clubID) {
+    Messages::Create(MessageID::Job_Application_Rejected, ClubMessage{.ClubId = clubID});
+}
+
+void MessageManager::JobOfferRejected(short clubID) {
+    Messages::Create(MessageID::Job_Offer_Rejected, ClubMessage{.ClubId2 = clubID});
+}
+
+void MessageManager::FixtureListPublished(const std::string& seasonID,
+                                          const std::vector<FirstFixtureDetails>& important) {
+    Message message{.Club = {.SeasonID = seasonID}};
+    for (const FirstFixtureDetails& fixture : important) {
+        message.Matches.push_back({.MessageImportantFixture = fixture});
+    }
+    Messages::Create(MessageID::Fixture_List_Published, std::move(message));
+}
+
+void MessageManager::NewSeasonWorldNewsMessage(DateTime firstFixture) {
+    Messages::Create(MessageID::World_News_Season_Starting,
+                     ClubMessage{.CompetitionID = Club::GetLeagueDataId(Game::GetCurrentUserClubID()),
+                                 .CompetitionType = Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                                 .MessageDate = firstFixture});
+}
+
+void MessageManager::SeasonFinished(const std::string& seasonID, int prizeMoney, int position,
+                                    DateTime nextSeason) {
+    Messages::Create(MessageID::Season_Finished, ClubMessage{.SeasonID = seasonID,
+                                                             .PrizeMoney = prizeMoney,
+                                                             .LeaguePosition = static_cast<byte>(position),
+                                                             .MessageDate = nextSeason});
+}
+
+void MessageManager::CompsPromoted() {
+    Messages::Create(MessageID::Comps_Promoted);
+}
+void MessageManager::CompsRelegated() {
+    Messages::Create(MessageID::Comps_Relegated);
+}
+
+void MessageManager::CompsWonLeague(short champion, int leagueID) {
+    Messages::Create(MessageID::Comps_Won_League,
+                     ClubMessage{.ClubId = champion, .LeagueID = static_cast<short>(leagueID)});
+}
+
+void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nominees, short leagueID) {
+    Message message{.Player = {.PlayerId = nominees.at(0)},
+                    .Club = {.LeagueID = leagueID, .AwardType = award}};
+    for (int player : nominees) message.Players.push_back({.PlayerId = player});
+    Messages::Create(AwardMessages.at(award), std::move(message));
+}
+
+void MessageManager::TeamAward(AwardType award, int ownPlayers, int competitionType, int competitionID) {
+    const bool league = competitionType == Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    Messages::Create(AwardMessages.at(award), {.OwnPlayerCount = ownPlayers,
+                                               .CompetitionID = competitionID,
+                                               .CompetitionType = competitionType,
+                                               .LeagueID = static_cast<short>(league ? competitionID : 0),
+                                               .SeasonID = Season::GetCurrentSeasonID(),
+                                               .AwardType = award});
+}
+
+void MessageManager::TopPlayersList(AwardType list) {
+    Messages::Create(AwardMessages.at(list), {.AwardType = list});
+}
+
+void MessageManager::StaffTransferBidRejected(const TransferBid& bid) {
+    Messages::Create(MessageID::Staff_Transfer_Bid_Rejected, PlayerMessage{.PlayerId = bid.playerId,
+                                                                           .MessageTransfer = bid,
+                                                                           .Status = bid.processed,
+                                                                           .ClubID = bid.clubIdTo});
+}
+
+void MessageManager::StaffTransferContractNegotiations(const TransferBid& bid) {
+    Messages::Create(
+        MessageID::Staff_Transfer_Contract_Negotiations,
+        PlayerMessage{.PlayerId = bid.playerId, .MessageTransfer = bid, .ClubID = bid.clubIdFrom});
+}
+
+void MessageManager::StaffTransferCompleted(const TransferBid& bid) {
+    Messages::Create(MessageID::Staff_Transfer_Completed, PlayerMessage{.PlayerId = bid.playerId,
+                                                                        .MessageTransfer = bid,
+                                                                        .ClubFromID = bid.clubIdTo,
+                                                                        .ClubToID = bid.clubIdFrom});
+}
+
+void MessageManager::StaffTransferBrokeDown(int staffID, eBidStatus reason, int fee) {
+    Messages::Create(
+        MessageID::Staff_Transfer_Broke_Down,
+        PlayerMessage{.PlayerId = staffID, .MessageTransfer = TransferBid{.amount = fee}, .Status = reason});
+}
+
+void MessageManager::StaffTransferReleased(int staffID, short clubID, int fee) {
+    Messages::Create(
+        MessageID::Staff_Transfer_Released,
+        PlayerMessage{.PlayerId = staffID, .MessageTransfer = TransferBid{.amount = fee}, .ClubID = clubID});
+}
+
+void MessageManager::SendScheduled(const ScheduledMessage& scheduled) {
+    Messages::Create(scheduled.id, scheduled.content);
+}

@@ -1,0 +1,140 @@
+// Messages about cups, the club world cup, and the match that comes next.
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+
+#include <algorithm>
+
+namespace {
+
+// The texts speak of the final, the semi-final, the quarter-final or any earlier round.
+int TextForRound(const Cup& cup, int round) {
+    return std::clamp(cup.NumRounds() - 1 - round, 0, 3);
+}
+
+ClubMessage ClubWorldCupDates(DateTime semiFinal, DateTime final) {
+    return {.CompetitionID = ContinentalCompetitionID::ClubWorldCup,
+            .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL,
+            .MessageDate = semiFinal,
+            .ExtraMessageDate = final};
+}
+
+} // namespace
+
+void MessageManager::CupByeRecieved(const Cup& cup) {
+    Messages::Create(MessageID::Cup_Bye_Recieved, {.Match = {.MessageCup = MessageCup(cup)}});
+}
+
+void MessageManager::CupDrawn(FixtureRef fixture, const Cup& cup) {
+    if (!fixture || fixture->isPlayed) return;
+    Messages::Create(MessageID::Cup_Drawn, fixture, {.MessageCup = MessageCup(cup)},
+                     TextForRound(cup, cup.CurrentRound));
+}
+
+void MessageManager::CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup) {
+    Messages::Create(MessageID::Cup_Progress, fixture,
+                     {.MessageCup = MessageCup(cup), .PrizeMoney = prizeMoney},
+                     TextForRound(cup, cup.CurrentRound + 1));
+}
+
+void MessageManager::CupKnockedOut(FixtureRef fixture) {
+    Messages::Create(MessageID::Cup_Knocked_Out, fixture);
+}
+
+void MessageManager::CupFinalWon(FixtureRef fixture, int prizeMoney) {
+    Messages::Create(MessageID::Cup_Final_Won, fixture, {.PrizeMoney = prizeMoney});
+}
+
+void MessageManager::CupFinalLost(FixtureRef fixture) {
+    Messages::Create(MessageID::Cup_Final_Lost, fixture);
+}
+void MessageManager::CupFinalResult(FixtureRef fixture) {
+    if (fixture->countryid == Game::GetCurrentUserClubAssociation()) {
+        Messages::Create(MessageID::Cup_Final_Result, fixture);
+    }
+}
+
+void MessageManager::ContiCupRoundDrawn(int competitionID) {
+    Messages::Create(MessageID::Conti_Cup_Round_Drawn,
+                     ClubMessage{.CompetitionID = competitionID,
+                                 .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL});
+}
+
+void MessageManager::ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney) {
+    Messages::Create(MessageID::Conti_Cup_Final_Won, fixture,
+                     {.PrizeMoney = prizeMoney, .CompetitionID = competitionID});
+}
+
+void MessageManager::ContiCupFinalResult(int competitionID, FixtureRef fixture) {
+    Messages::Create(MessageID::Conti_Cup_Final_Result, fixture, {.CompetitionID = competitionID});
+}
+
+void MessageManager::CWCDraw(DateTime semiFinal, DateTime final, short opponent) {
+    ClubMessage club = ClubWorldCupDates(semiFinal, final);
+    club.ClubId2 = opponent;
+    Messages::Create(MessageID::CWC_Draw, std::move(club));
+}
+
+void MessageManager::NotInCWCDraw(const std::vector<short>& clubs, DateTime semiFinal, DateTime final) {
+    ClubMessage club = ClubWorldCupDates(semiFinal, final);
+    club.ClubIDs = clubs;
+    Messages::Create(MessageID::Not_In_CWC_Draw, std::move(club));
+}
+
+void MessageManager::CWCSchedule(DateTime semiFinal, DateTime final) {
+    Messages::Create(MessageID::CWC_Schedule, ClubWorldCupDates(semiFinal, final));
+}
+
+void MessageManager::NotInCWCSchedule(DateTime semiFinal, DateTime final) {
+    Messages::Create(MessageID::Not_In_CWC_Schedule, ClubWorldCupDates(semiFinal, final));
+}
+
+void MessageManager::CWCSemiFinalWon(FixtureRef semiFinal, FixtureRef final) {
+    const bool homeWon = std::pair(semiFinal->score[0], semiFinal->penalty[0])
+                         > std::pair(semiFinal->score[1], semiFinal->penalty[1]);
+    Message message{.Club = {.ClubId2 = homeWon ? semiFinal->awayClubId() : semiFinal->homeClubId(),
+                             .ExtraMessageDate = final->Time,
+                             .StadiumID = final->stadiumid},
+                    .Match = {.MessageFixture = MessageFixture(*semiFinal)}};
+    Messages::Create(MessageID::CWC_Semi_Final_Won, std::move(message));
+}
+
+void MessageManager::CWCSemiFinalLost(FixtureRef semiFinal, FixtureRef final, int prizeMoney) {
+    Message message{
+        .Club = {.PrizeMoney = prizeMoney, .ExtraMessageDate = final->Time, .StadiumID = final->stadiumid},
+        .Match = {.MessageFixture = MessageFixture(*semiFinal)}};
+    Messages::Create(MessageID::CWC_Semi_Final_Lost, std::move(message));
+}
+
+void MessageManager::NotInCWCSemiFinal(FixtureRef final) {
+    Message message{.Club = {.ExtraMessageDate = final->Time},
+                    .Match = {.MessageFixture = MessageFixture(*final)}};
+    Messages::Create(MessageID::Not_In_CWC_Semi_Final, std::move(message));
+}
+
+void MessageManager::CWCFinalWon(FixtureRef final, int prizeMoney) {
+    Messages::Create(MessageID::CWC_Final_Won, final, {.PrizeMoney = prizeMoney});
+}
+
+void MessageManager::CWCFinalLost(FixtureRef final, int prizeMoney) {
+    Messages::Create(MessageID::CWC_Final_Lost, final, {.PrizeMoney = prizeMoney});
+}
+
+void MessageManager::NotInCWCFinal(FixtureRef final) {
+    Messages::Create(MessageID::Not_In_CWC_Final, final);
+}
+
+void MessageManager::ScoutNextOpposition(FixtureRef fixture, int formation) {
+    Messages::Create(MessageID::Scout_Next_Opposition, fixture, {.Formation = static_cast<byte>(formation)});
+}
+
+void MessageManager::RandevBigGame(MessageID piece, FixtureRef fixture, int playerID) {
+    Message message{.Match = {.MessageFixture = MessageFixture(*fixture)}};
+    if (playerID > 0) message.Player.PlayerId = playerID;
+    Messages::Create(piece, std::move(message));
+}
+
+void MessageManager::RandevPlayerReport(MessageID report, int playerID) {
+    Messages::Create(report, PlayerMessage{.PlayerId = playerID});
+}
