@@ -13,6 +13,7 @@
 
 class cBall;
 class cPerson;
+struct FlightContact;
 
 struct cCurveSection {
     float t = 0; // start, seconds after the kick
@@ -97,5 +98,9 @@ class p3d {
     const cCurveSection& useSectionAtTime(float time) const;
     v3d positionOn(const cCurveSection& section, float time) const;
     v3d velocityOn(const cCurveSection& section, float time) const;
+    v3d pointOn(const cCurveSection& section, float time,
+                float reach) const; // reach: the time, less the drag
     float durationOf(const cCurveSection& section) const;
+    float timeOf(const FlightContact& contact, const cCurveSection& from, float duration) const;
+    v3d bounced(const v3d& vel) const;
 };

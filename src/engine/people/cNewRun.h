@@ -6,6 +6,8 @@
 #include "engine/people/cRun.h"
 #include "engine/timeline/EngineClock.h"
 
+struct MovePlan;
+
 class cNewRun {
   public:
     float stop; // planned until then, in engine time
@@ -43,4 +45,5 @@ class cNewRun {
     std::vector<cRunSection> sections; // by engine time; never empty
 
     const cRunSection& sectionAt(float engineTime) const;
+    void add(const MovePlan& plan, const v3d& from, const v3d& vel);
 };

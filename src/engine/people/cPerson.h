@@ -64,8 +64,8 @@ class cPerson {
     float walkSpeed = 2; // m/s
     float jogSpeed = 6;
     float sprintSpeed = 12;
-    float effort = 0;            // share of full speed in this state
-    float tempInterceptDist = 0; // what the last interceptPoint had to spare; -10000 when out of the question
+    float effort = 0;              // share of full speed in this state
+    float tempInterceptDist = 0;   // what the last interceptPoint had to spare; -10000 when it gave up before
     RotationData currRotationData; // how he decides where to look
     RotationData prevRotationData;
 
@@ -127,7 +127,7 @@ class cPerson {
     float moveAndRotate(const v3d& target, int transition, float exactSpeed, float time, float stopAtEnd = 0,
                         float accelMul = 1);
     float appendRun(const v3d& target, int transition, float exactSpeed, float time);
-    void setRun(cRun newRun);
+    void setRun(cRun next);
     void removeRun(); // takes this state's order back
     bool hasRun() const { return moved; }
     void playerMoved(bool value) { moved = value; }
@@ -144,7 +144,10 @@ class cPerson {
     void updateEffort(float speed);
 
   private:
+    static constexpr float OUT_OF_THE_QUESTION = -10000;
+
+    bool reaches(const v3d& ballPos, float t, float tolerance, const v3d& pos, const v3d& vel,
+                 float& toSpare) const;
+    const cGoal* goalInTheWay(const v3d& start, const v3d& end) const;
     cRun avoidGoal(const cGoal& goal, const v3d& start, const v3d& end);
-    bool crosses(const cGoal& goal, const v3d& start, const v3d& end) const;
-    void replaceRun(cRun next);
 };
