@@ -1,0 +1,68 @@
+// What the host of a match tells its picture once a frame. Places are in the scene: see Vector.h, which also
+// has the centre spot as its origin; `fromPitch` turns a place of the match engine into one of the scene.
+#pragma once
+
+#include "matchview/Vector.h"
+
+#include <optional>
+
+namespace matchview {
+
+constexpr Vec3 fromPitch(float along, float across, float height) {
+    return {along, height, across};
+}
+
+// What the match engine would like to see filmed.
+enum class MatchEvent {
+    NONE,
+    FREE_PLAY_TV,
+    FREE_PLAY_PANORAMIC,
+    FREE_PLAY_OVERVIEW,
+    FREE_PLAY_STAND,
+    FAST_FORWARD,
+    FAST_FORWARD_2D,
+    NORMAL_2D,
+    NO_CELEBRATION,
+    GOAL_CELEBRATION,
+    GOAL_CELEBRATION_END,
+    REPLAY_PART_1,
+    REPLAY_PART_2,
+    PREMATCH_LINEUP,
+};
+
+enum class CameraMode { TV, Panoramic, Overview, Stand }; // what the person has chosen
+enum class PlayDirection { NONE, MOVING_LEFT_TO_RIGHT, MOVING_RIGHT_TO_LEFT };
+
+struct MatchMoment {
+    float frameTime = 1 / 60.0f; // real seconds since the last frame
+    float timeScale = 1;         // match seconds in a real one; 0 while it rests
+
+    MatchEvent event = MatchEvent::FREE_PLAY_TV;
+    CameraMode cameraMode = CameraMode::TV;
+    bool quickMode = false;       // the whole match runs fast
+    bool showsHighlight = true;   // of a quick match
+    bool tacticsOpen = false;     // then the cameras hold still
+    int state = 0, nextState = 0; // of the match engine
+    PlayDirection playDirection = PlayDirection::NONE;
+
+    Vec3 ball;
+    Vec3 ballAhead; // where it will soon be: the cameras look there
+
+    // Who must be in sight, as far as the moment has them
+    std::optional<Vec3> scorer;                // of the goal that is being celebrated
+    std::optional<Vec3> celebrator;            // of a shoot-out
+    std::optional<Vec3> referee;               // while he shows a card
+    std::optional<Vec3> physio;                // while he is on the pitch
+    std::optional<Vec3> sentOff;               // while he leaves
+    std::optional<Vec3> substitutes;           // the middle of those who walk
+    std::optional<Vec3> runStart, celebration; // the scorer's way to his celebration
+    int penaltyDirection = 0;                  // the end where penalties are taken: 1 or -1 by x; 0 as before
+
+    // For the crowd
+    int sideInPlay = -1;         // 0 home, 1 away, -1 nobody or a free ball
+    int scoringSide = -1;        // while a goal is celebrated
+    bool swappedEnds = false;    // the home side now attacks the left end
+    bool replayGoalRight = true; // the end of the goal that is replayed
+};
+
+} // namespace matchview
