@@ -1,0 +1,36 @@
+// The user offers a player a contract: his own, a free agent, or one whose club has agreed to sell. The
+// player answers on one of the next days.
+#pragma once
+
+#include "core/DateTime.h"
+#include "transfers/TransferBid.h"
+
+#include <vector>
+
+namespace ContractTalks {
+// What the player asks for, for a contract of some years.
+struct Demands {
+    int wage = 0;     // a week, as he names it; what he would take is up to a tenth less
+    int mostWage = 0; // nobody needs to offer more
+    int years = 0;
+    int fewestYears = 0, mostYears = 0;
+    DateTime expiry; // of a contract of that many years
+    ePlayerSquadStatus squadStatus{};
+    std::vector<ePlayerSquadStatus> squadStatuses; // that he can be offered; none for an own player
+    int signingOnFee = 0;                          // to him
+    int agentFee = 0;                              // compensation for a young free agent, 0 for none
+    bool willing = true;                           // to talk about another contract
+    bool affordable = true;                        // the fees, with what his club gets
+};
+
+bool CanOfferNewContract(int playerID); // false: he doesn't talk, or has all years that he takes
+Demands GetDemands(int playerID);       // for the years that he expects
+Demands GetDemands(int playerID, int years);
+
+// How he would take an offer, for the slider that sets it.
+enum class Reaction { Insulted, Unhappy, Close, Happy };
+Reaction GetReaction(int playerID, int wage, int years, ePlayerSquadStatus squadStatus);
+
+bool Confirm(int playerID, int wage, int years, ePlayerSquadStatus squadStatus); // false: it wasn't sent
+void Withdraw(int playerID);
+} // namespace ContractTalks

@@ -1,0 +1,27 @@
+// The user wants another club's player, for a fee or on loan. What comes of a step is told in a toast; the
+// answers come with the market's next days.
+#pragma once
+
+#include "transfers/TransferBid.h"
+
+#include <string>
+#include <vector>
+
+namespace TransferOffer {
+struct Limits {
+    double least = 0; // half of what he is worth: less isn't worth sending
+    double most = 0;
+};
+Limits GetLimits(int playerID);
+std::vector<std::string> GetKeyPoints(int playerID); // what the manager should know, a sentence each
+
+bool SubmitTransferBid(int playerID, int amount); // false: it wasn't sent
+void WithdrawTransferBid(int playerID);
+
+constexpr int DefaultMonthlyFee = 100'000;
+constexpr int MostMonthlyFee = 10'000'000;
+constexpr int LoanMonths[] = {3, 6};     // that are offered; he returns with the season all the same
+ContractInfo GetLoanTerms(int playerID); // with the squad status that he expects
+bool SubmitLoanBid(int playerID, int monthlyFee, int months, const ContractInfo& terms);
+void WithdrawLoanBid(int playerID);
+} // namespace TransferOffer
