@@ -1,0 +1,12 @@
+#include "engine/shape/cTeam.h"
+#include "engine/timeline/cMatch.h"
+
+#include "engine/NotBuilt.h"
+
+auto cTeam::processCard() -> void {
+    notBuilt();
+}
+
+auto cTeam::processSendingOff() -> void {
+    notBuilt();
+}

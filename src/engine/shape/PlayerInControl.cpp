@@ -1,0 +1,8 @@
+#include "engine/shape/cTeam.h"
+#include "engine/timeline/cMatch.h"
+
+#include "engine/NotBuilt.h"
+
+auto cTeam::processPlayerInControl() -> void {
+    notBuilt();
+}

@@ -1,0 +1,103 @@
+// Whoever runs a match: the live picture, or a program that only wants the result. The match asks it for what
+// lies outside of the pitch and tells it what has happened. HeadlessHost.h runs a match without a picture.
+#pragma once
+
+#include "engine/people/PlayerAnimationData.h"
+#include "engine/shape/Formations.h"
+#include "engine/timeline/Side.h"
+
+#include <array>
+#include <span>
+#include <string_view>
+
+struct TacticAction;
+struct TacticInfo;
+struct cState;
+
+// Which moments are slowed down
+enum class HighlightMode { FULL, KEY, EXTENDED, COMMENTARY, DEBUG, NONE };
+
+// Where the camera should look from
+enum class MatchEvent {
+    NONE,
+    FREE_PLAY_TV,
+    FREE_PLAY_PANORAMIC,
+    FREE_PLAY_OVERVIEW,
+    FREE_PLAY_STAND,
+    FAST_FORWARD,
+    FAST_FORWARD_2D,
+    NORMAL_2D,
+    NO_CELEBRATION,
+    GOAL_CELEBRATION,
+    GOAL_CELEBRATION_END,
+    REPLAY_PART_1,
+    REPLAY_PART_2,
+    PREMATCH_LINEUP
+};
+
+// For whoever tries something out; in a real match all are off
+struct MatchSwitches {
+    bool noPassError = false, noCrossError = false, noLongballError = false, noSpaceballError = false;
+    bool noCornerError = false, noShotError = false, noShotCurl = false;
+    bool noTackles = false, noSlides = false, noOffsides = false; // of a computer side
+    bool forcePenalty = false;                                    // every foul in reach becomes one
+    std::array<int, 2> forceFouls{}; // by side: so many challenges are judged a foul
+    int forceInjuries = 0;           // so many fouled players are hurt
+    bool startShootout = false;      // goes to the shoot-out at once
+    bool testPlayers = false;        // skills of the input count from 0 to 1 already
+    bool batch = false;              // no manager of the computer takes part
+};
+
+// What the picture shows, as far as the match takes notice of it
+struct MatchPicture {
+    HighlightMode highlightMode = HighlightMode::NONE;
+    bool quickMatchReplaysEnabled = false;
+    bool is3D = true;
+    bool highlights2D = false;
+    bool playersVisible = true; // no cut-scene hides them
+    int speedLevel = 0;
+    float TimeScale = 1; // 0 while paused
+    int currentCameraMode = 0;
+    int currentReplayPhase = 0; // 0: no replay
+    float replayEndTime = 0;
+    bool shownTransitionAnimation = false;
+    float time = 0; // of the picture
+    float CurrentTimeThisState = 0;
+
+    bool IsInReplay() const { return currentReplayPhase != 0; }
+};
+
+class MatchHost {
+  public:
+    MatchSwitches switches;
+    MatchPicture picture;
+    bool InFastMode = false; // nobody watches: no line-up, and people turn in coarser steps
+
+    virtual ~MatchHost() = default;
+
+    // What every match knows of the figures' clips; read once
+    static const PlayerAnimationData& Clips();
+
+    // What lies outside of the pitch
+    virtual std::span<const FormationPosData>
+    GetFormation(int formationID);                                  // 11 cells, by slot of the line-up
+    virtual int GetCurrentInjuryCount(int /*clubID*/) { return 0; } // with more than 4, fouls hurt nobody
+
+    // The manager of a computer side, asked when the picture shows a reason. He draws from his own dice: the
+    // match stays the same without him.
+    virtual bool ChangeTactics(Side, const TacticInfo& /*stands*/, TacticAction& /*orders*/, int /*minute*/,
+                               std::array<int, 2> /*score*/) {
+        return false; // he leaves everything as it is
+    }
+    virtual int GetBestSub(Side, const TacticInfo& /*stands*/, int /*slotOff*/) { return -1; } // a bench slot
+    virtual int GetDescription(int /*playerID*/) { return 0; } // his playing style: a Tactics::PlayerRoles
+    virtual float GetRand(float min, float max) = 0;
+
+    // What has happened, when the picture reaches it
+    virtual void liveUpdate(const cState&) {}
+    virtual void ChangeEnds() {}
+    virtual void HalfTimeReached() {} // the clock of the picture stops
+    virtual void StartGameIntro() {}
+    virtual void PlayReplayCameraTransition() {}
+    virtual float EndReplay() { return picture.time; } // where the picture goes on
+};

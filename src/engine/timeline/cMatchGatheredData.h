@@ -1,0 +1,46 @@
+// One look at the pitch that many decisions share: where everybody is now, at a moment within the state, and
+// at its end, and how far each is from each other.
+#pragma once
+
+#include "engine/ball/v3d.h"
+
+#include <array>
+#include <vector>
+
+class cMatch;
+class cPlayer;
+class cTeam;
+
+struct cMatchGatheredPlayerData {
+    v3d stateStartPos;
+    v3d stateIntervalPos;
+    v3d stateEndPos;
+    std::array<float, 11> distancesToOpposition{}; // at the end, by cPlayer::quickTeamPos; 0 for nobody
+    std::array<float, 11> distancesToTeammates{};
+};
+
+struct cMatchGatheredTeamData {
+    float closestTeammateAtInterval = 0; // from the player on the ball; 0 for none, as the next two
+    float closestOppositionAtInterval = 0;
+    float closestMidfielderDistanceToPoB = 0;
+    cPlayer* closestMidfielderToPoB = nullptr;
+    cPlayer* closestPlayerToPoB = nullptr;
+    std::array<cMatchGatheredPlayerData, 11> playerData; // by cPlayer::quickTeamPos
+};
+
+struct cMatchGatheredData {
+    static constexpr float IS_EMPTY = -1;
+
+    float time = IS_EMPTY; // engine time of the moment
+    v3d ballStartPos;
+    v3d ballIntervalPos;
+    v3d ballEndPos;
+    cTeam* attackingTeam = nullptr;
+    std::array<cMatchGatheredTeamData, 2> teams; // by side
+
+    const cMatchGatheredTeamData& GetTeamData(const cTeam& team) const;
+    const cMatchGatheredTeamData& GetOppositionData(const cTeam& team) const;
+    const cMatchGatheredPlayerData& of(const cPlayer& player) const;
+
+    void PopulateMatchData(cMatch& match, float matchTime);
+};

@@ -1,0 +1,123 @@
+// What kind of play a state is. The numbers tell the family: restarts and their preparations, breaks, cards
+// (300), injuries (400), changes of a side (500), the shoot-out (600).
+#pragma once
+
+#include <string_view>
+
+struct engineStates {
+    enum Code : int {
+        NO_STATE = 0,
+
+        PLAYER_IN_CONTROL = 1,
+        GOAL,
+        HITTING_POST,
+        FOUL = 5,
+        KICK_OFF,
+        THROW_IN,
+        GOAL_KICK,
+        CORNER,
+        FREE_KICK,
+        PENALTY,
+        KEEPER_KICK,
+        INTERCEPT,
+        FREE_BALL = 15,
+        SLIDING_TACKLE,
+
+        MATCH_END = 52,
+        FIRST_HALF_END,
+        SECOND_HALF_END,
+        ET_FIRST_HALF_END,
+        ET_SECOND_HALF_END,
+        PENALTIES_END,
+
+        KEEPER_KICK_PAUSE = 60,
+        KEEPER_KICK_RUN_UP,
+        KEEPER_MAKING_SAVE,
+        PENALTY_RUN_DOWN,
+        PENALTY_RUN_UP,
+        FREE_KICK_RUN_UP,
+        FREE_KICK_PREPARE,
+        FREE_KICK_RUN_DOWN,
+        GOAL_KICK_BACK_UP,
+        GOAL_KICK_RUN_DOWN,
+        GOAL_KICK_RUN_UP,
+        KEEPER_KICK_RUN_DOWN,
+        CORNER_RUN_DOWN,
+        CORNER_BACK_UP,
+        KEEPER_KICK_RUN_UP_RELEASE,
+
+        OUT_OF_PLAY = 100,
+        KICK_OFF_PREPARE,
+        THROW_IN_PREPARE,
+        GOAL_KICK_PREPARE,
+        CORNER_PREPARE,
+        PENALTY_PREPARE = 106,
+        THROW_IN_RETRIEVE,
+        GOAL_KICK_RETURN,
+        CORNER_MOVE_TO_FLAG = 110,
+        KICK_OFF_DECISION,
+        PENALTY_BALL_RETURN,
+
+        GOAL_CELEBRATION = 200,
+        END_GOAL_CELEBRATION,
+        CORNER_RUN_UP = 204,
+        FREE_KICK_PLAYER_SELECT,
+        FREE_KICK_BALL_RETURN,
+        MATCH_END_DEPART = 210,
+        HALF_END_DEPART,
+        HALF_END_DEPART_END,
+        FIRST_HALF_DEPART,
+        SECOND_HALF_DEPART,
+        ET_FIRST_HALF_DEPART,
+        ET_SECOND_HALF_DEPART,
+        PENALTIES_DEPART,
+        HALF_TIME,
+        PRE_ET,
+        ET_HALF_TIME,
+        PRE_PENALTIES,
+        KICKOFF_RETURN = 224,
+        MATCH_FIRST_STATE = 250,
+        KICKOFF_LINEUP_SHAKE,
+        KICKOFF_LINEUP_TO_FORMATION,
+
+        YELLOW_CARD = 301,
+        RED_CARD,
+        SENDING_OFF,
+        TACKLE,
+        CARD_DECISION,
+        NO_CARD,
+        SECOND_YELLOW_CARD,
+
+        INJURY_ASSESS = 401,
+        INJURY_PHYSIO_RUN_ON,
+        INJURY_PHYSIO_ASSESS,
+        INJURY_MEDICS_ASSESS,
+        INJURY_NO_WITHDRAWAL,
+        INJURY,
+        INJURY_WITHDRAWAL,
+        INJURY_TEMP_WITHDRAWAL,
+
+        TACTICS_START = 500,
+        TACTICS_PREPARE,
+        TACTICS_FAIL,
+        TACTICS_END,
+        SUB_START,
+        SUB_END,
+        SWAP_START,
+        SWAP_END,
+        INST_START,
+        INST_END,
+
+        SHOOTOUT_PREPARE = 600,
+        SHOOTOUT_BALL_RETURN,
+        SHOOTOUT_RUN_DOWN,
+        SHOOTOUT_RUN_UP,
+        SHOOTOUT_PENALTY,
+        SHOOTOUT_IN_PLAY,
+        SHOOTOUT_LOOP,
+        SHOOTOUT_CELEBRATE
+    };
+
+    static std::string_view GetConstantName(int code); // empty for a code without a name
+};
+using EngineState = engineStates::Code;
