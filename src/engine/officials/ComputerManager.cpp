@@ -1,20 +1,154 @@
-#include "engine/shape/cTeam.h"
+// What the bench of a computer side does, when the picture shows a reason for it. Its dice are not the
+// match's.
+#include "engine/shape/TacticInfo.h"
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
 
-auto cTeam::manageAITactics(EngineState reason) -> void {
-    notBuilt();
+using enum engineStates::Code;
+
+namespace {
+
+int minuteOf(float seconds) {
+    return static_cast<int>(std::floor(seconds / 60));
 }
 
-auto cTeam::DoLateMatchSubs() -> void {
-    notBuilt();
+void tellWhatHappened(TacticInfo& info, const cTeamStats& own, const cTeamStats& others) {
+    info.numsubsmade = static_cast<int>(own.sub.size());
+    info.numinj = static_cast<int>(own.injIDs.size());
+    info.numreds = static_cast<int>(own.rcIDs.size());
+    info.numreds_opp = static_cast<int>(others.rcIDs.size());
+    for (std::size_t i = 0; i < std::min(own.sub.size(), info.subsmade.size()); ++i)
+        info.subsmade[i] = own.sub[i].playerOff - 1;
+    for (std::size_t i = 0; i < std::min(own.injIDs.size(), info.injinfo.size()); ++i) {
+        const int num = own.injIDs[i];
+        info.injinfo[i] = {num - 1, minuteOf(own.injInfo[num].front().time)};
+    }
+    for (std::size_t i = 0; i < std::min(own.rcIDs.size(), info.redinfo.size()); ++i) {
+        const int num = own.rcIDs[i];
+        info.redinfo[i] = {num - 1, minuteOf(own.rcInfo[num])};
+    }
 }
 
-auto cTeam::fillTacticObjectFromSETactics(TacticInfo& info, const cTactics& tactics) const -> void {
-    notBuilt();
+} // namespace
+
+void cTeam::fillTacticObjectFromSETactics(TacticInfo& info, const cTactics& tactics) const {
+    static_cast<cInstructions&>(info) = tactics.inst;
+    for (int slot = 0; slot < totalPlayers; ++slot) {
+        const int position = tactics.lineUp[slot];
+        if (position < 0 || position >= totalPlayers) continue;
+        info.plyix[position] = slot;
+        info.fitness[position] = static_cast<int>(std::floor(squad.getFitness(slot + 1)));
+    }
 }
 
-auto cTeam::fillSETacticsFromTacticObject(cTactics& tactics, const TacticAction& orders) -> void {
-    notBuilt();
+void cTeam::fillSETacticsFromTacticObject(cTactics& tactics, const TacticAction& orders) {
+    tactics.inst = orders;
+    for (int position = 0; position < totalPlayers; ++position)
+        tactics.lineUp[orders.plyix[position]] = position;
+}
+
+namespace {
+
+// Whoever takes a place plays it in his own style.
+void giveRoles(cTactics& tactics, const TacticAction& orders, const cTeam& side) {
+    MatchHost& host = side.match.host;
+    const auto cells = host.GetFormation(orders.formationid);
+    for (std::size_t position = 0; position < tactics.inst.playerRoles.size(); ++position) {
+        const auto& player = side.teamInfo.players[orders.plyix[position] + 1];
+        const auto offered = Tactics::AvailableRoles(Tactics::GetTacticalPosFromPosition(cells[position]));
+        const auto style = static_cast<Tactics::PlayerRoles>(player ? host.GetDescription(player->id) : 0);
+        const auto found = std::ranges::find(offered, style);
+        tactics.inst.playerRoles[position] =
+            found == offered.end() ? 0 : static_cast<int>(found - offered.begin());
+    }
+}
+
+} // namespace
+
+void cTeam::manageAITactics(EngineState reason) {
+    if (match.host.switches.batch) return;
+    if (reason == RED_CARD || reason == SENDING_OFF || reason == SECOND_YELLOW_CARD
+        || reason == INJURY_WITHDRAWAL)
+        match.clearPendingTactics(homeAway);
+    const cTactics current = match.getTeamTactics(homeAway);
+    if (current.pending) return;
+
+    const auto& stats = match.matchStats.teams;
+    TacticInfo info;
+    fillTacticObjectFromSETactics(info, current);
+    tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
+    if (info.numsubsmade >= cSquad::subsPermitted) return;
+    TacticAction orders;
+    static_cast<cInstructions&>(orders) = current.inst;
+    orders.plyix = info.plyix;
+    if (!match.host.ChangeTactics(homeAway, info, orders, minuteOf(match.time),
+                                  {stats[HOME].score, stats[AWAY].score}))
+        return;
+    cTactics request;
+    fillSETacticsFromTacticObject(request, orders);
+    giveRoles(request, orders, *this);
+    match.setTeamTactics(request, homeAway);
+}
+
+namespace {
+
+// Around minutes 60, 70 and 80
+std::vector<float> drawWindows(MatchHost& host) {
+    float first = host.GetRand(-5, 4);
+    float second = host.GetRand(-5, 5);
+    float third = host.GetRand(-4, 6);
+    if (first > 2 && second < -3) second += 4;
+    if (second > 3 && third < -2) third += 4;
+    return {60 + first, 70 + second, 80 + third};
+}
+
+int changesWanted(int deficit, float draw) {
+    if (deficit > 2) return draw < 0.7f ? 3 : 2;
+    if (deficit == 2) return draw < 0.6f ? 2 : 1;
+    return draw < 0.1f ? 2 : draw < 0.7f ? 1 : 0;
+}
+
+int mostTired(const TacticInfo& info) {
+    constexpr int firstMidfielder = 5, last = 10;
+    int tired = firstMidfielder, lowest = 100;
+    for (int position = firstMidfielder; position <= last; ++position) {
+        if (info.fitness[position] < lowest) {
+            lowest = info.fitness[position];
+            tired = position;
+        }
+    }
+    return tired;
+}
+
+} // namespace
+
+void cTeam::DoLateMatchSubs() {
+    const auto& stats = match.matchStats.teams;
+    const int made = static_cast<int>(stats[homeAway].sub.size());
+    if (made >= cSquad::subsPermitted) return;
+    if (randomIntervals.empty()) randomIntervals = drawWindows(match.host);
+    const int deficit = std::max(0, stats[otherTeam->homeAway].score - stats[homeAway].score);
+    const auto minute = static_cast<float>(minuteOf(match.simTimeToMatchTime(match.host.picture.time)));
+    const float draw = match.host.GetRand(0, 1);
+    bool isDue = false;
+    for (std::size_t i = 0; i < runOnce.size(); ++i) isDue |= runOnce[i] && minute >= randomIntervals[i];
+    if (!isDue || std::min(changesWanted(deficit, draw), cSquad::subsPermitted - made) < 1) return;
+
+    const cTactics current = match.getTeamTactics(homeAway);
+    TacticInfo info;
+    fillTacticObjectFromSETactics(info, current);
+    tellWhatHappened(info, stats[homeAway], stats[otherTeam->homeAway]);
+    const int off = mostTired(info);
+    const int on = match.host.GetBestSub(homeAway, info, off);
+    if (on < 0) return;
+    TacticAction orders; // as they play now, but for the two
+    static_cast<cInstructions&>(orders) = current.inst;
+    orders.plyix = info.plyix;
+    std::swap(orders.plyix[off], orders.plyix[on]);
+    cTactics request;
+    fillSETacticsFromTacticObject(request, orders);
+    match.setTeamTactics(request, homeAway);
+    *std::ranges::find(runOnce, true) = false;
 }

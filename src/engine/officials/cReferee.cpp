@@ -1,64 +1,235 @@
 #include "engine/officials/cReferee.h"
 
-#include "engine/NotBuilt.h"
-#include "engine/timeline/cMatch.h"
+#include "core/Numbers.h"
+#include "engine/officials/PlayInView.h"
+
+#include <algorithm>
+#include <cmath>
+
+using enum engineStates::Code;
+
+namespace {
+
+constexpr float SHORT_WAIT = 0.1f;
+
+// Where he waits, in the frame of the side in play
+constexpr v3d KICK_OFF_MARK{-2, -6, 0};
+constexpr v3d PENALTY_MARK{38, -13, 0};
+constexpr v3d CORNER_MARK{34, -11, 0};
+constexpr v3d KEEPERS_BALL_MARK{0, 9, 0}; // on the pitch
+
+enum class Duty { KICK_OFF, KEEPERS_BALL, PENALTY, FREE_KICK, CORNER, CARD, INJURY, FOLLOW_PLAY };
+
+Duty dutyIn(EngineState state) {
+    switch (state) {
+    case KICK_OFF:
+    case KICK_OFF_PREPARE:
+    case KICK_OFF_DECISION:
+    case MATCH_FIRST_STATE:
+    case KICKOFF_LINEUP_SHAKE:
+    case KICKOFF_LINEUP_TO_FORMATION:
+        return Duty::KICK_OFF;
+    case KEEPER_KICK_PAUSE:
+    case KEEPER_KICK_RUN_UP:
+    case KEEPER_MAKING_SAVE:
+    case GOAL_KICK_BACK_UP:
+    case GOAL_KICK_RUN_DOWN:
+    case GOAL_KICK_RUN_UP:
+    case KEEPER_KICK_RUN_DOWN:
+    case GOAL_KICK_PREPARE:
+    case GOAL_KICK_RETURN:
+        return Duty::KEEPERS_BALL;
+    case PENALTY_RUN_DOWN:
+    case PENALTY_RUN_UP:
+    case PENALTY_PREPARE:
+    case PENALTY_BALL_RETURN:
+        return Duty::PENALTY;
+    case FREE_KICK_RUN_UP:
+    case FREE_KICK_PREPARE:
+    case FREE_KICK_RUN_DOWN:
+    case FREE_KICK_PLAYER_SELECT:
+    case FREE_KICK_BALL_RETURN:
+        return Duty::FREE_KICK;
+    case CORNER_RUN_DOWN:
+    case CORNER_BACK_UP:
+    case CORNER_PREPARE:
+    case CORNER_MOVE_TO_FLAG:
+    case CORNER_RUN_UP:
+        return Duty::CORNER;
+    case YELLOW_CARD:
+    case RED_CARD:
+    case SENDING_OFF:
+    case CARD_DECISION:
+    case NO_CARD:
+    case SECOND_YELLOW_CARD:
+        return Duty::CARD;
+    case INJURY_ASSESS:
+    case INJURY_PHYSIO_RUN_ON:
+    case INJURY_PHYSIO_ASSESS:
+    case INJURY_MEDICS_ASSESS:
+    case INJURY_NO_WITHDRAWAL:
+    case INJURY_WITHDRAWAL:
+    case INJURY_TEMP_WITHDRAWAL:
+        return Duty::INJURY;
+    default:
+        return Duty::FOLLOW_PLAY;
+    }
+}
+
+refStates postureFor(EngineState cardState) {
+    switch (cardState) {
+    case YELLOW_CARD:
+        return refStates::YELLOW_CARD;
+    case RED_CARD:
+        return refStates::RED_CARD;
+    case SENDING_OFF:
+        return refStates::AFTER_CARD;
+    case CARD_DECISION:
+        return refStates::ASSESS;
+    case SECOND_YELLOW_CARD:
+        return refStates::SECOND_YELLOW_CARD;
+    default:
+        return refStates::WARNING;
+    }
+}
+
+v3d markOf(cMatch& match, const v3d& mark) {
+    return match.team(match.teamInPlay).pitchPos(mark);
+}
+
+} // namespace
 
 cReferee::cReferee(cMatch& match) : cPerson(match), match(match) {
     personType = personTypes::REFEREE;
 }
 
-auto cReferee::initState() -> void {
-    notBuilt();
+void cReferee::initState() {
+    refState = refStates::NONE;
+    newRun = cNewRun(match, markOf(match, KICK_OFF_MARK));
+    resetStoppage();
+    match.updater.add(SHORT_WAIT, cEvent::PERSON, this);
 }
 
-auto cReferee::saveState() const -> cRefState {
-    notBuilt();
+cRefState cReferee::saveState() const {
+    return {cPerson::saveState(), refState};
 }
 
-auto cReferee::loadState(const cRefState& state) -> void {
-    notBuilt();
+void cReferee::loadState(const cRefState& state) {
+    cPerson::loadState(state.personState);
+    refState = state.refState;
 }
 
-auto cReferee::update(float liveTime, const cPersonEvent& event) -> void {
-    notBuilt();
+void cReferee::update(float liveTime, const cPersonEvent&) {
+    syncToLiveTime(liveTime);
+    const float delay = refRunState();
+    match.updater.add(liveTime + delay, cEvent::PERSON, this);
 }
 
-auto cReferee::alert(alerts type, float liveTime) -> void {
-    notBuilt();
+void cReferee::alert(alerts type, float liveTime) {
+    if (type == alerts::NONE) return;
+    if (type == alerts::KICK_OFF) {
+        syncToLiveTime(liveTime);
+        newRun.teleport(markOf(match, KICK_OFF_MARK), {}, SHORT_WAIT);
+    }
+    match.updater.removeType(cEvent::PERSON, this);
+    match.updater.add(liveTime, cEvent::PERSON, this);
 }
 
-auto cReferee::refRunState() -> float {
-    notBuilt();
+float cReferee::refRunState() {
+    const PlayInView play(match);
+    if (play.isDeparture()) return runToTunnel(*this);
+    if (play.state >= SHOOTOUT_PREPARE && play.state <= SHOOTOUT_CELEBRATE) {
+        refState = refStates::NONE;
+        const auto goalDir = static_cast<float>(play.info.get(key::goalDir, 1));
+        return runToPos(v3d::pitchPos(goalDir, PENALTY_MARK), 0, 0);
+    }
+    switch (dutyIn(play.state)) {
+    case Duty::KICK_OFF:
+        return runToPos(markOf(match, KICK_OFF_MARK), 0, 0);
+    case Duty::KEEPERS_BALL:
+        return runToPos(KEEPERS_BALL_MARK, 0, 0);
+    case Duty::CORNER:
+        return runToPos(markOf(match, CORNER_MARK), 0, 0);
+    case Duty::PENALTY:
+        refState = refStates::NONE;
+        return runToPos(markOf(match, PENALTY_MARK), 0, 0);
+    case Duty::FREE_KICK:
+        refState = refStates::NONE;
+        return runToFreeKickPos();
+    case Duty::CARD:
+        refState = postureFor(play.state);
+        break;
+    case Duty::INJURY:
+        if (play.info.get(key::foulEsi).get(key::type) == "card") refState = refStates::ASSESS;
+        break;
+    case Duty::FOLLOW_PLAY:
+        refState = refStates::NONE;
+        return followPlay();
+    }
+    newRun.standStill(SHORT_WAIT);
+    return SHORT_WAIT;
 }
 
-auto cReferee::followPlay() -> float {
-    notBuilt();
+float cReferee::followPlay() {
+    constexpr float behindBall = 5, near = 20, jog = 4, run = 9;
+    const float ahead = match.nextStateTime - match.time;
+    v3d ball = match.ball.getPosition(ahead);
+    ball.x -= behindBall * static_cast<float>(match.team(match.teamInPlay).goalDirection);
+    const v3d target = getDiagPos(match.teamInPlay, ball);
+    return headFor(target, ahead, v3d::distXY(getPosition(0), target) < near ? jog : run);
 }
 
-auto cReferee::runToFreeKickPos() -> float {
-    notBuilt();
+// He keeps to the diagonal of the pitch, from which the linesmen can't see so well.
+v3d cReferee::getDiagPos(Side /*teamInPlay*/, const v3d& ball) {
+    constexpr float minDistance = 10, maxDistance = 20;
+    const auto direction = static_cast<float>(match.team(HOME).goalDirection);
+    const float share =
+        std::clamp((ball.x + cSoccerEngine::pitchHalfLength) / cSoccerEngine::pitchLength, 0.0f, 1.0f);
+    const v3d anchor = v3d{-36 * direction, 15 * direction, 0} * (1 - 2 * share);
+    const v3d way = v3d::flattenZ(anchor - ball);
+    const float distance = std::clamp(way.length(), minDistance, maxDistance);
+    return clampToPitch(v3d::flattenZ(ball) + v3d::normScale(way, distance), 0);
 }
 
-auto cReferee::getDiagPos(Side teamInPlay, const v3d& ball) -> v3d {
-    notBuilt();
+float cReferee::runToFreeKickPos() {
+    constexpr float behindBall = 1, aheadOfBall = 25, attackFrom = 10, inside = 8;
+    const PlayInView play(match);
+    if (!play.info.has(key::foulPos)) {
+        newRun.standStill(SHORT_WAIT);
+        return SHORT_WAIT;
+    }
+    v3d pos = play.info.at(key::foulPos);
+    const auto direction = static_cast<float>(match.team(match.teamInPlay).goalDirection);
+    pos.x -= direction * behindBall;
+    if (pos.x * direction < attackFrom) pos.x += direction * aheadOfBall;
+    pos.y -= pos.y < 0 ? -inside : inside;
+    return runToPos(pos, 0, 0);
 }
 
-auto cReferee::getPlayerApproachPos(const v3d& playerPos) -> v3d {
-    notBuilt();
+v3d cReferee::getPlayerApproachPos(const v3d& playerPos) {
+    constexpr float distance = 2;
+    const v3d pos = getPosition(0);
+    return pos + v3d::normScale(playerPos - pos, distance);
 }
 
-auto cReferee::recordStoppage(float t, float length, int period) -> void {
-    notBuilt();
+void cReferee::recordStoppage(float t, float length, int period) {
+    if (period < static_cast<int>(stoppages.size())) stoppages[period].push_back({t, length});
 }
 
-auto cReferee::getStoppageTime(float t, int period) const -> float {
-    notBuilt();
+float cReferee::getStoppageTime(float t, int period) const {
+    float sum = 0;
+    for (const cStoppage& stoppage : stoppages[period]) {
+        if (stoppage.t > t) break;
+        sum += stoppage.len;
+    }
+    return sum;
 }
 
-auto cReferee::getStoppageMinutes(float t, int period) const -> int {
-    notBuilt();
+int cReferee::getStoppageMinutes(float t, int period) const {
+    constexpr int most = 6;
+    return std::min(most, static_cast<int>(roundHalfEven((getStoppageTime(t, period) + 30) / 60)));
 }
 
-auto cReferee::resetStoppage() -> void {
-    notBuilt();
+void cReferee::resetStoppage() {
+    for (auto& period : stoppages) period.clear();
 }

@@ -1,8 +1,49 @@
-#include "engine/people/cPlayer.h"
-#include "engine/timeline/cMatch.h"
+#include "engine/restarts/RestartMoves.h"
 
-#include "engine/NotBuilt.h"
+#include <cmath>
 
-auto cPlayer::freeKick(std::string_view kind, const Info& options) -> std::optional<cPlayResult> {
-    notBuilt();
+namespace {
+
+// Short, along the ground, to whoever is nearest
+cPlayResult playShort(cPlayer& taker) {
+    const std::array ignored{taker.playerNum};
+    cPlayer* receiver = taker.team.players.find(taker.team.getClosePlayer(taker.getPosition(0), 0, ignored));
+    cFootTurnRes turn;
+    turn.receiver = receiver ? receiver : &taker;
+    turn.receiverPos = turn.receiver->getPosition(0);
+    return taker.pass({{key::intent, subPlan::PASS},
+                       {key::footTurn, turn},
+                       {key::kickSpeed, cMatchSetup::kick.place},
+                       {key::alongGround, true}});
+}
+
+cPlayResult playIndirect(cPlayer& taker) {
+    Info info = taker.selectAction(specialShotTypes::FREE_KICK);
+    const subPlan plan = info.get(key::intent);
+    if (plan != subPlan::PASS && plan != subPlan::LONG_BALL) return playShort(taker);
+    info.set(key::freeKick, true);
+    return plan == subPlan::PASS ? taker.pass(info) : taker.longBall(info);
+}
+
+cPlayResult playWide(cPlayer& taker) {
+    constexpr float fromGoalLine = 13;
+    Info cross = taker.crossBall(fromGoalLine, 0);
+    if (!cross) return playShort(taker);
+    cross.set(key::freeKick, true);
+    return taker.longBall(cross);
+}
+
+} // namespace
+
+std::optional<cPlayResult> cPlayer::freeKick(std::string_view kind, const Info& options) {
+    constexpr float widest = 20, farthest = 26;
+    const v3d ball = match.ball.getPosition(0);
+    const bool isInRange =
+        std::abs(ball.y) <= widest && ball.x * static_cast<float>(team.goalDirection) >= farthest;
+    if (kind == "freeKickIndirect" || !isInRange) return playIndirect(*this);
+    if (kind == "freeKickWide") return playWide(*this);
+    if (kind != "freeKickDirect") return std::nullopt;
+    Info shot{{key::specialType, specialShotTypes::FREE_KICK}};
+    shot.take(key::ignorePlayers, options);
+    return shoot(shot);
 }

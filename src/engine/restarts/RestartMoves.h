@@ -1,0 +1,58 @@
+// What people do over and over again around a dead ball: turn, walk to a spot, lay the ball down.
+#pragma once
+
+#include "engine/timeline/cMatch.h"
+
+#include <algorithm>
+
+namespace restarts {
+
+inline void turnTo(cPerson& person, float angle) {
+    person.rot =
+        cRot::moveTo(person.rot.angle(0), angle, person.rot.angvel(0), 0, 0, cRot::maxSpeed, cRot::maxAcc);
+}
+// Looks there from where he will stand
+inline void turnTowards(cPerson& person, const v3d& point) {
+    turnTo(person, cRot::vectorToAngle(person.run.endPosition(), point));
+}
+inline void turnAlongRun(cPerson& person, float timeLimit) {
+    person.rot = cRot::rotFromRun(person.run, person.rot.angle(0), timeLimit);
+}
+
+inline void standAt(cPerson& person, const v3d& pos, float seconds) {
+    person.setRun(cRun::standStill(pos, seconds));
+    person.playerMoved(true);
+}
+
+// Replaces whatever he was told for this state: a way to the spot, where he waits. Returns when he is there.
+inline float sendTo(cPerson& person, const v3d& spot, float speed, float waits) {
+    person.playerMoved(false);
+    const float arrival = person.move(spot, 1, speed, 0);
+    if (waits > 0) person.run.combine(cRun::standStill(person.run.endPosition(), waits));
+    return arrival;
+}
+
+// Whoever holds the ball lays it down
+inline void placeBall(cMatch& match, const v3d& spot) {
+    if (cPlayer* holder = match.ball.getPlayer(0))
+        holder->AddPlayerAnimation(PlayerAnimation::PLACE_BALL, match.time);
+    match.ball.setPlayer(nullptr);
+    match.ball.move(v3d::flattenZ(spot));
+}
+
+// He takes the rolling or held ball along
+inline void takeBall(cMatch& match, cPlayer& player) {
+    const v3d pos = match.ball.getPosition(0);
+    const v3d vel = match.ball.getVelocity(0);
+    match.ball.setPlayer(&player);
+    match.ball.kickP3d(pos, vel, false, false);
+}
+
+inline int onPitchOrNearest(cTeam& side, int playerNum, const v3d& pos) {
+    constexpr int keeperNum = 1;
+    const std::array ignored{keeperNum};
+    return side.players.find(playerNum) ? playerNum
+                                        : side.getClosestPlayers(pos, ignored, {}, nullptr, 1000)[0];
+}
+
+} // namespace restarts
