@@ -158,8 +158,8 @@ bool p3d::stayInBox(const cBall& ball, int steps, const v2d& low, const v2d& hig
 }
 
 std::optional<cCollisionInfo> p3d::collidePoints(cBall& ball, int steps, bool checkPosts, float timeStep,
-                                                 float baseTime) {
-    for (int i = 1; i < steps; ++i) {
+                                                 float baseTime, int first) {
+    for (int i = first; i < steps; ++i) {
         v3d& from = ball.posList[i - 1];
         const v3d& to = ball.posList[i];
         collideData collide;

@@ -82,10 +82,10 @@ class p3d {
     // Which samples are low enough to be played
     static std::vector<int> prunePoints(const cBall& ball, int steps, bool ignoreSideline = false);
     static bool stayInBox(const cBall& ball, int steps, const v2d& low, const v2d& high);
-    // What the samples meet first. The ball must be on this flight already; the sample before a line is moved
-    // onto it.
+    // What the samples meet first, from one of them on. The ball must be on this flight already; the sample
+    // before a line is moved onto it.
     static std::optional<cCollisionInfo> collidePoints(cBall& ball, int steps, bool checkPosts,
-                                                       float timeStep, float baseTime);
+                                                       float timeStep, float baseTime, int first = 1);
 
   private:
     static constexpr int MAX_BOUNCES = 5; // then it rolls

@@ -1,6 +1,7 @@
 #include "engine/people/cPerson.h"
 
 #include "engine/people/MatchWorld.h"
+#include "engine/people/ReachModel.h"
 
 #include <algorithm>
 
@@ -107,18 +108,10 @@ bool cPerson::reaches(const v3d& ballPos, float t, float tolerance, const v3d& p
     if (squared == 0) return true;
     if (maxiSpeed * maxiSpeed * t * t < squared) return false;
 
-    const float dist = std::sqrt(squared);
-    const float speed = std::min(v3d::dot(way, vel) / dist, maxiSpeed);
-    const float toFull = std::min((maxiSpeed - speed) / maxiAccel, t);
-    const float farthest = speed * toFull + 0.5f * maxiAccel * toFull * toFull
-                           + (t - toFull) * (speed + maxiAccel * toFull) + tolerance;
-    toSpare = farthest - dist;
-    if (farthest <= dist) return false;
-    if (speed <= 0) return -tolerance < dist;
-
     // He may brake and turn back, and still be carried past it
-    const float toFullBack = std::min((maxiSpeed + speed) / maxiAccel, t);
-    const float nearest = speed * toFullBack - 0.5f * maxiAccel * toFullBack * toFullBack
-                          + (t - toFullBack) * (speed - maxiAccel * toFullBack);
-    return nearest - tolerance < dist;
+    const float dist = std::sqrt(squared);
+    const ReachModel reach(way, dist, vel, maxiSpeed, maxiAccel);
+    toSpare = reach.farthest(t) + tolerance - dist;
+    const float nearest = reach.speed > 0 ? reach.nearest(t) : 0;
+    return toSpare > 0 && nearest - tolerance < dist;
 }

@@ -41,6 +41,8 @@ class cPerson {
         bool yourGoal = false;
     };
 
+    static constexpr float OUT_OF_THE_QUESTION = -10000; // of tempInterceptDist
+
     MatchWorld& world;
     personTypes personType = personTypes::NONE;
     runStates runState = runStates::NONE;
@@ -65,7 +67,7 @@ class cPerson {
     float jogSpeed = 6;
     float sprintSpeed = 12;
     float effort = 0;              // share of full speed in this state
-    float tempInterceptDist = 0;   // what the last interceptPoint had to spare; -10000 when it gave up before
+    float tempInterceptDist = 0;   // what the last interceptPoint had to spare
     RotationData currRotationData; // how he decides where to look
     RotationData prevRotationData;
 
@@ -144,8 +146,6 @@ class cPerson {
     void updateEffort(float speed);
 
   private:
-    static constexpr float OUT_OF_THE_QUESTION = -10000;
-
     bool reaches(const v3d& ballPos, float t, float tolerance, const v3d& pos, const v3d& vel,
                  float& toSpare) const;
     const cGoal* goalInTheWay(const v3d& start, const v3d& end) const;
