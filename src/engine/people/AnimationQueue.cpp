@@ -1,29 +1,54 @@
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include <algorithm>
 
-auto cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) -> void {
-    notBuilt();
+namespace {
+
+constexpr float SHOWN_BY_THEN = 90; // seconds: the picture is never that far behind, not even in a replay
+
+} // namespace
+
+// The time given is that of the touch; the clip has to begin earlier.
+void cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) {
+    cPlayerAnimation animation;
+    animation.animationID = anim;
+    animation.time = time;
+    AddPlayerAnimation(animation);
 }
 
-auto cPlayer::AddPlayerAnimation(cPlayerAnimation animation) -> void {
-    notBuilt();
+void cPlayer::AddPlayerAnimation(cPlayerAnimation animation) {
+    animation.time -= std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
+    std::erase_if(animationList, [&](const cPlayerAnimation& other) {
+        const bool same = other.animationID == animation.animationID && other.time == animation.time;
+        return same || other.time < match.time - SHOWN_BY_THEN;
+    });
+    animationList.push_back(std::move(animation));
 }
 
-auto cPlayer::GetAnimationAtTime(float interval) -> cPlayerAnimation* {
-    notBuilt();
+const cPlayerAnimation* cPlayer::GetAnimationAtTime(float interval) const {
+    const float time = match.time + interval;
+    const auto current =
+        std::find_if(animationList.begin(), animationList.end(), [&](const cPlayerAnimation& queued) {
+            const float length = MatchHost::Clips().GetAnimationLength(queued.animationID);
+            return !IsStateAnimation(queued.animationID) && queued.time < time && time < queued.time + length;
+        });
+    return current == animationList.end() ? nullptr : &*current;
 }
 
-auto cPlayer::WillPlayerAnimationsOverlap(std::span<const PlayerAnimation> animations, float time) const
-    -> bool {
-    notBuilt();
+bool cPlayer::WillPlayerAnimationsOverlap(std::span<const PlayerAnimation> animations, float time) const {
+    const PlayerAnimationData& clips = MatchHost::Clips();
+    return std::any_of(animationList.begin(), animationList.end(), [&](const cPlayerAnimation& queued) {
+        if (std::find(animations.begin(), animations.end(), queued.animationID) == animations.end())
+            return false;
+        const float length = clips.GetAnimationLength(queued.animationID);
+        return queued.time < time + length && time < queued.time + length;
+    });
 }
 
-auto cPlayer::RemoveOldAnimations() -> void {
-    notBuilt();
-}
-
-auto cPlayer::RemoveEndAnimations() -> void {
-    notBuilt();
+// What was queued for a future that is played again
+void cPlayer::RemoveEndAnimations() {
+    if (match.historyLength() <= 2) return;
+    const float newest = match.stateAt(match.historyLength() - 1).time;
+    std::erase_if(animationList, [&](const cPlayerAnimation& animation) { return animation.time > newest; });
 }

@@ -259,7 +259,6 @@ class cPlayer : public cPerson {
     struct ChaseOptions {
         PruneUp pruneUp = PruneUp::NOBODY;
         bool challenge = true;
-        bool block = true;
         std::vector<cPlayer*> ignore{};
         bool throwin = false;
         float timeStep = meConst::gTimeStep;
@@ -288,9 +287,9 @@ class cPlayer : public cPerson {
     // AnimationQueue.cpp
     void AddPlayerAnimation(PlayerAnimation anim, float time); // match time
     void AddPlayerAnimation(cPlayerAnimation animation);
-    cPlayerAnimation* GetAnimationAtTime(float interval);
+    const cPlayerAnimation*
+    GetAnimationAtTime(float interval) const; // of the legs, arms or head; null for none
     bool WillPlayerAnimationsOverlap(std::span<const PlayerAnimation> animations, float time) const;
-    void RemoveOldAnimations();
     void RemoveEndAnimations();
 
     // decisions/OffBallRuns.cpp: what he does while another one has the ball

@@ -266,7 +266,6 @@ class cTeam {
     void offsideTrap();
     void StayOnside(const v3d& ball);
     void CalculateStartingOffsideLine();
-    std::vector<cPlayer*> GetPlayersBehindLine(float x, int direction, float interval);
 
     // Interception.cpp: who of the side gets there
     struct PathCheck {
@@ -285,7 +284,6 @@ class cTeam {
     cInterception shotCheckInterception(const PathCheck& path);
     std::optional<cPlayResult> sliderCheckInterception(const PathCheck& path);
     cClosestPlayer firstToPoint(const v3d& point, std::span<const int> ignore, float interval);
-    cClosestPlayer firstToPointList(const v3d& point, std::span<cPlayer* const> players);
     cPlayer* block(cPlayer& attacker, float time);
     std::optional<cClosestPlayer> checkBlock(const v3d& point, float interval);
     cInterceptors getInterceptors(const v3d& start, const v3d& end, std::span<cPlayer* const> players,
