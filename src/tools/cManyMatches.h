@@ -1,0 +1,51 @@
+// Plays many whole matches on all processors and tells what football comes out. Every setting of both sides
+// can take several values: all combinations are played, one after the other.
+#pragma once
+
+#include "tools/MatchFigures.h"
+
+#include <array>
+#include <functional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class cManyMatches {
+  public:
+    enum mmTeamSkill { Excellent, Good, Terrible };
+
+    struct Attribute {
+        std::string_view key;
+        std::string_view title;
+        std::vector<std::string_view> values;
+        int standard;                             // the value that is used unless others are chosen
+        void (*apply)(cInstructions&, int value); // null for the skill
+    };
+    static const std::array<Attribute, 20>& Attributes();
+
+    int seed = 1; // of the first match; the next one has the next
+    int numberOfMatches = 1000;
+    // After each match, in the order of the seeds: all of the combination so far, and the one that ended
+    std::function<void(const MatchFigures& sums, const MatchFigures& last)> matchEnd;
+
+    cManyMatches();
+    // Which values one attribute of a side takes in turn; false for a key or value that doesn't exist
+    bool use(Side side, std::string_view key, std::span<const std::string_view> values);
+
+    MatchFigures play();    // this combination
+    bool nextCombination(); // false when all have had their turn: it stands at the first one again
+
+    SeFixtureInfoData fixture(int seed) const;
+    std::string genBatchTitleString() const;
+    std::string chosen() const; // only what differs from the standard, in one line
+    static std::string statistics(const MatchFigures& sums, const MatchFigures& last);
+
+  private:
+    struct cUseAttr {
+        int step = 0; // the value in use, as an index into `values`
+        std::vector<int> values;
+        int value() const { return values[step]; }
+    };
+    std::array<std::array<cUseAttr, 20>, 2> attrs;
+};
