@@ -1,0 +1,163 @@
+// The formation between its four edges: each line of it is stretched, narrowed and shifted by its own rules.
+#include "engine/shape/ShapeMath.h"
+#include "engine/timeline/cMatch.h"
+
+#include <cmath>
+
+using namespace shape;
+using enum Tactics::TacticalPos;
+
+namespace {
+
+struct Stretch {
+    float depth = 1;
+    float width = 1;
+    float forward = 0; // metres
+    float sideways = 0;
+};
+
+struct Compression {
+    const cTeam& side;
+    bool attacking;
+    const cFormation::FormationReport& report = side.formationReport;
+    bool isKeeperKick = side.match.currentSetPiece == eFormationSetPiece::KEEPER_KICK;
+
+    Stretch of(const cPlayer& player, float ballFarAway) const;
+    void squeeze(Stretch& s, const cPlayer& player, float ballFarAway) const;
+    void push(Stretch& s, const cPlayer& player) const;
+    void closeUp(Stretch& s, const cPlayer& player) const;
+    void trackBack(Stretch& s, const cPlayer& player) const;
+    void sway(Stretch& s, const cPlayer& player, float ballFarAway) const;
+    static float noisy(const cPlayer& player, float value, int index) {
+        return player.AddAttributeNoise(value, player.attributes.positioning, 0.2f, index, 0, 1);
+    }
+};
+
+void Compression::squeeze(Stretch& s, const cPlayer& player, float ballFarAway) const {
+    const auto position = player.currentTacticalPos;
+    if (position == DC || position == DLR)
+        s.width = isKeeperKick ? 1 : lerp(1, lerp(0.4f, 0.7f, ballFarAway), report.defensiveSqueeze);
+    else if (isKeeperKick)
+        s.width = 0.5f;
+    if (position == DM || position == MC) s.depth = lerp(1, 0.8f, report.midfieldSqueeze);
+    if (position == MLR || position == DMLR) s.depth *= lerp(1, 0.9f, report.midfieldSqueeze);
+}
+
+void Compression::push(Stretch& s, const cPlayer& player) const {
+    struct Rule {
+        Tactics::TacticalPos position;
+        float impatience, most;
+    };
+    constexpr std::array midfield{Rule{DM, 0.2f, 1.08f},  Rule{DMLR, 0.2f, 1.08f}, Rule{MC, 0.4f, 1.18f},
+                                  Rule{MLR, 0.4f, 1.18f}, Rule{AM, 0.6f, 1.1f},    Rule{AMLR, 0.6f, 1.1f}};
+    constexpr std::array flanks{Rule{DLR, 1, 0}, Rule{DMLR, 0.6f, 0}, Rule{MLR, 0.3f, 0},
+                                Rule{AMLR, 0.1f, 0}};
+    const auto position = player.currentTacticalPos;
+    if (const auto rule = std::ranges::find(midfield, position, &Rule::position); rule != midfield.end()) {
+        const float urge =
+            report.midfieldPush + (1 - report.midfieldPush) * rule->impatience * (1 - side.patience);
+        s.depth *= lerp(1, rule->most, noisy(player, urge, 0));
+    }
+    if (const auto rule = std::ranges::find(flanks, position, &Rule::position); rule != flanks.end()) {
+        const float most = 1 + (attacking ? 0.7f : 0.2f) * rule->impatience * player.wideAttackingInfluence;
+        s.depth *= lerp(1, most, noisy(player, report.forwardPush, 1));
+    }
+}
+
+// Attackers follow defenders who stand close together.
+void Compression::closeUp(Stretch& s, const cPlayer& player) const {
+    const float wide = player.wideAttackingInfluence;
+    float narrowest = 0;
+    switch (player.currentTacticalPos) {
+    case MC:
+        narrowest = 0.7f;
+        break;
+    case MLR:
+        narrowest = lerp(0.6f, 0.8f, wide);
+        break;
+    case AM:
+        narrowest = 0.6f;
+        break;
+    case AMLR:
+        narrowest = lerp(0.55f, 0.8f, wide);
+        break;
+    case FC:
+        narrowest = 0.5f;
+        break;
+    case FLR:
+        narrowest = lerp(0.5f, 0.8f, wide);
+        break;
+    default:
+        return;
+    }
+    s.width = lerp(1, narrowest, side.otherTeam->formationReport.defensiveSqueeze);
+}
+
+void Compression::trackBack(Stretch& s, const cPlayer& player) const {
+    constexpr std::array<float, 6> byMentality{0.8f, 0.6f, 0.7f, 0.8f, 0.9f, 1};
+    if (!cFormationConstants::POS_AM_AMLR_FLR.contains(player.currentTacticalPos)) return;
+    const float deepest = byMentality[side.currentStateTactics.inst.mentality];
+    s.depth *= lerp(1, deepest, noisy(player, report.forwardsTrackback, 2));
+    s.width *= lerp(1, 1.3f, noisy(player, report.forwardsTrackback, 3));
+}
+
+void Compression::sway(Stretch& s, const cPlayer& player, float ballFarAway) const {
+    const float t = ballFarAway;
+    switch (player.currentTacticalPos) {
+    case MC:
+    case MLR:
+    case AM:
+        s.sideways = (10 * t + 2) * report.midfieldSway;
+        break;
+    case AMLR:
+        s.sideways = (2.5f * t + 0.5f) * report.midfieldSway;
+        break;
+    case DM:
+        s.sideways = (9 * t + 1) * report.midfieldSway;
+        break;
+    default:
+        break;
+    }
+}
+
+Stretch Compression::of(const cPlayer& player, float ballFarAway) const {
+    Stretch s;
+    squeeze(s, player, ballFarAway);
+    push(s, player);
+    closeUp(s, player);
+    trackBack(s, player);
+    const bool isKick = isKeeperKick || side.match.currentSetPiece == eFormationSetPiece::GOAL_KICK;
+    if (attacking && isKick && cFormationConstants::POS_DLR_DMLR_MLR.contains(player.currentTacticalPos))
+        s.forward = -5;
+    sway(s, player, ballFarAway);
+    return s;
+}
+
+} // namespace
+
+FormationPoints cTeam::CompressFormation(const FormationPoints& metres, bool attacking) {
+    constexpr float halfWidth = cSoccerEngine::pitchHalfWidth, halfLength = cSoccerEngine::pitchHalfLength;
+    const cFormation::cFormationEdges& edges = formationReport.formationEdges;
+    formationToX = edges.frontline;
+    formationFromX = edges.backline;
+    if (prevFormationToX == -1) prevFormationToX = formationToX;
+    if (prevFormationFromX == -1) prevFormationFromX = formationFromX;
+
+    const float scale = (edges.wideL - edges.wideR) / cSoccerEngine::pitchWidth;
+    const float half = (edges.wideL - edges.wideR) / 2;
+    const float ball = scale * match.ball.startPosition.y * static_cast<float>(goalDirection);
+    const Compression compression{*this, attacking};
+    FormationPoints points{};
+    points[0] = {metres[0].x - halfLength, metres[0].y - halfWidth};
+    for (int i = 1; i < numStarting; ++i) {
+        const float slot = half * (formation[i].y - 50) / 100;
+        const float farAway = clamp01((std::abs(ball) - (ball == 0 ? 1 : signOf(ball)) * slot) / half);
+        const cPlayer* player = teamPos.find(i + 1);
+        const Stretch s = player ? compression.of(*player, farAway) : Stretch{};
+        const float depth =
+            edges.backline + (edges.frontline - edges.backline) * metres[i].x / cSoccerEngine::pitchLength;
+        points[i] = {s.forward + depth * s.depth - halfLength,
+                     s.sideways + s.width * (edges.wideR + scale * metres[i].y - halfWidth)};
+    }
+    return points;
+}
