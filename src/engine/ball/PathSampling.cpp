@@ -113,29 +113,37 @@ cCollisionInfo describe(const collideData& collide, float time, const v3d& vel) 
 
 } // namespace
 
-// Within a section the drag of each step is the same, so one multiplication takes the place of an
-// exponential.
+FlightSampler::FlightSampler(const p3d& flight, float timeStep)
+    : flight(flight), timeStep(timeStep), time(flight.clock->simTime - flight.t) {
+    enterSection();
+}
+
+void FlightSampler::enterSection() {
+    section = flight.start();
+    following = std::min(1, flight.count);
+    while (following < flight.count && flight.sections[following].t <= time) ++following;
+    if (following > 0) section = flight.sections[following - 1];
+    rate = static_cast<double>(section.rolls() ? flight.friction : flight.airFriction) / flight.mass;
+    left = std::exp(-rate * (time - section.t));
+    leftEachStep = std::exp(-rate * timeStep);
+}
+
+// Within a section the drag of each step is the same, so a multiplication takes the place of an exponential.
+v3d FlightSampler::next() {
+    time += timeStep;
+    left *= leftEachStep;
+    if (following < flight.count && flight.sections[following].t <= time) enterSection();
+    return flight.pointOn(section, time - section.t, static_cast<float>((1 - left) / rate));
+}
+
 void p3d::genPoints(cBall& ball, float interval, float timeStep, bool ignoreSideline) const {
+    FlightSampler sampler(*this, timeStep);
     ball.posList[0] = kickPosition;
     ball.posListLength = 1;
-    const float origin = clock->simTime - t;
-    const cCurveSection whole = start();
-    const cCurveSection* section = nullptr;
-    double rate = 0, left = 0, leftEachStep = 0;
-    int next = 0;
     for (float time = timeStep; time <= interval + timeStep && ball.posListLength < cBall::POS_LIST_SIZE;
          time += timeStep) {
-        const float since = origin + time;
-        left *= leftEachStep;
-        if (!section || (next < count && sections[next].t <= since)) {
-            while (next < count && (next == 0 || sections[next].t <= since)) ++next;
-            section = count > 0 ? &sections[next - 1] : &whole;
-            rate = static_cast<double>(section->rolls() ? friction : airFriction) / mass;
-            left = std::exp(-rate * (since - section->t));
-            leftEachStep = std::exp(-rate * timeStep);
-        }
         v3d& point = ball.posList[ball.posListLength++];
-        point = pointOn(*section, since - section->t, static_cast<float>((1 - left) / rate));
+        point = sampler.next();
         if (!ignoreSideline && offPitch(point)) return;
     }
 }

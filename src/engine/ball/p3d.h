@@ -88,6 +88,7 @@ class p3d {
                                                        float timeStep, float baseTime, int first = 1);
 
   private:
+    friend class FlightSampler;
     static constexpr int MAX_BOUNCES = 5; // then it rolls
 
     const EngineClock* clock;
@@ -103,4 +104,23 @@ class p3d {
     float durationOf(const cCurveSection& section) const;
     float timeOf(const FlightContact& contact, const cCurveSection& from, float duration) const;
     v3d bounced(const v3d& vel) const;
+};
+
+// The places of a flight one step after the other, from its kick on, for whoever may stop early
+class FlightSampler {
+  public:
+    FlightSampler(const p3d& flight, float timeStep);
+    v3d next();
+
+  private:
+    const p3d& flight;
+    float timeStep;
+    float time;
+    cCurveSection section;
+    int following = 0; // the section after that
+    double rate = 0;
+    double left = 0; // of the speed since the section's start, and after each step
+    double leftEachStep = 0;
+
+    void enterSection();
 };

@@ -1,44 +1,185 @@
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
 
-auto cPlayer::runPlan(cPlan& plan, Info actionInfo, float interval) -> void {
-    notBuilt();
+namespace {
+
+// What a kick needs to know; with a turn before it, the turn comes first and hands the rest on
+Info prepared(subPlan kick, const Info& from) {
+    const bool turns = from.get(key::nextIntent) == subPlan::TURN;
+    Info info{{key::intent, turns ? subPlan::TURN : kick}, {key::footTurn, from.get(key::footTurn)}};
+    if (turns) info.set(key::nextIntent, kick);
+    return info;
 }
 
-auto cPlayer::orchestrate() -> cPlayResult {
-    notBuilt();
+bool turnsFirst(const Info& info) {
+    return info.get(key::nextIntent) == subPlan::TURN;
 }
 
-auto cPlayer::passPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval) -> void {
-    notBuilt();
+} // namespace
+
+void cPlayer::runPlan(cPlan& plan, Info actionInfo, float interval) {
+    const subPlan intent = plan.intent;
+    switch (intent) {
+    case subPlan::DRIBBLE:
+        break; // stays until it is carried out
+    case subPlan::PASS:
+        passPlan(plan, actionInfo, intent, interval);
+        break;
+    case subPlan::SHOOT:
+        shootPlan(plan, actionInfo, intent, interval);
+        break;
+    case subPlan::LONG_BALL:
+    case subPlan::SPACE_BALL:
+        longKickPlan(plan, actionInfo, intent, interval);
+        break;
+    default:
+        match.planNext.reset();
+    }
 }
 
-auto cPlayer::shootPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval) -> void {
-    notBuilt();
+void cPlayer::passPlan(cPlan& /*plan*/, const Info& actionInfo, subPlan intent, float /*interval*/) {
+    Info info = prepared(intent, actionInfo);
+    info.set(key::animId, actionInfo.get(key::animId, PlayerAnimation::PASS_SHORT));
+    info.set(key::alongGround, true);
+    info.take(key::passPos, actionInfo);
+    info.take(key::kickSpeed, actionInfo);
+    info.take(key::backpass, actionInfo);
+    match.preActionInfo = info;
 }
 
-auto cPlayer::longKickPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval) -> void {
-    notBuilt();
+void cPlayer::shootPlan(cPlan& /*plan*/, const Info& actionInfo, subPlan intent, float interval) {
+    if (!turnsFirst(actionInfo)) lineUpForKick(actionInfo.get(key::footTurn), interval);
+    match.preActionInfo = prepared(intent, actionInfo);
 }
 
-auto cPlayer::lineUpForKick(const cFootTurnRes& footTurn, float interval) -> void {
-    notBuilt();
+void cPlayer::longKickPlan(cPlan& /*plan*/, const Info& actionInfo, subPlan intent, float interval) {
+    if (!turnsFirst(actionInfo)) lineUpForKick(actionInfo.get(key::footTurn), interval);
+    Info info = prepared(intent, actionInfo);
+    info.take(key::passPos, actionInfo);
+    info.take(key::curl, actionInfo);
+    info.take(key::radius, actionInfo);
+    info.take(key::alongGround, actionInfo);
+    info.take(key::angle, actionInfo);
+    info.take(key::speedRange, actionInfo);
+    match.preActionInfo = info;
 }
 
-auto cPlayer::holdBall(const Info& info) -> cPlayResult {
-    notBuilt();
+void cPlayer::lineUpForKick(const cFootTurnRes& footTurn, float interval) {
+    if (footTurn.playerPos != v3d{}) move(v3d::flattenZ(footTurn.playerPos), 2, 0, interval);
 }
 
-auto cPlayer::standoff(const Info& info) -> cPlayResult {
-    notBuilt();
+void cPlayer::endPlan() {
+    match.planNext.reset();
 }
 
-auto cPlayer::endPlan() -> void {
-    notBuilt();
+bool cPlayer::inControl() const {
+    return match.prevAction == actions::DRIBBLE || match.prevAction == actions::CONTROL;
 }
 
-auto cPlayer::inControl() const -> bool {
-    notBuilt();
+cPlayResult cPlayer::orchestrate() {
+    team.otherTeam->botSlideTackle();
+    standOff = false;
+    const Info& state = match.engineStateInfo;
+    if (cPlayer* fallen = state.get(key::fallOver); fallen && fallen->team.players.find(fallen->playerNum)) {
+        fallen->fallOver();
+    }
+    if (std::optional<cPlayResult> whistle = checkWhistle(state)) {
+        match.planNext.reset();
+        return *whistle;
+    }
+    const Info info = match.preActionInfo;
+    match.kickReceiverTemp = info.get(key::footTurn).receiver;
+    return carryOut(info);
+}
+
+std::optional<cPlayResult> cPlayer::checkWhistle(const Info& state) {
+    if (state.has(key::checkFoul)) return checkFoul(state.at(key::checkFoul));
+    if (state.get(key::type) != "offside") return std::nullopt;
+    cTeam& others = *team.otherTeam;
+    return cPlayResult{0.01f,
+                       engineStates::FREE_KICK_PLAYER_SELECT,
+                       state,
+                       others.homeAway,
+                       actions::OFFSIDE,
+                       others.getKeeperNum()};
+}
+
+cPlayResult cPlayer::carryOut(Info info) {
+    auto kicked = [&](cPlayResult result, float pauseTime) {
+        match.planNext.reset();
+        if (!moved && pauseTime > 0) pause(pauseTime, indyTypes::PASSING);
+        return result;
+    };
+    switch (info.get(key::intent)) {
+    case subPlan::DRIBBLE:
+        return kicked(dribble(info), 0);
+    case subPlan::TACKLE:
+        return kicked(tackle(info), 0);
+    case subPlan::PASS:
+        return kicked(pass(info), 0.5f);
+    case subPlan::SHOOT:
+        return kicked(shoot({}), 0.5f);
+    case subPlan::SPACE_BALL:
+        info.set(key::pruneUp, pruneUpOf(team.homeAway));
+        if (info.get(key::alongGround)) return kicked(spaceBallAlongGround(info), 0);
+        return kicked(longBall(info), 0.7f);
+    case subPlan::LONG_BALL:
+        if (!info.has(key::pruneUp)) info.set(key::pruneUp, pruneUpOf(team.homeAway));
+        return kicked(longBall(info), 0.7f);
+    case subPlan::HOLD_BALL:
+        return holdBall(info);
+    case subPlan::STANDOFF:
+        return standoff(info);
+    case subPlan::CONTROL:
+        return control(info);
+    case subPlan::CATCH_BALL:
+        return keeperCatchBall(team.goalDirection, false);
+    case subPlan::TURN:
+        return turnToAngle(info);
+    case subPlan::PUNCH_BALL:
+        return keeperPunchBall(info);
+    default:
+        return {};
+    }
+}
+
+// He stops the ball beside him and shields it.
+cPlayResult cPlayer::holdBall(const Info& info) {
+    v3d place = info.at(key::pos);
+    match.lastHoldPos = place;
+    moveAndRotate(place, 1, jogSpeed, 0);
+    const v3d ball = match.ball.getPosition(0);
+    float time = std::max(info.at(key::time), 0.1f);
+    const float speed = std::max(v3d::dist(place, ball) * 1.25f / (1 - std::exp(-1.25f * time)), 0.1f);
+    const p3d flight = calcKick({.target = place,
+                                 .speedRange = {speed, speed},
+                                 .friction = 0.5f,
+                                 .airFriction = 0.5f,
+                                 .stayFlat = true});
+    match.ball.kick(flight, false, false);
+    if (match.ball.getVelocity(time).length() < 1) time += 0.5f + match.rand.Float();
+
+    constexpr float STEP = 1.0f / 15;
+    cPlayResult result{time,     engineStates::PLAYER_IN_CONTROL, {}, team.homeAway, actions::HOLD_BALL,
+                       playerNum};
+    flight.genPoints(match.ball, time, STEP);
+    if (const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, STEP, 0)) {
+        const DeadBall dead = createDeadBallEngineStateInfo(*exit);
+        result.t = exit->t;
+        result.engineState = dead.engineState;
+        result.engineStateInfo = dead.engineStateInfo;
+    }
+    return result;
+}
+
+// He keeps the ball moving across, half towards the goal, and waits for support.
+cPlayResult cPlayer::standoff(const Info& info) {
+    const v3d toGoal = v3d::normalize(cPlaces::goal[team.attackedEnd()] - getPosition(0));
+    const auto side = static_cast<float>(match.rand.Toss(0.5f));
+    const v3d direction = v3d::normalize(v3d{-toGoal.y, toGoal.x, 0} * side + toGoal * 1.75f);
+    if (info.get(key::standoff)) team.holdUpCount += 1;
+    return dribble({{key::intent, subPlan::DRIBBLE}, {key::standoff, true}, {key::direction, direction}});
 }

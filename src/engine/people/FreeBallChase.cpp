@@ -36,10 +36,13 @@ class Search {
           tolerance(tolerance), canHeader(canHeader), controlling(controlling), extraTime(extraTime) {}
 
     cInterceptPointGenResult run(const p3d& flight, PruneUp pruneUp) {
-        flight.genPoints(ball, static_cast<float>(LAST_SAMPLE) * timeStep, timeStep, true);
+        FlightSampler sampler(flight, timeStep);
+        ball.posList[0] = flight.kickPosition;
         rising = pruneUp;
         const bool startsOutside = !cSoccerEngine::isOnPitch(ball.posList[0], 0);
         for (int i = 1; i <= LAST_SAMPLE; ++i) {
+            ball.posList[i] = sampler.next();
+            ball.posListLength = i + 1;
             if (ball.posList[i].z <= ball.posList[i - 1].z) rising = PruneUp::NOBODY;
             const bool outside = !cSoccerEngine::isOnPitch(ball.posList[i], 0);
             if (outside && (!startsOutside || i > 1) && leavesPitch(i)) return end(i);

@@ -129,13 +129,15 @@ cInterceptPointGenSingleResult cPlayer::interceptPointGenSingle(const p3d& proje
                                                                 float extraTime) {
     constexpr int LAST = cBall::POS_LIST_SIZE - 2;
     cBall& ball = match.ball;
-    projectile.genPoints(ball, static_cast<float>(LAST) * timeStep, timeStep, true);
+    FlightSampler sampler(projectile, timeStep);
+    ball.posList[0] = projectile.kickPosition;
     const v3d start = getPosition(interval);
     const v3d vel = getVelocity(interval);
     cInterceptPointGenSingleResult result;
     bool cameIn = cSoccerEngine::isOnPitch(ball.posList[0], 0);
     for (int i = 1; i <= LAST; ++i) {
-        const v3d& point = ball.posList[i];
+        const v3d& point = ball.posList[i] = sampler.next();
+        ball.posListLength = i + 1;
         const bool inside = cSoccerEngine::isOnPitch(point, 0);
         if (cameIn && !inside) break;
         cameIn = cameIn || inside;

@@ -310,6 +310,7 @@ class cPlayer : public cPerson {
     // decisions/PlanSelection.cpp: what he does with the ball. Scorers share the high score; the order
     // counts.
     cPlan selectPlan(specialShotTypes specialShotType, float interval);
+    void scoreOptions(specialShotTypes specialShotType, float interval);
     Info selectAction(specialShotTypes specialShotType);
     cPlayResult selectKeeperAction();
     bool inShootingRange(const v3d& pos, const v3d& toGoal) const;
@@ -341,6 +342,8 @@ class cPlayer : public cPerson {
     // decisions/PlanExecution.cpp: turn in one state, kick in the next
     void runPlan(cPlan& plan, Info actionInfo, float interval);
     cPlayResult orchestrate();
+    std::optional<cPlayResult> checkWhistle(const Info& state); // a foul or an offside before he can act
+    cPlayResult carryOut(Info info);
     void passPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
     void shootPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
     void longKickPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
