@@ -2,6 +2,7 @@
 #include "engine/timeline/cMatch.h"
 
 #include "engine/cGameutil.h"
+#include "engine/decisions/Receivers.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,11 +17,6 @@ constexpr float passDistMixed[] = {0, -1, 1, 0, 10, 1, 20, 1, 40, 0, 100, 0};
 constexpr float passDistDirect[] = {0, -1, 1, 0, 15, 1, 40, 1, 100, 0};
 constexpr float backpassDist[] = {0, -1, 5, 0.4f, 10, 1, 25, 0.5f, 40, 0};
 constexpr float backpassSpace[] = {0, 0, 3, 0.3f, 10, 1}; // the nearest opponent of the receiver
-// By the share of the pitch's width, from the touchline at -39
-constexpr float passSideBothFlanks[] = {0, 1, 0.25f, 0.5f, 0.35f, 0, 0.65f, 0, 0.75f, 0.5f, 100, 1};
-constexpr float passSideMiddle[] = {0, 0, 0.25f, 0, 0.35f, 1, 0.65f, 1, 0.75f, 0, 100, 0};
-constexpr float passSideRightFlank[] = {0, 0, 0.6f, 0, 0.7f, 1, 100, 1};
-constexpr float passSideLeftFlank[] = {0, 1, 0.3f, 1, 0.4f, 0, 100, 0};
 // What a metre forwards or backwards counts, by distance
 constexpr float upfield[] = {0, 2, 0.25f, 1, 1, 1};
 constexpr float downfield[] = {0, -2, 0.35f, 0, 0.8f, 0, 1, -1};
@@ -33,33 +29,9 @@ constexpr float LATE = 5100;     // seconds: what counts then is the score
 constexpr float PI = 3.1415927f;
 constexpr Arc PASS_ARC{PI / 4, PI / 12};
 
-float sideToSide(const cPlayer& passer, const v3d& destination) {
-    const float width = (passer.team.pitchPos(destination).y + 39) / 78;
-    auto on = [&](Curve curve) { return cGameutil::scoreFromArray(width, curve); };
-    switch (passer.team.inst.attackingstyle) {
-    case 2:
-        return on(passSideBothFlanks);
-    case 3:
-        return on(passSideLeftFlank);
-    case 4:
-        return on(passSideRightFlank);
-    case 5:
-        return on(passSideMiddle);
-    default:
-        return (on(passSideBothFlanks) + on(passSideMiddle)) / 2;
-    }
-}
-
 bool holdsTheLead(const cTeam& team) {
     const int lead = team.getGoalDifference();
     return lead > 4 || (lead > 1 && team.match.time > LATE);
-}
-
-bool isPlaymaker(const cPlayer& player) {
-    using enum Tactics::PlayerRoles;
-    const Tactics::PlayerRoles role = player.currentTacticalRole;
-    return role == BALL_PLAYING_DEF || role == DEEP_LYING_PLAYMAKER || role == PLAYMAKER
-           || role == ADV_PLAYMAKER;
 }
 
 float roomAround(const cPlayer& player) { // squared distance of the nearest opponent
@@ -178,7 +150,8 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         if (specialType == specialShotTypes::FREE_KICK && progress < 0) continue;
 
         float score = wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead);
-        if (depth > -37 && depth < 32) score += 7 * sideToSide(*this, to);
+        if (depth > -37 && depth < 32)
+            score += 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(to.y));
         if (isPlaymaker(*mate)) score += 5;
         if (ratherRuns(*this, from.x)) score *= 0.8f;
         score += spaceScore(*mate);

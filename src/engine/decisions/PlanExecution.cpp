@@ -1,9 +1,6 @@
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
-#include <algorithm>
-#include <cmath>
-
 namespace {
 
 // What a kick needs to know; with a turn before it, the turn comes first and hands the rest on
@@ -129,8 +126,6 @@ cPlayResult cPlayer::carryOut(Info info) {
     case subPlan::LONG_BALL:
         if (!info.has(key::pruneUp)) info.set(key::pruneUp, pruneUpOf(team.homeAway));
         return kicked(longBall(info), 0.7f);
-    case subPlan::HOLD_BALL:
-        return holdBall(info);
     case subPlan::STANDOFF:
         return standoff(info);
     case subPlan::CONTROL:
@@ -144,35 +139,6 @@ cPlayResult cPlayer::carryOut(Info info) {
     default:
         return {};
     }
-}
-
-// He stops the ball beside him and shields it.
-cPlayResult cPlayer::holdBall(const Info& info) {
-    v3d place = info.at(key::pos);
-    match.lastHoldPos = place;
-    moveAndRotate(place, 1, jogSpeed, 0);
-    const v3d ball = match.ball.getPosition(0);
-    float time = std::max(info.at(key::time), 0.1f);
-    const float speed = std::max(v3d::dist(place, ball) * 1.25f / (1 - std::exp(-1.25f * time)), 0.1f);
-    const p3d flight = calcKick({.target = place,
-                                 .speedRange = {speed, speed},
-                                 .friction = 0.5f,
-                                 .airFriction = 0.5f,
-                                 .stayFlat = true});
-    match.ball.kick(flight, false, false);
-    if (match.ball.getVelocity(time).length() < 1) time += 0.5f + match.rand.Float();
-
-    constexpr float STEP = 1.0f / 15;
-    cPlayResult result{time,     engineStates::PLAYER_IN_CONTROL, {}, team.homeAway, actions::HOLD_BALL,
-                       playerNum};
-    flight.genPoints(match.ball, time, STEP);
-    if (const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, STEP, 0)) {
-        const DeadBall dead = createDeadBallEngineStateInfo(*exit);
-        result.t = exit->t;
-        result.engineState = dead.engineState;
-        result.engineStateInfo = dead.engineStateInfo;
-    }
-    return result;
 }
 
 // He keeps the ball moving across, half towards the goal, and waits for support.

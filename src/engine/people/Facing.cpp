@@ -207,7 +207,7 @@ cTurnRes cPlayer::turnToFaceTarget(const v3d& start, const v3d& end, const Arc& 
     turn.time =
         cRot::turnTimeArc(rot.angle(interval), toEnd - kickArc[left ? 1 : 0], toEnd + kickArc[left ? 0 : 1],
                           rot.angvel(interval), turn.targetAngle, TURN_SPEED, TURN_ACCELERATION);
-    footTurn.offsetFromBall = getOffsetFromBall(turn.targetAngle, footTurn.foot, anim, turn.time, false);
+    footTurn.offsetFromBall = getOffsetFromBall(turn.targetAngle, footTurn.foot, anim);
     const v3d place = getPosition(interval) - footTurn.offsetFromBall;
     turn.time = std::max(turn.time, getInterceptPointTime(place, 0) - interval);
     if (turn.time < 0.01f) turn.time = 0;

@@ -27,6 +27,7 @@
 
 class cMatch;
 class cTeam;
+struct cLongBallResult;
 
 // What somebody does in the shape instead of keeping his place
 enum class formationActions {
@@ -325,13 +326,20 @@ class cPlayer : public cPerson {
                                            float lowY, float highY, float interval);
 
     // decisions/LongBallOptions.cpp: cross, clearance or long ball
+    bool getCrossScore(cDecisionResult& result, float& highScore, float interceptTime, float interval);
+    Info panicClearance(float interval);
+    Info longBallTo(const cLongBallResult& target, float interval);
+    // Over the nearer touchline, in the side's frame; none when he looks elsewhere
+    std::optional<v3d> clearanceToTouchline(const v3d& place, float facing);
+    // Where he can turn to within the time, so many metres away
+    Info clearanceUpfield(const v3d& ball, float turnTime, const cRange& length, float interceptTime,
+                          float interval);
     void getLongBallScore(cDecisionResult& result, specialShotTypes shotType, float& highScore,
                           float interceptTime, float interval);
 
     // decisions/BallOptions.cpp: everything but a kick to somebody
     bool getDribbleScore(cDecisionResult& result, bool inRange, const v3d& toGoal, float& highScore,
                          float interval);
-    bool getHoldBallScore(cDecisionResult& result, float& highScore, float interval);
     void getStandoffScore(cDecisionResult& result, bool inRange, float& highScore, float interval);
     void getShotScore(cDecisionResult& result, float& highScore, float interceptTime, float interval);
     void getKeeperActionScore(cDecisionResult& result, bool preselect, float interval);
@@ -348,7 +356,6 @@ class cPlayer : public cPerson {
     void shootPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
     void longKickPlan(cPlan& plan, const Info& actionInfo, subPlan intent, float interval);
     void lineUpForKick(const cFootTurnRes& footTurn, float interval);
-    cPlayResult holdBall(const Info& info);
     cPlayResult standoff(const Info& info);
     void endPlan();
     bool inControl() const;
@@ -397,6 +404,8 @@ class cPlayer : public cPerson {
 
     // decisions/Shooting.cpp
     cPlayResult shoot(const Info& options);
+    cPlayResult reachesGoal(const cCollisionInfo& collision, const v3d& target, int goalDirection,
+                            bool penalty, bool onTarget);
     DeadBall createDeadBallEngineStateInfo(const cCollisionInfo& collision);
     float getFlatTolerance() const { return 1 + 0.7f * attributes.marking; }
 
@@ -404,8 +413,8 @@ class cPlayer : public cPerson {
     shotTypes selectShotType(float interval);
     cShotAimRes getShotAim(int goalDirection, const v3d& toGoal, float distToGoal, shotTypes shotType,
                            float interval);
-    static shotAimWidth selectShotSide(const cInterceptors& centre, const cInterceptors& left,
-                                       const cInterceptors& right);
+    shotAimWidth selectShotSide(const cInterceptors& centre, const cInterceptors& left,
+                                const cInterceptors& right);
     cShotAimRes selectShotAim(int goalDirection, const v3d& toGoal, float distToGoal, shotTypes shotType,
                               specialShotTypes specialType);
     cShotAimRes selectFreekickAim(int goalDirection);
@@ -418,16 +427,22 @@ class cPlayer : public cPerson {
     Info controlHeader(float relSpeed, float interval);
     v3d findBestControl(float interval);
     cPlayResult control(const Info& info);
+    v3d meetBall(const v3d& ball, float interval);
+    std::optional<cPlayResult> getsRidOfIt();
     Info controlClearance();
     PlayerAnimation GetControlAnimation(bool& animate, float contactTime);
     PlayerAnimation ChooseBetweenHighKickAndChest(float time);
     void PlayControlAnimation(float contactTime);
-    v3d getOffsetFromBall(float facing, Foot foot, PlayerAnimation animation, float turnTime, bool animate);
+    v3d getOffsetFromBall(float facing, Foot foot, PlayerAnimation animation) const;
 
     // decisions/Dribbling.cpp
     cPlayResult dribble(const Info& info);
+    cPlayResult losesToSlide(cPlayResult slide);
+    cPlayResult runsOn(float interval, actions action);
+    cPlayResult isChallenged(const cInterception& cut, float time, actions action);
+    cPlayResult losesBall(cPlayer& winner, tackleTypes type, float time);
     cPlayResult turnToAngle(const Info& info);
-    float getSlowDribbleSpeed() const;
+    float getSlowDribbleSpeed();
     float dribbleKickLength() const;
     float dribbleError() const;
 

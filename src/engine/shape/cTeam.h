@@ -318,7 +318,7 @@ class cTeam {
     void slidingTackleAction(cPlayer& player);
     void UpdatePatience(const cPlan& plan, float interval);
     void RegenPatience(float interval);
-    float getUrgency(); // at least 1
+    float getUrgency(); // 0.25 to 0.75 when level
 
     // restarts/Takers.cpp
     cPlayer* getKickoffTaker();

@@ -1,0 +1,12 @@
+// What makes a team-mate worth a ball, whatever the kick.
+#pragma once
+
+class cPlayer;
+class cTeam;
+
+bool isPlaymaker(const cPlayer& player); // by his role: the ball should go through him
+
+// 0 to 1: how well a place across the pitch suits the side's attacking style. y is that of the side's frame,
+// in which the left flank lies at 39. `mixed` is the answer for a side that attacks everywhere.
+float flankScore(const cTeam& team, float y, float mixed);
+float anywhereScore(float y); // a bit of the flanks, a bit of the middle
