@@ -1,7 +1,53 @@
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include "engine/cGameutil.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+using Tactics::PlayerRoles;
+using Tactics::TacticalPos;
+
+namespace {
+
+constexpr float SKILL_STEEPNESS = 1.5f; // low skills count for less than they seem
+constexpr float TOP_SKILL = 20;
+constexpr float FARTHEST = 150; // metres, and
+constexpr float FASTEST = 50;   // metres a second: a run gone wrong ends with its state
+constexpr float TURN_BRAKING = 60;
+
+v3d heldWithin(const v3d& value, float limit) {
+    return {std::clamp(value.x, -limit, limit), std::clamp(value.y, -limit, limit), value.z};
+}
+
+// From how far a place in the formation threatens the goal, in metres to the line; 0 for none of its own
+float threatStart(TacticalPos pos) {
+    constexpr float third = cSoccerEngine::pitchThirdLength, half = cSoccerEngine::pitchHalfLength;
+    using enum TacticalPos;
+    switch (pos) {
+    case DC:
+    case DM:
+        return third;
+    case DLR:
+    case DMLR:
+        return third + 5;
+    case MC:
+    case MLR:
+        return third + 10;
+    case AM:
+    case AMLR:
+        return half + 5;
+    case FC:
+    case FLR:
+        return half + 10;
+    default:
+        return 0;
+    }
+}
+
+} // namespace
 
 cPlayer::cPlayer(cMatch& match, cTeam& team, const SePlayerInfo& setup, int playerNum)
     : cPerson(match), match(match), team(team), playerNum(playerNum), playerSetup(setup), attributes(setup),
@@ -13,83 +59,251 @@ void cPlayer::FormationOffsetData::Clear() {
     *this = {};
 }
 
-auto cPlayer::initState() -> void {
-    notBuilt();
+void cPlayer::initState() {
+    run = cRun();
+    startPosition = startVelocity = {};
+    moved = false;
+    startTime = match.time;
+    newRun = cNewRun(match);
+    attributes = playerSetup;
+    const float scale = match.host.switches.testPlayers ? 1 : TOP_SKILL;
+    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
+        if (skill.value == &SePlayerInfo::fitness) continue;
+        float& value = attributes.*skill.value;
+        value = std::pow(value / scale, SKILL_STEEPNESS);
+    }
+    freshness = fitnessToFreshness(attributes.fitness);
+    match.matchStats.updateFitness(team.homeAway, playerNum, getFitness());
 }
 
-auto cPlayer::prepareNextState(float nextStateInterval, int teamPos) -> void {
-    notBuilt();
+void cPlayer::prepareNextState(float nextStateInterval, int newTeamPos) {
+    startPosition = heldWithin(newRun.position(nextStateInterval), FARTHEST);
+    startVelocity = heldWithin(newRun.velocity(nextStateInterval), FASTEST);
+    maxiAccel = maxAccel();
+    maxiSpeed = maxSpeed(true);
+    beginState();
+    blockerNum = 0;
+    prevRotationData = std::exchange(currRotationData, {});
+    prevFormationNoise = std::exchange(formationNoise, {});
+    teamPos = newTeamPos;
+    currentTacticalPos = GetTacticalPos();
+    currentTacticalRole = GetPlayerRole(true);
+    type = getPlayerType();
+    carryOnRun(nextStateInterval);
+    rot = cRot::slowToStop(rot.angle(nextStateInterval), rot.angvel(nextStateInterval), TURN_BRAKING);
+    shiftActions(nextStateInterval);
 }
 
-auto cPlayer::saveState() const -> cPlayerState {
-    notBuilt();
+// Who is on the ground, or in a dive, goes on with it; everybody else is free for new orders.
+void cPlayer::carryOnRun(float interval) {
+    const indyTypes busy = getIndyType(interval);
+    if (busy != indyTypes::NONE && busy != indyTypes::OCCUPIED) {
+        purifyIndependent(match.time);
+        moved = run.chopStart(interval);
+        if (moved) return;
+        setIndependent(indyTypes::NONE, interval, interval);
+    }
+    moved = busy == indyTypes::OCCUPIED;
+    startVelocity = run.velocity(interval);
+    run = cRun(startPosition, startVelocity, interval);
+    run.used = false;
 }
 
-auto cPlayer::loadState(const cPlayerState& state) -> void {
-    notBuilt();
+void cPlayer::shiftActions(float interval) {
+    std::erase_if(playerActions, [&](const cPlayerAction& action) { return action.actionEnd <= interval; });
+    for (cPlayerAction& action : playerActions) {
+        action.actionStart = std::max(0.0f, action.actionStart - interval);
+        action.actionEnd -= interval;
+    }
 }
 
-auto cPlayer::runToNewRun(float time, float nextTime) -> void {
-    notBuilt();
+cPlayerState cPlayer::saveState() const {
+    cPlayerState state{.playerNum = playerNum,
+                       .teamPos = teamPos,
+                       .personState = cPerson::saveState(),
+                       .freshness = freshness,
+                       .startTime = startTime,
+                       .workDone = workDone,
+                       .energy = energy,
+                       .blockerNum = blockerNum,
+                       .standingOff = standOff,
+                       .playerDecisions = {},
+                       .playerActions = playerActions,
+                       .formationReactionTime = formationReactionTime,
+                       .currRotationData = currRotationData,
+                       .prevRotationData = prevRotationData,
+                       .formationPosBaseShape = formationPosBaseShape,
+                       .lastFormationFromBallPos = lastFormationFromBallPos,
+                       .independentRun = makingIndependentRun,
+                       .formationNoise = formationNoise,
+                       .prevFormationNoise = prevFormationNoise,
+                       .tacticalPos = currentTacticalPos,
+                       .tacticalRole = currentTacticalRole};
+    if (playerDecisions && playerDecisions->decisionTime == match.time) {
+        state.playerDecisions = *playerDecisions;
+        if (state.playerDecisions->bestDecisionIndex == -1)
+            state.playerDecisions->bestDecisionIndex = playerDecisions->GetHighestScoringDecision();
+    }
+    return state;
 }
 
-auto cPlayer::update(float liveTime, const cPersonEvent& event) -> void {
-    notBuilt();
+void cPlayer::loadState(const cPlayerState& state) {
+    beginState();
+    cPerson::loadState(state.personState);
+    teamPos = state.teamPos;
+    startPosition = run.position(0);
+    startVelocity = run.velocity(0);
+    freshness = state.freshness;
+    startTime = state.startTime;
+    workDone = state.workDone;
+    energy = state.energy;
+    blockerNum = state.blockerNum;
+    standOff = state.standingOff;
+    playerDecisions = nullptr;
+    if (state.playerDecisions) {
+        playerDecisions = &decisionsOf(state.playerDecisions->decisionSet);
+        *playerDecisions = *state.playerDecisions;
+    }
+    playerActions = state.playerActions;
+    formationReactionTime = state.formationReactionTime;
+    currRotationData = state.currRotationData;
+    prevRotationData = state.prevRotationData;
+    formationPosBaseShape = state.formationPosBaseShape;
+    lastFormationFromBallPos = state.lastFormationFromBallPos;
+    makingIndependentRun = state.independentRun;
+    formationNoise = state.formationNoise;
+    prevFormationNoise = state.prevFormationNoise;
+    currentTacticalPos = state.tacticalPos;
+    currentTacticalRole = state.tacticalRole;
 }
 
-auto cPlayer::getPosition(float interval) -> v3d {
-    notBuilt();
+cPlayerDecisions& cPlayer::decisionsOf(eDecisionSet set) {
+    if (set == eDecisionSet::ATTACKING) return attackingPlayerDecisions;
+    return set == eDecisionSet::DEFENDING ? defendingPlayerDecisions : onBallPlayerDecisions;
 }
 
-auto cPlayer::getVelocity(float interval) -> v3d {
-    notBuilt();
+void cPlayer::runToNewRun(float time, float nextTime) {
+    if (!run.used) {
+        if (getIndyType(0) != indyTypes::OCCUPIED) newRun.stop = std::max(newRun.stop, match.nextStateTime);
+        return;
+    }
+    newRun.chopEnd(time);
+    newRun.stop = std::max(newRun.stop, time);
+    for (std::size_t i = 0; i < run.sections.size(); ++i) {
+        const cRunSection& section = run.sections[i];
+        const float end = i + 1 < run.sections.size() ? run.sections[i + 1].t : run.stop;
+        newRun.addSection(end - section.t, section.pos, section.vel, section.acc);
+    }
+    newRun.addSection(nextTime - newRun.stop, run.endPosition(), {});
+    newRun.stop = nextTime;
 }
 
-auto cPlayer::isPOB() -> bool {
-    notBuilt();
+void cPlayer::update(float liveTime, const cPersonEvent& event) {
+    float again = 1;
+    eventStates next = eventStates::NONE;
+    if (event.state == eventStates::RUN && runState == runStates::FORMATION) runState = runStates::NONE;
+    if (event.state == eventStates::CIRCLE_TEST) {
+        constexpr float radius = 10, speed = 9, lookAhead = 0.5f;
+        syncToLiveTime(liveTime);
+        const float angle = std::fmod(0.5f * liveTime, 2 * static_cast<float>(M_PI));
+        again = headFor(v3d{std::cos(angle), std::sin(angle), 0} * radius, lookAhead, speed);
+        setIndependent(indyTypes::OCCUPIED, 0, again);
+        next = eventStates::CIRCLE_TEST;
+    }
+    match.updater.add(liveTime + again, cEvent::PERSON, this, next);
 }
 
-auto cPlayer::isNextPOB() -> bool {
-    notBuilt();
+v3d cPlayer::getPosition(float interval) {
+    const bool isPlanned = newRun.stop >= match.simTime + interval;
+    return isPlanned || !run.used ? newRun.position(interval) : run.position(interval);
 }
 
-auto cPlayer::forgetForm() -> void {
-    notBuilt();
+v3d cPlayer::getVelocity(float interval) {
+    return newRun.stop > match.simTime + interval ? newRun.velocity(interval) : run.velocity(interval);
 }
 
-auto cPlayer::AddAttributeNoise(float value, float attribute, float range, int noiseIndex, float min,
-                                float max) const -> float {
-    notBuilt();
+bool cPlayer::isPOB() {
+    return match.playerOnBall == playerNum && match.teamInPlay == team.homeAway;
 }
 
-auto cPlayer::getPlayerType() const -> formPlayerTypes {
-    notBuilt();
+bool cPlayer::isNextPOB() {
+    return match.nextPlayerOnBall == playerNum && match.nextTeamInPlay == team.homeAway;
 }
 
-auto cPlayer::GetTacticalPos() const -> Tactics::TacticalPos {
-    notBuilt();
+void cPlayer::forgetForm() {
+    form.chopEnd(0);
+    confidence.chopEnd(0);
 }
 
-auto cPlayer::GetPlayerRole(bool getNew) -> Tactics::PlayerRoles {
-    notBuilt();
+float cPlayer::AddAttributeNoise(float value, float attribute, float range, int noiseIndex, float min,
+                                 float max) const {
+    return std::clamp(value + (1 - attribute) * range / 2 * formationNoiseValues[noiseIndex], min, max);
 }
 
-auto cPlayer::ratePlayerForRole(std::string_view role) const -> float {
-    notBuilt();
+formPlayerTypes cPlayer::getPlayerType() const {
+    constexpr float defenders = 20, midfielders = 80; // metres from the own goal line
+    if (teamPos > static_cast<int>(team.formationMetres.size())) return midfield;
+    if (isKeeper()) return keeper;
+    const float x = team.formationMetres[teamPos - 1].x;
+    return x < defenders ? defender : x < midfielders ? midfield : forward;
 }
 
-auto cPlayer::GetThreatLevel(const v3d& playerPos) const -> float {
-    notBuilt();
+TacticalPos cPlayer::GetTacticalPos() const {
+    if (teamPos > cMatchSetup::NUM_STARTING_PLAYERS) return TacticalPos::UNKNOWN;
+    const auto formation = match.host.GetFormation(team.currentStateTactics.inst.formationid);
+    return Tactics::GetTacticalPosFromPosition(formation[teamPos - 1]);
 }
 
-auto cPlayer::GetClosestOppPlayerDistance() -> cNearest {
-    notBuilt();
+PlayerRoles cPlayer::GetPlayerRole(bool getNew) {
+    if (!getNew) return currentTacticalRole;
+    if (teamPos > cMatchSetup::NUM_STARTING_PLAYERS) return PlayerRoles::EMPTY;
+    const auto roles = Tactics::AvailableRoles(GetTacticalPos());
+    const int chosen = team.currentStateTactics.inst.playerRoles[teamPos - 1];
+    return roles.empty() ? PlayerRoles::EMPTY : roles[chosen < std::ssize(roles) ? chosen : 0];
 }
 
-auto cPlayer::isOnGround(float interval) -> bool {
-    notBuilt();
+float cPlayer::ratePlayerForRole(std::string_view role) const {
+    if (role != "aerial") return 0.5f;
+    const float tall = cGameutil::limitRange(height(), 1.5f, 2);
+    return (2 * attributes.aerialAbility + attributes.strength + 4 * tall) / 7;
 }
 
-auto cPlayer::IsPerformingAction(playerAction action, float interval) const -> bool {
-    notBuilt();
+// How dangerous he is there: 1 in the opponents' box, less with every metre from the goal line and, towards the
+// touchlines, -1 where nobody need care.
+float cPlayer::GetThreatLevel(const v3d& playerPos) {
+    constexpr float depth = cPitch::PENALTY_AREA_LENGTH, halfWidth = cPitch::PENALTY_AREA_HALF_WIDTH;
+    constexpr float edge = 5, leastWide = 0.7f;
+    const float toLine = cSoccerEngine::pitchHalfLength - playerPos.x * static_cast<float>(team.goalDirection);
+    const float toMiddle = std::abs(playerPos.y);
+    if (toLine < depth && toMiddle < halfWidth) return 1;
+    if (currentTacticalPos == TacticalPos::GK) return -1;
+    if (const float start = threatStart(currentTacticalPos)) threatStartX = start;
+    if (toLine > threatStartX) return -1;
+
+    const float away = std::clamp((toLine - depth) / (threatStartX - depth), 0.0f, 1.0f);
+    if (match.playerWithBall != this) {
+        const float wide = std::clamp((toMiddle - halfWidth) / edge, 0.0f, 1.0f);
+        wideThreat = 1 - std::min(std::pow(wide, 1.2f), leastWide);
+    }
+    return (1 - std::pow(away, 1.4f)) * wideThreat;
+}
+
+cNearest cPlayer::GetClosestOppPlayerDistance() {
+    cNearest nearest{nullptr, std::numeric_limits<float>::max()};
+    for (const auto& opponent : team.otherTeam->playerCache) {
+        const float dist = v3d::distSquaredXY(opponent->livePosition, livePosition);
+        if (dist < nearest.dist) nearest = {opponent.get(), dist};
+    }
+    return nearest;
+}
+
+bool cPlayer::isOnGround(float interval) {
+    const indyTypes busy = getIndyType(interval);
+    return busy == indyTypes::SLIDING || busy == indyTypes::FALLING || busy == indyTypes::INJURED;
+}
+
+bool cPlayer::IsPerformingAction(playerAction action, float interval) const {
+    return std::ranges::any_of(playerActions, [&](const cPlayerAction& other) {
+        return other.actionType == action && other.actionStart <= interval && interval <= other.actionEnd;
+    });
 }

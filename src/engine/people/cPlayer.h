@@ -186,6 +186,8 @@ class cPlayer : public cPerson {
     float startThreat = 0; // how dangerous he is where he stands: 0 to 1, at both ends of the state, and both
     float endThreat = 0;
     float threat = 0;
+    float wideThreat = 0; // the share that his distance from the middle leaves; kept while he has the ball
+    float threatStartX = 52;
 
     cRange tempPassType; // how hard a back pass to him would be
     v3d genPos;          // where he starts in the search that is running
@@ -221,7 +223,7 @@ class cPlayer : public cPerson {
         return group.contains(currentTacticalPos);
     }
     float ratePlayerForRole(std::string_view role) const; // 0 to 1
-    float GetThreatLevel(const v3d& playerPos) const;
+    float GetThreatLevel(const v3d& playerPos); // -1 to 1
     cNearest GetClosestOppPlayerDistance();
     bool isOnGround(float interval);
     bool IsPerformingAction(playerAction action, float interval) const;
@@ -483,4 +485,9 @@ class cPlayer : public cPerson {
 
     // restarts/FreeKickExecution.cpp: "freeKickIndirect", "freeKickWide" or "freeKickDirect"
     std::optional<cPlayResult> freeKick(std::string_view kind, const Info& options);
+
+  private:
+    void carryOnRun(float interval);
+    void shiftActions(float interval);
+    cPlayerDecisions& decisionsOf(eDecisionSet set);
 };

@@ -63,7 +63,7 @@ class cSquad {
         cTestRes instResult;
         Pairs subs;
         Pairs swaps;
-        LineUp lineUp{};
+        std::array<int, 18> lineUp{}; // the other way round: the slot for each position
         int instChanges = -1; // the new formation; negative for none
         bool hasChanges = false;
     };
@@ -109,9 +109,10 @@ class cSquad {
     std::optional<cTactics> pendingChanges;
     float time = 0;
 
-    cTactics createTimelineData(float t);
+    cTactics& createTimelineData(float t); // what counts from then on
     void clearFutureTimeline(float t);
     cTestRes testSwaps(const LineUp& lineUp) const;
+    std::string_view refusalOf(int slot, int position) const;
     cTestRes testInst(const cInstructions& inst) const;
     Pairs getSubsFromSwapData(const LineUp& current, const LineUp& requested) const;
     Pairs getOnPitchSwaps(const LineUp& current, const LineUp& requested) const;

@@ -390,4 +390,9 @@ class cTeam {
     void DoLateMatchSubs();
     void fillTacticObjectFromSETactics(TacticInfo& info, const cTactics& tactics) const;
     static void fillSETacticsFromTacticObject(cTactics& tactics, const TacticAction& orders);
+
+  private:
+    void enter(cPlayer& player, int position);
+    void keepLeavingPlayer(float nextStateInterval);
+    void runStoppage();
 };

@@ -13,7 +13,7 @@ class cMatchStats;
 
 class HeadlessHost : public MatchHost {
   public:
-    explicit HeadlessHost(int seed) : managerRand(seed) { InFastMode = true; }
+    explicit HeadlessHost(int seed) : managerRand(seed) { InFastMode = switches.noHighlights = true; }
 
     // Plays from the line-up to the last whistle. `watch`, when given, sees every step.
     void Play(cMatch& match, const std::function<void(cMatch&)>& watch = {});

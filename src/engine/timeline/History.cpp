@@ -1,27 +1,104 @@
+// The states that have been generated, and how the match becomes one of them again.
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include <algorithm>
 
-auto cMatch::saveState() -> const cState& {
-    notBuilt();
+namespace {
+
+// A bag that doesn't tell its kind has served its purpose.
+Info kept(const Info& info) {
+    return !info || info.has(key::type) ? info : Info(std::initializer_list<InfoEntry>{});
 }
 
-auto cMatch::loadState(const cState& state) -> void {
-    notBuilt();
+bool covers(const cState& state, float time) {
+    return state.time <= time && time < state.nextStateTime;
 }
 
-auto cMatch::loadStateFromHistory(float time) -> bool {
-    notBuilt();
+} // namespace
+
+const cState& cMatch::saveState() {
+    auto state = std::make_shared<cState>();
+    state->stateCount = ++stateCount;
+    state->time = time;
+    state->nextStateTime = nextStateTime;
+    state->prevStateTime = prevStateTime;
+    state->currentPeriod = currentPeriod;
+    state->now = {engineState, kept(engineStateInfo), teamInPlay, playerOnBall};
+    state->next = {nextEngineState, kept(nextEngineStateInfo), nextTeamInPlay, nextPlayerOnBall};
+    state->prev = {prevEngineState, kept(prevEngineStateInfo), prevTeamInPlay, prevPlayerOnBall};
+    state->action = action;
+    state->prevAction = prevAction;
+    state->seed = rand.getSeed();
+    state->weights = weights;
+    state->playerWithBall = playerWithBall;
+    state->actionInfo = preActionInfo;
+    state->plan = plan;
+    state->planNext = planNext;
+    state->lastHoldPos = lastHoldPos;
+    state->prevBallPos = prevBallPos;
+    state->halfStart = halfStart;
+    state->teams = {team(HOME).saveState(), team(AWAY).saveState()};
+    state->referee = referee.saveState();
+    state->linesmen = {linesmen[0].saveState(), linesmen[1].saveState()};
+    state->physio = physio.saveState();
+    state->medics = medics.saveState();
+    state->shootoutGoals = shootoutGoals;
+    stateHistory.push_back(state);
+    currentState = state.get();
+    return *state;
 }
 
-auto cMatch::chopHistory(float time) -> void {
-    notBuilt();
+void cMatch::loadState(const cState& state) {
+    currentState = &state;
+    stateCount = state.stateCount;
+    time = state.time;
+    currentPeriod = state.currentPeriod;
+    for (const Side side : bothSides) squad(side).update(time);
+    nextStateTime = state.nextStateTime;
+    prevStateTime = state.prevStateTime;
+    std::tie(engineState, engineStateInfo, teamInPlay, playerOnBall) = state.now.all();
+    std::tie(nextEngineState, nextEngineStateInfo, nextTeamInPlay, nextPlayerOnBall) = state.next.all();
+    std::tie(prevEngineState, prevEngineStateInfo, prevTeamInPlay, prevPlayerOnBall) = state.prev.all();
+    simTime = time; // the sides ask where their players are
+    for (const Side side : bothSides) team(side).loadState(state.teams[side]);
+    rand.setSeed(state.seed);
+    weights = state.weights;
+    referee.loadState(state.referee);
+    for (std::size_t i = 0; i < linesmen.size(); ++i) linesmen[i].loadState(state.linesmen[i]);
+    physio.loadState(state.physio);
+    medics.loadState(state.medics);
+    playerWithBall = state.playerWithBall;
+    action = state.action;
+    prevAction = state.prevAction;
+    preActionInfo = state.actionInfo;
+    plan = state.plan;
+    planNext = state.planNext;
+    lastHoldPos = state.lastHoldPos;
+    prevBallPos = state.prevBallPos;
+    halfStart = state.halfStart;
+    shootoutGoals = state.shootoutGoals;
 }
 
-auto cMatch::findStateIndexInHistory(float time) const -> int {
-    notBuilt();
+bool cMatch::loadStateFromHistory(float time) {
+    const auto found =
+        std::ranges::find_if(stateHistory, [&](const auto& state) { return covers(*state, time); });
+    if (found == stateHistory.end()) return false;
+    loadState(**found);
+    return true;
 }
 
-auto cMatch::stateLoadedForTime(float time) const -> bool {
-    notBuilt();
+void cMatch::chopHistory(float time) {
+    const auto found =
+        std::ranges::find_if(stateHistory, [&](const auto& state) { return covers(*state, time); });
+    stateHistory.erase(found, stateHistory.end());
+}
+
+int cMatch::findStateIndexInHistory(float time) const {
+    const auto found =
+        std::ranges::find_if(stateHistory, [&](const auto& state) { return state->time == time; });
+    return found == stateHistory.end() ? 0 : static_cast<int>(found - stateHistory.begin());
+}
+
+bool cMatch::stateLoadedForTime(float time) const {
+    return currentState && covers(*currentState, time);
 }

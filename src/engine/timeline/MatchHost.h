@@ -46,6 +46,7 @@ struct MatchSwitches {
     bool startShootout = false;      // goes to the shoot-out at once
     bool testPlayers = false;        // skills of the input count from 0 to 1 already
     bool batch = false;              // no manager of the computer takes part
+    bool noHighlights = false;       // the picture never slows down for a moment
 };
 
 // What the picture shows, as far as the match takes notice of it

@@ -104,7 +104,7 @@ struct SeFixtureInfoData {
     bool extraTime = false; // when level in the end
     bool penalties = false; // when still level
     bool isLeg2 = false;
-    std::array<int, 2> leg1Score{}; // of this match's home and away side
+    std::array<int, 2> leg1Score{}; // of the first leg's home side, now the visitors, and of its visitors
 
     SeFixtureInfoTeamData& home() { return teams[HOME]; }
     SeFixtureInfoTeamData& away() { return teams[AWAY]; }

@@ -1,6 +1,22 @@
 #include "engine/timeline/cMatch.h"
 
-#include "engine/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
+
+using enum engineStates::Code;
+
+namespace {
+
+constexpr float FIRST_STATE_LENGTH = 0.1f;
+constexpr float TRACKS_KEPT = 50; // seconds behind the picture
+
+float averageRating(const SeFixtureInfoTeamData& team) {
+    float sum = 0;
+    for (const auto& player : team.players) sum += player ? static_cast<float>(player->rating) : 0;
+    return sum / cMatchSetup::NUM_STARTING_PLAYERS;
+}
+
+} // namespace
 
 // The players enter themselves among the people before the officials do.
 cMatch::cMatch(const SeFixtureInfoData& fixture, MatchHost& host)
@@ -14,34 +30,150 @@ cMatch::cMatch(const SeFixtureInfoData& fixture, MatchHost& host)
     rand.setSeed(fixture.seed);
     initTiming();
     initState();
+    for (const Side side : bothSides)
+        team(side).returnPlayersToKickOffPositions(
+            {.teamInPlay = teamInPlay, .keepUnmoved = true, .faceBall = true});
+    runToNewRun(0, 0.5f);
 }
 
 cMatch::~cMatch() = default;
 
-auto cMatch::player(cPlayerID id) -> cPlayer* {
-    notBuilt();
+void cMatch::initState() {
+    engineState = MATCH_FIRST_STATE;
+    engineStateInfo = {{key::type, "kickOffPrepare"}, {key::phase, 0}};
+    ball.initState();
+    kickoffTeam = rand.list({HOME, AWAY});
+    teamInPlay = nextTeamInPlay = prevTeamInPlay = kickoffTeam;
+    referee.initState();
+    physio.initState();
+    medics.initState();
+    const int homeDirection = rand.list({-1, 1});
+    team(HOME).initState(homeDirection);
+    team(AWAY).initState(-homeDirection);
+    for (cLinesman& linesman : linesmen) linesman.initState();
+    for (const Side side : bothSides) teamAvgRatings[side] = averageRating(fixtureInfo.teams[side]);
+
+    nextStateTime = FIRST_STATE_LENGTH;
+    nextEngineState = MATCH_FIRST_STATE;
+    saveState();
+    updater.add(nextStateTime, cEvent::MATCH);
+    doLiveUpdates(historyLength() - 1);
+    if (!host.InFastMode) setMinorityReport(0, 4);
 }
 
-auto cMatch::update(float time) -> float {
-    notBuilt();
+cPlayer* cMatch::player(cPlayerID id) {
+    return id.team == NO_SIDE ? nullptr : team(id.team).players.find(id.playerNum);
 }
 
-auto cMatch::newGenerateStatesToTime(float time) -> float {
-    notBuilt();
+float cMatch::update(float time) {
+    MatchPicture& picture = host.picture;
+    if (currentEvent == MatchEvent::REPLAY_PART_1 || currentEvent == MatchEvent::REPLAY_PART_2) {
+        if (!picture.shownTransitionAnimation && picture.replayEndTime - picture.time < 1) {
+            host.PlayReplayCameraTransition();
+            picture.shownTransitionAnimation = true;
+        }
+        if (picture.time > picture.replayEndTime) time = host.EndReplay();
+    }
+    if (rollback) rollBack();
+    time = newGenerateStatesToTime(time);
+    simTime = this->time;
+    liveMatchTime = time;
+    if (!stateLoadedForTime(time)) loadStateFromHistory(time);
+    chooseCameraEvent(time);
+    return time;
 }
 
-auto cMatch::generateState() -> void {
-    notBuilt();
+// The match stands where the picture was last: whatever follows that state is played again.
+void cMatch::rollBack() {
+    rollback = false;
+    if (periods[currentPeriod][END_MARK] == 0) chopHistory(nextStateTime);
+    updater.removeType(cEvent::MATCH);
+    updater.add(nextStateTime, cEvent::MATCH);
+    for (const Side side : bothSides) team(side).RemoveEndAnimations();
+    for (const Side side : bothSides) squad(side).invalidateFuture(nextStateTime);
+    cPerson::syncPersonsToTime(*this, nextStateTime);
 }
 
-auto cMatch::runToNewRun(float time, float nextTime) -> void {
-    notBuilt();
+void cMatch::chooseCameraEvent(float time) {
+    const MatchPicture& picture = host.picture;
+    const bool isReplay = picture.IsInReplay();
+    const float shown = time - this->time;
+    if (IsFastForwarding() || host.InFastMode) {
+        currentEvent = picture.is3D ? MatchEvent::FAST_FORWARD : MatchEvent::FAST_FORWARD_2D;
+    } else if (picture.highlights2D) {
+        currentEvent = MatchEvent::NORMAL_2D;
+    } else if (!isReplay && (engineState == GOAL || nextEngineState == SHOOTOUT_CELEBRATE) && shown > 1.5f
+               && nextEngineStateInfo.has(key::celebPoint) && !nextEngineStateInfo.has(key::owngoal)) {
+        currentEvent =
+            nextStateTime - time > 2 ? MatchEvent::GOAL_CELEBRATION : MatchEvent::GOAL_CELEBRATION_END;
+    } else if (!isReplay && engineState == GOAL && !engineStateInfo.get(key::celebrate, true)
+               && shown > 1.5f) {
+        currentEvent = MatchEvent::NO_CELEBRATION;
+    } else if (isReplay) {
+        currentEvent =
+            picture.currentReplayPhase == 2 ? MatchEvent::REPLAY_PART_2 : MatchEvent::REPLAY_PART_1;
+    } else {
+        constexpr std::array cameras{MatchEvent::FREE_PLAY_TV, MatchEvent::FREE_PLAY_PANORAMIC,
+                                     MatchEvent::FREE_PLAY_OVERVIEW, MatchEvent::FREE_PLAY_STAND};
+        const auto mode = static_cast<std::size_t>(picture.currentCameraMode);
+        currentEvent = cameras[mode < cameras.size() ? mode : 0];
+    }
 }
 
-auto cMatch::removeOldSections(float time) -> void {
-    notBuilt();
+float cMatch::newGenerateStatesToTime(float time) {
+    if (currentState != stateHistory.back().get()) loadState(*stateHistory.back());
+    const bool isBreak = stateHistory.back()->prev.engineState == HALF_END_DEPART_END;
+    quitGen = false;
+    float shown = checkHighlightTime(time);
+    while (!quitGen && updater.nextEventTime() < shown + aheadTime && !(isBreak && !halfTimeRun))
+        updater.updateOne(shown + aheadTime);
+    if (quitGen) shown = checkHighlightTime(shown);
+
+    for (int i = 1; i < historyLength() && stateAt(i).time <= shown; ++i) {
+        if (!stateAt(i).liveUpdated) doLiveUpdates(i);
+    }
+    removeOldSections(shown - TRACKS_KEPT);
+    return shown;
 }
 
-auto cMatch::IsFastForwarding() const -> bool {
-    notBuilt();
+void cMatch::generateState() {
+    if (currentState != stateHistory.back().get()) loadState(*stateHistory.back());
+    simTime = time;
+    prepareNextState();
+    simTime = time;
+    runState();
+    saveState();
+    checkMinorityReport();
+    runToNewRun(time, nextStateTime);
+
+    // Asks only whether to stop here: the window still has to move the picture.
+    const bool hasWindow = minorityReport.hasChanges;
+    checkHighlightTime(time);
+    minorityReport.hasChanges = hasWindow;
+    if (engineState != MATCH_END_DEPART) trimHistory();
+}
+
+void cMatch::trimHistory() {
+    const float limit = std::min(time - 0.1f, nextStateTime - aheadTime - meConst::gBackTime);
+    while (historyLength() > 2 && stateAt(1).nextStateTime < limit) {
+        if (!stateAt(1).liveUpdated) doLiveUpdates(1);
+        stateHistory.erase(stateHistory.begin() + 1);
+    }
+}
+
+void cMatch::runToNewRun(float time, float nextTime) {
+    for (cPerson* person : persons) {
+        if (cPlayer* player = person->asPlayer()) player->runToNewRun(time, nextTime);
+    }
+}
+
+void cMatch::removeOldSections(float time) {
+    ball.chopStart(time);
+    for (cPerson* person : persons) person->newRun.chopStart(time);
+}
+
+bool cMatch::IsFastForwarding() const {
+    const MatchPicture& picture = host.picture;
+    if (picture.IsInReplay() || !picture.playersVisible || IsCutsceneState()) return false;
+    return highlightState == HighlightState::NORMAL_PLAY ? picture.speedLevel != 0 : picture.TimeScale > 8;
 }

@@ -262,4 +262,50 @@ class cMatch : public MatchWorld {
     void chooseCameraEvent(float time);
     void rollBack();
     void trimHistory();
+
+    // StateStep.cpp
+    void findHolder();
+    bool isBallLost();
+    void leavePitch();
+    void playState();
+    bool checkClock();
+    void checkForChanges();
+    void dispatch();
+    void planAhead();
+    void formationsToLooseBall(const cPlayResult& result);
+
+    // Periods.cpp
+    cPlayResult waitForBreak(cPlayResult result) const;
+    cPlayResult nextPeriod(cPlayResult result);
+    std::array<int, 2> generatedScore() const;
+    Side scoringSide(const cState& goal) const;
+
+    // OutOfPlay.cpp
+    cPlayResult afterGoal();
+    cPlayer* fetchFromNet(cTeam& conceding, bool celebrate, float& pause);
+    void rememberGoal(Side scoring, const std::array<cPlayerID, 2>& touches);
+    cPlayResult afterCelebration();
+    cPlayResult carryBallToSpot();
+    cPlayResult ballLost();
+    cPlayResult giveThrowIn();
+    cPlayResult giveGoalKickOrCorner(int end);
+
+    // LiveUpdates.cpp
+    void reachState(cState& state);
+    void reachBreak(const cState& state);
+    void reachGoal(cState& state);
+    void reachPlay(const cState& state);
+    void reachIncident(const cState& state);
+    void interruptBench(Side side, std::string_view reason);
+    void rateSides(const cState& state);
+
+    // Highlights.cpp
+    bool keepShotInView();
+    bool markMoment();
+    void markShot();
+    void markVerdict();
+    void markExtras();
+    bool showsMuch() const;
+
+    void startChanges(Side side, const cSquad::cPendingRes& changes); // ChangesInPlay.cpp
 };

@@ -43,4 +43,7 @@ struct cMatchGatheredData {
     const cMatchGatheredPlayerData& of(const cPlayer& player) const;
 
     void PopulateMatchData(cMatch& match, float matchTime);
+
+  private:
+    void measureDistances(cMatch& match, Side side);
 };

@@ -1,48 +1,143 @@
 #include "engine/timeline/cMatchStats.h"
 
-#include "engine/NotBuilt.h"
+#include "engine/timeline/cMatch.h"
 
-auto cMatchStats::registerTimingEvent(float time, TimingEvent type) -> void {
-    notBuilt();
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+void remember(std::vector<int>& numbers, int playerNum) {
+    if (std::ranges::find(numbers, playerNum) == numbers.end()) numbers.push_back(playerNum);
 }
 
-auto cMatchStats::registerGoal(Side credited, cPlayerID scorer, goalTypes type, float time,
-                               cPlayerID assister, actions prevAction) -> void {
-    notBuilt();
+// What an event adds one to
+struct Counted {
+    std::string_view type;
+    std::array<int cTeamStats::*, 2> ofTeam;
+    std::array<int cPlayerStats::*, 2> ofPlayer;
+};
+constexpr std::array counted{
+    Counted{"pass", {&cTeamStats::pass}, {&cPlayerStats::passes}},
+    Counted{"cpass",
+            {&cTeamStats::pass, &cTeamStats::cpass},
+            {&cPlayerStats::passes, &cPlayerStats::successfulPasses}},
+    Counted{"shot", {&cTeamStats::shot}, {&cPlayerStats::shots}},
+    Counted{"shotot",
+            {&cTeamStats::shot, &cTeamStats::shotot},
+            {&cPlayerStats::shots, &cPlayerStats::shotsOnTarget}},
+    Counted{"shotBlocked", {&cTeamStats::shot, &cTeamStats::shotBlocked}, {}},
+    Counted{"corner", {&cTeamStats::corner}, {}},
+    Counted{"inter", {}, {&cPlayerStats::intercepts}},
+    Counted{"tackle", {}, {&cPlayerStats::tackles}},
+    Counted{"foul", {&cTeamStats::fouls}, {&cPlayerStats::fouls}},
+    Counted{"offside", {&cTeamStats::offsides}, {&cPlayerStats::offsides}},
+    Counted{"save", {&cTeamStats::saves}, {&cPlayerStats::saves}},
+};
+
+template <class Stats>
+void countUp(Stats& stats, const std::array<int Stats::*, 2>& counters) {
+    for (const auto counter : counters) {
+        if (counter) ++(stats.*counter);
+    }
 }
 
-auto cMatchStats::registerCard(Side side, int playerNum, bool red, float time) -> void {
-    notBuilt();
+} // namespace
+
+float cMatchStats::toClockTime(float time, bool FTclamp) const {
+    const float clock = match.simTimeToMatchTime(time);
+    const bool isSecondHalf = match.currentPeriod == cMatch::SecondHalf;
+    return FTclamp && isSecondHalf ? std::min(clock, cMatchSetup::periods.fullTime) : clock;
 }
 
-auto cMatchStats::registerInjury(Side side, int playerNum, int injType, int injLen, float time) -> void {
-    notBuilt();
+void cMatchStats::registerTimingEvent(float time, TimingEvent type) {
+    for (const auto& [second, event] : timingEvents) {
+        if (event == type) return;
+    }
+    const int second = static_cast<int>(toClockTime(time, false));
+    if (!timingEvents.contains(second)) timingEvents[second] = type;
+    hasChanges = true;
 }
 
-auto cMatchStats::registerSub(Side side, int playerOn, int playerOff, float time) -> void {
-    notBuilt();
+void cMatchStats::registerGoal(Side credited, cPlayerID scorer, goalTypes type, float time,
+                               cPlayerID assister, actions prevAction) {
+    cTeamStats& team = teams[credited];
+    ++team.score;
+    const bool isOwnGoal = type == goalTypes::OWN_GOAL;
+    const bool isAssisted = !isOwnGoal && assister.team == credited && assister.playerNum > 0
+                            && assister.playerNum != scorer.playerNum;
+    if (isAssisted) ++team.playerStats[assister.playerNum].assists;
+    remember(team.scorerIDs, scorer.playerNum);
+    team.scorerInfo[scorer.playerNum].push_back(
+        {std::floor(toClockTime(time, true)), type, isAssisted ? assister.playerNum : 0});
+
+    cPlayerStats& player = teams[scorer.team].playerStats[scorer.playerNum];
+    ++(isOwnGoal ? player.ownGoals : player.goalsScored);
+    if (!isOwnGoal && prevAction == actions::SHOOT) registerEvent(scorer.team, scorer.playerNum, "shotot");
+    hasChanges = true;
 }
 
-auto cMatchStats::registerEvent(Side side, int playerNum, std::string_view type) -> void {
-    notBuilt();
+void cMatchStats::registerCard(Side side, int playerNum, bool red, float time) {
+    cTeamStats& team = teams[side];
+    cPlayerStats& player = team.playerStats[playerNum];
+    const float second = std::floor(toClockTime(time, true));
+    hasChanges = true;
+    if (!red) {
+        ++team.yc;
+        remember(team.ycIDs, playerNum);
+        team.ycInfo[playerNum].push_back(second);
+        if (++player.yellowCards < 2) return;
+    }
+    ++team.rc;
+    ++player.redCards;
+    team.rcInfo[playerNum] = second;
+    remember(team.rcIDs, playerNum);
 }
 
-auto cMatchStats::updatePossession(Side side, float timeOnBall) -> void {
-    notBuilt();
+void cMatchStats::registerInjury(Side side, int playerNum, int injType, int injLen, float time) {
+    remember(teams[side].injIDs, playerNum);
+    teams[side].injInfo[playerNum].push_back({std::floor(toClockTime(time, true)), injLen, injType});
+    hasChanges = true;
 }
 
-auto cMatchStats::updateFitness(Side side, int playerNum, float fitness) -> void {
-    notBuilt();
+void cMatchStats::registerSub(Side side, int playerOn, int playerOff, float time) {
+    teams[side].sub.push_back({std::floor(toClockTime(time, true)), playerOn, playerOff});
+    hasChanges = true;
 }
 
-auto cMatchStats::updatePerf(Side side, int playerNum, float rating) -> void {
-    notBuilt();
+void cMatchStats::registerEvent(Side side, int playerNum, std::string_view type) {
+    const auto found = std::ranges::find(counted, type, &Counted::type);
+    if (side == NO_SIDE || found == counted.end()) return;
+    countUp(teams[side], found->ofTeam);
+    if (playerNum > 0) countUp(teams[side].playerStats[playerNum], found->ofPlayer);
+    hasChanges = true;
 }
 
-auto cMatchStats::updateShootout(std::array<Side, 2> order, std::array<int, 2> score) -> void {
-    notBuilt();
+// The root widens a small lead: people notice possession more than it is.
+void cMatchStats::updatePossession(Side side, float timeOnBall) {
+    constexpr std::size_t spellsKept = 15;
+    cTeamStats& own = teams[side];
+    cTeamStats& other = teams[otherTeam(side)];
+    own.realPoss += timeOnBall;
+    if (const float total = own.realPoss + other.realPoss; total > 0) {
+        const float lead = (own.realPoss - other.realPoss) / total;
+        const float shown = std::copysign(std::sqrt(std::abs(lead)), lead);
+        own.poss = 1 + shown;
+        other.poss = 1 - shown;
+    }
+    domination.push_back({side, timeOnBall});
+    if (domination.size() > spellsKept) domination.erase(domination.begin());
+    hasChanges = true;
 }
 
-auto cMatchStats::toClockTime(float time, bool FTclamp) const -> float {
-    notBuilt();
+void cMatchStats::updateFitness(Side side, int playerNum, float fitness) {
+    teams[side].playerStats[playerNum].fitness = static_cast<float>(roundHalfEven(fitness));
+}
+
+void cMatchStats::updatePerf(Side side, int playerNum, float rating) {
+    teams[side].playerStats[playerNum].performance = static_cast<float>(roundHalfEven(rating * 10)) / 10;
+}
+
+void cMatchStats::updateShootout(std::array<Side, 2> order, std::array<int, 2> score) {
+    for (std::size_t i = 0; i < order.size(); ++i) teams[order[i]].shootout = score[i];
 }

@@ -14,6 +14,7 @@
 
 #include <array>
 #include <optional>
+#include <tuple>
 
 // What kind of play it is, who has the ball, and what is known about it
 struct PlayState {
@@ -21,6 +22,8 @@ struct PlayState {
     Info engineStateInfo{};
     Side teamInPlay = HOME;
     int playerOnBall = 0; // squad number, 0 for none
+
+    auto all() const { return std::tie(engineState, engineStateInfo, teamInPlay, playerOnBall); }
 };
 
 struct cState {
