@@ -156,8 +156,8 @@ cPlayResult cMatch::ballLost() {
     constexpr float atOnce = 0.1f;
     const cCollisionInfo::Boundary line = engineStateInfo.get(key::boundaryInfo);
     if (engineStateInfo.get(key::type) == "deadBall") {
-        if (line.kind == cCollisionInfo::TOUCHLINE) return giveThrowIn();
-        if (line.kind == cCollisionInfo::GOAL_LINE) return giveGoalKickOrCorner(line.side);
+        if (line.line == cCollisionInfo::TOUCHLINE) return giveThrowIn();
+        if (line.line == cCollisionInfo::GOAL_LINE) return giveGoalKickOrCorner(line.side);
     }
     return {.t = atOnce,
             .engineState = PLAYER_IN_CONTROL,

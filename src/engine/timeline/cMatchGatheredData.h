@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/ball/v3d.h"
+#include "engine/timeline/Side.h"
 
 #include <array>
 #include <vector>
