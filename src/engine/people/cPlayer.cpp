@@ -268,12 +268,13 @@ float cPlayer::ratePlayerForRole(std::string_view role) const {
     return (2 * attributes.aerialAbility + attributes.strength + 4 * tall) / 7;
 }
 
-// How dangerous he is there: 1 in the opponents' box, less with every metre from the goal line and, towards the
-// touchlines, -1 where nobody need care.
+// How dangerous he is there: 1 in the opponents' box, less with every metre from the goal line and, towards
+// the touchlines, -1 where nobody need care.
 float cPlayer::GetThreatLevel(const v3d& playerPos) {
     constexpr float depth = cPitch::PENALTY_AREA_LENGTH, halfWidth = cPitch::PENALTY_AREA_HALF_WIDTH;
     constexpr float edge = 5, leastWide = 0.7f;
-    const float toLine = cSoccerEngine::pitchHalfLength - playerPos.x * static_cast<float>(team.goalDirection);
+    const float toLine =
+        cSoccerEngine::pitchHalfLength - playerPos.x * static_cast<float>(team.goalDirection);
     const float toMiddle = std::abs(playerPos.y);
     if (toLine < depth && toMiddle < halfWidth) return 1;
     if (currentTacticalPos == TacticalPos::GK) return -1;

@@ -223,7 +223,7 @@ class cPlayer : public cPerson {
         return group.contains(currentTacticalPos);
     }
     float ratePlayerForRole(std::string_view role) const; // 0 to 1
-    float GetThreatLevel(const v3d& playerPos); // -1 to 1
+    float GetThreatLevel(const v3d& playerPos);           // -1 to 1
     cNearest GetClosestOppPlayerDistance();
     bool isOnGround(float interval);
     bool IsPerformingAction(playerAction action, float interval) const;

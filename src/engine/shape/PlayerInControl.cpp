@@ -10,8 +10,7 @@ void cTeam::processPlayerInControl() {
     cPlayer* onBall = players.find(match.playerOnBall);
     if (!onBall) onBall = GetNearestPlayerQuick(match.ball.getPosition(0), -1, true).player;
     std::optional<cPlayResult> result;
-    if (match.engineState == KEEPER_MAKING_SAVE)
-        result = onBall->processKeeperMakingSave(false, 0);
+    if (match.engineState == KEEPER_MAKING_SAVE) result = onBall->processKeeperMakingSave(false, 0);
     if (!result) result = onBall->orchestrate();
     setMatchState(*result);
 

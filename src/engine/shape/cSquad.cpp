@@ -35,8 +35,7 @@ void cSquad::update(float t) {
 }
 
 const cTactics* cSquad::getPrevTimelineEntry(float t) const {
-    const auto later =
-        std::ranges::find_if(timeline, [&](const cTactics& entry) { return entry.time > t; });
+    const auto later = std::ranges::find_if(timeline, [&](const cTactics& entry) { return entry.time > t; });
     return later == timeline.begin() ? nullptr : &*(later - 1);
 }
 
@@ -44,8 +43,8 @@ void cSquad::invalidateFuture(float t) {
     for (auto& player : starting) {
         if (!player) continue;
         if (player->subbedOnTime >= t) --numSubsMade;
-        for (float* moment : {&player->sentOffTime, &player->offInjuredTime, &player->subbedOnTime,
-                              &player->subbedOffTime}) {
+        for (float* moment :
+             {&player->sentOffTime, &player->offInjuredTime, &player->subbedOnTime, &player->subbedOffTime}) {
             if (*moment >= t) *moment = -1;
         }
         std::erase_if(player->ycTimes, [&](float moment) { return moment >= t; });

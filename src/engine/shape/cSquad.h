@@ -64,7 +64,7 @@ class cSquad {
         Pairs subs;
         Pairs swaps;
         std::array<int, 18> lineUp{}; // the other way round: the slot for each position
-        int instChanges = -1; // the new formation; negative for none
+        int instChanges = -1;         // the new formation; negative for none
         bool hasChanges = false;
     };
 

@@ -238,7 +238,8 @@ void cTeam::setMatchState(const cPlayResult& result) {
 }
 
 cPlayer& cTeam::cached(int playerNum) const {
-    const auto found = std::ranges::find(playerCache, playerNum, [](const auto& player) { return player->playerNum; });
+    const auto found =
+        std::ranges::find(playerCache, playerNum, [](const auto& player) { return player->playerNum; });
     if (found == playerCache.end())
         throw std::out_of_range("no player " + std::to_string(playerNum) + " in the squad");
     return **found;

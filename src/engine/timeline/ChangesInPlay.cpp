@@ -7,8 +7,8 @@
 using enum engineStates::Code;
 
 bool cMatch::subAllowed(EngineState state) const {
-    constexpr std::array breaks{KICK_OFF_PREPARE, THROW_IN_PREPARE, GOAL_KICK_PREPARE,
-                                CORNER_PREPARE,   PENALTY_PREPARE,  THROW_IN_RETRIEVE,
+    constexpr std::array breaks{KICK_OFF_PREPARE, THROW_IN_PREPARE,       GOAL_KICK_PREPARE,
+                                CORNER_PREPARE,   PENALTY_PREPARE,        THROW_IN_RETRIEVE,
                                 GOAL_KICK_RETURN, FREE_KICK_PLAYER_SELECT};
     return forceSub || std::ranges::find(breaks, state) != breaks.end();
 }
@@ -18,9 +18,9 @@ bool cMatch::isSubState(EngineState state) {
 }
 
 bool cMatch::isTacticsAllowed(EngineState state) {
-    constexpr std::array waits{PENALTY,          PENALTIES_END,   PENALTY_RUN_DOWN,    PENALTY_RUN_UP,
-                               PENALTY_PREPARE,  PENALTY_BALL_RETURN, PENALTIES_DEPART, YELLOW_CARD,
-                               RED_CARD,         SENDING_OFF,     CARD_DECISION,       NO_CARD,
+    constexpr std::array waits{PENALTY,           PENALTIES_END,       PENALTY_RUN_DOWN, PENALTY_RUN_UP,
+                               PENALTY_PREPARE,   PENALTY_BALL_RETURN, PENALTIES_DEPART, YELLOW_CARD,
+                               RED_CARD,          SENDING_OFF,         CARD_DECISION,    NO_CARD,
                                SECOND_YELLOW_CARD};
     return state >= SHOOTOUT_PREPARE || std::ranges::find(waits, state) != waits.end();
 }
@@ -62,17 +62,18 @@ void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
     constexpr float preparation = 2, pace = 4;
     ball.stop();
     const EngineState interrupted = engineState;
-    nextEngineStateInfo = {{key::type, "inst"},
-                           {key::team, side},
-                           {key::doneTeam, side},
-                           {key::playersOff, changes.subs.off},
-                           {key::playersOn, changes.subs.on},
-                           {key::swapsOff, changes.swaps.off},
-                           {key::swapsOn, changes.swaps.on},
-                           {key::instChanges, changes.instChanges},
-                           {key::preInstEs, interrupted},
-                           {key::preInstEsi, engineStateInfo},
-                           {key::lineUp, {changes.lineUp.begin(), changes.lineUp.begin() + cSquad::numStart}}};
+    nextEngineStateInfo = {
+        {key::type, "inst"},
+        {key::team, side},
+        {key::doneTeam, side},
+        {key::playersOff, changes.subs.off},
+        {key::playersOn, changes.subs.on},
+        {key::swapsOff, changes.swaps.off},
+        {key::swapsOn, changes.swaps.on},
+        {key::instChanges, changes.instChanges},
+        {key::preInstEs, interrupted},
+        {key::preInstEsi, engineStateInfo},
+        {key::lineUp, {changes.lineUp.begin(), changes.lineUp.begin() + cSquad::numStart}}};
     engineStateInfo = nextEngineStateInfo;
     engineState = TACTICS_PREPARE;
     const bool movesPlayers = !changes.subs.off.empty() || !changes.swaps.off.empty();

@@ -19,9 +19,8 @@ void cMatch::CalculateAttackers(Side inPlay) {
     };
     const float length = nextStateTime - time;
     const bool changesHands = nextTeamInPlay != NO_SIDE && nextTeamInPlay != teamInPlay;
-    const bool isDefending =
-        (changesHands && (isInOwnHalf(0) || (length > 0 && isInOwnHalf(length))))
-        || engineState == engineStates::KEEPER_MAKING_SAVE;
+    const bool isDefending = (changesHands && (isInOwnHalf(0) || (length > 0 && isInOwnHalf(length))))
+                             || engineState == engineStates::KEEPER_MAKING_SAVE;
     attackers = isDefending ? side.otherTeam : &side;
     defenders = attackers->otherTeam;
 }

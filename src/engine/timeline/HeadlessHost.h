@@ -24,4 +24,5 @@ class HeadlessHost : public MatchHost {
 
   private:
     cRand managerRand;
+    const SeFixtureInfoData* fixture = nullptr; // of the match that is being played
 };

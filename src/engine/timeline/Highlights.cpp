@@ -68,8 +68,8 @@ bool cMatch::markMoment() {
         EngineState state;
         float start, end;
     };
-    constexpr std::array now{Window{INJURY_PHYSIO_RUN_ON, -4, 8},  Window{INJURY_PHYSIO_ASSESS, -4, 8},
-                             Window{INJURY_NO_WITHDRAWAL, -4, 8},  Window{INJURY_WITHDRAWAL, -4, 8},
+    constexpr std::array now{Window{INJURY_PHYSIO_RUN_ON, -4, 8},   Window{INJURY_PHYSIO_ASSESS, -4, 8},
+                             Window{INJURY_NO_WITHDRAWAL, -4, 8},   Window{INJURY_WITHDRAWAL, -4, 8},
                              Window{INJURY_TEMP_WITHDRAWAL, -4, 8}, Window{INJURY_ASSESS, -6, 8},
                              Window{KICKOFF_LINEUP_SHAKE, 0, 45}};
     constexpr std::array soon{Window{PENALTY_PREPARE, -15, 8}, Window{MATCH_END_DEPART, -5, 5},

@@ -44,8 +44,7 @@ void cMatch::reachState(cState& state) {
         reachBreak(state);
         break;
     case SHOOTOUT_IN_PLAY:
-        if (info.get(key::state) == GOAL)
-            matchStats.updateShootout(info.at(key::order), state.shootoutGoals);
+        if (info.get(key::state) == GOAL) matchStats.updateShootout(info.at(key::order), state.shootoutGoals);
         break;
     default:
         reachPlay(state);
@@ -143,9 +142,8 @@ void cMatch::rateSides(const cState& state) {
         && engineState <= OUT_OF_PLAY) {
         const Side inPlay = state.now.teamInPlay;
         const float length = state.nextStateTime - state.time;
-        const bool isAhead = ball.getPositionAbs(state.time).x
-                                 * static_cast<float>(state.teams[inPlay].goalDirection)
-                             > 0;
+        const bool isAhead =
+            ball.getPositionAbs(state.time).x * static_cast<float>(state.teams[inPlay].goalDirection) > 0;
         matchStats.updatePossession(inPlay, isAhead ? 2 * length : length);
     }
     for (const Side side : bothSides) {

@@ -1,4 +1,5 @@
-// Kicks from the penalty spot until one side has won. What they need is carried from state to state in one bag.
+// Kicks from the penalty spot until one side has won. What they need is carried from state to state in one
+// bag.
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -134,8 +135,8 @@ void ShootoutStep::take(const cPlayResult& result) {
 void ShootoutStep::keepBallMoving(bool checkGoal, bool checkSides) {
     cBall& ball = match.ball;
     ball.setPlayer(nullptr);
-    ball.kickP3d(info.get(key::pPos, ball.getPosition(0)), info.get(key::pVel, ball.getVelocity(0)), checkGoal,
-                 checkSides);
+    ball.kickP3d(info.get(key::pPos, ball.getPosition(0)), info.get(key::pVel, ball.getVelocity(0)),
+                 checkGoal, checkSides);
 }
 
 void ShootoutStep::outcome() {
@@ -238,8 +239,8 @@ void ShootoutStep::finish() {
         keeper->move(cPlaces::goal[end > 0], 1, cRun::jogSpeed, 0, BRAKING);
     float longest = 0;
     for (const Side side : bothSides)
-        longest =
-            std::max(longest, match.team(side).moveMulti(match.team(side).getShootoutPositions(end), BRAKING));
+        longest = std::max(longest,
+                           match.team(side).moveMulti(match.team(side).getShootoutPositions(end), BRAKING));
     if (waitsForAll && next != SHOOTOUT_CELEBRATE) time = std::max(time, longest);
 }
 

@@ -1,5 +1,5 @@
-// One state of play after the other: what it means by now, what it leads to, and what the next man on the ball
-// makes of it.
+// One state of play after the other: what it means by now, what it leads to, and what the next man on the
+// ball makes of it.
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
