@@ -94,7 +94,7 @@ void turnFromOwnGoal(v3d& rebound, const v3d& ball, const v3d& left, const v3d& 
 Info cPlayer::checkTackle(cDecisionResult& result, float interval) {
     constexpr float headHeight = 1.3f, sideways = 1.3962634f, cornerRange = 15, goalRange = 25;
     result.SetAsConsidered();
-    const cFoul foul = match.engineStateInfo.at(key::checkFoul);
+    const cFoul foul = match.engineStateInfoTemp.at(key::checkFoul);
     const auto isOnPitch = [](const cPlayer* player) {
         return player && player->team.players.find(player->playerNum);
     };

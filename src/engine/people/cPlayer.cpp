@@ -66,6 +66,7 @@ void cPlayer::initState() {
     startTime = match.time;
     newRun = cNewRun(match);
     attributes = playerSetup;
+    preferredFoot = GetPreferredFoot(attributes.foot);
     const float scale = match.host.switches.testPlayers ? 1 : TOP_SKILL;
     for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
         if (skill.value == &SePlayerInfo::fitness) continue;
