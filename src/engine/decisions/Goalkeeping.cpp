@@ -184,7 +184,6 @@ std::optional<cPlayResult> cPlayer::processKeeperMakingSave(bool shootout, int g
         difficulty > 0 || (velocity.length() > fastBall && travelled < pointBlank) || shootout;
     cPlayResult result = parries ? keeperDeflectBall(difficulty > 0 ? difficulty : 0.1f, goalDirection)
                                  : keeperCatchBall(goalDirection, true);
-    match.matchStats.registerEvent(team.homeAway, playerNum, "save");
     if (!shootout)
         formationsToPos(match.ball.getPosition(result.t), result.teamInPlay, {.maxTime = result.t});
     if (!result.engineStateInfo) result.engineStateInfo = Info({});

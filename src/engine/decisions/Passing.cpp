@@ -49,6 +49,12 @@ bool cameOff(const cPlayer& player, const cPlayResult& result) {
     return result.action == actions::PASS && result.teamInPlay == player.team.homeAway;
 }
 
+cPlayResult lost(cPlayResult result) {
+    if (!result.engineStateInfo) result.engineStateInfo = {{key::type, ""}};
+    result.engineStateInfo.set(key::passLost, true);
+    return result;
+}
+
 // A ball that reached its man may still have found him offside.
 cPlayResult judged(cPlayer& kicker, cPlayResult result) {
     std::optional<cPlayResult> offside =
@@ -94,7 +100,7 @@ cPlayResult cPlayer::pass(const Info& info) {
     if (ball.z < height() - 0.5f) showKick(*this, info.get(key::animId, PlayerAnimation::PASS_SHORT), target);
     const bool success = cameOff(*this, result);
     form.AddWinOrLoss(UP_FRONT, success, formEvents::pass);
-    if (!success) return result;
+    if (!success) return lost(std::move(result));
     result.backpass = back;
     return judged(*this, std::move(result));
 }
@@ -110,8 +116,9 @@ cPlayResult cPlayer::longBall(const Info& info) {
     cPlayResult result = longKick(kick);
     turnTo(*this, target);
     showKick(*this, PlayerAnimation::PASS_LONG, target);
-    form.AddWinOrLoss(UP_FRONT, cameOff(*this, result), formEvents::longBall);
-    return judged(*this, std::move(result));
+    const bool success = cameOff(*this, result);
+    form.AddWinOrLoss(UP_FRONT, success, formEvents::longBall);
+    return success ? judged(*this, std::move(result)) : lost(std::move(result));
 }
 
 cPlayResult cPlayer::longKick(const LongKick& kick) {
@@ -144,7 +151,7 @@ cPlayResult cPlayer::spaceBallAlongGround(const Info& info) {
     showKick(*this, PlayerAnimation::PASS_SHORT, target);
     const bool success = cameOff(*this, result);
     form.AddWinOrLoss(UP_FRONT, success, formEvents::spaceBall);
-    return success ? judged(*this, std::move(result)) : result;
+    return success ? judged(*this, std::move(result)) : lost(std::move(result));
 }
 
 namespace {

@@ -121,8 +121,8 @@ cPlayResult blocked(const Shot& shot, cPlayer& blocker, int sample, Info info) {
     blocker.move(point, inTime ? 2 : 1, top, time);
     cPlayResult result{time,           engineStates::INTERCEPT, info, blocker.team.homeAway,
                        actions::SHOOT, blocker.playerNum};
+    info.set(key::type, "tackle");
     if (!blocker.isKeeper()) {
-        info.set(key::type, "tackle");
         info.set(key::interceptVel, v3d{});
         info.set(key::shotBlocked, true);
         return result;

@@ -140,7 +140,6 @@ std::optional<cPlayResult> cPlayer::checkFoul(const cFoul& foul) {
                                                           tackler.team.squad.getYCs(tackler.playerNum - 1));
     if (judged.isFoul == cFoulResult::NO_FOUL) return std::nullopt;
 
-    match.matchStats.registerEvent(tackler.team.homeAway, tackler.playerNum, "foul");
     int retriever = 0;
     float time = fetchBall(match, tackled, retriever);
     Verdict next = afterFoul(match, foul, judged, pos, time);

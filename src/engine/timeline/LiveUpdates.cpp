@@ -87,25 +87,30 @@ void cMatch::reachGoal(cState& state) {
     info.set(key::goalType, type);
 }
 
-// How the last shot or pass ended, and how the ball was won
+// How the last shot or pass ended, and who won the ball
 void cMatch::reachPlay(const cState& state) {
     const PlayState& now = state.now;
     const PlayState& before = state.prev;
+    const Info& info = now.engineStateInfo;
     std::string_view label;
-    if (state.prevAction == actions::SHOOT && now.engineStateInfo) {
-        label = now.engineStateInfo.get(key::shotBlocked)    ? "shotBlocked"
-                : now.engineStateInfo.get(key::shotOnTarget) ? "shotot"
-                                                             : "shot";
-    } else if (state.prevAction == actions::PASS) {
+    if (state.prevAction == actions::SHOOT && info)
+        label = info.get(key::shotBlocked) ? "shotBlocked" : info.get(key::shotOnTarget) ? "shotot" : "shot";
+    else if (info.get(key::passLost))
+        label = "pass";
+    else if (state.prevAction == actions::PASS)
         label = before.teamInPlay == now.teamInPlay ? "cpass" : "pass";
-        if (label == "pass" && engineState == PLAYER_IN_CONTROL)
-            matchStats.registerEvent(now.teamInPlay, now.playerOnBall, "inter");
-    }
     if (!label.empty()) matchStats.registerEvent(before.teamInPlay, before.playerOnBall, label);
-    if (state.action == actions::FAILED_TACKLE)
-        matchStats.registerEvent(now.teamInPlay, now.playerOnBall, "tackle");
-    if (state.action == actions::INTERCEPT)
-        matchStats.registerEvent(now.teamInPlay, now.playerOnBall, "inter");
+
+    const auto count = [&](std::string_view event) {
+        matchStats.registerEvent(now.teamInPlay, now.playerOnBall, event);
+    };
+    if (state.prevAction == actions::INTERCEPT) count("inter");
+    if (state.action == actions::FAILED_TACKLE) count("tackle");
+    if (state.action == actions::OFFSIDE) count("offside");
+    if (engineState == KEEPER_MAKING_SAVE) count("save");
+    if (state.action != actions::FOUL) return;
+    if (const cPlayer* tackler = info.get(key::checkFoul).tackler)
+        matchStats.registerEvent(tackler->team.homeAway, tackler->playerNum, "foul");
 }
 
 void cMatch::reachIncident(const cState& state) {

@@ -27,7 +27,10 @@ cPlayResult cMatch::processSlidingTackle() {
     constexpr float push = 1.8f;
     cPlayer* tackler = player({playerOnBall, teamInPlay});
     if (!tackler) return processFreeBall();
-    if (const auto delayed = tackler->checkDelayedEvents()) return *delayed;
+    if (const auto delayed = tackler->checkDelayedEvents()) {
+        action = delayed->action;
+        return *delayed;
+    }
     const v3d velocity = ball.getVelocity(0) + tackler->getVelocity(0) * push;
     ball.setPlayer(nullptr);
     ball.kickP3d(ball.getPosition(0), velocity, false, false);
