@@ -1,9 +1,15 @@
 // How the board judges a manager who keeps his squad as good as it was, and one who sells his best players
 // before every season: seasons at clubs of every expectation.
 #include "club/ClubConfidence.h"
+#include "club/ManagedClubProfile.h"
+#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "transfers/TransferPlayer.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <array>
@@ -93,8 +99,8 @@ std::array<Verdict, 3> verdicts = {{{"as expected, or better", 2}, {"below", 6},
 void PlaySeason(short club, const std::vector<SquadPlace>& places) {
     constexpr int june = 6;
     Game& game = *Game::instance;
-    const ManagedClubProfile& profile = game.ManagedClubProfile;
-    ClubConfidence& confidence = game.ManagedClubProfile.CurrentClubConfidence;
+    const ManagedClubProfile& profile = *game.ManagedClubProfile;
+    ClubConfidence& confidence = game.ManagedClubProfile->CurrentClubConfidence;
     const std::string season = profile.CurrentSeasonID;
     const char* objective = Objectives[static_cast<int>(profile.SeasonObjective)];
     const int start = confidence.BoardConfidence;

@@ -2,6 +2,7 @@
 #include "Measure.h"
 #include "driver/Career.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/PlayerList.h"
 
 #include <algorithm>

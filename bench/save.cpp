@@ -1,5 +1,6 @@
 // Saving and loading the career of the strongest English club, with five countries, after its first season.
 #include "Measure.h"
+#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"

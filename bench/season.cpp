@@ -1,9 +1,14 @@
 // A season at the strongest English club: what the career costs, and whether its football looks like
 // football.
+#include "competitions/Season.h"
 #include "Measure.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "platform/Routine.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -17,7 +22,7 @@ struct Matches {
 
 Matches CountLeagueMatches() {
     Matches all;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         for (FixtureRef match : set.Fixtures) {
             if (!match->isPlayed || match->competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE)
                 continue;

@@ -1,11 +1,17 @@
 #include "driver/Career.h"
 
+#include "competitions/Season.h"
+#include "data/CountryData.h"
 #include "platform/ProcessorTime.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
 #include "tactics/TacticsController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/StartUp.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -4,20 +4,35 @@
 #include "career/GameLoopController.h"
 #include "club/Awards.h"
 #include "club/Facilities.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
 #include "club/Stadium.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
+#include "development/Scouting.h"
+#include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "inbox/RandomEvent.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
+#include "players/PlayerConcernsScheduler.h"
 #include "players/PlayerList.h"
+#include "transfers/Transfers.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/Staff.h"
 
 #include <utility>
 
@@ -39,12 +54,12 @@ bool IsFirstDayOfMonth(const Game& game) {
 
 bool IsLastDayOfTransferWindow(const Game& game) {
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
-    return game.transferInstance.transferWindowHandler.isLastDayOfTransferWindow(association,
-                                                                                 game.CurrentDate);
+    return game.transferInstance->transferWindowHandler.isLastDayOfTransferWindow(association,
+                                                                                  game.CurrentDate);
 }
 
 void TransferDeadline(Game& game) {
-    if (IsLastDayOfTransferWindow(game)) StopIf(game.transferInstance.Process());
+    if (IsLastDayOfTransferWindow(game)) StopIf(game.transferInstance->Process());
 }
 
 Routine StartNewSeasonOfPlayers(const Game& game) {
@@ -73,7 +88,7 @@ Routine Midnight(Game& game) {
 void DrawsAndAccounts(Game& game) {
     ContinentalComp::DrawNextRoundIfDueDayArrived();
     if (game.CurrentDate.dayOfWeek() != DayOfWeek::Saturday) return;
-    game.transferInstance.transferTransactions.Update();
+    game.transferInstance->transferTransactions.Update();
     if (game.CurrentDate > game.BalanceSheetTime + TimeSpan::fromDays(6)) {
         game.BalanceSheetTime = game.CurrentDate;
         Game::CurrentManagedClub().WeeklyBalanceSheetUpdate();
@@ -93,10 +108,10 @@ Routine MonthlyChain(Game& game) {
     game.BringSeasonsUpToDate();
     Messages::CleanupInbox();
     ContinentalComp::TriggerScheduleMessageStartDecember(game.CurrentDate.month());
-    game.ManagedClubProfile.CurrentClubConfidence.CalculateBoardConfidenceMonthly();
+    game.ManagedClubProfile->CurrentClubConfidence.CalculateBoardConfidenceMonthly();
     co_await ToMain();
     if (game.ProcessManagerSacking()) Sack();
-    game.jobApplicationManager.ProcessVacancies();
+    game.jobApplicationManager->ProcessVacancies();
 }
 
 void JobOffers(Game& game) {
@@ -119,7 +134,7 @@ void PlayersAndContracts(const Game& game) {
 }
 
 void Markets(Game& game) {
-    StopIf(game.transferInstance.Process());
+    StopIf(game.transferInstance->Process());
     game.SquadHealthCheck();
     Staff::ProcessTransfers();
     LeagueFinancesController::UpdateLeagueFinances();
@@ -133,7 +148,7 @@ void MediaAndBuildUp(Game& game) {
     }
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
     const DateTime midSeason =
-        game.transferInstance.transferWindowHandler.GetMidSeasonTransferWindowDate(association);
+        game.transferInstance->transferWindowHandler.GetMidSeasonTransferWindowDate(association);
     if (midSeason != DateTime::min() && midSeason.day() == game.CurrentDate.day()
         && midSeason.month() == game.CurrentDate.month()) {
         game.sendUserProgressMessage();
@@ -169,7 +184,7 @@ Routine ProcessHour(Game& game) {
         co_await ToMain();
         break;
     case 8:
-        StopIf(game.g_scouting.Process());
+        StopIf(game.g_scouting->Process());
         break;
     case 9:
         co_await ToWorker();
@@ -179,7 +194,7 @@ Routine ProcessHour(Game& game) {
     case 10:
         YouthAcademy::ProcessYouthIntake();
         co_await ToWorker();
-        game.playerConcernsScheduler.Process();
+        game.playerConcernsScheduler->Process();
         co_await ToMain();
         break;
     case 11:
@@ -212,10 +227,10 @@ Routine CatchUpOnMonth(Game& game, DateTime before) {
 // One step of the user's match day; true while it is busy.
 bool ProcessMatchday(Game& game) {
     if (!Matchday::Process()) return false;
-    if (game.g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_BREAKOUT) {
-        game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_OFF;
-    } else if (game.g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
-        game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FIXTURES;
+    if (game.matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_BREAKOUT) {
+        game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_OFF;
+    } else if (game.matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
+        game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FIXTURES;
     }
     return true;
 }
@@ -244,8 +259,8 @@ Routine Game::Continue() {
             Loop().PauseGameLoop(-1);
             break;
         }
-        const bool hasMatchNow = g_season.Schedule.UnplayedScheduleDateForManagedClub == CurrentDate;
-        if (!hasMatchNow && g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
+        const bool hasMatchNow = g_season->Schedule.UnplayedScheduleDateForManagedClub == CurrentDate;
+        if (!hasMatchNow && matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
             CurrentDate = CurrentDate.addHours(1);
         }
 
@@ -255,7 +270,7 @@ Routine Game::Continue() {
 
         sendScheduledMessages();
         const int day = CurrentDate.day();
-        if ((day == 1 || day == 15) && CurrentDate.hour() == 0) g_scouting.DeleteCoachReports();
+        if ((day == 1 || day == 15) && CurrentDate.hour() == 0) g_scouting->DeleteCoachReports();
         if (Awards::AreDue(lastPass)) {
             co_await ToWorker();
             Awards::Process(lastPass);

@@ -1,13 +1,19 @@
 #include "career/CareerEvents.h"
 
 #include "career/Game.h"
+#include "club/ClubObjectives.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "online/NotificationController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
+#include "transfers/TransferBid.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 

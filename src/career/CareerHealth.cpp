@@ -1,10 +1,19 @@
 // Repairs that keep a career playable: a squad that can field a side, and a season log for everybody.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -87,13 +96,13 @@ void Game::SquadHealthCheck() {
 }
 
 void Game::SeasonLogHealthCheck() {
-    const std::vector<int> between = g_season.CountriesBetweenSeasons; // the list shrinks on the way
+    const std::vector<int> between = g_season->CountriesBetweenSeasons; // the list shrinks on the way
     for (int association : between) {
         const std::vector<std::string> seasons =
             Association::GetAllSeasonIDsForDate(association, CurrentDate);
         if (seasons.empty() || Season::SeasonLogExists(association, seasons.back())) continue;
         Debug::LogError(fmt::format("The season of association {} ended without a log", association));
-        std::erase(g_season.CountriesBetweenSeasons, association);
+        std::erase(g_season->CountriesBetweenSeasons, association);
         Season::ProcessEndOfSeason(association);
     }
 }
@@ -108,6 +117,6 @@ void Game::CheckManagedClubPlayers() {
         const short other = player->ClubId;
         PlayerSquad::RemovePlayer(other, id);
         player->ClubId = club;
-        instance->transferInstance.historyManager.RemoveDuplicateClubForPlayerEntries(id, other);
+        instance->transferInstance->historyManager.RemoveDuplicateClubForPlayerEntries(id, other);
     }
 }

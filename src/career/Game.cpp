@@ -1,4 +1,4 @@
-#include "career/Game.h"
+#include "career/WholeCareer.h"
 
 #include <chrono>
 

@@ -1,54 +1,62 @@
 // One career: every table of the football world as the career has changed it, the running season, the user's
 // club and the clock. Copying a Game copies the whole career; records name each other by id and never by
 // pointer.
+//
+// This header only names the records. Who reads one includes its header, so a subject can grow without
+// anybody else being built again: a new one is a record of its own, Held here.
 #pragma once
 
-#include "career/TasklistManager.h"
-#include "club/FacilityManager.h"
-#include "club/JobApplicationManager.h"
-#include "club/ManagedClubProfile.h"
-#include "club/ManagerData.h"
-#include "club/StadiumPiece.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/EngineQuick.h"
-#include "competitions/FixtureTable.h"
-#include "competitions/MatchdayBoost.h"
-#include "competitions/Season.h"
+#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/RNG.h"
-#include "data/CountryData.h"
-#include "development/Scouting.h"
-#include "development/Training.h"
-#include "development/YouthManager.h"
-#include "inbox/Message.h"
-#include "persistence/CareerHistory.h"
 #include "platform/Fields.h"
+#include "platform/Held.h"
 #include "platform/Routine.h"
-#include "players/InjuredPlayers.h"
-#include "players/PlayerCareerStats.h"
-#include "players/PlayerConcernsScheduler.h"
-#include "players/PlayerData.h"
-#include "players/PlayerRespawn.h"
-#include "players/PlayerSquad.h"
-#include "profile/UsersChallenge.h"
-#include "tactics/TacticInfo.h"
-#include "tactics/Team.h"
-#include "transfers/TransferBid.h"
-#include "transfers/Transfers.h"
-#include "world/Association.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
-#include "world/LeagueFinances.h"
-#include "world/ManagedClub.h"
-#include "world/StadiumData.h"
-#include "world/Staff.h"
 
 #include <array>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
+
+class Association;
+class Club;
+class ContinentalComp;
+class CountryData;
+class CupData;
+class FacilityManager;
+class FixtureTable;
+class InjuredPlayers;
+class JobApplicationManager;
+class LeagueData;
+class ManagedClub;
+class ManagedClubProfile;
+class ManagerData;
+class PlayerCareerStats;
+class PlayerConcernsScheduler;
+class PlayerRespawnProfile;
+class PlayerSquad;
+class Scouting;
+class Season;
+class Staff;
+class StadiumData;
+class TasklistManager;
+class TrainingDrillManager;
+class TrainingManager;
+class Transfers;
+class UsersChallenge;
+class YouthManager;
+struct CareerHistory;
+struct FirstFixtureDetails;
+struct LeagueFinances;
+struct MatchInHand;
+struct NextFixtureInfo;
+struct PlayerData;
+struct ScheduledMessage;
+struct SeasonLog;
+struct StadiumPiece;
+struct TransferBid;
 
 class Game {
   public:
@@ -74,13 +82,13 @@ class Game {
     int ManagedCountry = 0;               // association of the start club
     std::vector<int> ChosenCountries;     // associations that are played; the first one decides the continent
     std::vector<ManagedClub> managedClub; // one once a career exists
-    class ManagedClubProfile ManagedClubProfile;
+    Held<::ManagedClubProfile> ManagedClubProfile;
     int g_clubRating = 0; // stars of the start club, 1 to 5
     int g_boardConfidencePercentage = 60;
     int ManagerPoints = 0;
     int ManagerLevel = 1;
     int clubPoints = 10;
-    class UsersChallenge UsersChallenge;
+    Held<::UsersChallenge> UsersChallenge;
     static bool ChallengeMode;
 
     // --- The world
@@ -103,16 +111,16 @@ class Game {
     Dictionary<int, ContinentalComp> g_continentalCompetitions;
 
     // --- The season
-    FixtureTable g_fixtures; // every match that schedule and competitions name
-    Season g_season;
+    Held<FixtureTable> g_fixtures; // every match that schedule and competitions name
+    Held<Season> g_season;
     Dictionary<int, std::vector<SeasonLog>> g_association_seasonlog; // the oldest first
     std::vector<Dictionary<std::string, short>>
         g_continental_seasonlog; // by competition: season id -> winner
     Dictionary<int, LeagueFinances> g_LeagueFinances;
     Dictionary<int, DateTime> g_LeagueFinanceSchedule;
     Dictionary<int, PlayerCareerStats> g_playerCareerStats;
-    InjuredPlayers g_injuredPlayers;
-    CareerHistory g_history;                           // what is over
+    Held<InjuredPlayers> g_injuredPlayers;
+    Held<CareerHistory> g_history;                     // what is over
     std::vector<int> g_recentbans;                     // players banned by the match that was processed last
     std::vector<ScheduledMessage> g_scheduledMessages; // by date
     DateTime BalanceSheetTime;                         // of the last weekly sheet
@@ -124,42 +132,30 @@ class Game {
     int NumCupsWonThisSave = 0;
     static inline int NumGamesPlayedThisSession = 0; // since the program started
 
-    // --- The user's match in hand
-    FixtureRef g_matchday_nextfix;
-    int g_matchday_flowpos = 0; // CONST_MATCHDAY_FLOW_POS_...
-    int g_matchday_saveseed = 0;
-    DateTime g_fixtureTime;
-    MatchdayBoost matchdayBoost;
-    std::array<Team, 2> g_tm;
-    std::array<int, 2> g_tm_aim{};
-    TacticInfo g_tacticinfo;
-    TacticAction g_tacticaction;
-    std::array<EngineQuick_TmStats, 2> g_eq_tmstats;
-    bool ReturningFromMatchday = false;
-    bool SkipMatch = false; // quick play was chosen
+    Held<MatchInHand> matchInHand; // the user's
 
     // --- The user's club
-    class FacilityManager FacilityManager;
-    std::array<StadiumPiece, 8> g_StadiumPieces; // stands at even places, corners at odd ones
+    Held<::FacilityManager> FacilityManager;
+    Held<std::array<StadiumPiece, 8>> g_StadiumPieces; // stands at even places, corners at odd ones
     int g_AddedStadiumSeats = 0;
     int g_BuildingSeats = 0; // closed while their stand is rebuilt
-    class JobApplicationManager jobApplicationManager;
-    TasklistManager g_taskListManager;
-    class PlayerConcernsScheduler playerConcernsScheduler;
+    Held<JobApplicationManager> jobApplicationManager;
+    Held<TasklistManager> g_taskListManager;
+    Held<PlayerConcernsScheduler> playerConcernsScheduler;
     Dictionary<short, std::vector<int>> g_clubdata_playerswantingbigclubtransfer;
     Dictionary<int, DateTime> g_clubdata_lastloandate;
-    PlayerRespawnProfile g_player_respawnprofile;
-    Transfers transferInstance;
+    Held<PlayerRespawnProfile> g_player_respawnprofile;
+    Held<Transfers> transferInstance;
 
     // --- Training, scouting, youth and staff
-    class Scouting g_scouting;
-    TrainingDrillManager g_trainingDrillManager;
-    TrainingManager g_trainingManager;
-    YouthManager g_youthManager;
+    Held<Scouting> g_scouting;
+    Held<TrainingDrillManager> g_trainingDrillManager;
+    Held<TrainingManager> g_trainingManager;
+    Held<YouthManager> g_youthManager;
     Dictionary<int, Staff> g_staffdata;
     int g_staffdata_nextstaffid = 0;
     std::vector<TransferBid> g_stafftransferbids;
-    Dictionary<int, std::array<int, Staff::NUM_STAFF_ATTRIBUTES>> g_staffdata_attributes;
+    Dictionary<int, std::array<int, 10>> g_staffdata_attributes; // by Staff::Attributes
 
     // --- A run without a person: pauses and dialogs are skipped
     bool DEBUG_TOOLS_PROCESSING = false;
@@ -181,9 +177,7 @@ class Game {
         g_LeagueFinanceSchedule, g_playerCareerStats, g_injuredPlayers, g_history, g_recentbans,
         g_scheduledMessages, BalanceSheetTime, NumGamesPlayedThisSave, NumSeasonsPlayedThisSave,
         NumTimesPromotedThisSave, NumTimesRelegatedThisSave, NumLeaguesWonThisSave, NumCupsWonThisSave,
-        // The user's match in hand
-        g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, matchdayBoost, g_tm,
-        g_tm_aim, g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch,
+        matchInHand,
         // The user's club
         FacilityManager, g_StadiumPieces, g_AddedStadiumSeats, g_BuildingSeats, jobApplicationManager,
         g_taskListManager, playerConcernsScheduler, g_clubdata_playerswantingbigclubtransfer,
@@ -196,7 +190,7 @@ class Game {
 
     // --- The user's club in one word
     static ManagedClub& CurrentManagedClub(); // needs a career
-    static short CurrentManagedClubId() { return CurrentManagedClub().ClubID; }
+    static short CurrentManagedClubId();
     static ManagedClub* GetCurrentUserClub(); // null before a career
     static short GetCurrentUserClubID();      // 0 without a club
     static int GetCurrentUserClubAssociation();

@@ -1,8 +1,12 @@
 #include "career/GameLoopController.h"
 
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
+#include "competitions/Season.h"
 #include "core/ScreenIds.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "tactics/Team.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"
@@ -54,7 +58,7 @@ void GameLoopController::PauseGameLoopForTactics() {
 // The place in the schedule is asked for when the screen comes: more may have been played by then.
 void GameLoopController::StopAtMatches(int (Schedule::*place)() const) {
     Stop({MATCHDAY_RESULTS_SCREEN, [place] {
-              const int index = (Game::instance->g_season.Schedule.*place)();
+              const int index = (Game::instance->g_season->Schedule.*place)();
               UI::ChangeScreen(MATCHDAY_RESULTS_SCREEN, MatchdayResultsFixturesScreenStackOpts{index});
           }});
 }
@@ -69,8 +73,8 @@ void GameLoopController::PauseGameLoopForMatchdayResultsScreen() {
 
 void GameLoopController::PauseGameLoopForMatchdayPreviewScreen() {
     const auto lineup = [](const Team& team) { return std::vector(team.lineup.begin(), team.lineup.end()); };
-    const MatchPreviewScreenStackOpts options{lineup(Game::instance->g_tm[0]),
-                                              lineup(Game::instance->g_tm[1])};
+    const MatchPreviewScreenStackOpts options{lineup(Game::instance->matchInHand->g_tm[0]),
+                                              lineup(Game::instance->matchInHand->g_tm[1])};
     Stop({MATCH_PREVIEW_SCREEEN, [options] { UI::ChangeScreen(MATCH_PREVIEW_SCREEEN, options); }});
 }
 
@@ -111,7 +115,7 @@ void GameLoopController::DelayAtMatches(float seconds, int (Schedule::*place)() 
     DelayInSecs = seconds;
     delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [place] {
                               UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
-                              LoadingPanel::ShowMatches((Game::instance->g_season.Schedule.*place)());
+                              LoadingPanel::ShowMatches((Game::instance->g_season->Schedule.*place)());
                           }};
 }
 
@@ -147,9 +151,11 @@ void GameLoopController::ShowInboxIfApplicable() {
 }
 
 void GameLoopController::ShowNextScreen() {
-    if (changeScreenCommand.Execute && !Game::instance->ReturningFromMatchday) changeScreenCommand.Execute();
+    if (changeScreenCommand.Execute && !Game::instance->matchInHand->ReturningFromMatchday)
+        changeScreenCommand.Execute();
 }
 
 void GameLoopController::ShowDelayScreen() {
-    if (delayScreenCommand.Execute && !Game::instance->ReturningFromMatchday) delayScreenCommand.Execute();
+    if (delayScreenCommand.Execute && !Game::instance->matchInHand->ReturningFromMatchday)
+        delayScreenCommand.Execute();
 }

@@ -1,6 +1,14 @@
 // What the rest of the program asks the career: matches, countries, money.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
+#include "players/PlayerData.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -42,7 +50,7 @@ std::optional<NextFixtureInfo> Game::GetNextFixture(short clubid, int comptype) 
 std::vector<NextFixtureInfo> Game::GetNextFixtureMultiple(int amount, short clubid, int comptype) const {
     std::vector<NextFixtureInfo> next;
     if (clubid == 0) return next;
-    for (const FixtureSet& set : g_season.Schedule.schedule) {
+    for (const FixtureSet& set : g_season->Schedule.schedule) {
         if (set.Date < CurrentDate) continue;
         for (FixtureRef fixture : set.Fixtures) {
             if (static_cast<int>(next.size()) == amount) return next;
@@ -55,7 +63,7 @@ std::vector<NextFixtureInfo> Game::GetNextFixtureMultiple(int amount, short club
 std::optional<NextFixtureInfo> Game::GetLastFixture(short clubid, int comptype) const {
     std::optional<NextFixtureInfo> last;
     if (clubid == 0) return last;
-    for (const FixtureSet& set : g_season.Schedule.schedule) {
+    for (const FixtureSet& set : g_season->Schedule.schedule) {
         if (set.Date >= CurrentDate) break;
         for (FixtureRef fixture : set.Fixtures) {
             if (Matches(*fixture, clubid, comptype)) last = NextFixtureInfo{0, set.Date, fixture};
@@ -68,7 +76,7 @@ std::vector<NextFixtureInfo> Game::GetNextThisWeeksFixtures(short clubid, int co
     std::vector<NextFixtureInfo> thisWeek;
     if (clubid == 0) return thisWeek;
     const int week = WeekOfYear(CurrentDate);
-    for (const FixtureSet& set : g_season.Schedule.schedule) {
+    for (const FixtureSet& set : g_season->Schedule.schedule) {
         for (FixtureRef fixture : set.Fixtures) {
             if (!Matches(*fixture, clubid, comptype)) continue;
             if (set.Date >= CurrentDate.addDays(8)) return thisWeek;
@@ -85,7 +93,7 @@ FixtureRef Game::ClubHasUnplayedMatchToday(short clubid) {
 FixtureRef Game::ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate) {
     if (clubid == 0) return {};
     const DateTime day = thedate.date();
-    for (const FixtureSet& set : instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : instance->g_season->Schedule.schedule) {
         if (set.Date < day) continue;
         if (set.Date >= day.addDays(1)) break;
         for (FixtureRef fixture : set.Fixtures) {
@@ -97,7 +105,7 @@ FixtureRef Game::ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate) {
 
 FixtureRef Game::AssociationHasUnplayedMatchToday(DateTime thedate) {
     for (const FixtureSet* set :
-         instance->g_season.Schedule.GetFixtureSetsInDateRange(thedate.addDays(-1), thedate)) {
+         instance->g_season->Schedule.GetFixtureSetsInDateRange(thedate.addDays(-1), thedate)) {
         for (FixtureRef fixture : set->Fixtures) {
             if (!fixture->isPlayed) return fixture;
         }
@@ -108,7 +116,7 @@ FixtureRef Game::AssociationHasUnplayedMatchToday(DateTime thedate) {
 bool Game::AssociationHasUnplayedMatch(int associd, DateTime thedate, bool includeContinentalComps) {
     if (!instance->g_association.contains(associd)) return false;
     if (thedate == DateTime::min()) thedate = instance->CurrentDate;
-    const FixtureSet* set = instance->g_season.Schedule.getFixtureSetForDate(thedate, false);
+    const FixtureSet* set = instance->g_season->Schedule.getFixtureSetForDate(thedate, false);
     return set && std::ranges::any_of(set->Fixtures, [&](FixtureRef fixture) {
                const bool continental = fixture->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL;
                return !fixture->isPlayed && (includeContinentalComps || !continental);
@@ -118,7 +126,7 @@ bool Game::AssociationHasUnplayedMatch(int associd, DateTime thedate, bool inclu
 std::vector<FirstFixtureDetails> Game::GetImportantFixtures(short clubid) const {
     constexpr int firstSet = 5;
     std::vector<FirstFixtureDetails> important;
-    const std::vector<FixtureSet>& sets = g_season.Schedule.schedule;
+    const std::vector<FixtureSet>& sets = g_season->Schedule.schedule;
     for (int i = firstSet; i < static_cast<int>(sets.size()); ++i) {
         for (FixtureRef fixture : sets[i].Fixtures) {
             if (!Matches(*fixture, clubid, CONST_COMPETITION_TYPE_LEAGUE)) continue;
@@ -132,7 +140,7 @@ std::vector<FirstFixtureDetails> Game::GetImportantFixtures(short clubid) const 
 
 std::vector<FirstFixtureDetails> Game::GetFriendlyFixtures(short clubID) const {
     std::vector<FirstFixtureDetails> friendlies;
-    for (const FixtureSet& set : g_season.Schedule.schedule) {
+    for (const FixtureSet& set : g_season->Schedule.schedule) {
         const auto friendly = std::ranges::find_if(set.Fixtures, [&](FixtureRef fixture) {
             return Matches(*fixture, clubID, CONST_COMPETITION_TYPE_FRIENDLY);
         });
@@ -160,7 +168,7 @@ std::vector<int> Game::GetCountriesFromContinent(int continentid) const {
 }
 
 DateTime Game::getTeamAwardMinDate(bool isSeason) const {
-    if (isSeason) return Association::GetSeasonStartDate(GetCurrentUserClubAssociation(), g_season.SeasonID);
+    if (isSeason) return Association::GetSeasonStartDate(GetCurrentUserClubAssociation(), g_season->SeasonID);
     const DateTime lastMonth = CurrentDate.addDays(-28);
     return lastMonth.addDays(1 - lastMonth.day());
 }

@@ -1,13 +1,24 @@
 // How a manager loses a club and takes another.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/Facilities.h"
+#include "club/ManagedClubProfile.h"
+#include "club/ManagerData.h"
 #include "club/Stadium.h"
+#include "club/StadiumPiece.h"
 #include "competitions/Schedule.h"
+#include "competitions/Season.h"
 #include "core/ScreenIds.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "persistence/SaveGame.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 bool Game::ProcessManagerSacking() {
     constexpr int leagueGamesOfGrace = 10;
@@ -16,7 +27,7 @@ bool Game::ProcessManagerSacking() {
     if (DEBUG_TOOLS_PROCESSING || ChallengeMode) return false;
     if (Club::GetNumberOfLeagueGamesPlayed(GetCurrentUserClubID()) <= leagueGamesOfGrace) return false;
 
-    const int confidence = ManagedClubProfile.GetBoardConfidence();
+    const int confidence = ManagedClubProfile->GetBoardConfidence();
     if (confidence > safeConfidence) return false;
     return confidence <= hopelessConfidence || Rand.Int(2) == 1;
 }
@@ -38,29 +49,29 @@ void Game::TakeJobOffer(short clubID) {
     ModalController::CloseAllModals();
     Messages::DeleteAllMessages();
     g_scheduledMessages.clear();
-    transferInstance.TakeJobOffer(clubID);
+    transferInstance->TakeJobOffer(clubID);
 
     ManagedClub& club = CurrentManagedClub();
     club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
     club.Init(clubID, true);
     Facilities::ResetFacilities(); // the new board's objectives look at them
-    ManagedClubProfile.TakeJobOffer(clubID);
+    ManagedClubProfile->TakeJobOffer(clubID);
     MoveManager(0, clubID);
-    g_season.Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
-    g_season.Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
+    g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
+    g_season->Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
 
     YouthAcademy::ClearYouthAcademy();
-    g_trainingManager = {};
-    g_taskListManager = {};
-    g_taskListManager.CreateStartingTasks();
+    *g_trainingManager = {};
+    *g_taskListManager = {};
+    g_taskListManager->CreateStartingTasks();
     club.CurrentSponsor = {};
     club.AvailableSponsors.clear();
     club.NextSponsorPayment = {};
     club.DateSponsorTaken = {};
     club.DomesticCupPrizeMoney.clear();
     club.ContinentalCupPrizeMoney.clear();
-    g_StadiumPieces = Stadium::SetupStadium(clubID);
+    *g_StadiumPieces = Stadium::SetupStadium(clubID);
     club.sacked = false;
     UI::ClearScreens(); // what they show belongs to the old club
     UI::UpdateTopBar();

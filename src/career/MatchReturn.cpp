@@ -1,6 +1,7 @@
 // Back from the user's match: its consequences, then the career goes on.
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/Matchday.h"
 #include "core/PreferenceKeys.h"
 #include "platform/Preferences.h"
@@ -17,7 +18,7 @@ void CountOneMore(const char* key, int start = 0) {
 } // namespace
 
 void Game::ResumeGameAfterMatch() {
-    if (!std::exchange(ReturningFromMatchday, false)) return;
+    if (!std::exchange(matchInHand->ReturningFromMatchday, false)) return;
     Matchday::ProcessAfterMatchDay();
     if (DEBUG_TOOLS_PROCESSING) return; // nobody was there
     ++NumGamesPlayedThisSession;

@@ -1,20 +1,42 @@
 // How a career begins: the world takes its first shape, and the user his club.
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "career/TasklistManager.h"
+#include "club/FacilityManager.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
+#include "club/ManagerData.h"
 #include "club/Stadium.h"
+#include "club/StadiumPiece.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
 #include "competitions/LeagueTables.h"
 #include "competitions/PreSeason.h"
+#include "competitions/Season.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
+#include "players/PlayerConcernsScheduler.h"
+#include "players/PlayerData.h"
 #include "players/PlayerList.h"
 #include "players/PlayerPotentialManager.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "transfers/Transfers.h"
 #include "ui/LoadingPanel.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/Staff.h"
 
 using namespace Constants;
 
@@ -30,8 +52,8 @@ void TakeClub(Game& game, short clubID) {
     ContinentalComp::RemoveInvalidCompetitions();
     for (int league : game.g_LeagueData.keys()) LeagueData::Init(league);
 
-    game.jobApplicationManager = JobApplicationManager(game.StartDate);
-    game.g_youthManager.NextYouthIntakeDate = game.StartDate.addMonths(1).addDays(1 - game.StartDate.day());
+    *game.jobApplicationManager = JobApplicationManager(game.StartDate);
+    game.g_youthManager->NextYouthIntakeDate = game.StartDate.addMonths(1).addDays(1 - game.StartDate.day());
     Game::MoveManager(0, clubID);
 }
 
@@ -47,7 +69,7 @@ void ShapePlayers(Game& game) {
     LoanManager::SetupPreGameLoans();
     PlayerPotentialManager::GenerateAllPlayersPotential();
     PlayerList::RefreshPlayerCachedRatings();
-    game.g_player_respawnprofile.Init();
+    game.g_player_respawnprofile->Init();
     for (auto& [id, player] : game.g_PlayerData) player.HiddenAttributes.Init(id);
 }
 
@@ -55,7 +77,7 @@ void SignContracts(Game& game, short clubID) {
     PlayerList::GeneratePlayerContracts();
     game.managedClub[0].ApplyWageTrait();
     for (int player : Club::GetPlayers(clubID)->players) Training::AddTrainingPlayer(player);
-    game.transferInstance.Process();
+    game.transferInstance->Process();
 }
 
 // The scouts have looked around before the user came: forwards, midfielders, defenders.
@@ -68,9 +90,9 @@ void CreateStartGameScoutReports(Game& game) {
     for (const std::vector<int>& wanted : positions) {
         const ScoutingOptions options{
             .positions = wanted, .age = {21, 33}, .value = {balance / 2, balance * 2}, .contractLength = 10};
-        const int scout = game.g_scouting.GetAvailableScoutId();
-        if (scout >= 0 && game.g_scouting.CreateScoutCountryReport(scout, options))
-            game.g_scouting.ProcessUncompleteScoutReports(game.g_scouting.ScoutingSearch.back().searchid);
+        const int scout = game.g_scouting->GetAvailableScoutId();
+        if (scout >= 0 && game.g_scouting->CreateScoutCountryReport(scout, options))
+            game.g_scouting->ProcessUncompleteScoutReports(game.g_scouting->ScoutingSearch.back().searchid);
     }
 }
 
@@ -107,8 +129,8 @@ Routine Game::Init(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-squad-data", 0.6);
     co_await ToWorker();
     ShapePlayers(*this);
-    FacilityManager = {};
-    g_scouting.Init();
+    *FacilityManager = {};
+    g_scouting->Init();
     managedClub.assign(1, {});
     SquadStatusManager::InitNewGame();
     InitRGYBCodes();
@@ -122,7 +144,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-transfer-data", 0.85);
     co_await ToWorker();
-    g_StadiumPieces = Stadium::SetupStadium(clubID);
+    *g_StadiumPieces = Stadium::SetupStadium(clubID);
     Staff::GenerateStaff();
     managedClub[0].StartWages = Club::GetWages(clubID);
 
@@ -131,19 +153,19 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToWorker();
     const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate);
     if (!seasons.empty()) Season::processNewSeasonManagedClub(seasons.back(), ManagedCountry);
-    transferInstance.SendMessages(ManagedCountry);
+    transferInstance->SendMessages(ManagedCountry);
     if (previousManager != NoManager && previousManager != 0) MoveManager(previousManager, 0);
 
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-please-wait", 0.95);
     co_await ToWorker();
     Helpers::calculateTableEntries();
-    playerConcernsScheduler.Process();
+    playerConcernsScheduler->Process();
     g_playerDataIDLookup.clear();
     g_ClubDataIDLookup.clear();
     g_ManagerDataIDLookup.clear();
-    ManagedClubProfile = {g_season.SeasonID, clubID};
-    g_taskListManager.CreateStartingTasks();
+    *ManagedClubProfile = {g_season->SeasonID, clubID};
+    g_taskListManager->CreateStartingTasks();
     MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance));
     g_clubRating = Helpers::getClubPlayersRating(clubID);
     CreateStartGameScoutReports(*this);
@@ -152,7 +174,7 @@ Routine Game::Init(short clubID, int seed) {
 
     co_await ToMain();
     CareerEvents::TrackNewGame();
-    if (transferInstance.transferWindowHandler.insideTransferWindow(static_cast<short>(ManagedCountry)))
+    if (transferInstance->transferWindowHandler.insideTransferWindow(static_cast<short>(ManagedCountry)))
         AnalyticsLogger::LogEvent("transferwindowopen");
     RemindOfFirstMatch(*this);
 }

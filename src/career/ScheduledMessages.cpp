@@ -1,7 +1,11 @@
 // Messages that wait for their date, and the board's word at mid-season.
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

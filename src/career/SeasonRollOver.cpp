@@ -2,12 +2,26 @@
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "career/GameLoopController.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/PreSeason.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "platform/Log.h"
+#include "players/PlayerCareerStats.h"
 #include "players/PlayerList.h"
+#include "players/PlayerRespawn.h"
+#include "profile/UsersChallenge.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -18,18 +32,18 @@ using namespace Constants;
 namespace {
 
 void DropFixturesOfLastSeason(Game& game) {
-    game.g_season.Schedule.RemoveAllFixtures();
-    std::vector<FixtureRef> inUse = {game.g_matchday_nextfix};
+    game.g_season->Schedule.RemoveAllFixtures();
+    std::vector<FixtureRef> inUse = {game.matchInHand->g_matchday_nextfix};
     const auto keep = [&](const std::vector<Turn>& turns) {
         for (const Turn& turn : turns) inUse.insert(inUse.end(), turn.Fixtures.begin(), turn.Fixtures.end());
     };
-    for (const Cup& cup : game.g_season.Cups) keep(cup.Turns);
+    for (const Cup& cup : game.g_season->Cups) keep(cup.Turns);
     for (const auto& [id, competition] : game.g_continentalCompetitions) {
         keep(competition.cup.Turns);
         keep(competition.qualifiers.Turns);
         for (const CupGroup& group : competition.groups) keep(group.turns);
     }
-    game.g_fixtures.KeepOnly(inUse);
+    game.g_fixtures->KeepOnly(inUse);
 }
 
 void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) {
@@ -45,7 +59,7 @@ void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) 
     const std::string next = Season::GetNextSeasonID(ended);
     GameHealthCheck::state.SeasonCreatedSuccessfully = false;
     Season::NewSeason(next, association, Association::GetSeasonStartDate(association, next), false);
-    GameHealthCheck::state.SeasonCreatedSuccessfully = GameHealthCheck::CheckLeaguesInSeason(game.g_season);
+    GameHealthCheck::state.SeasonCreatedSuccessfully = GameHealthCheck::CheckLeaguesInSeason(*game.g_season);
 }
 
 // The season that a popular country of the continent plays a month from now, empty without one.
@@ -71,7 +85,7 @@ void Game::BringSeasonsUpToDate() {
     }
     if (!starting.empty()) {
         if (std::ranges::count(starting, GetCurrentUserClubAssociation()))
-            ManagedClubProfile.UpdateCurrentObjectiveProgress(); // before the new season's accounts
+            ManagedClubProfile->UpdateCurrentObjectiveProgress(); // before the new season's accounts
         DropFixturesOfLastSeason(*this);
         Season::ProcessContinentalSeasonLog();
         for (int association : starting) StartNextSeason(*this, association, lastHourOfOldSeason);
@@ -82,7 +96,7 @@ void Game::BringSeasonsUpToDate() {
         PlayerCareerStats::PersistSeasonStats();
         PreSeason::GenerateFriendlies();
     }
-    transferInstance.historyManager.PersistTransferHistory();
+    transferInstance->historyManager.PersistTransferHistory();
     Helpers::calculateTableEntries();
     ProcessMonthsRetirementsAndRespawns(currentMonth);
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);
@@ -90,12 +104,12 @@ void Game::BringSeasonsUpToDate() {
 
     if (!newContinentalSeason) return;
     if (ChallengeMode) {
-        UsersChallenge.CheckTrophyChallenge();
+        UsersChallenge->CheckTrophyChallenge();
     } else {
-        ManagedClubProfile.CheckAllObjectives();
+        ManagedClubProfile->CheckAllObjectives();
     }
     if (DEBUG_TOOLS_PROCESSING) {
-        ManagedClubProfile.InitNewSeason();
+        ManagedClubProfile->InitNewSeason();
     } else {
         GameLoopController::Instance.PauseGameLoopEndOfSeason();
     }
@@ -126,7 +140,7 @@ bool Game::ReInitialiseContinentalCompetitions(DateTime currentdate, int current
 
 void Game::ReInitialiseCups(const std::vector<int>& assocsToInitialise) {
     if (!assocsToInitialise.empty()) {
-        std::erase_if(g_season.Cups, [](const Cup& cup) {
+        std::erase_if(g_season->Cups, [](const Cup& cup) {
             return (cup.CupOrderIndex == 2 || cup.CupOrderIndex == 3) && cup.InCup.size() == 1;
         });
     }
@@ -135,14 +149,14 @@ void Game::ReInitialiseCups(const std::vector<int>& assocsToInitialise) {
             continue;
         const std::string country = CountryData::GetCode(association);
         for (const auto& [id, cup] : g_CupData) {
-            if (cup.CountryCode == country) Cup::Initialise(id, association, g_season.SeasonID, cup.SubType);
+            if (cup.CountryCode == country) Cup::Initialise(id, association, g_season->SeasonID, cup.SubType);
         }
     }
 }
 
 void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
     constexpr int June = 6;
-    g_player_respawnprofile.FillRespawnProfile(false);
+    g_player_respawnprofile->FillRespawnProfile(false);
 
     std::vector<int> retiring;
     for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {

@@ -1,8 +1,11 @@
 #include "career/TasklistManager.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "development/Training.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -11,7 +14,7 @@ using namespace Constants;
 namespace {
 
 int TrainingSessions() {
-    return Game::instance->g_trainingManager.IsTrainingAvailable() ? 1 : 0;
+    return Game::instance->g_trainingManager->IsTrainingAvailable() ? 1 : 0;
 }
 int UnspentManagerPoints() {
     return std::min(UserManagerProfileController::GetManagerPoints(), 1);
@@ -75,7 +78,7 @@ void TasklistManager::RemindOfObjectives() {
         || Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) <= halfOfTheSeason)
         return;
     const bool isWaiting =
-        std::ranges::any_of(game.ManagedClubProfile.ObjectivesList, [](const ClubObjectivesData& objective) {
+        std::ranges::any_of(game.ManagedClubProfile->ObjectivesList, [](const ClubObjectivesData& objective) {
             return objective.IsAboutBuilding() && !objective.Completed;
         });
     if (!isWaiting) return;

@@ -2,11 +2,16 @@
 
 #include "career/Game.h"
 #include "club/AwardWinners.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
+#include "players/PlayerCareerStats.h"
+#include "world/Association.h"
 
 #include <array>
 #include <utility>
@@ -15,7 +20,7 @@ namespace {
 
 void CalculateMonthlyAwards() {
     Awards::ClubPlayerOfTheMonth();
-    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+    for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
         Awards::LeaguePlayerOfMonth(league);
         Awards::LeagueTeamOfTheMonth(league);
     }
@@ -55,11 +60,11 @@ void AnnounceWorldPlayerofYearAwards() {
 
 bool Awards::AreDue(DateTime lastPass) {
     const Game& game = *Game::instance;
-    return lastPass < game.CurrentDate.date() || !game.g_season.CountriesAwaitingAwards.empty();
+    return lastPass < game.CurrentDate.date() || !game.g_season->CountriesAwaitingAwards.empty();
 }
 
 void Awards::Process(DateTime lastPass) {
-    for (int association : std::exchange(Game::instance->g_season.CountriesAwaitingAwards, {}))
+    for (int association : std::exchange(Game::instance->g_season->CountriesAwaitingAwards, {}))
         CalculateLeagueYearlyAwards(association);
 
     const DateTime today = Game::instance->CurrentDate.date();

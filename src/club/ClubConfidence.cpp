@@ -1,10 +1,16 @@
 #include "club/ClubConfidence.h"
 
 #include "career/Game.h"
+#include "career/TasklistManager.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ChosenLeague.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
 #include "core/ClubConfidenceConstants.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <array>
@@ -126,7 +132,7 @@ void ClubConfidence::CalculateFanConfidence() {
     CurrentFormPoints =
         Club::GetTotalPointsFromLastGames(Club::GetLastNumberOfPlayedFixtures(club, matches), club);
 
-    const auto objective = static_cast<std::size_t>(Game::instance->ManagedClubProfile.SeasonObjective);
+    const auto objective = static_cast<std::size_t>(Game::instance->ManagedClubProfile->SeasonObjective);
     FanConfidence =
         1 + static_cast<int>(std::ranges::count_if(pointsForStars.at(objective), [this](int points) {
             return CurrentFormPoints >= points;
@@ -158,13 +164,13 @@ void ClubConfidence::CalculateBoardConfidenceMonthly() {
     Game& game = *Game::instance;
     if (game.CurrentDate < BoardConfidenceMonth) return;
     const short club = Game::GetCurrentUserClubID();
-    const ChosenLeague* league = game.g_season.GetLeague(Club::GetLeagueDataId(club));
+    const ChosenLeague* league = game.g_season->GetLeague(Club::GetLeagueDataId(club));
     if (!league) return;
-    Change(PointsForPlace(game.ManagedClubProfile.SeasonObjective, league->GetLeaguePositionOfClub(club),
+    Change(PointsForPlace(game.ManagedClubProfile->SeasonObjective, league->GetLeaguePositionOfClub(club),
                           *league));
     AddHighlight(BoardHighlights,
                  BoardConfidence >= contented ? MeetingExpectations : NotMeetingExpectations);
-    game.g_taskListManager.CreateTask(TaskType::BoardConfidenceChange);
+    game.g_taskListManager->CreateTask(TaskType::BoardConfidenceChange);
 }
 
 void ClubConfidence::CalculateWinCompBoardConfidence(int competitionType) {
@@ -195,7 +201,7 @@ void ClubConfidence::CalculateObjectivesFailedBoardConfidence(ClubObjectiveLengt
 int ClubConfidence::GetManagerRating() {
     constexpr int gamesToProveHimself = 50;
     const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    const int games = Game::instance->ManagedClubProfile.GetGamesPlayedCurrentClub();
+    const int games = Game::instance->ManagedClubProfile->GetGamesPlayedCurrentClub();
     const double trust = (0.9 + 0.2 * (BoardConfidence / 100)) * average;
     const float start = static_cast<float>(games) / 200 + 0.75F;
     const int rating =
@@ -221,7 +227,7 @@ LeagueBands::LeagueBands(int clubs)
       LowMid(static_cast<int>(std::ceil(0.8 * clubs))) {}
 
 int ClubAmbition::GetExpectedLeaguePosition(short clubID) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID));
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(clubID));
     if (!league) return 0;
     const std::vector<ClubRating>& standings = league->PredictedStandings; // the best first
     const auto own = std::ranges::find(standings, clubID, &ClubRating::ClubID);

@@ -1,14 +1,23 @@
 // What each objective asks for, and when it is met.
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/ClubObjectives.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <array>
@@ -240,7 +249,7 @@ void ClubObjectivesData::CheckObjectiveComplete() {
     Failed = verdict == Verdict::Missed;
     if (Completed || Failed) CareerEvents::TrackObjective(*this);
     if (Completed && IsAboutBuilding())
-        Game::instance->g_taskListManager.CreateTask(TaskType::ObjectiveComplete);
+        Game::instance->g_taskListManager->CreateTask(TaskType::ObjectiveComplete);
 }
 
 std::string ClubObjectivesData::GetTitle() const {

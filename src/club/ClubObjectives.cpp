@@ -2,12 +2,19 @@
 #include "club/ClubObjectives.h"
 
 #include "career/Game.h"
+#include "club/ClubConfidence.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "competitions/ChosenLeague.h"
+#include "data/CountryData.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "ui/Screen.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <functional>
@@ -165,7 +172,7 @@ SubTypes GrowthCandidates() {
     if (Club::GetAverageAge(Game::GetCurrentUserClubID()) >= oldSquad)
         candidates.push_back(ReduceAverageSquadAge);
     int levels = 0;
-    for (const auto& [facility, level] : Game::instance->FacilityManager.FacilityLevels) {
+    for (const auto& [facility, level] : Game::instance->FacilityManager->FacilityLevels) {
         if (facility != FacilityManager::ClubZone) levels += level;
     }
     if (levels <= mostForShort) candidates.push_back(FacilityUpgradeShort);

@@ -1,6 +1,7 @@
 #include "club/Facilities.h"
 
 #include "career/Game.h"
+#include "club/FacilityManager.h"
 #include "core/FacilitiesConfig.h"
 
 using namespace FacilitiesConfig;
@@ -44,7 +45,7 @@ const Dictionary<int, Stars> StarsOf = {
 } // namespace
 
 int Facilities::GetFacilityLevel(int facility) {
-    return Game::instance->FacilityManager.FacilityLevels.at(facility);
+    return Game::instance->FacilityManager->FacilityLevels.at(facility);
 }
 
 int Facilities::GetUpgradeLevel(Upgrade upgrade) {
@@ -82,5 +83,5 @@ float Facilities::GetClubzoneInjuryRecovery() {
 void Facilities::ProcessUpgrades() {}
 
 void Facilities::ResetFacilities() {
-    Game::instance->FacilityManager = {};
+    *Game::instance->FacilityManager = {};
 }

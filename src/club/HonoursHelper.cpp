@@ -1,7 +1,11 @@
 #include "club/HonoursHelper.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
+#include "competitions/Season.h"
 #include "profile/UsersChallenge.h"
+#include "world/LeagueData.h"
 
 namespace {
 

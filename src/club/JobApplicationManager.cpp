@@ -2,12 +2,19 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "career/TasklistManager.h"
+#include "club/ManagedClubProfile.h"
+#include "club/ManagerData.h"
+#include "competitions/ChosenLeague.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "online/CustomerDataController.h"
 #include "platform/Log.h"
 #include "ui/ModalController.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -23,7 +30,7 @@ void JobApplicationManager::ProcessVacancies() {
     for (int association : game.ChosenCountries) FindVacancies(association);
     nextVacancies = nextVacancies.addDays(daysOfARound);
     MessageManager::NewJobsAvailable();
-    game.g_taskListManager.CreateTask(TaskType::NewJobsAvailable, 1); // the job offers of the board's screen
+    game.g_taskListManager->CreateTask(TaskType::NewJobsAvailable, 1); // the job offers of the board's screen
 }
 
 void JobApplicationManager::CloseVacancies() {
@@ -68,7 +75,7 @@ bool JobApplicationManager::FindVacancy(const std::vector<std::pair<short, int>>
     for (int i = 0; i < tries; ++i) {
         const short club = clubsByValue[count == 1 ? 0 : game.Random.GetRand(count - 1)].first;
         if (prevClubs.contains(club) || currentClubs.contains(club)
-            || game.ManagedClubProfile.CareerHistory.contains(club))
+            || game.ManagedClubProfile->CareerHistory.contains(club))
             continue;
         currentClubs[club] = associationID;
         return true;
@@ -81,7 +88,7 @@ void JobApplicationManager::ApplyForJob(int clubID) {
     appliedClubs.push_back(clubID);
     const auto club = static_cast<short>(clubID);
     const float rating = Club::GetAverageRatingPrecise(club);
-    const auto managerRating = static_cast<float>(Game::instance->ManagedClubProfile.GetManagerRating());
+    const auto managerRating = static_cast<float>(Game::instance->ManagedClubProfile->GetManagerRating());
     if (rating > 0 && managerRating >= rating) {
         MessageManager::JobApplicationOffer(club);
     } else {
@@ -94,14 +101,15 @@ std::vector<short> JobApplicationManager::GetRandomOffer(float fraction) {
     constexpr int bestFreePlace = 3; // who is first or second keeps his manager
     Game& game = *Game::instance;
     const short own = Game::GetCurrentUserClubID();
-    const auto rating = static_cast<float>(std::max(game.ManagedClubProfile.GetManagerRating(), leastRating));
+    const auto rating =
+        static_cast<float>(std::max(game.ManagedClubProfile->GetManagerRating(), leastRating));
     const float highest = std::round(rating * fraction + rating);
     const float lowest = std::round(rating - rating * fraction);
 
     const auto wouldHaveHim = [&](short club) {
         const float average = Club::GetAverageRating(club);
         if (average < lowest || average > highest) return false;
-        if (Club::AreRivals(own, club) || game.ManagedClubProfile.CareerHistory.contains(club)) return false;
+        if (Club::AreRivals(own, club) || game.ManagedClubProfile->CareerHistory.contains(club)) return false;
         return Club::GetLeagueDataId(club) == Club::GetLeagueDataId(own)
                || LeagueList::GetLeaguePosition(club) >= bestFreePlace;
     };
@@ -119,7 +127,7 @@ void JobApplicationManager::ConfirmTakeJob(short clubID) {
     using Translation::GetText;
     ModalController::ShowConfirmModal(GetText("confirm"),
                                       GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}),
-                                      [clubID] { Game::instance->jobApplicationManager.TakeJob(clubID); });
+                                      [clubID] { Game::instance->jobApplicationManager->TakeJob(clubID); });
 }
 
 void JobApplicationManager::TakeJob(short clubID) {
@@ -146,7 +154,7 @@ void JobApplicationManager::TakeOver(short clubID) {
     const auto take = [=, career = Game::instance->Seed] {
         if (Game::instance->Seed != career || Game::GetCurrentUserClubID() != old)
             return Debug::LogError("A club was paid for in a career that is no longer open");
-        Game::instance->jobApplicationManager.TakeJob(clubID);
+        Game::instance->jobApplicationManager->TakeJob(clubID);
         CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
     };
     const std::string question = GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}) + " "

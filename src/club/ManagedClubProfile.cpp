@@ -1,8 +1,18 @@
 #include "club/ManagedClubProfile.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <iterator>
@@ -14,7 +24,7 @@ constexpr int MonthsOfGrace = 3;
 
 void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competitionID, std::string id,
                const std::string& folder) {
-    const std::string& season = Game::instance->g_season.SeasonID;
+    const std::string& season = Game::instance->g_season->SeasonID;
     std::vector<Trophy>& cabinet = profile.ClubWonTrophies[profile.CurrentClubID];
     auto trophy = std::ranges::find(cabinet, id, &Trophy::TrophyID);
     if (trophy == cabinet.end()) {
@@ -73,11 +83,11 @@ SeasonHistory ManagedClubProfile::GetSeasonHistory(const std::string& seasonID) 
 }
 
 void ManagedClubProfile::BeginSeasonIfDue() {
-    if (CurrentSeasonID != Game::instance->g_season.SeasonID) InitNewSeason();
+    if (CurrentSeasonID != Game::instance->g_season->SeasonID) InitNewSeason();
 }
 
 void ManagedClubProfile::InitNewSeason() {
-    const std::string& season = Game::instance->g_season.SeasonID;
+    const std::string& season = Game::instance->g_season->SeasonID;
     AddNewSeasonHistory(season);
     CurrentClubConfidence.BoardConfidenceMonth =
         Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
@@ -131,7 +141,7 @@ void ManagedClubProfile::SetObjectivesOfNewJob() {
 }
 
 void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short oppClubID) {
-    const Fixture& fixture = *Game::instance->g_matchday_nextfix;
+    const Fixture& fixture = *Game::instance->matchInHand->g_matchday_nextfix;
     const std::array<int, 2> score = {fixture.homeScore(), fixture.awayScore()};
     const bool atHome = fixture.homeClubId() == userClubID;
     const int goalsFor = score[atHome ? 0 : 1];

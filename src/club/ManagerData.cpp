@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "data/WorldRow.h"
 #include "online/CustomerDataController.h"
+#include "world/Club.h"
 
 namespace {
 

@@ -2,11 +2,17 @@
 #include "career/Game.h"
 #include "club/AwardWinners.h"
 #include "club/Awards.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 using namespace Constants;
 

@@ -2,6 +2,8 @@
 
 #include "career/Game.h"
 #include "data/StaticDatabase.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <cstdlib>

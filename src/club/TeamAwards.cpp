@@ -1,11 +1,16 @@
 // The best elevens of a month and of a season.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/AwardWinners.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "world/Club.h"
 
 using namespace Constants;
 
@@ -56,7 +61,7 @@ void Give(AwardType award, std::optional<BestTeamAwardRec> team, int month, int 
     const auto own = static_cast<int>(std::ranges::count(team->ClubId, user));
     MessageManager::TeamAward(award, own, competitionType, competitionID);
     if (award == AwardType::LeagueTeamMonth)
-        Game::instance->g_taskListManager.CreateTask(TaskType::TeamMonthAward);
+        Game::instance->g_taskListManager->CreateTask(TaskType::TeamMonthAward);
 }
 
 } // namespace

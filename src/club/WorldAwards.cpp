@@ -1,11 +1,19 @@
 // The best in the world: players and keepers of the year, and two lists of fifty.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/AwardWinners.h"
+#include "competitions/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
+#include "data/CountryData.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 using namespace Constants;
 
@@ -101,8 +109,8 @@ void Give(const WorldAward& award) {
 void PublishList(AwardType list, const Ranking& players) {
     for (const auto& [player, rating] : players) SQLiteService::AddAward(player, list);
     MessageManager::TopPlayersList(list);
-    Game::instance->g_taskListManager.CreateTask(list == AwardType::Zava50 ? TaskType::Zava50
-                                                                           : TaskType::NxGen);
+    Game::instance->g_taskListManager->CreateTask(list == AwardType::Zava50 ? TaskType::Zava50
+                                                                            : TaskType::NxGen);
 }
 
 } // namespace

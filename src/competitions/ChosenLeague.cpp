@@ -2,7 +2,12 @@
 
 #include "career/Game.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/Season.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -14,7 +19,7 @@ const LeagueData& DataOf(const ChosenLeague& league) {
 
 // Clubs in the order of the table, from a place that is counted from 0.
 std::vector<short> ClubsFrom(int leagueId, int first, int count) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueId);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(leagueId);
     std::vector<short> clubs;
     for (int place = first; league && place < first + count; ++place)
         clubs.push_back(static_cast<short>(league->GetClubAtPos(place)));
@@ -91,7 +96,7 @@ int ChosenLeague::GetPredictedLeaguePosition(int clubID) const {
 }
 
 short ChosenLeague::GetCurrentTopClub(int leagueID) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueID);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(leagueID);
     return static_cast<short>(league ? league->GetClubAtPos(0) : 0);
 }
 
@@ -112,13 +117,13 @@ std::vector<short> ChosenLeague::GetRelegationPlayoffTeams(int leagueId) {
 }
 
 short ChosenLeague::GetPromotionPlayoffAggWinner(FixtureRef fixture) {
-    return ResultOf(Game::instance->g_season.Schedule.GetPromotionPlayoffPlayedLegs(fixture->competitionid,
-                                                                                    fixture->homeClubId()))
+    return ResultOf(Game::instance->g_season->Schedule.GetPromotionPlayoffPlayedLegs(fixture->competitionid,
+                                                                                     fixture->homeClubId()))
         .winner;
 }
 short ChosenLeague::GetRelegationPlayoffAggLoser(FixtureRef fixture) {
-    return ResultOf(Game::instance->g_season.Schedule.GetRelegationPlayoffPlayedLegs(fixture->competitionid,
-                                                                                     fixture->homeClubId()))
+    return ResultOf(Game::instance->g_season->Schedule.GetRelegationPlayoffPlayedLegs(fixture->competitionid,
+                                                                                      fixture->homeClubId()))
         .loser;
 }
 

@@ -1,10 +1,18 @@
 // The best clubs of four continents: two semi-finals and a final in December.
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
 #include "competitions/ContinentalStages.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "inbox/MessageManager.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <array>
@@ -74,7 +82,7 @@ DateTime SemiFinalDate() {
     if (continent == CONST_CONTINENT_EUROPE) week = 18;
     if (continent == CONST_CONTINENT_SOUTH_AMERICA || continent == CONST_CONTINENT_NORTH_AMERICA) week = 44;
     if (continent == CONST_CONTINENT_ASIA || continent == CONST_CONTINENT_AUSTRALIA) week = 36;
-    const DateTime start = Association::GetSeasonStartDate(game.ManagedCountry, game.g_season.SeasonID);
+    const DateTime start = Association::GetSeasonStartDate(game.ManagedCountry, game.g_season->SeasonID);
     return Helpers::GetDateFromWeekNum(start, week, true, DayOfWeek::Thursday);
 }
 

@@ -1,6 +1,7 @@
 #include "competitions/CompetitionClubs.h"
 
 #include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 
 namespace {
 void Add(std::vector<short>& clubs, short club) {

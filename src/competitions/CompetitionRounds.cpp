@@ -1,6 +1,8 @@
 #include "competitions/CompetitionRounds.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 
 #include <algorithm>
@@ -21,7 +23,7 @@ std::vector<CompetitionRound> GetCompetitionRounds(int competitionType, int comp
     std::vector<CompetitionRound> rounds;
     DateTime first;
     int lastWeek = -1;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         FixtureSet own{set.Date, {}};
         std::ranges::copy_if(set.Fixtures, std::back_inserter(own.Fixtures), [&](FixtureRef fixture) {
             return BelongsTo(*fixture, competitionType, competitionID);

@@ -1,8 +1,12 @@
 #include "competitions/CompetitionText.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 using namespace Constants;
 

@@ -1,10 +1,14 @@
 #include "competitions/ContinentalComp.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

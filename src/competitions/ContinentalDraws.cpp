@@ -2,14 +2,21 @@
 // own, so that it comes out the same whatever else happened that day.
 #include "career/Game.h"
 #include "career/GameLoopController.h"
+#include "competitions/ContinentalComp.h"
 #include "competitions/ContinentalStages.h"
+#include "competitions/Cup.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "data/FixtureData.h"
 #include "inbox/MessageManager.h"
 #include "platform/Log.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -164,7 +171,9 @@ void DrawCupFromGroups(ContinentalComp& competition) {
     ContinentalStages::AddTwoLegs(competition, competition.cup, pool, first, second);
     TellAboutDraw(competition);
     if (id == CopaLibertadores)
-        TheGame().g_continentalCompetitions.at(CopaSudamerica).CreateCompetition(TheGame().g_season.SeasonID);
+        TheGame()
+            .g_continentalCompetitions.at(CopaSudamerica)
+            .CreateCompetition(TheGame().g_season->SeasonID);
 }
 
 void DrawFinal(ContinentalComp& competition, int turn) {
@@ -243,26 +252,26 @@ void DrawPlayoffRound(ContinentalComp& competition) {
 
 DateTime ContinentalStages::RoundDate(const ContinentalRound& round, int leg) {
     const Game& game = TheGame();
-    const DateTime start = Association::GetSeasonStartDate(game.ManagedCountry, game.g_season.SeasonID);
+    const DateTime start = Association::GetSeasonStartDate(game.ManagedCountry, game.g_season->SeasonID);
     return Helpers::GetDateFromWeekNum(start, round.FixtureWeekNums.at(leg), round.Midweek, round.DayOfWeek);
 }
 
 FixtureRef ContinentalStages::AddMatch(const ContinentalComp& competition, Turn& turn, short home,
                                        short away) {
-    const FixtureRef match = TheGame().g_fixtures.Add({.clubId = {home, away},
-                                                       .Time = turn.Date,
-                                                       .competitiontype = CONST_COMPETITION_TYPE_CONTINENTAL,
-                                                       .competitionid = competition.competitionid,
-                                                       .stadiumid = Club::GetStadiumDataID(home)});
+    const FixtureRef match = TheGame().g_fixtures->Add({.clubId = {home, away},
+                                                        .Time = turn.Date,
+                                                        .competitiontype = CONST_COMPETITION_TYPE_CONTINENTAL,
+                                                        .competitionid = competition.competitionid,
+                                                        .stadiumid = Club::GetStadiumDataID(home)});
     turn.Fixtures.push_back(match);
-    TheGame().g_season.Schedule.AddFixture(match, turn.Date);
+    TheGame().g_season->Schedule.AddFixture(match, turn.Date);
     return match;
 }
 
 void ContinentalStages::MakeRoomInLeagues(const Turn& turn) {
     for (FixtureRef match : turn.Fixtures) {
         for (short club : match->clubId)
-            TheGame().g_season.Schedule.RescheduleLeagueFixtureIfRequired(club, match->Time);
+            TheGame().g_season->Schedule.RescheduleLeagueFixtureIfRequired(club, match->Time);
     }
 }
 
@@ -389,7 +398,7 @@ void ContinentalComp::ProgressCompetitionIfRequired() {
         switch (competition.Status) {
         case ContinentalCompStatus::NotInitialised:
             if (id == CopaSudamerica) break; // follows the groups of another competition
-            competition.CreateCompetition(TheGame().g_season.SeasonID);
+            competition.CreateCompetition(TheGame().g_season->SeasonID);
             if (competition.Status == ContinentalCompStatus::GroupStage
                 && std::ranges::count(competition.clubs, Game::GetCurrentUserClubID()))
                 GameLoopController::Instance.PauseGameLoopForContinentalDraw(id);

@@ -1,10 +1,17 @@
 // Who plays in a continental competition this season, and how its season begins.
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
 #include "competitions/ContinentalStages.h"
+#include "competitions/Cup.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
+#include "data/CountryData.h"
 #include "platform/Log.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -24,12 +31,12 @@ Game& TheGame() {
 
 bool HasPlayed(int association) {
     return std::ranges::count(TheGame().ChosenCountries, association)
-           && !Season::IsFirstSeason(TheGame().g_season.SeasonID, association);
+           && !Season::IsFirstSeason(TheGame().g_season->SeasonID, association);
 }
 
 const SeasonLog& LastSeason(int association) {
     return Season::CreateOrGetSeasonLog(association,
-                                        Season::GetPreviousSeasonID(TheGame().g_season.SeasonID));
+                                        Season::GetPreviousSeasonID(TheGame().g_season->SeasonID));
 }
 
 // The final table of the top division; where none was played, its clubs by strength.
@@ -214,7 +221,7 @@ class NewField {
         }
         if (clubs.size() < 2) return;
         const int association = Game::GetCurrentUserClubAssociation();
-        DateTime date = game.g_season.Schedule.GetFirstLeagueMatchDateForCountry(association).date();
+        DateTime date = game.g_season->Schedule.GetFirstLeagueMatchDateForCountry(association).date();
         do date = date.addDays(1);
         while (date.dayOfWeek() != DayOfWeek::Wednesday);
 

@@ -2,11 +2,16 @@
 #include "career/Game.h"
 #include "club/Awards.h"
 #include "club/HonoursHelper.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ContinentalComp.h"
 #include "competitions/ContinentalStages.h"
+#include "competitions/Cup.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/MessageManager.h"
+#include "profile/UsersChallenge.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -113,7 +118,7 @@ class ContinentalResult {
         if (!GameHealthCheck::RunContinentalGroupStageChecks(competition)) return;
         bool& success = GameHealthCheck::state.ContinentalGroupStageSuccess[competition.competitionid];
         success = false;
-        ContinentalStages::CreateGroups(competition, Game::instance->g_season.SeasonID);
+        ContinentalStages::CreateGroups(competition, Game::instance->g_season->SeasonID);
         success = GameHealthCheck::CheckGroupStageCreatedFully(competition);
     }
 
@@ -153,8 +158,8 @@ class ContinentalResult {
 
         Game& game = *Game::instance;
         game.g_continental_seasonlog.at(competition.competitionid)[competition.SeasonID] = winner;
-        HonoursHelper::AddWinnerToHonours(competition, winner, game.g_season.SeasonID);
-        game.UsersChallenge.CheckContiChallenge(competition.competitionid);
+        HonoursHelper::AddWinnerToHonours(competition, winner, game.g_season->SeasonID);
+        game.UsersChallenge->CheckContiChallenge(competition.competitionid);
         const std::vector<int> ids = game.g_continentalCompetitions.keys();
         if (competition.competitionid == std::ranges::min(ids)) Awards::CalculateContiYearlyAwards();
     }
@@ -165,7 +170,7 @@ class ContinentalResult {
         if (winner == user) {
             prize = Award("WINNER");
             MessageManager::ContiCupFinalWon(id, match, prize);
-            ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+            ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
             profile.AddContinentalTrophy(id);
             profile.CurrentClubConfidence.CalculateWinCompBoardConfidence(CONST_COMPETITION_TYPE_CONTINENTAL);
         } else if (loser == user) {
@@ -183,9 +188,9 @@ void ContinentalComp::PostFixture(FixtureRef fixture, DateTime fixturetime) {
     ContinentalComp* competition = game.g_continentalCompetitions.find(fixture->competitionid);
     if (!competition) return;
     ContinentalResult(*competition, fixture, fixturetime).Process();
-    if (game.UsersChallenge.HasChallenge(ChallengeSubType::ContinentalWin)
-        && game.UsersChallenge.CurrentChallenge->CompetitionID == competition->competitionid)
-        game.ManagedClubProfile.UpdateContiProgress(*competition);
+    if (game.UsersChallenge->HasChallenge(ChallengeSubType::ContinentalWin)
+        && game.UsersChallenge->CurrentChallenge->CompetitionID == competition->competitionid)
+        game.ManagedClubProfile->UpdateContiProgress(*competition);
 }
 
 ContinentalSecondLegDetails ContinentalComp::IsContinentalSecondLeg(FixtureRef fixture) {

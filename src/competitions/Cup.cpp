@@ -2,13 +2,23 @@
 #include "competitions/Cup.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
 #include "competitions/CupSetup.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/PreSeason.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <numeric>
@@ -177,7 +187,7 @@ void StartWithDatabaseData(Cup& cup, CupTypeID cupType) {
 
 // The season's record of a cup; a new one stands behind the other cups of its country.
 Cup& FindOrInsert(int cupDataID, int association) {
-    std::vector<Cup>& cups = TheGame().g_season.Cups;
+    std::vector<Cup>& cups = TheGame().g_season->Cups;
     auto place = cups.end();
     for (auto cup = cups.begin(); cup != cups.end(); ++cup) {
         if (cup->AssocID != association) continue;
@@ -224,15 +234,15 @@ void CupSetup::AddDrawnTurn(Cup& cup, const std::vector<short>& clubs, int match
     for (int i = 0; i < matches; ++i) {
         const short home = clubs[order[2 * i]], away = clubs[order[2 * i + 1]];
         const FixtureRef match =
-            TheGame().g_fixtures.Add({.clubId = {home, away},
-                                      .Time = kickOff,
-                                      .countryid = cup.AssocID,
-                                      .competitiontype = CONST_COMPETITION_TYPE_CUP,
-                                      .competitionid = cup.CupDataID,
-                                      .finalCompetitionFixture = matches == 1,
-                                      .stadiumid = Cup::GetStadiumID(cup.CupDataID, home)});
+            TheGame().g_fixtures->Add({.clubId = {home, away},
+                                       .Time = kickOff,
+                                       .countryid = cup.AssocID,
+                                       .competitiontype = CONST_COMPETITION_TYPE_CUP,
+                                       .competitionid = cup.CupDataID,
+                                       .finalCompetitionFixture = matches == 1,
+                                       .stadiumid = Cup::GetStadiumID(cup.CupDataID, home)});
         turn.Fixtures.push_back(match);
-        TheGame().g_season.Schedule.AddFixture(match, kickOff);
+        TheGame().g_season->Schedule.AddFixture(match, kickOff);
     }
     cup.Turns.push_back(std::move(turn));
 }
@@ -242,11 +252,11 @@ void CupSetup::AddOpenTurn(Cup& cup, int matches, DateTime date) {
     Turn turn{date, {}};
     for (int i = 0; i < matches; ++i) {
         turn.Fixtures.push_back(
-            TheGame().g_fixtures.Add({.countryid = cup.AssocID,
-                                      .competitiontype = CONST_COMPETITION_TYPE_CUP,
-                                      .competitionid = cup.CupDataID,
-                                      .finalCompetitionFixture = final,
-                                      .stadiumid = final ? Cup::GetCupFinalStadiumID(cup.CupDataID) : 0}));
+            TheGame().g_fixtures->Add({.countryid = cup.AssocID,
+                                       .competitiontype = CONST_COMPETITION_TYPE_CUP,
+                                       .competitionid = cup.CupDataID,
+                                       .finalCompetitionFixture = final,
+                                       .stadiumid = final ? Cup::GetCupFinalStadiumID(cup.CupDataID) : 0}));
     }
     cup.Turns.push_back(std::move(turn));
 }
@@ -259,7 +269,7 @@ int CupSetup::AverageRating(const std::vector<short>& clubs) {
 
 // Champions against cup winners; who has won both meets the next best.
 std::vector<CupTeamsInfo> CupSetup::CreateClubListForShield(const Cup& cup, int places) {
-    const std::string season = TheGame().g_season.SeasonID;
+    const std::string season = TheGame().g_season->SeasonID;
     std::vector<short> clubs;
     const auto add = [&](short club) {
         if (!std::ranges::count(clubs, club)) clubs.push_back(club);
@@ -294,7 +304,7 @@ std::vector<CupTeamsInfo> CupSetup::CreateClubListForShield(const Cup& cup, int 
 // --- Dates and stadiums
 
 DateTime Cup::GetRoundDate(int roundNum, const Cup& cup, int legNum) {
-    const DateTime start = Association::GetSeasonStartDate(cup.AssocID, TheGame().g_season.SeasonID);
+    const DateTime start = Association::GetSeasonStartDate(cup.AssocID, TheGame().g_season->SeasonID);
     const bool shield = TheGame().g_CupData.at(cup.CupDataID).SubType == CupTypeID::CommunityShield;
     if (shield && cup.NumRounds() == 1) return start.addDays(15).addHours(15);
     const CupRound& round = cup.Rounds.at(roundNum);
@@ -304,7 +314,7 @@ DateTime Cup::GetRoundDate(int roundNum, const Cup& cup, int legNum) {
 }
 
 DateTime Cup::GetMainCupFirstRoundDate(int associd, int numRounds) {
-    const DateTime start = Association::GetSeasonStartDate(associd, TheGame().g_season.SeasonID);
+    const DateTime start = Association::GetSeasonStartDate(associd, TheGame().g_season->SeasonID);
     return start.addHours(15).addDays(322 - 28 * numRounds);
 }
 

@@ -1,6 +1,8 @@
 #include "competitions/CupData.h"
 
 #include "career/Game.h"
+#include "data/CountryData.h"
+#include "world/Club.h"
 
 void CupData::LoadNamePack(const std::string& name, const std::string& logoFileUrl) {
     Name = name;

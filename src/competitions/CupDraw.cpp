@@ -2,8 +2,13 @@
 #include "career/Game.h"
 #include "career/GameLoopController.h"
 #include "club/HonoursHelper.h"
+#include "club/ManagedClubProfile.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Text.h"
@@ -12,6 +17,8 @@
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
+#include "profile/UsersChallenge.h"
+#include "world/Association.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -126,7 +133,7 @@ class CupResult {
         MessageManager::CupFinalWon(match, toInt(prize));
         const std::string name = Helpers::getCompetitionName(match->competitiontype, match->competitionid);
         AnalyticsLogger::LogEvent("cupwon", {{"cupName", "cupName_" + name}});
-        ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+        ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
         profile.AddCupTrophy(Game::instance->g_CupData.at(cup.CupDataID));
         profile.CurrentClubConfidence.CalculateWinCompBoardConfidence(CONST_COMPETITION_TYPE_CUP);
     }
@@ -136,7 +143,7 @@ class CupResult {
 
 void Cup::DrawNextRoundIfDue() {
     const int usersAssociation = Game::GetCurrentUserClubAssociation();
-    for (Cup& cup : Game::instance->g_season.Cups) {
+    for (Cup& cup : Game::instance->g_season->Cups) {
         cup.ValidateAndCorrectIsDrawDue();
         if (!cup.DrawIsDue || DrawNextRound(cup) == DateTime::min()) continue;
         if (cup.AssocID == usersAssociation && cup.InCup.size() > 2)
@@ -174,7 +181,7 @@ DateTime Cup::DrawNextRound(Cup& cup) {
             match->setClubIds(leg == 0 ? first : second, leg == 0 ? second : first);
             if (leg == 0) AskAboutOpponent(match, cup);
             if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
-            Game::instance->g_season.Schedule.AddFixture(match, turn.Date);
+            Game::instance->g_season->Schedule.AddFixture(match, turn.Date);
         }
     }
     cup.DrawIsDue = false;
@@ -182,7 +189,7 @@ DateTime Cup::DrawNextRound(Cup& cup) {
 }
 
 void Cup::PostFixture(FixtureRef fix, DateTime fixturetime) {
-    if (Cup* cup = Game::instance->g_season.GetCupFromID(fix->competitionid))
+    if (Cup* cup = Game::instance->g_season->GetCupFromID(fix->competitionid))
         CupResult(*cup, fix, fixturetime).Process();
 }
 
@@ -252,7 +259,7 @@ std::string Cup::GetRoundName(int round) const {
 }
 
 bool Cup::IsClubInCup(int cupId, short clubId) {
-    const Cup* cup = Game::instance->g_season.GetCupFromID(cupId);
+    const Cup* cup = Game::instance->g_season->GetCupFromID(cupId);
     return cup
            && (std::ranges::count(cup->InCup, clubId)
                || std::ranges::count(cup->TeamsLeftToJoin, clubId, &CupTeamsInfo::ClubId));

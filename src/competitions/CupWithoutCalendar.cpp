@@ -1,8 +1,13 @@
 // Cups that have no calendar in the database: the clubs of all leagues, halved month by month.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
 #include "competitions/CupSetup.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
+#include "world/Association.h"
 
 #include <bit>
 
@@ -57,7 +62,7 @@ void StartMainCup(Cup& cup) {
 }
 
 void StartSecondCup(Cup& cup) {
-    const Schedule& schedule = Game::instance->g_season.Schedule;
+    const Schedule& schedule = Game::instance->g_season->Schedule;
     const DateTime first = schedule.GetFirstMatchDateForCountry(cup.AssocID).addDays(28);
     StartKnockout(cup, first, first.date().addDays(4).addHours(Constants::CONST_FIXTURE_HOUR_WEEKDAY),
                   ThirdWednesdayOfNextMonth);
@@ -65,7 +70,7 @@ void StartSecondCup(Cup& cup) {
 
 // On the Sunday before the leagues start, or on their first day.
 void StartSuperCup(Cup& cup) {
-    const Schedule& schedule = Game::instance->g_season.Schedule;
+    const Schedule& schedule = Game::instance->g_season->Schedule;
     DateTime date = schedule.GetFirstLeagueMatchDateForCountry(cup.AssocID);
     if (date == DateTime::min()) return;
     while (date.dayOfWeek() != DayOfWeek::Sunday) date = date.addDays(-1);

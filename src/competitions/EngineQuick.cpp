@@ -1,8 +1,10 @@
 #include "competitions/EngineQuick.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/Matchday.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -10,6 +12,8 @@
 #include "data/InjuriesData.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -95,7 +99,8 @@ class QuickMatch {
     std::array<bool, EQ_MAX_EVENTS> taken{}; // minutes in which something has happened
 
     Side SideOf(int index) const {
-        return {Game::instance->g_tm[index], Game::instance->g_eq_tmstats[index], match.fixtureClubs[index]};
+        return {Game::instance->matchInHand->g_tm[index], Game::instance->matchInHand->g_eq_tmstats[index],
+                match.fixtureClubs[index]};
     }
 
     // --- The score
@@ -414,10 +419,10 @@ void EngineQuick_TmStats::Initialise() {
 void EngineQuick::PlayFixture(FixtureRef fixture, DateTime fixturetime) {
     Game& game = *Game::instance;
     Fixture& match = *fixture;
-    game.g_fixtureTime = fixturetime;
+    game.matchInHand->g_fixtureTime = fixturetime;
     if (match.isPlayed) return;
     match.InitPreMatch();
-    if (!CanPlay(game.g_tm[0]) || !CanPlay(game.g_tm[1])) {
+    if (!CanPlay(game.matchInHand->g_tm[0]) || !CanPlay(game.matchInHand->g_tm[1])) {
         Debug::LogError(
             "ENGINEQUICK_playfixture - ERROR - one of the teams could not field a side - setting score to "
             "0-0 for now");

@@ -1,7 +1,12 @@
 #include "competitions/Fixture.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -26,7 +31,7 @@ float FixtureClub::GetPlayerShareOfMatch(int playerId) const {
 void Fixture::setClubIds(short home, short away) {
     clubId = {home, away};
     stadiumid = Club::GetStadiumDataID(home);
-    Game::instance->g_season.Schedule.UpdateUnplayedFixtureDateForManagedClub(*this);
+    Game::instance->g_season->Schedule.UpdateUnplayedFixtureDateForManagedClub(*this);
 }
 
 void Fixture::InitPreMatch() {
@@ -121,7 +126,7 @@ bool Fixture::IsBigMatch() const {
     Game& game = *Game::instance;
     if (Club::AreRivals(clubId[0], clubId[1])) return true;
     if (competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
-        const ChosenLeague* league = game.g_season.GetLeague(competitionid);
+        const ChosenLeague* league = game.g_season->GetLeague(competitionid);
         if (!league) return false;
         const int home = league->GetClubIDIndex(clubId[0]), away = league->GetClubIDIndex(clubId[1]);
         if (home < 0 || away < 0) return false;
@@ -134,7 +139,7 @@ bool Fixture::IsBigMatch() const {
                && competition->cup.InCup.size() <= FewClubsLeft;
     }
     if (competitiontype == CONST_COMPETITION_TYPE_CUP) {
-        const Cup* cup = game.g_season.GetCupFromID(competitionid);
+        const Cup* cup = game.g_season->GetCupFromID(competitionid);
         return cup && cup->InCup.size() <= FewClubsLeft;
     }
     return false;

@@ -1,7 +1,12 @@
 #include "competitions/FixtureHelper.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -26,7 +31,7 @@ void SetUpCupTie(FixtureHelper& tie) {
     tie.IsCupTie = true;
     tie.GetLegOneHomeScore = match.leg1Score[0];
     tie.GetLegOneAwayScore = match.leg1Score[1];
-    if (const Cup* cup = Game::instance->g_season.GetCupFromID(match.competitionid)) {
+    if (const Cup* cup = Game::instance->g_season->GetCupFromID(match.competitionid)) {
         const int round = cup->GetRoundNumFromTurnIx(cup->GetTurnIxFromCupFixture(match));
         tie.IsRound2Legs = cup->IsRoundMultiLegged(round);
         tie.ShouldGoToExtraTimeIfTieBreaker = cup->DoesRoundHaveExtraTime(round);
@@ -49,7 +54,7 @@ void SetUpContinentalTie(FixtureHelper& tie) {
 } // namespace
 
 FixtureHelper::FixtureHelper(FixtureRef fixture) : fixture(fixture) {
-    const Schedule& schedule = Game::instance->g_season.Schedule;
+    const Schedule& schedule = Game::instance->g_season->Schedule;
     const int league = fixture->competitionid;
     switch (fixture->competitiontype) {
     case CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF:

@@ -1,9 +1,10 @@
 #include "competitions/FixtureTable.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 
 Fixture& FixtureRef::operator*() const {
-    return Game::instance->g_fixtures[place];
+    return (*Game::instance->g_fixtures)[place];
 }
 
 FixtureRef FixtureTable::Add(Fixture fixture) {

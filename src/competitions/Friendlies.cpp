@@ -2,7 +2,9 @@
 
 #include "career/Game.h"
 #include "competitions/PreSeason.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "world/Association.h"
 
 using namespace Constants;
 
@@ -17,7 +19,7 @@ bool Friendlies::IsPossibleOn(DateTime day) {
 }
 
 bool Friendlies::Arrange(short opponent, DateTime day) {
-    Schedule& schedule = Game::instance->g_season.Schedule;
+    Schedule& schedule = Game::instance->g_season->Schedule;
     if (const FixtureRef other = schedule.GetFixtureForClubOnDate(day, opponent)) {
         if (other->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return false;
         schedule.RemoveFixture(other, other->Time); // we are more interesting
@@ -31,6 +33,6 @@ bool Friendlies::Arrange(short opponent, DateTime day) {
 
 bool Friendlies::Cancel(FixtureRef friendly) {
     if (friendly->Time.date() <= Game::instance->CurrentDate.date()) return false;
-    Game::instance->g_season.Schedule.RemoveFixture(friendly, friendly->Time);
+    Game::instance->g_season->Schedule.RemoveFixture(friendly, friendly->Time);
     return true;
 }

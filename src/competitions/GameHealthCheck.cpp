@@ -1,6 +1,9 @@
 #include "competitions/GameHealthCheck.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
 #include "core/DateText.h"
@@ -34,7 +37,7 @@ bool Stop(const std::string& fault) {
 // --- What was missed
 
 void PlayGamesOfYesterday() {
-    Schedule& schedule = Game::instance->g_season.Schedule;
+    Schedule& schedule = Game::instance->g_season->Schedule;
     std::vector<FixtureRef> missed; // playing one may add others to the calendar
     for (const FixtureSet* set : schedule.getFixtureSetsForDateDay(Game::instance->CurrentDate.addDays(-1))) {
         std::ranges::copy_if(set->Fixtures, std::back_inserter(missed), [](FixtureRef fixture) {

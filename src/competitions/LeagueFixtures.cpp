@@ -1,10 +1,19 @@
 // A league's season on the calendar: who plays whom, on which day, at which hour.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "data/FixtureData.h"
 #include "data/StaticDatabase.h"
 #include "platform/Log.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <bit>
@@ -188,11 +197,11 @@ void AddPlayoffs(const LeagueData& league, int type, int perLeg, int round, Date
     for (int days : {3, 7}) {
         const DateTime leg = Schedule::AtUsualHour(lastMatchday.addDays(days));
         for (int i = 0; i < perLeg; ++i) {
-            game.g_season.Schedule.AddFixture(game.g_fixtures.Add({.dateoffset = round,
-                                                                   .countryid = league.AssociationID,
-                                                                   .competitiontype = type,
-                                                                   .competitionid = league.LeagueID}),
-                                              leg);
+            game.g_season->Schedule.AddFixture(game.g_fixtures->Add({.dateoffset = round,
+                                                                     .countryid = league.AssociationID,
+                                                                     .competitiontype = type,
+                                                                     .competitionid = league.LeagueID}),
+                                               leg);
         }
     }
 }
@@ -219,7 +228,7 @@ void CreatePlayoffGames(const LeagueData& league, int round, DateTime date) {
 
 // The league's record of last season, or a new one behind the others of its association.
 ChosenLeague& RecordFor(const LeagueData& league) {
-    std::vector<ChosenLeague>& leagues = Game::instance->g_season.Leagues;
+    std::vector<ChosenLeague>& leagues = Game::instance->g_season->Leagues;
     auto behind = leagues.end();
     for (auto other = leagues.begin(); other != leagues.end(); ++other) {
         if (other->AssocID() != league.AssociationID) continue;
@@ -257,11 +266,11 @@ void ChosenLeague::Init(int leagueID, DateTime startdate, bool useInitialClubIDs
         const bool last = matchday == calendar.NumMatchdays() - 1;
         MatchdayHours hours(country, league.ClubID[matchday % teams], league.ClubID[(matchday + 1) % teams]);
         for (const FixtureData::Pairing& pairing : pairings.at(matchday)) {
-            const FixtureRef fixture = game.g_fixtures.Add({.dateoffset = matchday + 4,
-                                                            .countryid = data.AssociationID,
-                                                            .competitiontype = CONST_COMPETITION_TYPE_LEAGUE,
-                                                            .competitionid = leagueID,
-                                                            .finalCompetitionFixture = last});
+            const FixtureRef fixture = game.g_fixtures->Add({.dateoffset = matchday + 4,
+                                                             .countryid = data.AssociationID,
+                                                             .competitiontype = CONST_COMPETITION_TYPE_LEAGUE,
+                                                             .competitionid = leagueID,
+                                                             .finalCompetitionFixture = last});
             fixture->setClubIds(clubAt.at(pairing.home), clubAt.at(pairing.away));
             DateTime time = date;
             if (last) {
@@ -271,7 +280,7 @@ void ChosenLeague::Init(int leagueID, DateTime startdate, bool useInitialClubIDs
             } else if (date.dayOfWeek() == DayOfWeek::Wednesday && !calendar.HasWeeks()) {
                 time = date.date().addHours(20);
             }
-            game.g_season.Schedule.AddFixture(fixture, AvoidChristmas(time, data.AssociationID));
+            game.g_season->Schedule.AddFixture(fixture, AvoidChristmas(time, data.AssociationID));
         }
         calendar.MoveOn(matchday);
     }

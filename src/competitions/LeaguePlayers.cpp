@@ -1,14 +1,20 @@
 #include "competitions/LeaguePlayers.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
 namespace {
 
 void Append(std::vector<int>& players, int leagueID) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueID);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(leagueID);
     if (!league) return;
     const std::vector<int> more = league->BuildAllPlayersList();
     players.insert(players.end(), more.begin(), more.end());

@@ -1,8 +1,13 @@
 #include "competitions/LeagueTables.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <numeric>
@@ -45,7 +50,7 @@ int FormPoints(const std::string& form) {
 } // namespace
 
 void Helpers::calculateTableEntries() {
-    Season& season = Game::instance->g_season;
+    Season& season = *Game::instance->g_season;
     std::unordered_map<int, ChosenLeague*> leagues;
     for (ChosenLeague& league : season.Leagues) {
         league.GamesPld = league.GamesWon = league.GamesDrawn = {};
@@ -109,7 +114,7 @@ Dictionary<short, Helpers::DetailedStat> Helpers::GetDetailedStatistics(int leag
         record.GoalsAgainst += conceded;
     };
     Dictionary<short, DetailedStat> clubs;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         for (FixtureRef match : set.Fixtures) {
             if (!match->isPlayed || match->competitionid != leagueID
                 || match->competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE)

@@ -1,7 +1,13 @@
 // After a match: who is injured or banned, what it earned, how people feel, and what it decides.
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "core/FinanceConfig.h"
 #include "core/PlayerConstants.h"
@@ -10,8 +16,17 @@
 #include "inbox/Messages.h"
 #include "inbox/RandomEvent.h"
 #include "online/NotificationController.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerConcernsScheduler.h"
+#include "players/PlayerSquad.h"
+#include "profile/UsersChallenge.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -75,8 +90,8 @@ void RecordInjuries(const Fixture& match, const UsersView& user, DateTime fixtur
     for (const Injury& injury : match.injury) {
         const int id = injury.playerid;
         if (Player::GetAssociationID(id) != association) continue;
-        Game::instance->g_injuredPlayers.AddPlayerInjury(id, fixturetime, fixturetime.addDays(injury.length),
-                                                         injury.type);
+        Game::instance->g_injuredPlayers->AddPlayerInjury(id, fixturetime, fixturetime.addDays(injury.length),
+                                                          injury.type);
         if (!user.hasPlayer(id) || !user.recent) continue;
         MessageManager::PlayerInjuredFromLastMatch(id, injury, user.opponent(match));
         if (injury.length > 60) MessageManager::PlayerLongTermInjured(id, injury.length, injury.type);
@@ -229,7 +244,7 @@ void CarryOverFirstLeg(const Fixture& first, const std::vector<FixtureRef>& unpl
 void ProgressPromotionPlayoff(FixtureRef fixture) {
     const Fixture& match = *fixture;
     std::vector<FixtureRef> unplayed =
-        Game::instance->g_season.Schedule.GetAllPromotionPlayoffUnplayedFixtures(match.competitionid);
+        Game::instance->g_season->Schedule.GetAllPromotionPlayoffUnplayedFixtures(match.competitionid);
     if (unplayed.empty()) { // this was the final
         const short winner =
             match.awayActualScore() > match.homeActualScore() ? match.awayClubId() : match.homeClubId();
@@ -247,14 +262,14 @@ void ProgressPromotionPlayoff(FixtureRef fixture) {
         } else {
             final.clubId[1] = winner;
         }
-        Game::instance->g_season.Schedule.UpdateUnplayedFixtureDateForManagedClub(final);
+        Game::instance->g_season->Schedule.UpdateUnplayedFixtureDateForManagedClub(final);
     }
 }
 
 void ProgressRelegationPlayoff(FixtureRef fixture) {
     const Fixture& match = *fixture;
     const std::vector<FixtureRef> unplayed =
-        Game::instance->g_season.Schedule.GetRelegationPlayoffUnplayedFixtures(match.competitionid);
+        Game::instance->g_season->Schedule.GetRelegationPlayoffUnplayedFixtures(match.competitionid);
     if (!unplayed.empty()) return CarryOverFirstLeg(match, unplayed);
     const int place = LeagueData::GetLeagueData(match.competitionid).NumRelegated - 1;
     PromotionLog* log = LogOf(match);
@@ -313,8 +328,8 @@ void Fixture::PostMatch(FixtureRef fixture, DateTime fixturetime) {
     match.isPlayed = true;
     PlayerCareerStats::RecordAllPlayerStats(fixture);
     if (user.plays()) {
-        game.playerConcernsScheduler.AddToPriorityQueue(ConcernType::PlayerForm, user.club);
-        game.playerConcernsScheduler.AddToPriorityQueue(ConcernType::GameTime, user.club);
+        game.playerConcernsScheduler->AddToPriorityQueue(ConcernType::PlayerForm, user.club);
+        game.playerConcernsScheduler->AddToPriorityQueue(ConcernType::GameTime, user.club);
     }
     Progress(fixture, fixturetime);
     if (user.plays()) RandomEvent::ClearOldMessages();

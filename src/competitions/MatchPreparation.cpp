@@ -1,10 +1,15 @@
 // Before a match: squads are completed, sides picked, and spectators come.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 
@@ -41,9 +46,9 @@ void PickTeams(const Fixture& match) {
     const int difference =
         Club::GetAverageRating(match.homeClubId()) - Club::GetAverageRating(match.awayClubId());
     for (int side : {0, 1}) {
-        Team::LoadTeam(game.g_tm[side], side, match.clubId[side], nobodyWatches, approaches[side].strength,
-                       approaches[side].aim, match.competitiontype, match.competitionid,
-                       side == 0 ? difference : -difference);
+        Team::LoadTeam(game.matchInHand->g_tm[side], side, match.clubId[side], nobodyWatches,
+                       approaches[side].strength, approaches[side].aim, match.competitiontype,
+                       match.competitionid, side == 0 ? difference : -difference);
     }
 }
 
@@ -118,7 +123,8 @@ void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
 
     const short user = Game::GetCurrentUserClubID();
     if (user == 0 || !match.IsForClub(user)) return;
-    for (int id : game.g_tm[match.clubId[0] == user].lineup) { // the user's opponents need shirts
+    for (int id :
+         game.matchInHand->g_tm[match.clubId[0] == user].lineup) { // the user's opponents need shirts
         if (id != 0 && Player::GetSquadNo(id) == 0) Player::Get(id).SquadNo = Player::SetSquadNo(id);
     }
 }

@@ -2,8 +2,12 @@
 
 #include "career/Game.h"
 #include "career/GameLoopController.h"
+#include "club/ManagedClubProfile.h"
 #include "competitions/EngineQuick.h"
+#include "competitions/Fixture.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/MatchInHand.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -11,6 +15,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
@@ -18,10 +23,15 @@
 #include "online/NotificationController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -43,17 +53,17 @@ void RefreshFixture() {
     const short club = Game::GetCurrentUserClubID();
     if (const FixtureRef now = Schedule::GetClubMatchScheduledNow(club, game.CurrentDate);
         now && !now->isPlayed)
-        game.g_matchday_nextfix = now;
+        game.matchInHand->g_matchday_nextfix = now;
 }
 
 // --- The steps of a match day; each returns true while it is busy
 
 bool Wait() {
     Game& game = CareerNow();
-    Schedule& schedule = game.g_season.Schedule;
+    Schedule& schedule = game.g_season->Schedule;
     if (schedule.UnplayedMatchExistsForDisplay()) {
         RefreshFixture();
-        if (game.g_matchday_nextfix) {
+        if (game.matchInHand->g_matchday_nextfix) {
             Loop().PauseGameLoop(-1);
         } else {
             Loop().DelayGameLoopForMatchdayFixturesScreen();
@@ -68,21 +78,21 @@ bool Wait() {
 
 bool Finish() {
     Game& game = CareerNow();
-    Schedule& schedule = game.g_season.Schedule;
+    Schedule& schedule = game.g_season->Schedule;
     Helpers::calculateTableEntries();
     schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
     game.CurrentDate = game.CurrentDate.addHours(2);
-    if (game.g_matchday_nextfix) {
+    if (game.matchInHand->g_matchday_nextfix) {
         Loop().PauseGameLoopForMatchdayResultsScreen();
     } else {
         Loop().DelayGameLoopForMatchdayResultsScreen();
     }
-    game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FINISH;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FINISH;
     Helpers::calculateTableEntries();
     Matchday::ScheduleNextMatchReminders();
-    if (game.g_matchday_nextfix) {
-        game.g_matchday_nextfix = {};
+    if (game.matchInHand->g_matchday_nextfix) {
+        game.matchInHand->g_matchday_nextfix = {};
         Game::SaveNextContinue = true;
         Matchday::CheckManagedPlayerAvailability({});
     }
@@ -93,14 +103,14 @@ bool Finish() {
 bool Play() {
     Game& game = CareerNow();
     RefreshFixture();
-    game.g_matchday_saveseed = game.Random.GetSeed();
-    game.g_fixtureTime = game.CurrentDate;
-    game.g_season.Schedule.UpdateUnplayedFixtureDate(*game.g_matchday_nextfix);
-    game.g_season.Schedule.BringUpToDate();
-    game.Random.SetSeed(Matchday::MatchSeed(*game.g_matchday_nextfix, game.CurrentDate));
-    Fixture::PreFixture(game.g_matchday_nextfix, game.CurrentDate);
-    EngineQuick::PlayFixture(game.g_matchday_nextfix, game.CurrentDate);
-    game.ReturningFromMatchday = true;
+    game.matchInHand->g_matchday_saveseed = game.Random.GetSeed();
+    game.matchInHand->g_fixtureTime = game.CurrentDate;
+    game.g_season->Schedule.UpdateUnplayedFixtureDate(*game.matchInHand->g_matchday_nextfix);
+    game.g_season->Schedule.BringUpToDate();
+    game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
+    Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    game.matchInHand->ReturningFromMatchday = true;
     game.ResumeGameAfterMatch();
     return true;
 }
@@ -108,26 +118,26 @@ bool Play() {
 bool Preview() {
     Game& game = CareerNow();
     RefreshFixture();
-    if (!game.ManagedClubProfile.HasCurrentCareerEntry()) game.ManagedClubProfile.AddNewCareerEntry();
+    if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
     if (UI::g_currentscreen != MATCH_PREVIEW_SCREEEN && !game.DEBUG_TOOLS_PROCESSING) {
-        Fixture::PreFixture(game.g_matchday_nextfix, game.CurrentDate);
+        Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
         Loop().PauseGameLoopForMatchdayPreviewScreen();
         return true;
     }
-    game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY;
     return Play();
 }
 
 // Asked once a match. Where the device has no videos, the account must be able to pay.
 bool OfferBoost() {
     Game& game = CareerNow();
-    if (game.DEBUG_TOOLS_PROCESSING || game.matchdayBoost.IsOffered) return false;
+    if (game.DEBUG_TOOLS_PROCESSING || game.matchInHand->matchdayBoost.IsOffered) return false;
     const bool canGetIt = AdsController::HasNetwork()
                               ? AdsController::IsRewardVideoAvailable()
                               : CustomerDataController::GetCurUserBoostAmount() >= MatchdayBoost::Price;
     if (!canGetIt) return false;
-    game.matchdayBoost.Offer();
-    if (!game.matchdayBoost.IsOffered) return false;
+    game.matchInHand->matchdayBoost.Offer();
+    if (!game.matchInHand->matchdayBoost.IsOffered) return false;
     Loop().PauseGameLoopForPreMatchBoostModal();
     return true;
 }
@@ -151,7 +161,7 @@ bool ConfirmTactics() {
         return true;
     }
     if (OfferBoost()) return true;
-    game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
     return Preview();
 }
 
@@ -161,12 +171,12 @@ bool ShowFixtures() {
         Loop().PauseGameLoopForMatchdayFixturesScreen();
         return true;
     }
-    if (!game.g_matchday_nextfix) RefreshFixture();
-    if (!game.g_matchday_nextfix) {
-        game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
+    if (!game.matchInHand->g_matchday_nextfix) RefreshFixture();
+    if (!game.matchInHand->g_matchday_nextfix) {
+        game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
         return Finish();
     }
-    game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
     return ConfirmTactics();
 }
 
@@ -178,7 +188,7 @@ std::int32_t Matchday::MatchSeed(const Fixture& match, DateTime date) {
 }
 
 bool Matchday::Process() {
-    switch (CareerNow().g_matchday_flowpos) {
+    switch (CareerNow().matchInHand->g_matchday_flowpos) {
     case CONST_MATCHDAY_FLOW_POS_OFF:
         return Wait();
     case CONST_MATCHDAY_FLOW_POS_FIXTURES:
@@ -193,7 +203,7 @@ bool Matchday::Process() {
     case CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE:
         return Finish();
     case CONST_MATCHDAY_FLOW_POS_FINISH:
-        CareerNow().g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BREAKOUT;
+        CareerNow().matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BREAKOUT;
         return true;
     default:
         return true;
@@ -243,7 +253,7 @@ Outcome OutcomeFor(const Fixture& match, int side) {
 }
 
 void CountHomeCrowd(const Fixture& match, short club) {
-    ManagedClubProfile& profile = CareerNow().ManagedClubProfile;
+    ManagedClubProfile& profile = *CareerNow().ManagedClubProfile;
     if (match.homeClubId() != club || match.stadiumid != Club::GetStadiumDataID(club)) return;
     profile.IncreaseHomeMatches();
     profile.AddAttendance(match.attendance / 1000);
@@ -256,13 +266,13 @@ void CountHomeCrowd(const Fixture& match, short club) {
 void Matchday::ProcessAfterMatchDay() {
     constexpr int MatchesUntilRating = 5;
     Game& game = CareerNow();
-    const FixtureRef fixture = game.g_matchday_nextfix;
+    const FixtureRef fixture = game.matchInHand->g_matchday_nextfix;
     const short club = Game::GetCurrentUserClubID();
     Fixture::PostMatch(fixture, game.CurrentDate);
-    game.Random.SetSeed(game.g_matchday_saveseed);
-    game.matchdayBoost = {};
+    game.Random.SetSeed(game.matchInHand->g_matchday_saveseed);
+    game.matchInHand->matchdayBoost = {};
     AdsController::CountPlayedMatch();
-    game.g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
     UI::ChangeScreen(MATCH_REPORT_SCREEEN, fixture.index());
     UI::ClearStack();
     TacticsController::IsMatchTactics = false;
@@ -285,13 +295,13 @@ void Matchday::ProcessAfterMatchDay() {
 }
 
 void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
-    CareerNow().ManagedClubProfile.PostMatch(result, usersClubID, oppClubID);
+    CareerNow().ManagedClubProfile->PostMatch(result, usersClubID, oppClubID);
     Club::PostMatch(usersClubID, result);
 }
 
 void Matchday::RunMissedFixtures() {
     Game& game = CareerNow();
-    Schedule& schedule = game.g_season.Schedule;
+    Schedule& schedule = game.g_season->Schedule;
     const auto isSoon = [&](DateTime date) { return date <= game.CurrentDate.addHours(2); };
     for (;;) {
         const FixtureRef users = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());

@@ -1,9 +1,12 @@
 #include "competitions/MatchdayBoost.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -15,7 +18,7 @@ constexpr int HighestRating = 99;
 std::vector<int> WhoCanPlay() {
     Game& game = *Game::instance;
     const ManagedClub& club = Game::CurrentManagedClub();
-    const Fixture& match = *game.g_matchday_nextfix;
+    const Fixture& match = *game.matchInHand->g_matchday_nextfix;
     const auto starter = club.currentTactics.lineUp.begin();
     std::vector<int> players(starter, starter + Constants::CONST_NUM_OUTFIELD_PLYS);
     Shuffle(players, game.Random);
@@ -28,7 +31,7 @@ std::vector<int> WhoCanPlay() {
 
 // The boost of the match in hand, when this player has got it.
 const MatchdayBoost::Option* Unlocked(int playerID) {
-    const auto& options = Game::instance->matchdayBoost.Options;
+    const auto& options = Game::instance->matchInHand->matchdayBoost.Options;
     const auto option = std::ranges::find(options, playerID, &MatchdayBoost::Option::PlayerID);
     return option != options.end() && option->IsUnlocked ? &*option : nullptr;
 }
@@ -58,5 +61,5 @@ int MatchdayBoost::GetDisplayRating(int playerID) {
 int MatchdayBoost::GetMatchRating(int playerID) {
     const int rating = Player::Get(playerID).CacheRating;
     if (!Unlocked(playerID)) return rating;
-    return std::min(HighestRating, rating + rating * Game::instance->matchdayBoost.Amount / 200);
+    return std::min(HighestRating, rating + rating * Game::instance->matchInHand->matchdayBoost.Amount / 200);
 }

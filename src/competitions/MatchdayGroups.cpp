@@ -2,7 +2,12 @@
 
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -20,7 +25,7 @@ bool IsAtHome(const Fixture& fixture) {
 bool Begins(const Fixture& fixture) {
     if (IsAtHome(fixture) || fixture.competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL) return true;
     if (fixture.competitiontype != CONST_COMPETITION_TYPE_CUP) return false;
-    const Cup* cup = Game::instance->g_season.GetCupFromID(fixture.competitionid);
+    const Cup* cup = Game::instance->g_season->GetCupFromID(fixture.competitionid);
     return cup && cup->CupOrderIndex == SuperCup;
 }
 

@@ -1,7 +1,13 @@
 #include "competitions/OppositionReport.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <functional>
@@ -60,8 +66,8 @@ OppositionReport::OppositionReport(FixtureRef fixture, short opponent) {
 
     Game& game = *Game::instance;
     const int side = match.awayClubId() == opponent;
-    if (game.g_matchday_nextfix == fixture && game.g_tm[side].clubid == opponent) {
-        expected = game.g_tm[side]; // they have been picked
+    if (game.matchInHand->g_matchday_nextfix == fixture && game.matchInHand->g_tm[side].clubid == opponent) {
+        expected = game.matchInHand->g_tm[side]; // they have been picked
         return;
     }
     const SeededDraw draw(game.Random, game.Seed);

@@ -1,7 +1,14 @@
 #include "competitions/PreSeason.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <set>
@@ -217,11 +224,11 @@ void PreSeason::GenerateFriendlies() {
 
 void PreSeason::CreateFixture(int associationId, short clubOneId, short clubTwoId, DateTime friendlyDate) {
     Game& game = *Game::instance;
-    const FixtureRef friendly =
-        game.g_fixtures.Add({.countryid = associationId, .competitiontype = CONST_COMPETITION_TYPE_FRIENDLY});
+    const FixtureRef friendly = game.g_fixtures->Add(
+        {.countryid = associationId, .competitiontype = CONST_COMPETITION_TYPE_FRIENDLY});
     const bool atHome = game.Random.GetRand() % 2 != 0;
     friendly->setClubIds(atHome ? clubOneId : clubTwoId, atHome ? clubTwoId : clubOneId);
-    game.g_season.Schedule.AddFixture(friendly, friendlyDate);
+    game.g_season->Schedule.AddFixture(friendly, friendlyDate);
 }
 
 void PreSeason::CancelFriendliesNearCupShield(const std::vector<short>& clubList, DateTime shieldDate) {
@@ -232,6 +239,6 @@ void PreSeason::CancelFriendliesNearCupShield(const std::vector<short>& clubList
 void PreSeason::CancelFriendlyNearCupShieldForClub(short clubId, DateTime cancelAfterDate) {
     for (const ClubScheduleInfo& row : Club::GetSchedule(clubId)) {
         if (row.CompetitionType != CONST_COMPETITION_TYPE_FRIENDLY || row.Date <= cancelAfterDate) continue;
-        return Game::instance->g_season.Schedule.RemoveFixture(row.Fixture, row.Date);
+        return Game::instance->g_season->Schedule.RemoveFixture(row.Fixture, row.Date);
     }
 }

@@ -1,13 +1,18 @@
 #include "competitions/Schedule.h"
 
 #include "career/Game.h"
+#include "competitions/Cup.h"
 #include "competitions/EngineQuick.h"
+#include "competitions/Fixture.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/LeagueTables.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "platform/Log.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -65,7 +70,7 @@ void FinishLeagues(const std::vector<int>& associations) {
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = false;
         Season::ProcessLeaguePlayoffs(association, false);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = true;
-        CareerNow().g_season.CountriesAwaitingAwards.push_back(association);
+        CareerNow().g_season->CountriesAwaitingAwards.push_back(association);
     }
 }
 
@@ -258,7 +263,7 @@ void Schedule::BringUpToDate() {
 
 // Play-offs come first: they keep a season open.
 void Schedule::FinishWhatIsComplete() {
-    const Season& season = CareerNow().g_season;
+    const Season& season = *CareerNow().g_season;
     std::vector<int> leagues = CareerNow().ChosenCountries;
     Remove(leagues, season.CountriesBetweenSeasons);
     Remove(leagues, season.CountriesLeaguesComplete);

@@ -1,5 +1,7 @@
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "competitions/Schedule.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 
 #include <algorithm>
@@ -92,7 +94,7 @@ FixtureRef Schedule::GetFixtureForClubOnDate(DateTime date, short clubId) {
 }
 
 FixtureRef Schedule::GetClubMatchScheduledNow(short clubid, DateTime thedate) {
-    const FixtureSet* set = Game::instance->g_season.Schedule.getFixtureSetForDate(thedate, false);
+    const FixtureSet* set = Game::instance->g_season->Schedule.getFixtureSetForDate(thedate, false);
     if (clubid == 0 || !set) return {};
     const auto match =
         std::ranges::find_if(set->Fixtures, [&](FixtureRef f) { return f->IsForClub(clubid); });

@@ -1,14 +1,25 @@
 #include "competitions/Season.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
 #include "competitions/LeagueTables.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
 #include "players/PlayerList.h"
+#include "players/PlayerSquad.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -57,7 +68,7 @@ std::string Season::GetCurrentSeasonID() {
 
 bool Season::IsFirstSeason(const std::string& seasonId, int assocId) {
     const int association = assocId == -1 ? Game::GetCurrentUserClubAssociation() : assocId;
-    return (seasonId.empty() ? Game::instance->g_season.SeasonID : seasonId)
+    return (seasonId.empty() ? Game::instance->g_season->SeasonID : seasonId)
            == Association::GetFirstSeasonDetails(association).SeasonID;
 }
 
@@ -91,14 +102,14 @@ Cup* Season::GetCupFromID(int compid) {
 }
 
 bool Season::HasRemainingFixturesThisSeason() {
-    const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
+    const std::vector<FixtureSet>& schedule = Game::instance->g_season->Schedule.schedule;
     return !schedule.empty() && std::ranges::any_of(schedule.back().Fixtures, [](FixtureRef fixture) {
         return !fixture->isPlayed;
     });
 }
 
 std::optional<FirstFixtureDetails> Season::GetFirstFixtureDetails(short clubID) {
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         for (FixtureRef fixture : set.Fixtures) {
             if (fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE || !fixture->IsForClub(clubID))
                 continue;
@@ -119,12 +130,12 @@ void Season::NewSeasonProcess() {
     PlayerHiddenAttributes::ProcessAnnual();
     PlayerList::RefreshPlayerCachedRatings();
     PlayerSquad::Refresh();
-    Game::instance->g_injuredPlayers.ClearSeasonHistory(Game::GetCurrentUserClubAssociation());
+    Game::instance->g_injuredPlayers->ClearSeasonHistory(Game::GetCurrentUserClubAssociation());
 }
 
 void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startDate, bool useInitialClubIDs) {
     Game& game = *Game::instance;
-    Season& season = game.g_season;
+    Season& season = *game.g_season;
     const std::int64_t when = Helpers::GetEpochSecondsLong(startDate);
     const SeededDraw draw(game.Random, ShortSeed(game.Seed + when + assocID));
     season.CreateSeasonID(seasonID);
@@ -132,7 +143,7 @@ void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startD
     std::erase(season.CountriesLeaguesComplete, assocID);
     season.Schedule.RemoveFixturesForCountry(assocID);
     game.g_association[assocID].MatchBan.clear();
-    game.g_injuredPlayers.RecoverAll(assocID);
+    game.g_injuredPlayers->RecoverAll(assocID);
     for (int league : game.g_LeagueData.keys()) {
         if (game.g_LeagueData.at(league).AssociationID == assocID)
             ChosenLeague::Init(league, startDate, useInitialClubIDs, seasonID);

@@ -2,12 +2,23 @@
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "club/HonoursHelper.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/MessageManager.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "profile/UsersChallenge.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -27,11 +38,12 @@ void SetSemiFinals(const LeagueData& league, const std::vector<FixtureRef>& legs
     legs[3]->setClubIds(clubs[2], clubs[1]);
 
     Game& game = *Game::instance;
-    const FixtureRef final = game.g_fixtures.Add({.dateoffset = legs[0]->dateoffset + 1,
-                                                  .countryid = league.AssociationID,
-                                                  .competitiontype = CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF,
-                                                  .competitionid = league.LeagueID});
-    game.g_season.Schedule.AddFixture(final, Schedule::AtUsualHour(legs[0]->Time.addDays(4)));
+    const FixtureRef final =
+        game.g_fixtures->Add({.dateoffset = legs[0]->dateoffset + 1,
+                              .countryid = league.AssociationID,
+                              .competitiontype = CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF,
+                              .competitionid = league.LeagueID});
+    game.g_season->Schedule.AddFixture(final, Schedule::AtUsualHour(legs[0]->Time.addDays(4)));
 }
 
 void SetRelegationTie(const LeagueData& league, const std::vector<FixtureRef>& legs) {
@@ -135,20 +147,20 @@ class SeasonEnd {
             ChangeMoraleOfSquad(3, 2);
             ++game.NumLeaguesWonThisSave;
             CareerEvents::TrackUsersLeague("leaguewon");
-            game.ManagedClubProfile.AddLeagueTrophy(leagueID);
-            game.ManagedClubProfile.CurrentClubConfidence.CalculateWinCompBoardConfidence(
+            game.ManagedClubProfile->AddLeagueTrophy(leagueID);
+            game.ManagedClubProfile->CurrentClubConfidence.CalculateWinCompBoardConfidence(
                 CONST_COMPETITION_TYPE_LEAGUE);
         }
         const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
         MessageManager::SeasonFinished(season, prize, place, announced);
-        game.UsersChallenge.CheckLeagueChallenges();
+        game.UsersChallenge->CheckLeagueChallenges();
     }
 };
 
 } // namespace
 
 void Season::ProcessLeaguePlayoffs(int countryID, bool getPastFixtures) {
-    Season& season = Game::instance->g_season;
+    Season& season = *Game::instance->g_season;
     for (const ChosenLeague* league : Association::GetAllLeagues(countryID)) {
         const int id = league->LeagueDataID;
         const LeagueData& data = LeagueData::GetLeagueData(id);
@@ -163,7 +175,7 @@ void Season::ProcessLeaguePlayoffs(int countryID, bool getPastFixtures) {
 }
 
 void Season::ProcessEndOfSeason(int countryID) {
-    std::vector<int>& between = Game::instance->g_season.CountriesBetweenSeasons;
+    std::vector<int>& between = Game::instance->g_season->CountriesBetweenSeasons;
     Helpers::calculateTableEntries();
     if (std::ranges::count(between, countryID)) return;
     between.push_back(countryID);

@@ -2,7 +2,14 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
 #include "platform/Log.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 

@@ -2,6 +2,8 @@
 
 #include "career/Game.h"
 #include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "world/LeagueData.h"
 
 namespace {
 constexpr int CupWinnersToo = 1; // the competition that keeps one place for the winner of a cup

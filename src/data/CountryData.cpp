@@ -5,6 +5,7 @@
 #include "core/CountryLists.h"
 #include "core/Translation.h"
 #include "data/WorldRow.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <charconv>

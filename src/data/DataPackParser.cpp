@@ -1,8 +1,16 @@
 #include "data/DataPackParser.h"
 
 #include "career/Game.h"
+#include "club/ManagerData.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "platform/Files.h"
+#include "players/PlayerData.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>

@@ -1,14 +1,23 @@
 #include "data/StaticDataParser.h"
 
 #include "career/Game.h"
+#include "club/ManagerData.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "data/WorldRow.h"
 #include "data/WorldSections.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
+#include "players/PlayerData.h"
 #include "players/PlayerSquad.h"
 #include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <fmt/format.h>
 
@@ -194,8 +203,8 @@ void ReadLoan(Game& game, const WorldRow& row) {
     PlayerData& player = game.g_PlayerData.at(row.number(0));
     const auto owner = static_cast<short>(row.number(1));
     const DateTime beforeTheCareer = DateTime::min();
-    game.transferInstance.historyManager.AddTransfer(player.PlayerId, loanClub, owner,
-                                                     TransferBid::LOAN_AMOUNT, beforeTheCareer);
+    game.transferInstance->historyManager.AddTransfer(player.PlayerId, loanClub, owner,
+                                                      TransferBid::LOAN_AMOUNT, beforeTheCareer);
     player.ClubId = loanClub;
     std::erase(game.g_ClubPlayer.at(owner).players, player.PlayerId);
     game.g_ClubPlayer.at(loanClub).players.push_back(player.PlayerId);

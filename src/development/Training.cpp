@@ -57,6 +57,6 @@ float Training::GetTrainingInjuryPronePercentage() {
 }
 
 void Training::AddPlayerToRest(int playerID, int days) {
-    Game::instance->g_trainingDrillManager.RestingPlayers[playerID] =
+    Game::instance->g_trainingDrillManager->RestingPlayers[playerID] =
         Game::instance->CurrentDate.addDays(days);
 }

@@ -25,7 +25,7 @@ byte Draw(Range range) {
 } // namespace
 
 bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
-    const std::vector<int>& players = Game::instance->g_youthManager.YouthPlayers;
+    const std::vector<int>& players = Game::instance->g_youthManager->YouthPlayers;
     return std::ranges::find(players, playerID) != players.end();
 }
 
@@ -41,7 +41,7 @@ byte YouthAcademy::GenerateYouthPotential() {
 void YouthAcademy::ProcessYouthIntake() {}
 
 void YouthAcademy::ClearYouthAcademy() {
-    Game::instance->g_youthManager = {};
-    Game::instance->g_youthManager.NextYouthIntakeDate =
+    *Game::instance->g_youthManager = {};
+    Game::instance->g_youthManager->NextYouthIntakeDate =
         Game::instance->CurrentDate.addMonths(MonthsToFirstIntake);
 }

@@ -3,6 +3,8 @@
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
 #include "platform/EnumNames.h"
+#include "inbox/Message.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

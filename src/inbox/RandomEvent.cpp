@@ -1,8 +1,10 @@
 #include "inbox/RandomEvent.h"
 
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "inbox/MessageManager.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 namespace {
 
@@ -18,8 +20,8 @@ void WarnOfLowBalance() {
     const ManagedClub& club = Game::CurrentManagedClub();
     if (club.ClubID == 0 || !IsShortOfMoney(club) || game.Random.GetRand(daysBetweenWarnings) != 0) return;
     MessageManager::RandevLowBalance();
-    if (game.g_taskListManager.Count(TaskType::LowFinances) == 0)
-        game.g_taskListManager.CreateTask(TaskType::LowFinances);
+    if (game.g_taskListManager->Count(TaskType::LowFinances) == 0)
+        game.g_taskListManager->CreateTask(TaskType::LowFinances);
 }
 
 } // namespace

@@ -1,6 +1,8 @@
 #include "matchview/FixtureKitHelper.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cmath>

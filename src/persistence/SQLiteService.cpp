@@ -1,11 +1,15 @@
 #include "persistence/SQLiteService.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "persistence/CareerHistory.h"
 #include "platform/Database.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <sqlite3.h>
 
@@ -16,7 +20,7 @@ using namespace Constants;
 namespace {
 
 CareerHistory& History() {
-    return Game::instance->g_history;
+    return *Game::instance->g_history;
 }
 
 std::filesystem::path FileOf(int slot) {

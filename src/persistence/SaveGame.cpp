@@ -1,7 +1,9 @@
 #include "persistence/SaveGame.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/Version.h"
@@ -14,9 +16,12 @@
 #include "persistence/SavedCareer.h"
 #include "platform/Log.h"
 #include "players/PlayerList.h"
+#include "profile/UsersChallenge.h"
 #include "ui/LoadingPanel.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 
@@ -56,7 +61,7 @@ std::string GenerateUniqueID(int slot, short club) {
 }
 
 short LeaguePosition(short club) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(club));
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
     return league ? static_cast<short>(std::max(0, league->GetLeaguePositionOfClub(club))) : 0;
 }
 
@@ -76,9 +81,9 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     summary.ClubDataID = Club::GetClubDataID(club);
     summary.Language = Translation::Language();
     if (Game::ChallengeMode) {
-        summary.ChallengeID = game.UsersChallenge.ChallengeID;
+        summary.ChallengeID = game.UsersChallenge->ChallengeID;
         summary.CompletedChallenge =
-            game.UsersChallenge.CurrentChallenge && game.UsersChallenge.CurrentChallenge->Completed;
+            game.UsersChallenge->CurrentChallenge && game.UsersChallenge->CurrentChallenge->Completed;
     }
     return summary;
 }

@@ -1,6 +1,6 @@
 #include "persistence/SavedCareer.h"
 
-#include "career/Game.h"
+#include "career/WholeCareer.h"
 #include "persistence/Archive.h"
 
 // The version stands before everything else, so that any later version can change what follows.

@@ -14,6 +14,8 @@
 //     template <class Visitor> void fields(Visitor& visit) { visit("week01", weeks[0]), ... }
 #pragma once
 
+#include "platform/Held.h"
+
 #include <algorithm>
 #include <array>
 #include <cstddef>
@@ -66,9 +68,18 @@ constexpr std::array<std::string_view, count> splitNames(std::string_view list) 
     return names;
 }
 
+template <class T>
+T& plain(T& value) {
+    return value;
+}
+template <class T>
+T& plain(Held<T>& held) {
+    return *held;
+}
+
 template <class Visitor, class... Values>
 void visitAll(Visitor& visit, const std::string_view* name, Values&... values) {
-    (visit(*name++, values), ...);
+    (visit(*name++, plain(values)), ...);
 }
 
 // For visitors that only read.

@@ -3,6 +3,8 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 
 namespace {
 

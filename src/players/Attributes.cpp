@@ -3,7 +3,10 @@
 #include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/PlayerConstants.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 
 #include <algorithm>
 #include <charconv>
@@ -349,8 +352,8 @@ float Attributes::GetOverallRating(int playerID, DateTime date) {
 PlayerAttributes Attributes::SetAttributesForPlayer(int playerID, const AttrOpts& options) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerID);
-    const TrainingPlayer* training = game.g_trainingDrillManager.TrainingPlayer.find(playerID);
-    const bool scouted = game.g_scouting.PlayersScouted.contains(playerID);
+    const TrainingPlayer* training = game.g_trainingDrillManager->TrainingPlayer.find(playerID);
+    const bool scouted = game.g_scouting->PlayersScouted.contains(playerID);
     const bool fog = options.fogofwar && !training;
     const Subject subject = Describe(player, options);
 
@@ -416,7 +419,7 @@ std::vector<int> Attributes::GetAttributesAffectedByFogOfWar(int playerID, doubl
     constexpr double knownToEverybody = 91;
     if (rating > knownToEverybody) return {};
     if (revealEffect < 0) {
-        const ScoutedAttributesPlayer* scouted = Game::instance->g_scouting.PlayersScouted.find(playerID);
+        const ScoutedAttributesPlayer* scouted = Game::instance->g_scouting->PlayersScouted.find(playerID);
         revealEffect = scouted ? scouted->attributeEffect : 0;
     }
     const auto precise = static_cast<float>(rating);

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/PlayerCurve.h"
+#include "players/PlayerData.h"
 
 #include <algorithm>
 

@@ -2,6 +2,10 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <span>

@@ -1,10 +1,22 @@
 #include "players/ConcernChecks.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "core/RGYBCode.h"
 #include "players/GameTimeConcernsCalculator.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/PlayerPromises.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "players/PlayerTeamCohesion.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cmath>
@@ -138,7 +150,7 @@ void CheckClubResults(PlayerData& player) {
 
 bool WasRelegated(short club) {
     const SeasonLog* last = Season::FindSeasonLog(
-        Club::GetAssociationID(club), Season::GetPreviousSeasonID(Game::instance->g_season.SeasonID));
+        Club::GetAssociationID(club), Season::GetPreviousSeasonID(Game::instance->g_season->SeasonID));
     return last && std::ranges::any_of(last->Leagues, [&](const PromotionLog& league) {
                return std::ranges::count(league.RelegatedClubs, club) > 0;
            });
@@ -204,7 +216,7 @@ bool HasRecentlySignedContract(int playerID) {
 // --- What he thinks
 
 ClubResultsMood ConcernChecks::GetClubResultsMood(const PlayerData& player) {
-    const ChosenLeague& league = *Game::instance->g_season.GetLeague(Club::GetLeagueDataId(player.ClubId));
+    const ChosenLeague& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(player.ClubId));
     const int played = league.GetNumGamesPlayed(player.ClubId);
     const float points = static_cast<float>(league.GetPointsFromLast6Games(player.ClubId));
     const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
@@ -326,7 +338,7 @@ void ConcernChecks::RunForClub(ConcernType type, short clubID) {
     case ConcernType::ContractWage:
         return forEach(false, [](PlayerData& player) { CheckContractWage(player.PlayerId); });
     case ConcernType::ClubResults:
-        if (Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID)))
+        if (Game::instance->g_season->GetLeague(Club::GetLeagueDataId(clubID)))
             forEach(true, CheckClubResults);
         return;
     case ConcernType::PlayerForm: {

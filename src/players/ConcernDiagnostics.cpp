@@ -1,10 +1,15 @@
 #include "players/ConcernDiagnostics.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/RGYBCode.h"
 #include "players/ConcernChecks.h"
 #include "players/GameTimeConcernsCalculator.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerStatusInfo.h"
+#include "players/PlayerTeamCohesion.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -92,7 +97,7 @@ std::string Wage(const PlayerData& player) {
 }
 
 std::string ClubResults(const PlayerData& player) {
-    if (!Game::instance->g_season.GetLeague(Club::GetLeagueDataId(player.ClubId))) return "";
+    if (!Game::instance->g_season->GetLeague(Club::GetLeagueDataId(player.ClubId))) return "";
     const ClubResultsMood season = ConcernChecks::GetClubResultsMood(player);
     return Flag("IsGreatLeaguePosition", season.IsGreat(), "green", "white")
            + fmt::format("GreatLeaguePositionDiff: {}, ", season.GreatDifference)

@@ -1,8 +1,14 @@
 #include "players/GameTimeConcernsCalculator.h"
 
 #include "career/Game.h"
+#include "club/ManagerData.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -1,13 +1,15 @@
 #include "players/Generator.h"
 
 #include "career/Game.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
 
 namespace {
 
 // Walks from a random player of the world data to the next one of the country who has the name.
 std::string LendName(int countryID, std::string PlayerData::*name, const char* otherwise) {
     Game& game = *Game::instance;
-    const int count = game.g_player_respawnprofile.firstRespawnPlayerId;
+    const int count = game.g_player_respawnprofile->firstRespawnPlayerId;
     int id = game.Random.GetRand();
     for (int tries = 0; tries < count; ++tries, ++id) {
         id %= count;

@@ -5,7 +5,12 @@
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/Text.h"
+#include "development/Training.h"
 #include "players/Attributes.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -248,6 +253,6 @@ bool Player::IsRetiring(int playerID) {
 }
 
 bool Player::HasPlayerRatingIncreasedRecently(int playerID) {
-    const DateTime* improved = Game::instance->g_trainingManager.ImprovedPlayers.find(playerID);
+    const DateTime* improved = Game::instance->g_trainingManager->ImprovedPlayers.find(playerID);
     return improved && *improved > Game::instance->CurrentDate.addMonths(-1);
 }

@@ -1,13 +1,18 @@
 #include "players/PlayerBoosts.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerStatusInfo.h"
+#include "players/PlayerTeamCohesion.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
 
@@ -36,7 +41,7 @@ void Refresh(int playerID, int boosts) {
 }
 
 void ShortenInjury(int playerID, int boosts) {
-    Game::instance->g_injuredPlayers.ReduceInjuryLength(playerID, -DaysOfInjury * boosts);
+    Game::instance->g_injuredPlayers->ReduceInjuryLength(playerID, -DaysOfInjury * boosts);
 }
 
 void ShortenBan(int playerID, int matches, int competitionType, int competitionID = -1) {

@@ -1,11 +1,15 @@
 #include "players/PlayerCareerStats.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerConcernsScheduler.h"
 
 using namespace Constants;
 
@@ -30,7 +34,7 @@ const SeasonStatsContainer* SeasonOf(int playerID, const std::string& seasonID) 
     return stats ? stats->SeasonStats.find(seasonID) : nullptr;
 }
 const SeasonStatsContainer* CurrentSeasonOf(int playerID) {
-    return SeasonOf(playerID, Game::instance->g_season.SeasonID);
+    return SeasonOf(playerID, Game::instance->g_season->SeasonID);
 }
 
 } // namespace
@@ -86,7 +90,7 @@ void SeasonStatsContainer::AddStat(StatType type, int value, int compID, int com
 void PlayerCareerStats::AddToStats(int playerID, int value, short clubID, int compID, int compType,
                                    StatType type) {
     PlayerCareerStats& stats = StatsOf(playerID);
-    stats.SeasonStats[Game::instance->g_season.SeasonID].AddStat(type, value, compID, compType, clubID);
+    stats.SeasonStats[Game::instance->g_season->SeasonID].AddStat(type, value, compID, compType, clubID);
     if (compType == CONST_COMPETITION_TYPE_LEAGUE) stats.LatestMonthStats.ChangeStat(type, value);
 }
 
@@ -132,7 +136,7 @@ StatContainer PlayerCareerStats::GetSeasonStats(int playerID, const std::string&
     return Sum(SeasonOf(playerID, seasonID), [](const CompStatsInfo&) { return true; });
 }
 StatContainer PlayerCareerStats::GetCurrentSeasonStats(int playerID) {
-    return GetSeasonStats(playerID, Game::instance->g_season.SeasonID);
+    return GetSeasonStats(playerID, Game::instance->g_season->SeasonID);
 }
 
 StatContainer PlayerCareerStats::GetCurrentSeasonStatsForClub(int playerID, short clubID) {
@@ -181,13 +185,13 @@ PlayerCareerStats PlayerCareerStats::GetAllStatsForPlayer(int playerID) {
 
 void PlayerCareerStats::ResetLatestMonthObject() {
     Game& game = *Game::instance;
-    game.playerConcernsScheduler.ForceFullConcernsCheckNow(ConcernType::PlayerForm);
+    game.playerConcernsScheduler->ForceFullConcernsCheckNow(ConcernType::PlayerForm);
     for (auto& [player, stats] : game.g_playerCareerStats) stats.LatestMonthStats = {};
 }
 
 void PlayerCareerStats::PersistSeasonStats() {
     constexpr int SeasonsAtHand = 3; // the running and the last one, also where a season is a calendar year
-    const std::vector<std::string>& seasons = Game::instance->g_season.seasonIdStringManager.seasonIdIndex;
+    const std::vector<std::string>& seasons = Game::instance->g_season->seasonIdStringManager.seasonIdIndex;
     for (int i = 0; i < static_cast<int>(seasons.size()) - SeasonsAtHand; ++i) {
         for (auto& [player, stats] : Game::instance->g_playerCareerStats) {
             const SeasonStatsContainer* season = stats.SeasonStats.find(seasons[i]);

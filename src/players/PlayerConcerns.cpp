@@ -4,6 +4,7 @@
 #include "platform/Log.h"
 #include "players/ConcernDiagnostics.h"
 #include "players/Player.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <array>

@@ -1,6 +1,7 @@
 #include "players/PlayerConcernsScheduler.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "players/ConcernChecks.h"
 #include "world/ClubList.h"
 

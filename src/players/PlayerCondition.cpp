@@ -1,11 +1,20 @@
 // How players are today: fitness, morale, injuries and bans.
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "data/InjuriesData.h"
+#include "development/Training.h"
 #include "platform/Log.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -14,7 +23,7 @@ namespace {
 constexpr int CappedMorale = 5;
 
 const InjuredPlayer* CurrentInjury(int playerID) {
-    const InjuredPlayer* injury = Game::instance->g_injuredPlayers.Injuries.find(playerID);
+    const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(playerID);
     const DateTime now = Game::instance->CurrentDate;
     return injury && injury->Start <= now && now < injury->End ? injury : nullptr;
 }
@@ -122,7 +131,7 @@ bool Player::IsInjured(int playerID) {
 }
 
 bool Player::WasInjured(int playerID, DateTime date) {
-    const InjuredPlayers& all = Game::instance->g_injuredPlayers;
+    const InjuredPlayers& all = *Game::instance->g_injuredPlayers;
     const auto covers = [&](const InjuredPlayer& injury) {
         return injury.Start <= date && date <= injury.End;
     };
@@ -183,8 +192,8 @@ bool Player::IsResting(int playerID) {
     return GetRestReturnDate(playerID) > Game::instance->CurrentDate;
 }
 DateTime Player::GetRestReturnDate(int playerID) {
-    return Game::instance->g_trainingDrillManager.RestingPlayers.get(playerID);
+    return Game::instance->g_trainingDrillManager->RestingPlayers.get(playerID);
 }
 void Player::ReturnFromRest(int playerID) {
-    Game::instance->g_trainingDrillManager.RestingPlayers.remove(playerID);
+    Game::instance->g_trainingDrillManager->RestingPlayers.remove(playerID);
 }

@@ -5,8 +5,14 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/UserManagerProfileController.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>

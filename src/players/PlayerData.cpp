@@ -5,7 +5,9 @@
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "data/WorldRow.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 
 using namespace Constants;
 
@@ -60,7 +62,7 @@ byte PlayerData::Age(DateTime date) const {
 }
 
 bool PlayerData::IsInjured() const {
-    const InjuredPlayer* injury = Game::instance->g_injuredPlayers.Injuries.find(PlayerId);
+    const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(PlayerId);
     const DateTime now = Game::instance->CurrentDate;
     return injury && injury->Start <= now && now < injury->End;
 }

@@ -2,6 +2,8 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 
 PlayerInfo Player::GetPlayerInfoString(int playerID, short clubID) {
     constexpr int Sad = 3, KeepsListedStarsQuiet = 89;

@@ -2,11 +2,24 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "competitions/Fixture.h"
 #include "core/PlayerConstants.h"
 #include "core/RGYBCode.h"
 #include "data/InjuriesData.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -94,7 +107,7 @@ void ProcessDailyInjuries() {
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
     const int days =
         ShortenedBy(level, ShortenedBy(level, game.Random.GetRand(injury.minDays, injury.maxDays)));
-    game.g_injuredPlayers.AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);
+    game.g_injuredPlayers->AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);
     MessageManager::PlayerInjuredFromTraining(player, days, type);
     if (days > 60) MessageManager::PlayerLongTermInjured(player, days, type);
     if (PlayerStatusInfo* status = Player::GetStatus(player)) status->reduceFitnessForInjury(days);
@@ -126,7 +139,7 @@ void ProcessWeekly() {
 
 bool PlayerList::Process() {
     ProcessFitness(0);
-    Game::instance->g_injuredPlayers.Process();
+    Game::instance->g_injuredPlayers->Process();
     ProcessDailyInjuries();
     ProcessBoosts();
     if (Game::instance->CurrentDate.dayOfWeek() == DayOfWeek::Wednesday) ProcessWeekly();
@@ -222,8 +235,8 @@ void PlayerList::GeneratePlayerContracts() {
     }
 }
 
-// A manager will talk to his players about their contracts himself. Until he can, his club renews them like all
-// others, or he would be left with a youth side after three seasons.
+// A manager will talk to his players about their contracts himself. Until he can, his club renews them like
+// all others, or he would be left with a youth side after three seasons.
 constexpr bool ManagerTalksContracts = false;
 
 void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
@@ -260,8 +273,8 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
         if (player.GetRetired() || player.IsLoanedToClub()) continue;
         if (!clubless && player.Age() < player.RetirementAge()) continue;
         if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
-        if (player.ClubId == 0) game.transferInstance.unattachedPlayerManager.RemovePlayer(id);
-        if (std::ranges::count(game.g_youthManager.CurrentIntakePlayers, id)) continue;
+        if (player.ClubId == 0) game.transferInstance->unattachedPlayerManager.RemovePlayer(id);
+        if (std::ranges::count(game.g_youthManager->CurrentIntakePlayers, id)) continue;
         Player::Retire(id);
         if (player.IsRespawned) continue;
         if (player.Age() >= 30) {

@@ -2,6 +2,10 @@
 #include "career/Game.h"
 #include "core/RGYBCode.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerStatusInfo.h"
+#include "profile/UsersChallenge.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -1,14 +1,24 @@
 // A player's place in his squad: his shirt number, the first team, the line-up, and how he leaves it.
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -170,7 +180,7 @@ void Player::RemoveInvalidPlayersFromLineup(int playerID, bool createMsg) {
     }
     *slot = best;
     if (best != 0) return;
-    Team& team = Game::instance->g_tm[0];
+    Team& team = Game::instance->matchInHand->g_tm[0];
     team.clubid = club;
     Team::PickTeam(team, Game::CurrentManagedClub().currentTactics.inst.formationid, 0);
     Team::PickTactics(team, 0, false, 0);
@@ -234,7 +244,7 @@ void Player::Retire(int playerID) {
     const bool neverSigned = player.Status == ePlayerStatus::RESPAWNED;
     player.Status = ePlayerStatus::RETIRED;
     if (neverSigned) {
-        game.transferInstance.unattachedPlayerManager.RemovePlayer(playerID);
+        game.transferInstance->unattachedPlayerManager.RemovePlayer(playerID);
     } else if (const short club = player.ClubId; club != 0) {
         const bool ours = club == Game::GetCurrentUserClubID();
         if (ours) {
@@ -245,7 +255,7 @@ void Player::Retire(int playerID) {
         if (ours) Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(playerID, true, 0);
         if (auto* unhappy = game.g_clubdata_playerswantingbigclubtransfer.find(club))
             std::erase(*unhappy, playerID);
-        game.g_trainingDrillManager.TrainingPlayer.remove(playerID);
+        game.g_trainingDrillManager->TrainingPlayer.remove(playerID);
         Club::SetSquadNoAvailablity(club, player.SquadNo, true);
         player.SquadNo = 0;
         Club::RetirePlayer(playerID, club, true);

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 
 #include <algorithm>
 #include <array>

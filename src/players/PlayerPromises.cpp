@@ -4,6 +4,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 
 #include <algorithm>
 

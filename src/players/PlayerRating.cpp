@@ -1,8 +1,10 @@
 // A player's rating as a function of the date: a rise to his potential, a plateau, and a slow decline.
 #include "career/Game.h"
+#include "development/Training.h"
 #include "players/Attributes.h"
 #include "players/Player.h"
 #include "players/PlayerCurve.h"
+#include "players/PlayerData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -64,11 +66,11 @@ double PlayerData::GetRatingPrecise(DateTime date, bool getTrainingIncrease) con
     // Whoever trains with the user grows by his training instead of by the calendar.
     int days = (date - reference).days();
     int declineDelay = 0;
-    const TrainingPlayer* training = game.g_trainingDrillManager.TrainingPlayer.find(PlayerId);
+    const TrainingPlayer* training = game.g_trainingDrillManager->TrainingPlayer.find(PlayerId);
     if (training) {
         float increase = 0;
         if (getTrainingIncrease && (InDecline || Age() < potentialAge)) {
-            increase = Training::GetTrainingIncrease(PlayerId, game.g_trainingManager.GetIncreaseAmounts());
+            increase = Training::GetTrainingIncrease(PlayerId, game.g_trainingManager->GetIncreaseAmounts());
         }
         if (InDecline) {
             days = toInt(static_cast<float>(days) - (increase + training->DeclineDecrease));

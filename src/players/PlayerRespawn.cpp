@@ -2,10 +2,17 @@
 
 #include "career/Game.h"
 #include "core/PositionText.h"
+#include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
 #include "players/Generator.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "transfers/RatingBanding.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <functional>
@@ -156,7 +163,7 @@ class Renewal {
 
 void PlayerRespawn::Respawn(const std::vector<int>& retiredPlayers) {
     Game& game = *Game::instance;
-    PlayerRespawnProfile& profile = game.g_player_respawnprofile;
+    PlayerRespawnProfile& profile = *game.g_player_respawnprofile;
     const SeededDraw draw(game.Random, MonthSeed());
     profile.FillSummaryForRequiredRespawns();
     Renewal renewal(profile);
@@ -188,7 +195,7 @@ int PlayerRespawn::RespawnPlayer(int templateID, int age, int nationality, int n
         StartCareer(player, StartRating(player.Potential));
         player.HiddenAttributes.InitRegen(newID);
     }
-    game.transferInstance.unattachedPlayerManager.AddToRespawnList(newID);
+    game.transferInstance->unattachedPlayerManager.AddToRespawnList(newID);
     return newID;
 }
 
@@ -256,7 +263,7 @@ void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
     const int years = static_cast<int>(player.GenerateNewContractLengthForUnmanagedClub(1));
     player.CreateNewContract(Player::GenerateNewContractWages(playerID, clubID, years),
                              Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubID)));
-    Game::instance->transferInstance.unattachedPlayerManager.RemovePlayer(playerID);
+    Game::instance->transferInstance->unattachedPlayerManager.RemovePlayer(playerID);
     player.Status = ePlayerStatus::NORMAL;
     if (clubID == Game::GetCurrentUserClubID()) {
         ManagedClub::AddPlayer(playerID, true);

@@ -2,7 +2,10 @@
 
 #include "career/Game.h"
 #include "core/PositionText.h"
+#include "data/CountryData.h"
+#include "players/PlayerData.h"
 #include "transfers/RatingBanding.h"
+#include "world/Association.h"
 
 #include <algorithm>
 

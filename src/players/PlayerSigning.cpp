@@ -7,8 +7,11 @@
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

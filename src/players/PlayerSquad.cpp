@@ -5,6 +5,9 @@
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -4,6 +4,11 @@
 #include "core/Translation.h"
 #include "players/ClubSquadStatusProfile.h"
 #include "players/Player.h"
+#include "players/PlayerConcernsScheduler.h"
+#include "players/PlayerData.h"
+#include "players/PlayerStatusInfo.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <array>
 
@@ -100,7 +105,7 @@ void SquadStatusManager::RefreshClub(short clubID) {
         SetSquadStatusesForClubPlayers(clubID);
         Club::populateTransferList(clubID);
     }
-    Game::instance->playerConcernsScheduler.AddToPriorityQueue(ConcernType::SquadStatus, clubID);
+    Game::instance->playerConcernsScheduler->AddToPriorityQueue(ConcernType::SquadStatus, clubID);
 }
 
 void SquadStatusManager::RefreshAllClubs() {

@@ -1,8 +1,11 @@
 #include "players/PlayerTeamCohesion.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/RGYBCode.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -2,8 +2,14 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

@@ -1,8 +1,14 @@
 // What a player is worth, and whether he can be bought, lent or bid for.
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/Money.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/PlayerStatusInfo.h"
 #include "profile/UserManagerProfileController.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cmath>
@@ -23,7 +29,7 @@ bool LeagueHasBegun(const PlayerData& player) {
 bool HasStatsThisSeason(int playerID) {
     const Game& game = *Game::instance;
     const PlayerCareerStats* stats = game.g_playerCareerStats.find(playerID);
-    return stats && stats->SeasonStats.contains(game.g_season.SeasonID);
+    return stats && stats->SeasonStats.contains(game.g_season->SeasonID);
 }
 
 } // namespace

@@ -1,11 +1,17 @@
 // What players ask for, what the manager can answer, and when his word is kept.
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "inbox/MessageManager.h"
 #include "players/ConcernChecks.h"
 #include "players/GameTimeConcernsCalculator.h"
 #include "players/Player.h"
+#include "players/PlayerConcernsScheduler.h"
+#include "players/PlayerData.h"
 #include "players/PlayerPromises.h"
+#include "players/PlayerStatusInfo.h"
 #include "ui/ModalController.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -151,7 +157,7 @@ void AskForBetterClub(PlayerPromise& request, short club) {
 }
 
 void AskToLeave(PlayerPromise& request) {
-    const float season = static_cast<float>(Game::instance->g_season.FindCurrentSeasonID());
+    const float season = static_cast<float>(Game::instance->g_season->FindCurrentSeasonID());
     request.Options = {{Concern_TransferRequest_Allow, season},
                        {Concern_TransferRequest_AllowEndOfSeason, season},
                        {Concern_RefuseRequest}};
@@ -165,8 +171,8 @@ bool Chance(double chance) {
 }
 
 void RecheckSquadStatus() {
-    Game::instance->playerConcernsScheduler.ForceConcernCheckForClubs(ConcernType::SquadStatus,
-                                                                      {Game::GetCurrentUserClubID()});
+    Game::instance->playerConcernsScheduler->ForceConcernCheckForClubs(ConcernType::SquadStatus,
+                                                                       {Game::GetCurrentUserClubID()});
 }
 
 } // namespace
@@ -238,8 +244,8 @@ void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
     };
     const auto promiseWage = [&](DateTime deadline) {
         promise(value, deadline, DateTime::max());
-        Game::instance->playerConcernsScheduler.AddToPriorityQueue(ConcernType::ContractWage, player.ClubId,
-                                                                   deadline);
+        Game::instance->playerConcernsScheduler->AddToPriorityQueue(ConcernType::ContractWage, player.ClubId,
+                                                                    deadline);
     };
     const auto promiseGameTime = [&](double chance) {
         promise(value, Now().addDays(value), DateTime::max());
@@ -293,7 +299,7 @@ void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
     case Concern_TransferRequest_AllowEndOfSeason: {
         if (effect == Concern_TransferRequest_Allow) Player::AddToTransferList(playerID);
         if (Kind == PromiseKind::GameTime) return; // he is free to go, and nothing more was promised
-        const std::string season = Game::instance->g_season.SeasonID;
+        const std::string season = Game::instance->g_season->SeasonID;
         const int association = Game::GetCurrentUserClubAssociation();
         promise(value, Association::GetSeasonStartDate(association, Season::GetNextSeasonID(season)),
                 DateTime::max());

@@ -2,6 +2,8 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -3,7 +3,12 @@
 #include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/Text.h"
+#include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -38,7 +43,7 @@ double Figure(int playerID, SortColumn column) {
     case SortColumn::Rating:
         return Player::GetDisplayRating(playerID);
     case SortColumn::Potential:
-        return Game::instance->g_scouting.GetOwnPlayerPotential(playerID).lowerPotential;
+        return Game::instance->g_scouting->GetOwnPlayerPotential(playerID).lowerPotential;
     case SortColumn::Age:
         return Player::GetAge(playerID);
     case SortColumn::Nationality:

@@ -1,6 +1,8 @@
 #include "players/TopPlayers.h"
 
 #include "career/Game.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

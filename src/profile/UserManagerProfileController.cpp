@@ -2,6 +2,7 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
@@ -14,6 +15,7 @@
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 
@@ -85,7 +87,7 @@ Routine LevelUp() {
         AnalyticsLogger::LogEvent(
             "managerLevelUp", CareerEvents::About({"clubName", "leagueName", "startingLeague"},
                                                   {{"managerLevel", fmt::format("mangerLevel_{}", level)}}));
-        Game::instance->g_taskListManager.CreateTask(TaskType::ManagerLevelUp);
+        Game::instance->g_taskListManager->CreateTask(TaskType::ManagerLevelUp);
         ModalController::ShowLevelUpModal(level);
     });
 }

@@ -5,8 +5,8 @@
 namespace {
 
 const MainChallenge* Running() {
-    if (!Game::ChallengeMode || !Game::instance->UsersChallenge.CurrentChallenge) return nullptr;
-    return &*Game::instance->UsersChallenge.CurrentChallenge;
+    if (!Game::ChallengeMode || !Game::instance->UsersChallenge->CurrentChallenge) return nullptr;
+    return &*Game::instance->UsersChallenge->CurrentChallenge;
 }
 
 } // namespace
@@ -22,7 +22,7 @@ void UsersChallenge::CheckContiChallenge(int) {}
 void ChallengeController::CheckDomesticCupChallenge(int) {}
 
 void ChallengeController::CheckTrophyChallenge(short winnerClubID) {
-    if (winnerClubID == Game::GetCurrentUserClubID()) Game::instance->UsersChallenge.CheckTrophyChallenge();
+    if (winnerClubID == Game::GetCurrentUserClubID()) Game::instance->UsersChallenge->CheckTrophyChallenge();
 }
 
 bool ChallengeController::HasChallengeLimitation(ChallengeLimitations limitation) {

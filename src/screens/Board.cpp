@@ -1,9 +1,12 @@
 // What the board and the fans think of the manager, what the board asks of him, and the clubs that need one.
 #include "career/Game.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
 #include "ui/BoardPanels.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -28,7 +31,7 @@ class Board : public Screen {
         }
         screen["Tabs"].options({GetText("board"), GetText("joboffers")});
         changeView();
-        Game::instance->ManagedClubProfile.UpdateCurrentObjectiveProgress();
+        Game::instance->ManagedClubProfile->UpdateCurrentObjectiveProgress();
         Helpers::SetBoardPanels(screen["Board"]);
         drawJobs();
     }
@@ -40,7 +43,7 @@ class Board : public Screen {
     }
 
     void drawJobs() {
-        const JobApplicationManager& jobs = Game::instance->jobApplicationManager;
+        const JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
         const bool isAnswered = FindScreenKind(Constants::INBOX_SCREEN); // the answer comes to the inbox
         screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
         screen["Jobs/NoAnswer"]
@@ -60,7 +63,7 @@ class Board : public Screen {
         ModalController::ShowConfirmModal(GetText("confirm"),
                                           GetText("apply-job-confirm", {{"Club Name", Club::GetName(club)}}),
                                           [this, club] {
-                                              Game::instance->jobApplicationManager.ApplyForJob(club);
+                                              Game::instance->jobApplicationManager->ApplyForJob(club);
                                               drawJobs();
                                           });
     }

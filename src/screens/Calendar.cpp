@@ -1,15 +1,20 @@
 // The season of the user's club month by month. On free days before the season he arranges friendlies.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "competitions/Friendlies.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "online/AnalyticsLogger.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -61,7 +66,7 @@ class Calendar : public Screen {
         if (schedule.empty()) return;
         const int association = Game::GetCurrentUserClubAssociation();
         const DateTime firstMatch =
-            Game::instance->g_season.Schedule.GetFirstLeagueMatchDateForCountry(association);
+            Game::instance->g_season->Schedule.GetFirstLeagueMatchDateForCountry(association);
         const DateTime today = StartOfMonth(Game::instance->CurrentDate);
         const DateTime last = std::max(today, StartOfMonth(schedule.back().Date));
         const DateTime first =

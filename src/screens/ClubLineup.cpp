@@ -1,14 +1,17 @@
 #include "screens/ClubLineup.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "tactics/Team.h"
 #include "ui/MatchLineup.h"
 #include "ui/PlayerCard.h"
 #include "ui/PlayerFigures.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <functional>

@@ -1,8 +1,10 @@
 // The choice of a new career: country, league and club. Opened for the countries of one continent.
 #include "career/Game.h"
+#include "club/ClubConfidence.h"
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
@@ -15,8 +17,12 @@
 #include "ui/Screen.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 

@@ -1,8 +1,11 @@
 // Another club, over whatever is open: who it is, its players and matches, and how it will probably line up.
 #include "career/Game.h"
+#include "club/JobApplicationManager.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "players/TopPlayers.h"
 #include "screens/ClubLineup.h"
 #include "ui/ImageController.h"
@@ -10,7 +13,10 @@
 #include "ui/PlayerCard.h"
 #include "ui/Screen.h"
 #include "ui/StatsPanels.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <fmt/format.h>
 

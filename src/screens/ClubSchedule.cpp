@@ -1,5 +1,6 @@
 // A club's season: its matches in every competition, one after another.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
@@ -9,6 +10,7 @@
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 

@@ -8,6 +8,7 @@
 #include "players/PlayerBoosts.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 

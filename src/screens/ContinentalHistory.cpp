@@ -1,4 +1,5 @@
 // Who has won a continental competition.
+#include "competitions/ContinentalComp.h"
 #include "screens/ContinentalPage.h"
 #include "ui/ImageController.h"
 #include "ui/WinnerRows.h"

@@ -1,6 +1,7 @@
 #include "screens/ContinentalPage.h"
 
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
 #include "core/Translation.h"
 #include "ui/Filters.h"
 #include "ui/ImageController.h"

@@ -1,4 +1,5 @@
 // The matches of a continental competition, week by week.
+#include "competitions/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "screens/ContinentalPage.h"
 #include "screens/RoundsPage.h"

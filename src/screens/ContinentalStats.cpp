@@ -1,5 +1,7 @@
 // Who leads the statistics of a continental competition.
 #include "competitions/CompetitionClubs.h"
+#include "competitions/ContinentalComp.h"
+#include "players/PlayerCareerStats.h"
 #include "screens/ContinentalPage.h"
 #include "ui/StatsPanels.h"
 

@@ -2,11 +2,13 @@
 // latest knock-out round.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/ContinentalComp.h"
 #include "core/Translation.h"
 #include "screens/ContinentalPage.h"
 #include "ui/FixtureRows.h"
 #include "ui/ImageController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 using Translation::GetText;
 using enum ContinentalCompStatus;

@@ -2,12 +2,19 @@
 // competition.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "platform/Routine.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -37,7 +44,7 @@ class CupDraw : public Screen {
             SetTitle(competition->name + " " + GetText("playoff"));
             screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
             DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
-        } else if (const Cup* cup = Game::instance->g_season.GetCupFromID(draw->cupDataID)) {
+        } else if (const Cup* cup = Game::instance->g_season->GetCupFromID(draw->cupDataID)) {
             SetTitle(CupData::GetName(cup->CupDataID) + " " + cup->GetRoundName());
             screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
             DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);

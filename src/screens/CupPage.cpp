@@ -1,6 +1,8 @@
 #include "screens/CupPage.h"
 
 #include "career/Game.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "ui/Filters.h"
 #include "ui/UI.h"
@@ -11,7 +13,7 @@ CompetitionChoice chosen; // on all pages
 
 // Whoever comes from elsewhere begins at the first cup of his own country.
 void CupPage::Draw(const ScreenOptions& options) {
-    Season& season = Game::instance->g_season;
+    Season& season = *Game::instance->g_season;
     if (IsEntered() && id == UI::g_currentscreen) chosen = {Game::GetCurrentUserClubAssociation(), -1};
     if (const int* asked = options.get<int>()) {
         if (const Cup* cup = season.GetCupFromID(*asked)) chosen = {cup->AssocID, *asked};

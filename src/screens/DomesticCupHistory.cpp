@@ -1,4 +1,6 @@
 // Who has won a cup.
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "screens/CupPage.h"
 #include "ui/ImageController.h"

@@ -1,4 +1,5 @@
 // A cup's matches so far and the ones that come next, round by round.
+#include "competitions/Cup.h"
 #include "screens/CupPage.h"
 #include "screens/RoundsPage.h"
 

@@ -1,11 +1,14 @@
 // Where a cup stands: who meets whom in the next round, or who has won it.
 #include "career/Game.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "screens/CupPage.h"
 #include "ui/FixtureRows.h"
 #include "ui/ImageController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 using Translation::GetText;
 

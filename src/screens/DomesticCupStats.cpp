@@ -1,5 +1,7 @@
 // Who leads a cup's statistics.
 #include "competitions/CompetitionClubs.h"
+#include "competitions/Cup.h"
+#include "players/PlayerCareerStats.h"
 #include "screens/CupPage.h"
 #include "ui/StatsPanels.h"
 

@@ -2,6 +2,8 @@
 #include "screens/EndOfSeason.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "screens/Finances.h"
 #include "ui/BoardPanels.h"
@@ -9,6 +11,7 @@
 #include "ui/Screen.h"
 #include "ui/TabPanels.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 using Translation::GetText;
 
@@ -30,14 +33,14 @@ class EndOfSeason : public Screen {
         screen["Badge"].picture(ImageController::Club(club));
         screen["Season"].text(Season::GetPreviousSeasonID(Season::GetCurrentSeasonID()));
         screen["Continue"].text(GetText("continue")).onClick([] {
-            Game::instance->ManagedClubProfile.BeginSeasonIfDue();
+            Game::instance->ManagedClubProfile->BeginSeasonIfDue();
             UI::ContinueButtonClick();
         });
         DrawTabPanels(screen, Tabs);
     }
 
     // Also who goes away by another door starts the new season.
-    void Leave() override { Game::instance->ManagedClubProfile.BeginSeasonIfDue(); }
+    void Leave() override { Game::instance->ManagedClubProfile->BeginSeasonIfDue(); }
 };
 
 const ScreenIs<EndOfSeason> known(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason");

@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "screens/Finances.h"
 #include "world/Accounts.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

@@ -6,6 +6,7 @@
 #include "screens/Finances.h"
 #include "ui/Screen.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 #include <array>
 

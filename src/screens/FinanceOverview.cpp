@@ -6,6 +6,8 @@
 #include "ui/Screen.h"
 #include "ui/TabPanels.h"
 #include "world/Accounts.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,11 +1,20 @@
 // What the club has won, and what it may still win, in each competition that it plays.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "screens/Finances.h"
 #include "ui/ImageController.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <string>
@@ -26,7 +35,7 @@ struct Prize {
 
 void AddLeague(std::vector<Prize>& prizes, short club) {
     const int id = Club::GetLeagueDataId(club);
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(id);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(id);
     if (!league) return;
     const int position = league->GetLeaguePositionOfClub(club);
     prizes.push_back({LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),

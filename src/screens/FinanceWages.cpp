@@ -3,9 +3,12 @@
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
 #include "screens/Finances.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

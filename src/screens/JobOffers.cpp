@@ -1,10 +1,12 @@
 // Clubs that want the user as their manager: now and then during a season, and when he has been sacked.
 #include "career/Game.h"
+#include "club/JobApplicationManager.h"
 #include "core/Calendar.h"
 #include "core/Translation.h"
 #include "ui/BoardPanels.h"
 #include "ui/ModalStack.h"
 #include "ui/StartUp.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -38,7 +40,7 @@ void drawOffers(ui::Element& dialog, const std::vector<short>& clubs) {
         offer["ApplyBtn"].text(GetText("accept-offer")).onClick([club] {
             JobApplicationManager::ConfirmTakeJob(club);
         });
-        game.jobApplicationManager.AddRandomOffer(club, game.CurrentDate);
+        game.jobApplicationManager->AddRandomOffer(club, game.CurrentDate);
     }
 }
 } // namespace

@@ -1,5 +1,6 @@
 // Who has won a league, and whom the months of its season have honoured.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
@@ -9,6 +10,8 @@
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/WinnerRows.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <ranges>
 

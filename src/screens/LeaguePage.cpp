@@ -1,15 +1,18 @@
 #include "screens/LeaguePage.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "ui/Filters.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 namespace {
 CompetitionChoice chosen; // on all pages
 
 void Choose(int leagueID) {
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(leagueID);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(leagueID);
     if (league) chosen = {league->AssocID(), leagueID};
 }
 } // namespace
@@ -19,7 +22,7 @@ void LeaguePage::StartFrom(const ScreenOptions& options) {
     if (IsEntered() && id == UI::g_currentscreen) Choose(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
     const int* asked = options.get<int>();
     if (!asked || *asked <= 0) return;
-    if (!Game::instance->g_season.GetLeague(*asked))
+    if (!Game::instance->g_season->GetLeague(*asked))
         UI::ShowToast(Translation::GetText("no-data-available-for-this-league") + "!");
     Choose(*asked);
 }
@@ -27,7 +30,7 @@ void LeaguePage::StartFrom(const ScreenOptions& options) {
 void LeaguePage::Draw(const ScreenOptions& options) {
     StartFrom(options);
     Helpers::SetCompetitionFilters(screen, chosen, Helpers::GetLeagueOptions);
-    const ChosenLeague* league = Game::instance->g_season.GetLeague(chosen.competition);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(chosen.competition);
     screen["Content"].shown(league);
     screen["Nothing"].text(Translation::GetText("no-data-available-for-this-league")).shown(!league);
     if (league) DrawLeague(*league);

@@ -1,4 +1,5 @@
 // A league's matches, round by round.
+#include "competitions/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "screens/LeaguePage.h"
 #include "screens/RoundsPage.h"

@@ -1,7 +1,10 @@
 // Who leads a league's statistics.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "players/PlayerCareerStats.h"
 #include "screens/LeaguePage.h"
 #include "ui/StatsPanels.h"
+#include "world/Club.h"
 
 namespace {
 class LeagueStats : public LeaguePage {

@@ -1,5 +1,6 @@
 // A league's table in four views: plain, with home and away matches, by form, and by attendance.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
 #include "competitions/LeagueTables.h"
 #include "core/Money.h"
 #include "core/Translation.h"
@@ -7,6 +8,7 @@
 #include "ui/ImageController.h"
 #include "ui/LeagueRows.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/StadiumData.h"
 
 #include <array>

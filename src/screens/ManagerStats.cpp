@@ -1,5 +1,6 @@
 // What the manager has achieved: his seasons, his trophies, and the records at his present club.
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -8,7 +9,9 @@
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/TabPanels.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -40,7 +43,7 @@ std::string Percent(float share) {
 }
 
 void DrawSeason(ui::Element& panel) {
-    ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const SeasonHistory& season = profile.GetCurrentSeasonHistory();
     const bool played = season.GamesPlayed > 0;
     const int trophies = profile.GetClubSeasonTrophyCount(profile.CurrentClubID, profile.CurrentSeasonID);
@@ -73,7 +76,7 @@ void DrawClub(ui::Element& card) {
 }
 
 void DrawCareer(ui::Element& list) {
-    const ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     std::vector<std::pair<short, SeasonHistory>> seasons;
     for (const auto& [club, entry] : profile.CareerHistory) {
         for (const auto& [id, season] : entry.seasonHistory) seasons.emplace_back(club, season);
@@ -92,7 +95,7 @@ void DrawCareer(ui::Element& list) {
 }
 
 void DrawRecords(ui::Element& panel) {
-    const ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const std::string own = ImageController::Club(Game::GetCurrentUserClubID());
     Record attendance{"record-attendance"};
     if (profile.RecordAttendanceClubID != 0) {

@@ -1,6 +1,7 @@
 // The last look at both sides before the user's match.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/MatchInHand.h"
 #include "core/DateText.h"
 #include "core/PreferenceKeys.h"
 #include "core/RatingColours.h"
@@ -8,11 +9,14 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Preferences.h"
 #include "shop/AdsController.h"
+#include "tactics/Team.h"
 #include "ui/ImageController.h"
 #include "ui/MatchLineup.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
 
 using Translation::GetText;
 
@@ -39,7 +43,7 @@ class MatchPreview : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        const FixtureRef match = Game::instance->g_matchday_nextfix;
+        const FixtureRef match = Game::instance->matchInHand->g_matchday_nextfix;
         if (!match) return;
         if (options.get<MatchPreviewScreenStackOpts>()) {
             for (const ViewSetting& setting : {Speed, Highlights}) Remember(setting);
@@ -66,7 +70,7 @@ class MatchPreview : public Screen {
 
   private:
     static void drawTeam(ui::Element& panel, const FixtureKitHelper& kits, int side) {
-        const Team& team = Game::instance->g_tm[side];
+        const Team& team = Game::instance->matchInHand->g_tm[side];
         panel.colour(kits.First(side));
         panel["Name"].text(Club::GetName(team.clubid)).colour(Helpers::GetTeamTextColour(kits.First(side)));
         panel["Badge"].picture(ImageController::Club(team.clubid));
@@ -79,7 +83,7 @@ class MatchPreview : public Screen {
     }
 
     void play(bool quickly) {
-        Game::instance->SkipMatch = quickly;
+        Game::instance->matchInHand->SkipMatch = quickly;
         AnalyticsLogger::LogEvent("matchstartAdd",
                                   {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
         Start(delayActivateButtons(5), screen.routines()); // should the match not begin after all

@@ -1,6 +1,7 @@
 // A match that was played: after the user's own as a screen with the way on, otherwise as a dialog.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
 #include "competitions/MatchReportData.h"
 #include "competitions/Matchday.h"
 #include "core/DateText.h"
@@ -17,6 +18,8 @@
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
 
 #include <fmt/format.h>
 

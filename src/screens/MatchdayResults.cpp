@@ -1,5 +1,6 @@
 // All matches of one day and time, before they are played and after.
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "ui/FixtureRows.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -14,7 +15,7 @@ class MatchdayResults : public Screen {
     void Draw(const ScreenOptions& options) override {
         const auto* opened = options.get<MatchdayResultsFixturesScreenStackOpts>();
         if (opened) place = opened->scheduleIndex;
-        const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
+        const std::vector<FixtureSet>& schedule = Game::instance->g_season->Schedule.schedule;
         std::vector<MatchdayGroup> groups;
         if (place < static_cast<int>(schedule.size())) groups = GetMatchdayGroups(schedule[place]);
         const std::size_t first = groups.empty() ? 0 : 1;

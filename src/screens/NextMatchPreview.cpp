@@ -1,13 +1,17 @@
 // A scout's report on the next opponent: whom to watch, who is missing, and how they will probably line up.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
 #include "competitions/OppositionReport.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "ui/ImageController.h"
 #include "ui/MatchLineup.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 

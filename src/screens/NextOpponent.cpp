@@ -1,12 +1,14 @@
 // Beside the user's tactics: whom he meets next, and how they will probably play.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "screens/ClubLineup.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
 
 #include <fmt/format.h>

@@ -2,8 +2,11 @@
 #include "career/Game.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

@@ -1,10 +1,14 @@
 // The manager's office: what comes next, where the club stands, and the ways to everything else.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/Awards.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "competitions/ChosenLeague.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
@@ -18,6 +22,9 @@
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 #include "world/StadiumData.h"
 
 #include <fmt/format.h>
@@ -38,7 +45,8 @@ class Overview : public Screen {
         if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
         if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
         std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(5, clubID);
-        std::erase_if(next, [](const NextFixtureInfo& info) { return info.fixture->isPlayed; }); // this hour's
+        std::erase_if(next,
+                      [](const NextFixtureInfo& info) { return info.fixture->isPlayed; }); // this hour's
         next.resize(std::min<std::size_t>(next.size(), 4));
         id == CLUB_OVERVIEW_SCREEN ? drawTasks() : screen["Tasks"].clear();
         screen["NextFixture"].shown(!next.empty());
@@ -61,7 +69,7 @@ class Overview : public Screen {
     // What can be dealt with today; whatever finds no room waits.
     void drawTasks() {
         constexpr int MostBalls = 11;
-        TasklistManager& tasks = Game::instance->g_taskListManager;
+        TasklistManager& tasks = *Game::instance->g_taskListManager;
         tasks.CheckForNewTasks();
         std::vector<TaskType> types = tasks.GetTypes();
         std::erase_if(types,
@@ -71,7 +79,7 @@ class Overview : public Screen {
             ball.text(GetText(kind.Label)).picture(kind.Image);
             const int count = tasks.Count(type);
             ball["Count"].text(count > 1 ? std::to_string(count) : "");
-            ball.onClick([type] { Game::instance->g_taskListManager.Open(type); });
+            ball.onClick([type] { Game::instance->g_taskListManager->Open(type); });
         }
     }
 
@@ -83,7 +91,7 @@ class Overview : public Screen {
             ui::Element& part = panel[side == 0 ? "Home" : "Away"];
             part.text(Club::GetName(club)).colour(kits.First(side));
             part["Badge"].picture(ImageController::Club(club));
-            const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(club));
+            const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
             Helpers::SetForm(part["Form"], Helpers::GetLastSixFormData(club, league));
         }
         panel["Competition"].text(Helpers::getCompetitionName(match.competitiontype, match.competitionid));
@@ -107,7 +115,7 @@ class Overview : public Screen {
             GetText("next-season-starts-date", {{"Date", Helpers::FormatShortDateForVersion(start)}}));
 
         const short league = Club::GetLeagueDataId(clubID);
-        ui::Element& winners = panel["Winners"].shown(Game::instance->g_season.GetLeague(league));
+        ui::Element& winners = panel["Winners"].shown(Game::instance->g_season->GetLeague(league));
         if (!winners.shown()) return panel["Awards"].clear();
         const short winner = ChosenLeague::GetCurrentTopClub(league);
         winners["Club"].text(Club::GetName(winner));
@@ -158,7 +166,7 @@ class Overview : public Screen {
             Tile{FacilityManager::ClubZone, "club-zone", CLUBZONE_UPGRADE_SCREEN},
             Tile{FacilityManager::ScoutingNetwork, "facilities-name-scouting-network", SCOUT_UPGRADES_SCREEN},
             Tile{FacilityManager::YouthAcademy, "facilities-name-youth-academy", YOUTH_UPGRADES_SCREEN}};
-        const auto& building = Game::instance->FacilityManager.FacilityUnlocksInProgress;
+        const auto& building = Game::instance->FacilityManager->FacilityUnlocksInProgress;
         for (auto [row, tile] : ui::rowsOf(screen["Facilities"], Tiles)) {
             const int level = Facilities::GetFacilityLevel(tile.facility);
             const auto unlock = std::ranges::find(building, tile.facility, &FacilityUnlock::FacilityID);
@@ -189,7 +197,7 @@ class Overview : public Screen {
     }
 
     void drawTable() {
-        const ChosenLeague* league = Game::instance->g_season.GetLeague(Club::GetLeagueDataId(clubID));
+        const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(clubID));
         ui::Element& rows = screen["Table/Rows"];
         screen["Table/Title"].text(league ? LeagueData::GetName(league->LeagueDataID) : "");
         rows.rows(league ? league->NumClubs() : 0);

@@ -1,15 +1,19 @@
 // What is known about a player, in a dialog over any screen.
 #include "career/Game.h"
 #include "club/Awards.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/ConcernChecks.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "screens/ConditionPanels.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/PlayerCard.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -54,7 +58,7 @@ std::string eventsOf(const std::string& season, const std::vector<Transfer>& mov
 
 void fillSeasons(ui::Element& list, int playerID) {
     PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
-    career.SeasonStats[Game::instance->g_season.SeasonID]; // also before his first match
+    career.SeasonStats[Game::instance->g_season->SeasonID]; // also before his first match
     const std::vector<std::string> seasons = career.SeasonStats.keys();
     const auto moves = Transfers::GetInstance().historyManager.HistoryForPlayer(playerID);
     const auto awards = Awards::GetPlayerAwards(playerID);

@@ -1,5 +1,6 @@
 // Before the user's match: three starters who could be stronger today.
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
@@ -21,7 +22,7 @@ using Translation::GetText;
 namespace {
 
 MatchdayBoost& boost() {
-    return Game::instance->matchdayBoost;
+    return Game::instance->matchInHand->matchdayBoost;
 }
 
 void draw(ui::Element& dialog);

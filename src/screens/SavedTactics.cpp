@@ -1,5 +1,6 @@
 // Three places in which the user keeps a formation together with its instructions.
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
@@ -39,7 +40,7 @@ class SavedTactics {
 
     // An empty place shows what would be saved there.
     void draw() {
-        const CustomFormation* saved = Game::instance->ManagedClubProfile.CustomFormations.find(slot());
+        const CustomFormation* saved = Game::instance->ManagedClubProfile->CustomFormations.find(slot());
         dialog["Load"].shown(saved);
         dialog["Shape"].selected(saved);
         Helpers::SetFormation(dialog["Shape"], saved ? saved->Formation : CurrentFormation);

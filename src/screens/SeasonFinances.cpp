@@ -1,12 +1,15 @@
 // The season in money, month by month: what was booked, then what is expected.
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "screens/Finances.h"
 #include "ui/Graphs.h"
 #include "world/Accounts.h"
+#include "world/Association.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 using Helpers::GetValueText;
 using Translation::GetText;

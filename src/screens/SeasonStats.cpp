@@ -1,12 +1,16 @@
 // How the season went for the user's club: its squad, its figures and its best player.
 #include "career/Game.h"
 #include "club/Awards.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Attributes.h"
 #include "players/Player.h"
 #include "screens/EndOfSeason.h"
 #include "ui/PlayerCard.h"
+#include "world/Club.h"
 
 using Translation::GetText;
 
@@ -42,7 +46,7 @@ void DrawSquad(ui::Element& list, short club) {
 
 void DrawRecords(ui::Element& list, short club) {
     const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
-    const ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const SeasonHistory played = profile.GetSeasonHistory(season);
     DrawFigures(list, {{"league-position", FinalPosition(club, season)},
                        {"matches-played", std::to_string(played.GamesPlayed)},

@@ -1,9 +1,19 @@
 // Who won the competitions of a country, and those of its continent.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "screens/EndOfSeason.h"
 #include "ui/Filters.h"
 #include "ui/ImageController.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

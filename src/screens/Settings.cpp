@@ -1,5 +1,6 @@
 // The settings, and the dialogs that they open: language, currency, the manager's name, playlist and credits.
 #include "career/Game.h"
+#include "club/ManagerData.h"
 #include "core/Languages.h"
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
@@ -18,6 +19,7 @@
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

@@ -4,12 +4,16 @@
 #include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
 #include "players/SquadTable.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
 #include "ui/Screen.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -45,7 +49,7 @@ void fillPotential(ui::Element& potential, int playerID) {
     potential["Higher"].shown(isRising);
     potential["Arrow"].shown(!isRising);
     if (isRising) {
-        const ScoutSearchPlayer& estimate = Game::instance->g_scouting.GetOwnPlayerPotential(playerID);
+        const ScoutSearchPlayer& estimate = Game::instance->g_scouting->GetOwnPlayerPotential(playerID);
         Helpers::SetPlayerRatingAndColour(potential["Lower"], estimate.lowerPotential);
         Helpers::SetPlayerRatingAndColour(potential["Higher"], estimate.higherPotential);
     } else {

@@ -3,10 +3,13 @@
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "players/ShirtNumbers.h"
 #include "ui/ModalStack.h"
 #include "ui/PlayerFigures.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 

@@ -2,6 +2,7 @@
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "players/SquadTable.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"

@@ -1,5 +1,6 @@
 // Who leads the statistics of the user's squad.
 #include "career/Game.h"
+#include "players/PlayerCareerStats.h"
 #include "ui/Screen.h"
 #include "ui/StatsPanels.h"
 

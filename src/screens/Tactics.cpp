@@ -2,6 +2,7 @@
 // are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
 // While it is in the air every place tells how its player would do there.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
@@ -184,8 +185,8 @@ class TacticsScreen : public Screen {
             card["Empty"].text(GetText("empty"));
         }
         drawPosition(card, place, player);
-        card.set("barred", !TacticsController::IsMatchTactics && place < FirstLeftOut && player
-                               && !canPlay(player));
+        card.set("barred",
+                 !TacticsController::IsMatchTactics && place < FirstLeftOut && player && !canPlay(player));
         card.set("pulsing", boostsMode && player && PlayerBoosts::GetNumberNeeded(player, boost) > 0);
 
         card.onClick([this, place] { tap(place); });

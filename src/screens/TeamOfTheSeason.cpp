@@ -6,6 +6,7 @@
 #include "screens/EndOfSeason.h"
 #include "ui/BestTeam.h"
 #include "ui/Filters.h"
+#include "world/Club.h"
 
 static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
     const int country = Helpers::SetFilter(panel["Country"], Helpers::GetCountryOptions(), wanted.country,

@@ -1,12 +1,14 @@
 // The fifty best players of the year, or the fifty best under 19.
 #include "career/Game.h"
 #include "club/Awards.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
 
 #include <ranges>
 

@@ -1,8 +1,15 @@
 #include "screens/TrophyCabinet.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -38,7 +45,7 @@ Competition CompetitionOf(const Trophy& trophy) {
 void ShowTrophyInfoModal(const Trophy& trophy) {
     const short club = Game::GetCurrentUserClubID();
     const Competition competition = CompetitionOf(trophy);
-    const std::vector<Trophy> own = Game::instance->ManagedClubProfile.ClubWonTrophies.get(club);
+    const std::vector<Trophy> own = Game::instance->ManagedClubProfile->ClubWonTrophies.get(club);
     const auto won = std::ranges::find(own, trophy.TrophyID, &Trophy::TrophyID);
     std::string years;
     if (won != own.end()) {
@@ -61,7 +68,7 @@ void DrawTrophyCabinet(ui::Element& panel) {
         Trophy trophy;
     };
     std::vector<Win> wins;
-    for (const auto& [club, trophies] : Game::instance->ManagedClubProfile.ClubWonTrophies) {
+    for (const auto& [club, trophies] : Game::instance->ManagedClubProfile->ClubWonTrophies) {
         for (const Trophy& trophy : trophies) {
             for (const std::string& season : trophy.SeasonsWon) wins.push_back({club, season, trophy});
         }

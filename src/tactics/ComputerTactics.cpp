@@ -1,9 +1,13 @@
 // How the computer's manager instructs his side, and how he answers what happens in the user's match.
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tactics/Tactics.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <array>
@@ -96,7 +100,7 @@ byte Mentality(int difference, bool atHome, byte usual) {
 // --- The user's match
 
 bool IsOff(int squadIndex) {
-    const TacticInfo& info = Game::instance->g_tacticinfo;
+    const TacticInfo& info = Game::instance->matchInHand->g_tacticinfo;
     const auto among = [squadIndex](const auto& players, int count) {
         return std::any_of(players.begin(), players.begin() + count,
                            [=](const PlayerOffInfo& player) { return player.plyoff == squadIndex; });
@@ -137,7 +141,7 @@ class Change {
     }
 
     bool Substitute(int slot) {
-        if (Game::instance->g_tacticinfo.numsubsmade + made >= CONST_MAX_NUM_SUBS) return false;
+        if (Game::instance->matchInHand->g_tacticinfo.numsubsmade + made >= CONST_MAX_NUM_SUBS) return false;
         const int bench = Team::GetBestSub(tmix, slot);
         if (bench < 0) return false;
         std::swap(players[slot], players[bench]);
@@ -147,7 +151,8 @@ class Change {
 
     // The slot of the player who leaves his line for that of the gap, -1 for nobody.
     int WhoMoves(int gap) const {
-        const auto formation = FormationData::GetFormation(Game::instance->g_tacticinfo.formationid);
+        const auto formation =
+            FormationData::GetFormation(Game::instance->matchInHand->g_tacticinfo.formationid);
         std::array<std::vector<int>, 4> lines; // slots of those who can go on
         for (int slot = 0; slot < Eleven; ++slot) {
             if (slot != gap && !IsOff(players[slot])) lines[LineOf(formation[slot])].push_back(slot);
@@ -168,7 +173,7 @@ class Change {
     int tmix;
     int flags;
     int made = 0; // substitutions
-    std::array<int, CONST_NUM_TEAM_PLYS>& players = Game::instance->g_tacticaction.plyix;
+    std::array<int, CONST_NUM_TEAM_PLYS>& players = Game::instance->matchInHand->g_tacticaction.plyix;
 };
 
 } // namespace
@@ -192,10 +197,11 @@ void Team::PickTactics(Team& tm, int tmix, bool quickload, int oppTeamRatingDiff
     ChooseTakers(tactics, players);
 
     static_cast<cInstructions&>(tm) = tactics;
-    game.g_tm_aim[tmix] = tm.aim;
+    game.matchInHand->g_tm_aim[tmix] = tm.aim;
     if (quickload) return;
-    static_cast<cInstructions&>(game.g_tacticaction) = tactics;
-    std::iota(game.g_tacticaction.plyix.begin(), game.g_tacticaction.plyix.end(), 0);
+    static_cast<cInstructions&>(game.matchInHand->g_tacticaction) = tactics;
+    std::iota(game.matchInHand->g_tacticaction.plyix.begin(), game.matchInHand->g_tacticaction.plyix.end(),
+              0);
 }
 
 std::array<int, 11> Team::PickRoles(int formationID, const std::array<int, 18>& lineup) {
@@ -210,11 +216,11 @@ std::array<int, 11> Team::PickRoles(int formationID, const std::array<int, 18>& 
 
 int Team::ChangeTactics(int time, int homescore, int awayscore, int tmix) {
     Game& game = *Game::instance;
-    const Team& side = game.g_tm[tmix];
-    const TacticInfo& info = game.g_tacticinfo;
-    TacticAction& action = game.g_tacticaction;
+    const Team& side = game.matchInHand->g_tm[tmix];
+    const TacticInfo& info = game.matchInHand->g_tacticinfo;
+    TacticAction& action = game.matchInHand->g_tacticaction;
 
-    int& aim = game.g_tm_aim[tmix];
+    int& aim = game.matchInHand->g_tm_aim[tmix];
     aim = side.aim;
     if (info.numreds >= info.numreds_opp + 2) aim = std::max(aim - 1, CONST_TEAM_AIM_DRAW);
     if (info.numreds_opp >= info.numreds + 2) aim = std::min(aim + 1, CONST_TEAM_AIM_MUSTWIN);
@@ -249,12 +255,12 @@ int Team::ChangeTactics(int time, int homescore, int awayscore, int tmix) {
 }
 
 bool Team::IsFitToPlay(int plyix) {
-    return !IsOff(Game::instance->g_tacticinfo.plyix[plyix]);
+    return !IsOff(Game::instance->matchInHand->g_tacticinfo.plyix[plyix]);
 }
 
 int Team::GetBestSub(int tmix, int plyoff_plyix) {
     const Game& game = *Game::instance;
-    if (game.g_tacticinfo.numsubsmade >= CONST_MAX_NUM_SUBS) return -1;
+    if (game.matchInHand->g_tacticinfo.numsubsmade >= CONST_MAX_NUM_SUBS) return -1;
 
     // After those who are at home in the cell come those of its line, and then of lines ever further away.
     static constexpr int otherLines[4][3] = {
@@ -263,12 +269,13 @@ int Team::GetBestSub(int tmix, int plyoff_plyix) {
         {PLAYER_POS_ANY_MID, PLAYER_POS_D | PLAYER_POS_F, PLAYER_POS_GK},
         {PLAYER_POS_F, PLAYER_POS_ANY_MID, PLAYER_POS_GK | PLAYER_POS_D},
     };
-    const FormationPosData cell = FormationData::GetFormation(game.g_tacticinfo.formationid)[plyoff_plyix];
+    const FormationPosData cell =
+        FormationData::GetFormation(game.matchInHand->g_tacticinfo.formationid)[plyoff_plyix];
     const auto& others = otherLines[LineOf(cell)];
     for (int positions : {FormationData::g_black_gridpos[cell.y][cell.x], others[0], others[1], others[2]}) {
         for (int bench = Eleven; bench < CONST_NUM_TEAM_PLYS; ++bench) {
-            const int squadIndex = game.g_tacticaction.plyix[bench];
-            const PlayerData* player = Player::Find(game.g_tm[tmix].lineup[squadIndex]);
+            const int squadIndex = game.matchInHand->g_tacticaction.plyix[bench];
+            const PlayerData* player = Player::Find(game.matchInHand->g_tm[tmix].lineup[squadIndex]);
             if (player && !IsOff(squadIndex) && player->Position & positions) return bench;
         }
     }

@@ -1,6 +1,7 @@
 #include "tactics/CustomFormationController.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "persistence/SaveGame.h"
@@ -67,7 +68,7 @@ bool IsCurrentFormation(int formationID) {
 // The current shape becomes the formation that the user is trying out.
 void SoftSaveCustomFormation() {
     using CustomFormationController::CustomFormationIDSoftSave;
-    auto& formations = Game::instance->ManagedClubProfile.CustomFormations;
+    auto& formations = Game::instance->ManagedClubProfile->CustomFormations;
     cInstructions& instructions = TacticsController::GetInstance().GetTacticsReference().inst;
     if (!formations.contains(CustomFormationIDSoftSave))
         formations[CustomFormationIDSoftSave].Name = FormationData::GetName(instructions.formationid) + "*";
@@ -83,7 +84,7 @@ void CheckFormationExists() {
         if (!IsCurrentFormation(id)) continue;
         TacticsController::GetInstance().SetFormationID(id);
         if (!TacticsController::IsMatchTactics)
-            Game::instance->ManagedClubProfile.CustomFormations.remove(
+            Game::instance->ManagedClubProfile->CustomFormations.remove(
                 CustomFormationController::CustomFormationIDSoftSave);
         return;
     }
@@ -118,7 +119,7 @@ bool CustomFormationController::MovePlayer(int slot, FormationPosData to) {
 }
 
 void CustomFormationController::SaveCustomFormation(int formationID) {
-    auto& formations = Game::instance->ManagedClubProfile.CustomFormations;
+    auto& formations = Game::instance->ManagedClubProfile->CustomFormations;
     cInstructions& instructions = TacticsController::GetInstance().GetTacticsReference().inst;
     if (!formations.contains(formationID))
         formations[formationID].Name = FormationData::GetName(instructions.formationid);
@@ -132,6 +133,6 @@ void CustomFormationController::SaveCustomFormation(int formationID) {
 
 void CustomFormationController::LoadCustomFormation(int formationID) {
     TacticsController::GetInstance().GetTacticsReference().inst =
-        Game::instance->ManagedClubProfile.CustomFormations.at(formationID).Instructions;
+        Game::instance->ManagedClubProfile->CustomFormations.at(formationID).Instructions;
     InitCurrentFormation();
 }

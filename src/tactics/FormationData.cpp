@@ -1,6 +1,7 @@
 #include "tactics/FormationData.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 
@@ -88,7 +89,7 @@ Grid<int> SlotPositionGrid() {
 }
 
 const CustomFormation* FindCustom(int formationID) {
-    return Game::instance ? Game::instance->ManagedClubProfile.CustomFormations.find(formationID) : nullptr;
+    return Game::instance ? Game::instance->ManagedClubProfile->CustomFormations.find(formationID) : nullptr;
 }
 
 } // namespace

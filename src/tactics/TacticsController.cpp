@@ -1,6 +1,7 @@
 #include "tactics/TacticsController.h"
 
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Text.h"
@@ -8,9 +9,13 @@
 #include "players/Attributes.h"
 #include "players/CustomSort.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
+#include "tactics/Team.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -91,7 +96,7 @@ void TacticsController::AutoPickTeam() {
     const Game& game = *Game::instance;
     const short club = Game::CurrentManagedClubId();
     Club::SquadHealthCheck(club, {});
-    const FixtureRef next = game.g_matchday_nextfix;
+    const FixtureRef next = game.matchInHand->g_matchday_nextfix;
 
     cTactics& tactics = Game::CurrentManagedClub().currentTactics;
     Team side;

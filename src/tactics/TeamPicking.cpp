@@ -3,7 +3,13 @@
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
 #include "tactics/FormationData.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <span>

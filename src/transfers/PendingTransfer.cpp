@@ -2,7 +2,10 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <ranges>

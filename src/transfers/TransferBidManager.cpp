@@ -1,6 +1,8 @@
 #include "transfers/TransferBidManager.h"
 
 #include "career/Game.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 
 #include <algorithm>
 

@@ -1,8 +1,13 @@
 #include "transfers/TransferHistoryManager.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferBid.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

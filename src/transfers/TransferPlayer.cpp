@@ -2,8 +2,16 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "inbox/RandomEvent.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -32,12 +40,12 @@ void NoteSigning(int playerID, short clubTo, short clubFrom, int value) {
         return;
     for (auto objective :
          {ClubObjectiveSubType::SignYoungPlayersShort, ClubObjectiveSubType::SignYoungPlayersLong})
-        Game::instance->ManagedClubProfile.CheckObjectiveProgress(objective, 1);
+        Game::instance->ManagedClubProfile->CheckObjectiveProgress(objective, 1);
 }
 
 void UpdateUsersRecords(int playerID, short clubFrom, short clubTo, int value) {
     const short userClub = Game::GetCurrentUserClubID();
-    ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     if (clubTo == userClub && value > profile.RecordSigning.Amount) profile.RecordSigning = {value, playerID};
     if (clubFrom == userClub && value > profile.RecordSigningReceived.Amount) {
         profile.RecordSigningReceived = {value, playerID};
@@ -123,8 +131,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     const int userCountry = Game::GetCurrentUserClubAssociation();
     if (clubFromID != 0 && clubToID != 0 && Club::GetAssociationID(clubFromID) == userCountry
         && Club::GetAssociationID(clubToID) != userCountry
-        && game.g_injuredPlayers.Injuries.contains(playerID)) {
-        game.g_injuredPlayers.Recovered(playerID);
+        && game.g_injuredPlayers->Injuries.contains(playerID)) {
+        game.g_injuredPlayers->Recovered(playerID);
     }
     if (clubFromID != 0 && value != TransferBid::RETIRED_AMOUNT) {
         Club::EnsureSquadAdequatePosition(clubFromID, player.GetPosition(true));

@@ -3,6 +3,11 @@
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

@@ -2,9 +2,13 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "competitions/Season.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

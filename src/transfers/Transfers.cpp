@@ -2,11 +2,18 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/MatchConstants.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -29,14 +36,14 @@ void FillSmallSquads() {
     for (const auto& [id, club] : game.g_ClubData) {
         const CountryData* country = game.g_CountryData.find(club.AssociationID);
         if (id % 7 == today && id != Game::GetCurrentUserClubID() && country && country->isTransferWindowOpen)
-            game.transferInstance.unattachedPlayerManager.givePlayersToSmallSquads(id);
+            game.transferInstance->unattachedPlayerManager.givePlayersToSmallSquads(id);
     }
 }
 
 } // namespace
 
 Transfers& Transfers::GetInstance() {
-    return Game::instance->transferInstance;
+    return *Game::instance->transferInstance;
 }
 
 void Transfers::initialise(DateTime currentDate) {

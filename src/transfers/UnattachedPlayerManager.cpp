@@ -3,7 +3,11 @@
 #include "career/Game.h"
 #include "players/Player.h"
 #include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

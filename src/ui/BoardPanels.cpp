@@ -1,9 +1,12 @@
 #include "ui/BoardPanels.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
 #include "ui/ImageController.h"
+#include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <array>
@@ -37,7 +40,7 @@ struct Term {
 };
 
 void DrawGoal(ui::Element& panel, ClubObjectiveType type, const Term& term) {
-    const std::vector<ClubObjectivesData>& objectives = Game::instance->ManagedClubProfile.ObjectivesList;
+    const std::vector<ClubObjectivesData>& objectives = Game::instance->ManagedClubProfile->ObjectivesList;
     const auto found = std::ranges::find_if(objectives, [&](const ClubObjectivesData& objective) {
         return objective.ObjType == type && objective.Length == term.length;
     });
@@ -52,7 +55,7 @@ void DrawGoal(ui::Element& panel, ClubObjectiveType type, const Term& term) {
 
 void Helpers::SetBoardPanels(ui::Element& panels) {
     constexpr int confidenceOfAStar = 20; // percent
-    const ClubConfidence& confidence = Game::instance->ManagedClubProfile.CurrentClubConfidence;
+    const ClubConfidence& confidence = Game::instance->ManagedClubProfile->CurrentClubConfidence;
     const std::array opinions = {
         Opinion{"board-confidence", confidence.BoardConfidence / confidenceOfAStar,
                 confidence.BoardHighlights},

@@ -1,10 +1,17 @@
 #include "ui/Filters.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "ui/ImageController.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -17,7 +24,7 @@ std::vector<FilterOption> Helpers::GetCountryOptions() {
 
 std::vector<FilterOption> Helpers::GetLeagueOptions(int countryID) {
     std::vector<FilterOption> options;
-    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+    for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
         const int id = league.LeagueDataID;
         if (league.AssocID() == countryID)
             options.push_back({id, LeagueData::GetName(id), ImageController::League(id)});

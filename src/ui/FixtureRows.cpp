@@ -9,6 +9,7 @@
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 

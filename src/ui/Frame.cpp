@@ -1,6 +1,7 @@
 // The frame around the screens: its layers, the buttons of the top bar, and above all the Continue button.
 #include "ui/Frame.h"
 #include "career/Game.h"
+#include "competitions/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "online/DeepLink.h"
 #include "platform/Log.h"
@@ -11,6 +12,7 @@
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 
@@ -94,7 +96,7 @@ Routine continueCareer() {
     topBar()["ContinueBtn"].enabled(false);
     {
         const RoutineOwner clock;
-        const bool quick = isQuickStep(Game::instance->g_matchday_flowpos);
+        const bool quick = isQuickStep(Game::instance->matchInHand->g_matchday_flowpos);
         quick ? LoadingPanel::Cover() : LoadingPanel::Show();
         if (!quick) Start(showClock(), clock);
         co_await Game::instance->Continue();

@@ -3,6 +3,7 @@
 #include "ui/Graphs.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 

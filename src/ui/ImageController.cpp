@@ -1,11 +1,19 @@
 #include "ui/ImageController.h"
 
 #include "career/Game.h"
+#include "club/FacilityManager.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/WebPictures.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 

@@ -1,5 +1,6 @@
 #include "ui/LeagueRows.h"
 
+#include "competitions/ChosenLeague.h"
 #include "competitions/TablePlace.h"
 #include "core/Translation.h"
 

@@ -1,6 +1,7 @@
 #include "ui/LoadingPanel.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "ui/FixtureRows.h"
@@ -48,7 +49,7 @@ void ShowToolTip(int number) {
 }
 
 void ShowMatches(int scheduleIndex) {
-    const std::vector<FixtureSet>& schedule = Game::instance->g_season.Schedule.schedule;
+    const std::vector<FixtureSet>& schedule = Game::instance->g_season->Schedule.schedule;
     if (scheduleIndex < 0 || scheduleIndex >= static_cast<int>(schedule.size())) return;
     Helpers::SetMatchdayRows(only("Matches"), GetMatchdayGroups(schedule[scheduleIndex]), false);
 }

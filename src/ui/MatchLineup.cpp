@@ -8,6 +8,7 @@
 #include "tactics/FormationData.h"
 #include "ui/ModalController.h"
 #include "ui/PlayerFigures.h"
+#include "world/Club.h"
 
 namespace {
 

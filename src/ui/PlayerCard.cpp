@@ -5,6 +5,7 @@
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/PlayerStatusInfo.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"

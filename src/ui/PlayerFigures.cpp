@@ -7,7 +7,9 @@
 #include "core/RatingColours.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
+#include "players/PlayerStatusInfo.h"
 #include "ui/ImageController.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 

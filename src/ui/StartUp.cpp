@@ -1,6 +1,8 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "club/ManagerData.h"
 #include "core/Balance.h"
 #include "core/Languages.h"
 #include "core/Money.h"
@@ -30,7 +32,9 @@
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 
@@ -255,7 +259,7 @@ Routine openLoadedCareer() {
     CheckForTicketPriceError();
     AnalyticsLogger::LogEvent("loadgame",
                               {{"clubname", "clubName_" + Club::GetName(Game::GetCurrentUserClubID())}});
-    Game::instance->ManagedClubProfile.BeginSeasonIfDue();     // he left while the last one was summed up
+    Game::instance->ManagedClubProfile->BeginSeasonIfDue();    // he left while the last one was summed up
     const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
     if (isPastMissing)

@@ -10,6 +10,8 @@
 #include "ui/ImageController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <fmt/format.h>
 

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "ui/ImageController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -1,9 +1,18 @@
 #include "world/Association.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "data/CountryData.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -121,7 +130,7 @@ std::vector<int> Association::GetPlayerList(int associationID) {
 
 std::vector<ChosenLeague*> Association::GetAllLeagues(int associationID) {
     std::vector<ChosenLeague*> leagues;
-    for (ChosenLeague& league : Game::instance->g_season.Leagues) {
+    for (ChosenLeague& league : Game::instance->g_season->Leagues) {
         if (league.AssocID() == associationID) leagues.push_back(&league);
     }
     return leagues;
@@ -133,7 +142,7 @@ int Association::GetNumberOfDivisions(int associationID) {
 
 std::vector<Cup*> Association::GetAllCups(int associationID) {
     std::vector<Cup*> cups;
-    for (Cup& cup : Game::instance->g_season.Cups) {
+    for (Cup& cup : Game::instance->g_season->Cups) {
         if (cup.AssocID == associationID) cups.push_back(&cup);
     }
     return cups;

@@ -1,10 +1,18 @@
 #include "world/Club.h"
 
 #include "career/Game.h"
+#include "club/ManagerData.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
 #include "competitions/Matchday.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "data/WorldRow.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
+#include "transfers/Transfers.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 
@@ -126,7 +134,7 @@ void Club::removePlayerFromClubTransferList(int playerId, bool isManagedClub) {
         transferlist.erase(found);
     }
     if (isManagedClub)
-        Game::instance->transferInstance.transferListManager.RemovePlayerFromTransferList(playerId);
+        Game::instance->transferInstance->transferListManager.RemovePlayerFromTransferList(playerId);
 }
 
 void Club::InitRGYBCodes() {

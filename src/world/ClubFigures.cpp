@@ -1,10 +1,14 @@
 #include "world/ClubFigures.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>

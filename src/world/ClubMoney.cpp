@@ -2,7 +2,13 @@
 #include "career/Game.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/StadiumData.h"
+#include "world/Staff.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,9 +1,17 @@
 // A club's season: when it plays whom, and how it went.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <ranges>
@@ -17,7 +25,7 @@ namespace {
 bool IsHidden(const Fixture& match) {
     if (match.competitiontype != CONST_COMPETITION_TYPE_CUP) return false;
     const Game& game = *Game::instance;
-    for (const Cup& cup : game.g_season.Cups) {
+    for (const Cup& cup : game.g_season->Cups) {
         if (cup.CupDataID != match.competitionid) continue;
         if (cup.HideCurrentRoundUntil <= game.CurrentDate) return false;
         return std::ranges::any_of(cup.Turns | std::views::drop(cup.CurrentTurnIx), [&](const Turn& turn) {
@@ -68,9 +76,9 @@ std::vector<ClubScheduleInfo> Club::GetSchedule(short clubid) {
     const Game& game = *Game::instance;
     const int association = GetAssociationID(clubid);
     if (!Association::GetTopDivision(association)) return {};
-    const DateTime start = Association::GetSeasonStartDate(association, game.g_season.SeasonID);
+    const DateTime start = Association::GetSeasonStartDate(association, game.g_season->SeasonID);
     std::vector<ClubScheduleInfo> rows;
-    for (const FixtureSet& set : game.g_season.Schedule.schedule) {
+    for (const FixtureSet& set : game.g_season->Schedule.schedule) {
         if (set.Date < start) continue;
         const auto match =
             std::ranges::find_if(set.Fixtures, [&](FixtureRef f) { return f->IsForClub(clubid); });
@@ -125,7 +133,7 @@ std::vector<Club::PlayedFixtureDetails> Club::GetPlayedFixtures(short clubid, Da
                                                                 DateTime enddate) {
     std::vector<PlayedFixtureDetails> played;
     if (clubid == 0) return played;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         if (set.Date < startdate || set.Date > enddate) continue;
         const auto match = std::ranges::find_if(
             set.Fixtures, [&](FixtureRef f) { return f->isPlayed && f->IsForClub(clubid); });
@@ -136,7 +144,7 @@ std::vector<Club::PlayedFixtureDetails> Club::GetPlayedFixtures(short clubid, Da
 
 short Club::GetNumberOfGamesPlayedThisSeason(short clubid) {
     return static_cast<short>(
-        std::ranges::count_if(Game::instance->g_season.Schedule.schedule,
+        std::ranges::count_if(Game::instance->g_season->Schedule.schedule,
                               [&](const FixtureSet& set) { return set.ContainsGameFor(clubid); }));
 }
 

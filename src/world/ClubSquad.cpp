@@ -1,9 +1,17 @@
 // A club's players and staff, and how a squad that runs short is filled up.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "players/PlayerStatusInfo.h"
+#include "transfers/TransferBid.h"
+#include "world/Club.h"
+#include "world/Staff.h"
 
 #include <algorithm>
 

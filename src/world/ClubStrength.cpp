@@ -1,7 +1,13 @@
 // How strong a club is, and what its league may expect of it.
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -39,7 +45,7 @@ float MeanOfBest(const std::vector<int>& values, int count) {
 }
 
 const ChosenLeague* LeagueOf(short club) {
-    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+    for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
         if (league.GetClubIDIndex(club) >= 0) return &league;
     }
     return nullptr;

@@ -5,6 +5,9 @@
 #include "core/FinanceConfig.h"
 #include "core/Numbers.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <cmath>

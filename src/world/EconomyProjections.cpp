@@ -1,8 +1,12 @@
 // What the coming months will bring and cost, as the finance graphs show it.
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "world/Accounts.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

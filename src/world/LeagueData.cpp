@@ -1,10 +1,17 @@
 #include "world/LeagueData.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "data/WorldRow.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/LeagueFinances.h"
 
 #include <algorithm>
 #include <cmath>
@@ -239,7 +246,7 @@ void LeagueList::LoadStaticSQLiteData() {
 }
 
 int LeagueList::GetLeaguePosition(int clubID) {
-    for (const ChosenLeague& league : Game::instance->g_season.Leagues) {
+    for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
         if (const int position = league.GetLeaguePositionOfClub(clubID); position > 0) return position;
     }
     return 0;

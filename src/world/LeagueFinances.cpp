@@ -1,8 +1,11 @@
 #include "world/LeagueFinances.h"
 
 #include "career/Game.h"
+#include "competitions/ChosenLeague.h"
 #include "core/Numbers.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

@@ -1,7 +1,12 @@
 #include "world/ManagedClub.h"
 
 #include "career/Game.h"
+#include "club/ClubConfidence.h"
 #include "club/Facilities.h"
+#include "club/JobApplicationManager.h"
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
 #include "core/FinanceConfig.h"
 #include "core/MatchConstants.h"
 #include "core/Numbers.h"
@@ -10,8 +15,14 @@
 #include "platform/Preferences.h"
 #include "players/CustomSort.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "profile/UserManagerProfileController.h"
+#include "tactics/Team.h"
+#include "transfers/Transfers.h"
 #include "world/Accounts.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
 
 #include <algorithm>
@@ -80,12 +91,12 @@ void ManagedClub::Init(short clubID, bool takeOver) {
     OpenAccounts();
 
     expectedLeaguePos = static_cast<byte>(ClubAmbition::GetExpectedLeaguePosition(clubID));
-    game.g_matchday_nextfix = {};
-    game.g_matchday_flowpos = 0;
+    game.matchInHand->g_matchday_nextfix = {};
+    game.matchInHand->g_matchday_flowpos = 0;
     if (!takeOver) return;
     CreatePlayerContractWarnings();
     MessageManager::NewAppointment(clubID, toInt(Balance));
-    const std::vector<Transfer> loans = game.transferInstance.historyManager.LoanedOutByClub(clubID);
+    const std::vector<Transfer> loans = game.transferInstance->historyManager.LoanedOutByClub(clubID);
     if (!loans.empty()) MessageManager::LoanedOutPlayers(loans);
     Balance = std::max(Balance, 0.0);
 }
@@ -111,7 +122,7 @@ void ManagedClub::ApplyWageTrait() {
 
 // The first side is the computer's choice.
 void ManagedClub::ChooseTeam() {
-    Team& team = Game::instance->g_tm[0];
+    Team& team = Game::instance->matchInHand->g_tm[0];
     team.clubid = ClubID;
     team.aim = 1;
     const byte formation = AssignValidFormation(Game::instance->g_ClubData.at(ClubID).TeamFormation);
@@ -156,7 +167,7 @@ void ManagedClub::NewSeason() {
     if (profit > 0) Balance -= profit / PROFIT_TAX_RATE;
     StartBalance = Balance;
 
-    game.jobApplicationManager.midSeasonTakeover = false;
+    game.jobApplicationManager->midSeasonTakeover = false;
     CurrentBalanceSheet = 0;
     BalanceLog.clear();
     const int seasonTickets = Economy::CalcSeasonTicketSales(ClubID);

@@ -3,6 +3,12 @@
 #include "core/PlayerConstants.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerRespawn.h"
+#include "players/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

@@ -1,8 +1,13 @@
 // What is won: by a place in the league, a round of a cup, a stage of a continental competition.
 #include "career/Game.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 #include "core/FinanceConfig.h"
 #include "core/Numbers.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,12 +1,14 @@
 #include "world/Sponsor.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Numbers.h"
 #include "core/Translation.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 namespace {
 
@@ -53,11 +55,11 @@ std::string Sponsor::GetAmountPerTime() const {
 bool ManagedClub::ShouldGenerateSponsors() const {
     return CurrentSponsor.ID == 0
            && (AvailableSponsors.empty()
-               || SponsorSeasonID != Game::instance->g_season.FindCurrentSeasonID());
+               || SponsorSeasonID != Game::instance->g_season->FindCurrentSeasonID());
 }
 
 void ManagedClub::GenerateSponsors() {
-    SponsorSeasonID = Game::instance->g_season.FindCurrentSeasonID();
+    SponsorSeasonID = Game::instance->g_season->FindCurrentSeasonID();
     AvailableSponsors.assign(SponsorData::BRANDS, {});
     for (int i = 0; i < SponsorData::BRANDS; ++i) AvailableSponsors[i].GenerateSponsor(i + 1);
 }

@@ -2,6 +2,8 @@
 
 #include "career/Game.h"
 #include "data/WorldRow.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 namespace {
 

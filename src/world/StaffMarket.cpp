@@ -1,6 +1,11 @@
 // How staff move between clubs: a bid is considered, decided, agreed and carried out, a step a day.
 #include "career/Game.h"
+#include "club/ManagerData.h"
 #include "inbox/MessageManager.h"
+#include "transfers/TransferBid.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+#include "world/Staff.h"
 
 #include <algorithm>
 

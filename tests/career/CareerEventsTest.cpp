@@ -1,6 +1,7 @@
 #include "career/CareerEvents.h"
 
 #include "support/BegunCareer.h"
+#include "world/Club.h"
 
 namespace {
 class Events : public BegunCareer {

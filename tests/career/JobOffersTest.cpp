@@ -1,9 +1,17 @@
+#include "career/TasklistManager.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
 #include "driver/Career.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <gtest/gtest.h>
 
@@ -68,14 +76,14 @@ TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {
 
 TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
     Game& game = *Game::instance;
-    JobApplicationManager& jobs = game.jobApplicationManager;
+    JobApplicationManager& jobs = *game.jobApplicationManager;
     game.CurrentDate = game.StartDate.addMonths(4);
     jobs.ProcessVacancies();
     const std::vector<int> first = jobs.currentClubs.keys();
     ASSERT_FALSE(first.empty());
     EXPECT_LE(first.size(), 4u);
     EXPECT_EQ(std::ranges::count(first, Game::GetCurrentUserClubID()), 0);
-    EXPECT_EQ(game.g_taskListManager.Count(TaskType::NewJobsAvailable), 1);
+    EXPECT_EQ(game.g_taskListManager->Count(TaskType::NewJobsAvailable), 1);
 
     jobs.nextVacancies = game.CurrentDate.addDays(1);
     jobs.ProcessVacancies();
@@ -88,11 +96,11 @@ TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
 TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     std::vector<MessageID> answers;
     Messages::onCreate = [&](const Message& message) { answers.push_back(message.TemplateID); };
-    JobApplicationManager& jobs = Game::instance->jobApplicationManager;
+    JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
     const auto weakest = std::ranges::min(Association::GetClubList(Game::GetCurrentUserClubAssociation()), {},
                                           [](short club) { return Club::GetAverageRatingPrecise(club); });
     const short strongest = driver::StrongestClub("ESP");
-    Game::instance->ManagedClubProfile.GetCurrentSeasonHistory().GamesPlayed = 50;
+    Game::instance->ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 50;
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));

@@ -1,3 +1,8 @@
+#include "career/TasklistManager.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
+#include "development/Training.h"
 #include "support/SmallWorld.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
@@ -18,7 +23,7 @@ class Board : public Screen {
 
 class Tasklist : public SmallWorld {
   protected:
-    TasklistManager& tasks = Game::instance->g_taskListManager;
+    TasklistManager& tasks = *Game::instance->g_taskListManager;
 
     ~Tasklist() override { Game::ChallengeMode = false; }
 };
@@ -47,7 +52,7 @@ TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {
     tasks.CheckForNewTasks();
     tasks.CheckForNewTasks();
     EXPECT_EQ(tasks.Count(TrainingAvailable), 1);
-    Game::instance->g_trainingManager.LastSessionDate = Game::instance->CurrentDate;
+    Game::instance->g_trainingManager->LastSessionDate = Game::instance->CurrentDate;
     tasks.CheckForNewTasks();
     EXPECT_EQ(tasks.Count(TrainingAvailable), 0);
 }
@@ -61,10 +66,10 @@ TEST_F(Tasklist, TheBoardAsksNothingInAChallenge) {
 
 TEST_F(Tasklist, RemindsLateInTheSeasonOfWhatTheBoardWantsBuilt) {
     Game& game = *Game::instance;
-    ChosenLeague& league = game.g_season.Leagues.emplace_back();
+    ChosenLeague& league = game.g_season->Leagues.emplace_back();
     league.ClubID[0] = Own;
-    game.ManagedClubProfile.ObjectivesList = {{.SubType = ClubObjectiveSubType::ReduceWage},
-                                              {.SubType = ClubObjectiveSubType::ClubZoneUpgrade}};
+    game.ManagedClubProfile->ObjectivesList = {{.SubType = ClubObjectiveSubType::ReduceWage},
+                                               {.SubType = ClubObjectiveSubType::ClubZoneUpgrade}};
     const auto isReminded = [&](int games) {
         league.GamesPld[0] = static_cast<byte>(games);
         tasks.CheckForNewTasks();
@@ -76,6 +81,6 @@ TEST_F(Tasklist, RemindsLateInTheSeasonOfWhatTheBoardWantsBuilt) {
     EXPECT_TRUE(isReminded(21));
     EXPECT_FALSE(isReminded(22)); // he has just been told
     game.CurrentDate = game.CurrentDate.addMonths(3);
-    game.ManagedClubProfile.ObjectivesList[1].Completed = true;
+    game.ManagedClubProfile->ObjectivesList[1].Completed = true;
     EXPECT_FALSE(isReminded(30));
 }

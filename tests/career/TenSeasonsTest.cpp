@@ -1,6 +1,18 @@
 // The whole football world, season after season, on every continent.
+#include "club/ManagedClubProfile.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Season.h"
 #include "driver/Career.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <gtest/gtest.h>
 
@@ -57,8 +69,8 @@ void ExpectSoundWorld() {
     EXPECT_TRUE(std::isfinite(Game::CurrentManagedClub().Balance));
 
     const int season = Season::GetStartYear(Season::GetCurrentSeasonID());
-    EXPECT_GE(game.ManagedClubProfile.ObjectivesList.size(), 3u);
-    for (const ClubObjectivesData& objective : game.ManagedClubProfile.ObjectivesList)
+    EXPECT_GE(game.ManagedClubProfile->ObjectivesList.size(), 3u);
+    for (const ClubObjectivesData& objective : game.ManagedClubProfile->ObjectivesList)
         EXPECT_GT(objective.EndSeasonID, season) << objective.GetTitle();
 }
 

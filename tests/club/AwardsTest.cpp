@@ -1,12 +1,18 @@
 #include "club/Awards.h"
 
 #include "club/AwardWinners.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <map>
 
@@ -103,7 +109,7 @@ TEST_F(AwardsOfALeague, ASeasonAsksForTwoThirdsOfItsMatches) {
         Perform(player, isRegular ? 20 : 19, isRegular ? 6 : player == absent ? 9 : 7);
     }
     for (int scorer : {players[9], players[3]}) Perform(scorer, 0, 0, 12);
-    TheGame().g_season.CountriesAwaitingAwards = {TheGame().ManagedCountry};
+    TheGame().g_season->CountriesAwaitingAwards = {TheGame().ManagedCountry};
     Awards::Process(TheGame().CurrentDate);
     EXPECT_EQ(Winners(LeaguePlayerYear), std::vector{regular});
     EXPECT_TRUE(Winners(LeagueYoungPlayerYear).empty());

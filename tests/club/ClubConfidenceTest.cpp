@@ -1,6 +1,12 @@
 #include "club/ClubConfidence.h"
 
+#include "club/ManagedClubProfile.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
+#include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"
 
 #include <numeric>
@@ -17,24 +23,24 @@ class Confidence : public TwoClubLeague {
 
     Confidence() {
         Game& game = *Game::instance;
-        game.g_season.SeasonID = "2020/2021";
+        game.g_season->SeasonID = "2020/2021";
         LeagueData& data = LeagueData::GetLeagueData(League);
         data.NumTeams = Clubs;
         data.NumRelegated = 2;
         data.NumPlayoffRelegated = 1;
-        ChosenLeague& league = game.g_season.Leagues.emplace_back();
+        ChosenLeague& league = game.g_season->Leagues.emplace_back();
         league.LeagueDataID = League;
         std::iota(league.ClubID.begin(), league.ClubID.begin() + Clubs, short{Own});
         std::iota(league.ClubIX.begin(), league.ClubIX.end(), byte{0});
     }
 
-    static ChosenLeague& Table() { return Game::instance->g_season.Leagues[0]; }
+    static ChosenLeague& Table() { return Game::instance->g_season->Leagues[0]; }
 
     // What the monthly review makes of a place.
     static int Review(OverallObjective objective, int place) {
         std::iota(Table().ClubIX.begin(), Table().ClubIX.end(), byte{0});
         std::swap(Table().ClubIX[0], Table().ClubIX[place - 1]);
-        Game::instance->ManagedClubProfile.SeasonObjective = objective;
+        Game::instance->ManagedClubProfile->SeasonObjective = objective;
         ClubConfidence confidence;
         confidence.CalculateBoardConfidenceMonthly();
         return confidence.BoardConfidence - 50;
@@ -42,16 +48,16 @@ class Confidence : public TwoClubLeague {
 
     static void Win(int matches) {
         Game& game = *Game::instance;
-        game.g_season.Schedule.schedule.clear();
+        game.g_season->Schedule.schedule.clear();
         for (int i = 0; i < matches; ++i) {
             Fixture match;
             match.clubId = {Own, Opponent};
             match.score = {1, 0};
             match.penalty = {-1, -1};
             match.isPlayed = true;
-            FixtureSet& day = game.g_season.Schedule.schedule.emplace_back();
+            FixtureSet& day = game.g_season->Schedule.schedule.emplace_back();
             day.Date = DateTime(2020, 9, 1).addDays(i);
-            day.Fixtures = {game.g_fixtures.Add(match)};
+            day.Fixtures = {game.g_fixtures->Add(match)};
         }
     }
 };
@@ -111,7 +117,7 @@ TEST_F(Confidence, OfTheFansFollowsTheForm) {
         {MidTable, 6, 5},          {BattleRelegation, 2, 2},  {BattleRelegation, 12, 5}};
     for (const auto& [objective, wins, stars] : forms) {
         Win(wins);
-        Game::instance->ManagedClubProfile.SeasonObjective = objective;
+        Game::instance->ManagedClubProfile->SeasonObjective = objective;
         ClubConfidence confidence;
         confidence.CalculateFanConfidence();
         EXPECT_EQ(confidence.FanConfidence, stars) << static_cast<int>(objective) << " after " << wins;

@@ -1,5 +1,10 @@
 #include "club/ClubObjectives.h"
 
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"
 
 namespace {
@@ -12,7 +17,7 @@ class Objectives : public TwoClubLeague {
   protected:
     Objectives() {
         Game::instance->CurrentDate = DateTime(2021, 8, 1, 1);
-        Game::instance->g_season.SeasonID = "2021/2022";
+        Game::instance->g_season->SeasonID = "2021/2022";
         LeagueData& league = LeagueData::GetLeagueData(League);
         league.NumPromoted = 2;
         league.NumPlayoffPromoted = 4;

@@ -1,6 +1,7 @@
 #include "club/Facilities.h"
 
 #include "career/Game.h"
+#include "club/FacilityManager.h"
 
 #include <gtest/gtest.h>
 
@@ -10,8 +11,8 @@ using namespace FacilitiesConstants;
 
 TEST(Facilities, GiveStarsByTheLevelOfTheirBuilding) {
     Game::instance = std::make_unique<Game>();
-    Game::instance->FacilityManager.FacilityLevels[FacilityManager::Training] = 5;
-    Game::instance->FacilityManager.FacilityLevels[FacilityManager::ClubZone] = 3;
+    Game::instance->FacilityManager->FacilityLevels[FacilityManager::Training] = 5;
+    Game::instance->FacilityManager->FacilityLevels[FacilityManager::ClubZone] = 3;
     EXPECT_EQ(Facilities::GetUpgradeLevel(TRAINING_ATTACKING), 3);
     EXPECT_EQ(Facilities::GetUpgradeLevel(TRAINING_DEFENDING), 2);
     EXPECT_EQ(Facilities::GetUpgradeLevel(YOUTH_POTENTIAL), 0);

@@ -1,5 +1,6 @@
 #include "club/FacilityTrees.h"
 
+#include "club/FacilityManager.h"
 #include "core/FacilitiesConstants.h"
 
 #include <gtest/gtest.h>

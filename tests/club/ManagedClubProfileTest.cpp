@@ -1,6 +1,10 @@
 #include "club/ManagedClubProfile.h"
 
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/MatchInHand.h"
 #include "competitions/Matchday.h"
+#include "competitions/Season.h"
 #include "world/TwoClubLeague.h"
 
 namespace {
@@ -8,7 +12,7 @@ namespace {
 class Profile : public TwoClubLeague {
   protected:
     Profile() {
-        Game::instance->g_season.SeasonID = "2020/2021";
+        Game::instance->g_season->SeasonID = "2020/2021";
         profile = ManagedClubProfile("2020/2021", Own);
     }
 
@@ -17,14 +21,14 @@ class Profile : public TwoClubLeague {
         match.clubId = {atHome ? Own : Opponent, atHome ? Opponent : Own};
         match.score = {static_cast<byte>(atHome ? goalsFor : goalsAgainst),
                        static_cast<byte>(atHome ? goalsAgainst : goalsFor)};
-        Game::instance->g_matchday_nextfix = Game::instance->g_fixtures.Add(match);
+        Game::instance->matchInHand->g_matchday_nextfix = Game::instance->g_fixtures->Add(match);
         const MatchResult result = goalsFor > goalsAgainst   ? MatchResult::Win
                                    : goalsFor < goalsAgainst ? MatchResult::Lose
                                                              : MatchResult::Draw;
         profile.PostMatch(result, Own, Opponent);
     }
 
-    ManagedClubProfile& profile = Game::instance->ManagedClubProfile;
+    ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
 };
 
 TEST_F(Profile, KeepsTheSeasonsTally) {
@@ -55,7 +59,7 @@ TEST_F(Profile, ReplacesARecordLossOnlyByAHigherOne) {
 
 TEST_F(Profile, CountsATrophyWonAgain) {
     profile.AddLeagueTrophy(28);
-    Game::instance->g_season.SeasonID = "2021/2022";
+    Game::instance->g_season->SeasonID = "2021/2022";
     profile.AddNewSeasonHistory("2021/2022");
     profile.AddLeagueTrophy(28);
     const std::vector<Trophy>& cabinet = profile.ClubWonTrophies.at(Own);
@@ -66,7 +70,7 @@ TEST_F(Profile, CountsATrophyWonAgain) {
 }
 
 TEST_F(Profile, BeginsASeasonOnce) {
-    Game::instance->g_season.SeasonID = "2021/2022";
+    Game::instance->g_season->SeasonID = "2021/2022";
     Play(3, 0); // not begun yet: it still counts for the season that has ended
     EXPECT_EQ(profile.GetSeasonHistory("2020/2021").Wins, 1);
     profile.BeginSeasonIfDue();
@@ -96,7 +100,7 @@ TEST_F(Profile, IsJudgedFromTheTenthMatchOfASeason) {
 
 TEST_F(Profile, SettlesTheObjectivesOfTheSeasonThatHasEnded) {
     using enum ClubObjectiveLength;
-    Game::instance->g_season.SeasonID = "2021/2022";
+    Game::instance->g_season->SeasonID = "2021/2022";
     Game::instance->CurrentDate = DateTime(2021, 8, 1, 1);
     const double balance = User().Balance;
     profile.ObjectivesList = {{.Length = Short, .Completed = true},

@@ -1,11 +1,14 @@
 #include "competitions/CompetitionClubs.h"
 
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/FixtureTable.h"
 #include "support/SmallWorld.h"
 
 class CompetitionClubs : public SmallWorld {
   protected:
     static Turn Leg(short home, short away) {
-        return {.Date = {}, .Fixtures = {Game::instance->g_fixtures.Add({.clubId = {home, away}})}};
+        return {.Date = {}, .Fixtures = {Game::instance->g_fixtures->Add({.clubId = {home, away}})}};
     }
 };
 

@@ -1,6 +1,9 @@
 #include "competitions/CompetitionRounds.h"
 
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
 #include "competitions/LeagueTables.h"
+#include "competitions/Season.h"
 #include "support/SmallWorld.h"
 
 using namespace Constants;
@@ -14,9 +17,9 @@ class CompetitionRounds : public SmallWorld {
 
     Fixture& Play(double day, int type = CONST_COMPETITION_TYPE_LEAGUE, short home = Own) {
         const DateTime time = saturday.addDays(day);
-        const FixtureRef match = Game::instance->g_fixtures.Add(
+        const FixtureRef match = Game::instance->g_fixtures->Add(
             {.clubId = {home, Opponent}, .Time = time, .competitiontype = type, .competitionid = League});
-        Game::instance->g_season.Schedule.AddFixture(match, time);
+        Game::instance->g_season->Schedule.AddFixture(match, time);
         return *match;
     }
 

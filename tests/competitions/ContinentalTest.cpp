@@ -1,6 +1,9 @@
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
+#include "world/Club.h"
 
 #include <map>
 #include <set>

@@ -1,7 +1,11 @@
 // Whole seasons of cups on every continent, played by the career itself.
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
+#include "world/Club.h"
 
 #include <set>
 
@@ -26,12 +30,12 @@ TEST_P(CupSeason, EverybodyPlaysOnceADayUntilAllCupsAreWon) {
     const Game& game = TheGame();
     driver::PlayUntil(game.StartDate.addMonths(11));
     ExpectFullGroups();
-    for (const Cup& cup : game.g_season.Cups) EXPECT_EQ(cup.InCup.size(), 1U) << cup.Name;
+    for (const Cup& cup : game.g_season->Cups) EXPECT_EQ(cup.InCup.size(), 1U) << cup.Name;
     for (const auto& [id, competition] : game.g_continentalCompetitions)
         EXPECT_EQ(competition.cup.InCup.size(), 1U) << competition.name;
 
     std::set<std::pair<short, DateTime>> days;
-    for (const FixtureSet& set : game.g_season.Schedule.schedule) {
+    for (const FixtureSet& set : game.g_season->Schedule.schedule) {
         for (FixtureRef match : set.Fixtures) {
             if (match->competitiontype == Constants::CONST_COMPETITION_TYPE_FRIENDLY) continue;
             EXPECT_GE(set.Date.hour(), 12);

@@ -1,6 +1,13 @@
+#include "competitions/Cup.h"
+#include "competitions/CupData.h"
+#include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/StadiumData.h"
 
 #include <set>
 
@@ -12,7 +19,7 @@ class Cups : public BegunCareer {
   protected:
     explicit Cups(const std::string& country = "ENG") : BegunCareer(country) {}
 
-    static Cup& Find(int id) { return *TheGame().g_season.GetCupFromID(id); }
+    static Cup& Find(int id) { return *TheGame().g_season->GetCupFromID(id); }
 
     static void Finish(FixtureRef match, int home, int away, std::array<std::int8_t, 2> penalty = {-1, -1}) {
         Play(match, home, away, penalty);
@@ -41,7 +48,7 @@ class Cups : public BegunCareer {
     }
     static void StartAnew(const Cup& cup) {
         const CupData& data = *CupData::GetCupData(cup.CupDataID);
-        Cup::Initialise(data.CupDataID, cup.AssocID, TheGame().g_season.SeasonID, data.SubType);
+        Cup::Initialise(data.CupDataID, cup.AssocID, TheGame().g_season->SeasonID, data.SubType);
     }
 };
 
@@ -56,7 +63,7 @@ TEST_F(Cups, FirstRoundIsDrawnAndTheOthersWait) {
     EXPECT_EQ(cup.InCup.size(), 72U); // two of them without a match
     EXPECT_EQ(cup.TeamsLeftToJoin.size(), 20U);
 
-    const auto& set = *TheGame().g_season.Schedule.getFixtureSetForDate(cup.Turns[0].Date, false);
+    const auto& set = *TheGame().g_season->Schedule.getFixtureSetForDate(cup.Turns[0].Date, false);
     for (FixtureRef match : cup.Turns[0].Fixtures) EXPECT_TRUE(std::ranges::count(set.Fixtures, match));
     const Fixture& final = *cup.Turns.back().Fixtures.front();
     EXPECT_EQ(final.homeClubId(), 0);
@@ -69,11 +76,11 @@ TEST_F(Cups, FirstRoundFollowsFromTheCareer) {
     StartAnew(cup);
     const auto pairs = Pairs(cup.Turns[0]);
     const int seed = TheGame().Random.GetSeed();
-    const std::size_t cups = TheGame().g_season.Cups.size();
+    const std::size_t cups = TheGame().g_season->Cups.size();
     StartAnew(cup);
     EXPECT_EQ(Pairs(cup.Turns[0]), pairs);
     EXPECT_EQ(TheGame().Random.GetSeed(), seed);
-    EXPECT_EQ(TheGame().g_season.Cups.size(), cups);
+    EXPECT_EQ(TheGame().g_season->Cups.size(), cups);
     ++TheGame().Seed;
     StartAnew(cup);
     EXPECT_NE(Pairs(cup.Turns[0]), pairs);
@@ -124,7 +131,8 @@ TEST_F(Cups, ATieIsNeverLeftOpen) {
     EXPECT_EQ(matches[0]->penalty, (std::array<std::int8_t, 2>{4, 5}));
 
     Finish(matches[1], 0, 0);
-    EXPECT_NE(std::ranges::count(cup.InCup, matches[1]->homeClubId()), std::ranges::count(cup.InCup, matches[1]->awayClubId()));
+    EXPECT_NE(std::ranges::count(cup.InCup, matches[1]->homeClubId()),
+              std::ranges::count(cup.InCup, matches[1]->awayClubId()));
     Finish(matches[2], 1, 1, {3, 4});
     EXPECT_FALSE(std::ranges::count(cup.InCup, matches[2]->homeClubId()));
 }
@@ -171,7 +179,7 @@ TEST_F(Cups, ChampionsMeetCupWinnersOrTheNextBest) {
     SeasonLog& log = Season::CreateOrGetSeasonLog(cup.AssocID, "2020/2021");
     const std::vector<short> table = Association::GetTopDivisionClubs(cup.AssocID);
     log.Leagues[0].AllLeaguePositions = table;
-    TheGame().g_season.SeasonID = "2021/2022";
+    TheGame().g_season->SeasonID = "2021/2022";
     const auto clubs = [&](short cupWinner) {
         log.CupWinners = {cupWinner};
         StartAnew(cup);

@@ -1,9 +1,14 @@
 // One match: its cards, its ties, and what it leaves behind.
+#include "competitions/Fixture.h"
 #include "competitions/EngineQuick.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/GameHealthCheck.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -28,7 +33,7 @@ class Match : public BegunCareer {
     // The first match between two clubs of the computer.
     static FixtureRef First(int type) {
         const short user = Game::GetCurrentUserClubID();
-        for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+        for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
             for (FixtureRef match : set.Fixtures) {
                 if (match->competitiontype == type && !match->IsForClub(user)) return match;
             }
@@ -111,7 +116,7 @@ TEST_F(Match, ComesOutTheSameFromTheSameSeed) {
 
 TEST_F(Match, ContinentalNightsMoveTheLeagueAway) {
     const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
-    Schedule& schedule = TheGame().g_season.Schedule;
+    Schedule& schedule = TheGame().g_season->Schedule;
     const DateTime saturday(2021, 1, 30, 15);
     const auto movedFor = [&](int day, int continentalDay) {
         schedule.RemoveFixture(match);

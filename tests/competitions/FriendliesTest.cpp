@@ -1,9 +1,15 @@
 #include "competitions/Friendlies.h"
 
+#include "competitions/Fixture.h"
 #include "competitions/OppositionReport.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 using namespace Constants;
 
@@ -21,7 +27,7 @@ class UsersFriendlies : public BegunCareer {
     // Another club of the league that plays nothing, or a friendly, on this day.
     static short Rival(DateTime day, int competitionType) {
         for (short club : LeagueData::GetLeagueData(Club::GetLeagueDataId(Own())).ClubIDs) {
-            const FixtureRef match = TheGame().g_season.Schedule.GetFixtureForClubOnDate(day, club);
+            const FixtureRef match = TheGame().g_season->Schedule.GetFixtureForClubOnDate(day, club);
             if (club != Own() && (match ? match->competitiontype : 0) == competitionType) return club;
         }
         return 0;
@@ -37,7 +43,7 @@ TEST_F(UsersFriendlies, ArePossibleOnFiveDaysAfterTheSeasonsStart) {
 }
 
 TEST_F(UsersFriendlies, ReplaceTheOpponentsFriendlyButNoSeriousMatch) {
-    Schedule& schedule = TheGame().g_season.Schedule;
+    Schedule& schedule = TheGame().g_season->Schedule;
     const DateTime saturday = SeasonStart().date().addDays(7);
     const FixtureRef arranged = schedule.GetFixtureForClubOnDate(saturday, Own());
     ASSERT_TRUE(!arranged || Friendlies::Cancel(arranged));

@@ -1,8 +1,12 @@
 #include "competitions/GameHealthCheck.h"
 
+#include "competitions/ChosenLeague.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/Season.h"
 #include "platform/Log.h"
 #include "support/SmallWorld.h"
 #include "ui/ModalController.h"
+#include "world/LeagueData.h"
 
 #include <numeric>
 
@@ -101,7 +105,7 @@ TEST_F(HealthCheck, ALeagueMustHaveAllItsClubs) {
     data.NumTeams = 4;
     ChosenLeague league;
     league.LeagueDataID = 7;
-    Season& season = Game::instance->g_season;
+    Season& season = *Game::instance->g_season;
     const auto isSound = [&](std::initializer_list<short> clubs) {
         std::ranges::copy(clubs, league.ClubID.begin());
         season.Leagues = {league};

@@ -1,7 +1,12 @@
 // How a league's season is laid out over the year, and the friendlies before it.
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "data/CountryData.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <map>
 #include <set>
@@ -12,7 +17,7 @@ namespace {
 
 std::vector<FixtureRef> Matches(int type) {
     std::vector<FixtureRef> matches;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         std::ranges::copy_if(set.Fixtures, std::back_inserter(matches),
                              [&](FixtureRef match) { return match->competitiontype == type; });
     }
@@ -21,7 +26,7 @@ std::vector<FixtureRef> Matches(int type) {
 
 void ExpectNobodyTwiceADay() {
     std::set<std::pair<DateTime, short>> playing;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         for (FixtureRef match : set.Fixtures) {
             for (short club : match->clubId) {
                 if (club == 0) continue;
@@ -58,7 +63,7 @@ TEST_F(EnglishCalendar, EverybodyMeetsEverybodyAtHomeAndAway) {
 
 TEST_F(EnglishCalendar, NobodyPlaysAtChristmasOrTwiceADay) {
     ExpectNobodyTwiceADay();
-    EXPECT_TRUE(TheGame().g_season.Schedule.getFixtureSetsForDateDay(DateTime(2020, 12, 25)).empty());
+    EXPECT_TRUE(TheGame().g_season->Schedule.getFixtureSetsForDateDay(DateTime(2020, 12, 25)).empty());
 }
 
 // --- The weekend as television wants it

@@ -1,5 +1,6 @@
 #include "competitions/LeaguePlayers.h"
 
+#include "data/CountryData.h"
 #include "support/BegunCareer.h"
 
 namespace {

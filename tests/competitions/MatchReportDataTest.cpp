@@ -1,5 +1,6 @@
 #include "competitions/MatchReportData.h"
 
+#include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 
 #include <gtest/gtest.h>

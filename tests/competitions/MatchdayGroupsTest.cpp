@@ -1,6 +1,9 @@
 #include "competitions/MatchdayGroups.h"
 
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
 #include "support/SmallWorld.h"
+#include "world/Club.h"
 
 using namespace Constants;
 
@@ -16,10 +19,10 @@ class MatchdayGroups : public SmallWorld {
     }
 
     void Play(int type, int competition, int country) {
-        set.Fixtures.push_back(Game::instance->g_fixtures.Add({.clubId = {Own, Opponent},
-                                                               .countryid = country,
-                                                               .competitiontype = type,
-                                                               .competitionid = competition}));
+        set.Fixtures.push_back(Game::instance->g_fixtures->Add({.clubId = {Own, Opponent},
+                                                                .countryid = country,
+                                                                .competitiontype = type,
+                                                                .competitionid = competition}));
     }
 
     std::vector<int> Competitions() const {
@@ -48,7 +51,7 @@ TEST_F(MatchdayGroups, CupsFromAbroadFollowWhatConcernsTheUser) {
     Play(CONST_COMPETITION_TYPE_LEAGUE, 5, Home);
     Play(CONST_COMPETITION_TYPE_CUP, 9, Abroad);
     EXPECT_EQ(Competitions(), (std::vector{5, 9}));
-    Game::instance->g_season.Cups.push_back({.CupDataID = 2, .CupOrderIndex = 3}); // a super cup
+    Game::instance->g_season->Cups.push_back({.CupDataID = 2, .CupOrderIndex = 3}); // a super cup
     EXPECT_EQ(Competitions(), (std::vector{5, 2, 9}));
 }
 

@@ -1,16 +1,25 @@
 // The user's match day, as a person with a window goes through it.
 #include "competitions/Matchday.h"
 
+#include "competitions/ChosenLeague.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <set>
@@ -77,9 +86,9 @@ TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {
 
 TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
     SignIn(R"({"Boosts": 5})");
-    while (!TheGame().matchdayBoost.IsOffered) driver::Continue();
+    while (!TheGame().matchInHand->matchdayBoost.IsOffered) driver::Continue();
     ui::Element& dialog = ui::stage()["Modals/PreMatchBoost"];
-    const std::array<MatchdayBoost::Option, 3>& options = TheGame().matchdayBoost.Options;
+    const std::array<MatchdayBoost::Option, 3>& options = TheGame().matchInHand->matchdayBoost.Options;
     std::set<int> players;
     for (const auto& option : options) players.insert(option.PlayerID);
     EXPECT_EQ(players.size(), 3);
@@ -98,7 +107,7 @@ TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
     Scheduler::RunUntilIdle();
     EXPECT_EQ(UI::g_currentscreen, MATCH_PREVIEW_SCREEEN);
     driver::Continue();
-    EXPECT_FALSE(TheGame().matchdayBoost.IsOffered);
+    EXPECT_FALSE(TheGame().matchInHand->matchdayBoost.IsOffered);
 }
 
 TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {
@@ -107,7 +116,7 @@ TEST_F(MatchdayOfUser, NeedsElevenFitPlayersWithShirts) {
     ASSERT_TRUE(Matchday::ValidateTactics().success);
 
     const DateTime now = TheGame().CurrentDate;
-    TheGame().g_injuredPlayers.Injuries[lineUp[5]] = {now, now.addDays(9)};
+    TheGame().g_injuredPlayers->Injuries[lineUp[5]] = {now, now.addDays(9)};
     EXPECT_EQ(Matchday::ValidateTactics().reason, Translation::GetText("tact-submit-inj-suspended-err"));
     Player::Get(lineUp[2]).SquadNo = 0;
     EXPECT_EQ(Matchday::ValidateTactics().reason, "squad-number-not-set");
@@ -127,7 +136,7 @@ TEST_F(MatchdayOfUser, ARefusedSideAddsNoWayBackAndTheKeyAloneLeadsOn) {
     while (TheGame().CurrentDate < kickOff) driver::Continue();
     while (UI::g_currentscreen != TACTICS_SCREEN) driver::Continue();
     const int injured = TheGame().managedClub[0].currentTactics.lineUp[5];
-    TheGame().g_injuredPlayers.Injuries[injured] = {kickOff, kickOff.addDays(9)};
+    TheGame().g_injuredPlayers->Injuries[injured] = {kickOff, kickOff.addDays(9)};
 
     const auto press = [](auto button) {
         button();
@@ -149,9 +158,9 @@ TEST_F(MatchdayOfUser, ARefusedSideAddsNoWayBackAndTheKeyAloneLeadsOn) {
 }
 
 TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {
-    ChosenLeague& league = *TheGame().g_season.GetLeague(Club::GetLeagueDataId(User()));
+    ChosenLeague& league = *TheGame().g_season->GetLeague(Club::GetLeagueDataId(User()));
     FixtureRef match;
-    for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+    for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
         for (FixtureRef fixture : set.Fixtures) {
             const bool ours =
                 fixture->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && fixture->homeClubId() == User();
@@ -181,7 +190,7 @@ TEST_F(MatchdayOfUser, TheBoardSpeaksUpAboutSurprises) {
 TEST_F(MatchdayOfUser, LeavesASquadThatCanPlayAgain) {
     const DateTime now = TheGame().CurrentDate;
     const std::vector<int> squad = Club::GetPlayers(User())->players;
-    for (int id : squad) TheGame().g_injuredPlayers.Injuries[id] = {now, now.addDays(9)};
+    for (int id : squad) TheGame().g_injuredPlayers->Injuries[id] = {now, now.addDays(9)};
     const int seed = TheGame().Random.GetSeed();
     Matchday::CheckManagedPlayerAvailability({});
     EXPECT_EQ(TheGame().Random.GetSeed(), seed);

@@ -1,5 +1,8 @@
+#include "competitions/ChosenLeague.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
 
 namespace {
 
@@ -13,7 +16,7 @@ TEST_F(DutchPlayoffs, EndBeforeTheNextSeasonBegins) {
     const int country = TheGame().ManagedCountry;
     std::string season = "2020/2021";
     for (int year = 2021; year <= 2032; ++year) {
-        Schedule& schedule = TheGame().g_season.Schedule;
+        Schedule& schedule = TheGame().g_season->Schedule;
         schedule.RemoveAllFixtures();
         ChosenLeague::Init(SecondDivision, Association::GetSeasonStartDate(country, season), false, season);
         const FixtureRef last = schedule.schedule.back().Fixtures.back();

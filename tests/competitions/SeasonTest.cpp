@@ -1,7 +1,15 @@
 // A season of the English leagues, played to its end and into the next one.
+#include "competitions/Season.h"
+#include "competitions/ChosenLeague.h"
+#include "competitions/Fixture.h"
+#include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 #include <algorithm>
 #include <map>
@@ -19,7 +27,7 @@ const SeasonLog& LastLog() {
 }
 std::vector<FixtureRef> PlayoffsOf(int league, int type) {
     std::vector<FixtureRef> matches;
-    for (const FixtureSet& set : Game::instance->g_season.Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         std::ranges::copy_if(set.Fixtures, std::back_inserter(matches), [&](FixtureRef match) {
             return match->competitiontype == type && match->competitionid == league;
         });
@@ -27,7 +35,7 @@ std::vector<FixtureRef> PlayoffsOf(int league, int type) {
     return matches;
 }
 void PlayToTheEnd() {
-    while (Game::instance->g_season.CountriesBetweenSeasons.empty()) driver::Continue();
+    while (Game::instance->g_season->CountriesBetweenSeasons.empty()) driver::Continue();
 }
 
 class PlayedSeason : public BegunCareer {
@@ -101,7 +109,7 @@ TEST_F(PlayedSeason, ClubsGoUpAndDown) {
 // What every match must obey, whoever plays it.
 TEST_F(PlayedSeason, MatchesTellAConsistentStory) {
     int seen = 0;
-    for (const FixtureSet& set : TheGame().g_season.Schedule.schedule) {
+    for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
         for (FixtureRef fixture : set.Fixtures) {
             const Fixture& match = *fixture;
             if (!match.isPlayed || match.fixtureClubs.empty()) continue;

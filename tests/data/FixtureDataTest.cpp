@@ -1,5 +1,6 @@
 #include "data/FixtureData.h"
 
+#include "inbox/Message.h"
 #include "platform/Log.h"
 
 #include <gtest/gtest.h>

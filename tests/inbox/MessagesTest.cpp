@@ -1,7 +1,12 @@
 #include "inbox/Messages.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +47,7 @@ TEST_F(Inbox, NamesTheClubThatTheUserBeatOnPenalties) {
     semiFinal.clubId = {1, 2};
     semiFinal.score = {1, 1};
     semiFinal.penalty = {3, 4};
-    FixtureTable& fixtures = Game::instance->g_fixtures;
+    FixtureTable& fixtures = *Game::instance->g_fixtures;
     MessageManager::CWCSemiFinalWon(fixtures.Add(semiFinal), fixtures.Add());
     ASSERT_EQ(created.size(), 1u);
     EXPECT_EQ(created[0].Club.ClubId2, 1);

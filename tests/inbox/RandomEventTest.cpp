@@ -1,6 +1,8 @@
 #include "inbox/RandomEvent.h"
 
+#include "career/TasklistManager.h"
 #include "support/BegunCareer.h"
+#include "world/ManagedClub.h"
 
 namespace {
 
@@ -12,7 +14,7 @@ class RandomEvents : public BegunCareer {
         Game::CurrentManagedClub().Balance = balance;
         for (int day = 0; day < 365; ++day)
             RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::LowBalance);
-        return TheGame().g_taskListManager.Count(TaskType::LowFinances);
+        return TheGame().g_taskListManager->Count(TaskType::LowFinances);
     }
 };
 

@@ -1,7 +1,10 @@
+#include "persistence/CareerHistory.h"
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "persistence/SQLiteService.h"
 #include "platform/Database.h"
+#include "players/PlayerCareerStats.h"
 #include "support/OwnDevice.h"
 
 namespace {
@@ -28,13 +31,13 @@ class CareerHistoryTest : public OwnDevice {
     static Game Save(int slot) {
         const auto past = SQLiteService::BeginSave(slot);
         Game file = *Game::instance;
-        file.g_history.lastSave.reset();
+        file.g_history->lastSave.reset();
         SQLiteService::Persist(*past);
         return file;
     }
     static void Load(const Game& file) { *Game::instance = file; }
     static int InMemory() {
-        return static_cast<int>(Game::instance->g_history.tables.Of<CareerItemRec>().recent.size());
+        return static_cast<int>(Game::instance->g_history->tables.Of<CareerItemRec>().recent.size());
     }
     static std::filesystem::path FileOf(int slot) {
         return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".db");
@@ -124,7 +127,7 @@ TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
 TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {
     Game& game = *Game::instance;
     for (const char* season : {"2019", "2020", "2021", "2022", "2023"}) {
-        game.g_season.CreateSeasonID(season);
+        game.g_season->CreateSeasonID(season);
         PlayerCareerStats::AddToStats(Striker, 3, 1, 5, Constants::CONST_COMPETITION_TYPE_LEAGUE,
                                       StatType::Goal);
         PlayerCareerStats::PersistSeasonStats();

@@ -1,17 +1,28 @@
 #include "persistence/SaveGame.h"
 
+#include "club/ManagedClubProfile.h"
+#include "competitions/ContinentalComp.h"
+#include "competitions/CupData.h"
+#include "competitions/Fixture.h"
+#include "competitions/MatchInHand.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
+#include "profile/UsersChallenge.h"
 #include "support/BegunCareer.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/StadiumData.h"
 
 #include <nlohmann/json.hpp>
 
@@ -112,14 +123,14 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
 // The person leaves while the last season is summed up: its objectives are settled when he is back.
 TEST_F(SavedCareerTest, BeginsTheSeasonThatWaitedForHim) {
     UI::SetupUI();
-    ManagedClubProfile& profile = TheGame().ManagedClubProfile;
+    ManagedClubProfile& profile = *TheGame().ManagedClubProfile;
     profile.ObjectivesList[0].Completed = true;
-    TheGame().g_season.SeasonID = Season::GetNextSeasonID(profile.CurrentSeasonID);
+    TheGame().g_season->SeasonID = Season::GetNextSeasonID(profile.CurrentSeasonID);
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
     StartUp::LoadCareer(3);
     Scheduler::RunUntilIdle();
-    EXPECT_EQ(TheGame().ManagedClubProfile.CurrentSeasonID, TheGame().g_season.SeasonID);
-    EXPECT_EQ(TheGame().ManagedClubProfile.GetBoardConfidence(), 55);
+    EXPECT_EQ(TheGame().ManagedClubProfile->CurrentSeasonID, TheGame().g_season->SeasonID);
+    EXPECT_EQ(TheGame().ManagedClubProfile->GetBoardConfidence(), 55);
 }
 
 // The person leaves at each screen of his match day, and comes back in his office.
@@ -136,7 +147,7 @@ TEST_F(SavedCareerTest, TakesUpTheMatchDayWhereItWasLeft) {
     while (TheGame().CurrentDate < kickOff) driver::Continue();
     for (; TheGame().CurrentDate == kickOff; driver::Continue()) {
         ASSERT_TRUE(SaveGame::SaveDataReturnResult());
-        const int position = TheGame().g_matchday_flowpos;
+        const int position = TheGame().matchInHand->g_matchday_flowpos;
         const Game here = *Game::instance;
         const int screen = UI::g_currentscreen;
         const Game playedOn = finish();
@@ -299,7 +310,7 @@ TEST_F(SaveGameTest, ListsTheSlots) {
     EXPECT_EQ(begun.Balance, 1);
 
     Game::ChallengeMode = true;
-    Game::instance->UsersChallenge.ChallengeID = "12";
+    Game::instance->UsersChallenge->ChallengeID = "12";
     SaveGame::SaveData(100, false, true);
     Game::ChallengeMode = false;
     EXPECT_EQ(SaveGame::GetRecentSave(), 100);

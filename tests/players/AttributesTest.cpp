@@ -1,5 +1,6 @@
 #include "players/Attributes.h"
 
+#include "players/PlayerData.h"
 #include "support/SmallWorld.h"
 
 namespace {

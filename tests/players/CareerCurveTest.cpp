@@ -1,3 +1,4 @@
+#include "players/PlayerData.h"
 #include "support/SmallWorld.h"
 
 namespace {

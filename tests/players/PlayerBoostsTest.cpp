@@ -1,10 +1,15 @@
 #include "players/PlayerBoosts.h"
 
+#include "competitions/ContinentalComp.h"
+#include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"
+#include "world/Association.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 using CustomerDataController::GetCurUserBoostAmount;
@@ -36,7 +41,7 @@ class BoostedPlayer : public BegunCareer {
     }
     void Injure(int days) const {
         const DateTime now = TheGame().CurrentDate;
-        TheGame().g_injuredPlayers.AddPlayerInjury(player, now, now.addDays(days), 100);
+        TheGame().g_injuredPlayers->AddPlayerInjury(player, now, now.addDays(days), 100);
     }
 
     const int player = Game::CurrentManagedClub().currentTactics.lineUp[4];

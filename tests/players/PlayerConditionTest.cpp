@@ -1,5 +1,6 @@
 #include "players/PlayerList.h"
 
+#include "players/InjuredPlayers.h"
 #include "support/SmallWorld.h"
 
 namespace {
@@ -36,7 +37,7 @@ TEST_F(PlayerCondition, AnInjuryCostsFitnessDownToForty) {
 
 TEST_F(PlayerCondition, InjuriesEndOnTheirDayOrWithTreatment) {
     Game& game = *Game::instance;
-    InjuredPlayers& injuries = game.g_injuredPlayers;
+    InjuredPlayers& injuries = *game.g_injuredPlayers;
     const DateTime now = game.CurrentDate;
     const int first = Add(Own, PLAYER_POS_MC, 80), second = Add(Own, PLAYER_POS_MC, 80);
     injuries.AddPlayerInjury(first, now, now.addDays(10), 100);

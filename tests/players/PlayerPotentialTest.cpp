@@ -1,5 +1,6 @@
 #include "players/PlayerPotentialManager.h"
 
+#include "players/PlayerData.h"
 #include "support/SmallWorld.h"
 
 #include <map>

@@ -1,7 +1,11 @@
 #include "core/Money.h"
 #include "players/PlayerList.h"
 
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "support/SmallWorld.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 namespace {
 

@@ -3,7 +3,11 @@
 
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -1,6 +1,8 @@
 #include "players/ShirtNumbers.h"
 
+#include "players/PlayerSquad.h"
 #include "support/SmallWorld.h"
+#include "world/Club.h"
 
 namespace {
 

@@ -1,7 +1,11 @@
 // The pages of cups and continental competitions: which stage they show.
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
 
 using namespace Constants;
 

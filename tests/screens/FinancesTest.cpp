@@ -1,10 +1,18 @@
 #include "screens/Finances.h"
 
+#include "competitions/ContinentalComp.h"
+#include "competitions/Cup.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 

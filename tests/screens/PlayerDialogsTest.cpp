@@ -1,10 +1,14 @@
 // What can be done for a player, as a person sees it in the dialogs.
+#include "players/InjuredPlayers.h"
 #include "players/Player.h"
 #include "players/PlayerBoosts.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 namespace {
 
@@ -82,7 +86,7 @@ TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {
     Modals()["PlayerRest/Return"].click();
     EXPECT_FALSE(Player::IsResting(player));
 
-    TheGame().g_injuredPlayers.AddPlayerInjury(player, today, today.addDays(9), 100);
+    TheGame().g_injuredPlayers->AddPlayerInjury(player, today, today.addDays(9), 100);
     ModalController::ShowPlayerRestModal(player);
     EXPECT_FALSE(Modals()["PlayerRest/Confirm"].click());
 }

@@ -50,7 +50,7 @@ class SmallWorld : public testing::Test {
 
     static void Injure(int player) {
         const DateTime now = Game::instance->CurrentDate;
-        Game::instance->g_injuredPlayers.Injuries[player] = {now.addDays(-1), now.addDays(7)};
+        Game::instance->g_injuredPlayers->Injuries[player] = {now.addDays(-1), now.addDays(7)};
     }
 
     // Eleven for 4-4-2 in the order of its slots, rated 90 down to 80, and a bench rated 70 down to 64.

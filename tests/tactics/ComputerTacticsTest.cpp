@@ -1,6 +1,10 @@
 #include "support/SmallWorld.h"
 
+#include "competitions/MatchInHand.h"
 #include "tactics/Tactics.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <numeric>
 
@@ -104,9 +108,9 @@ class DuringTheMatch : public SmallWorld {
     void Injury(int player, int minute) { info.injinfo[info.numinj++] = {player, minute}; }
     void RedCard(int player, int minute) { info.redinfo[info.numreds++] = {player, minute}; }
 
-    Team& side = Game::instance->g_tm[Away];
-    TacticInfo& info = Game::instance->g_tacticinfo;
-    TacticAction& action = Game::instance->g_tacticaction;
+    Team& side = Game::instance->matchInHand->g_tm[Away];
+    TacticInfo& info = Game::instance->matchInHand->g_tacticinfo;
+    TacticAction& action = Game::instance->matchInHand->g_tacticaction;
 };
 
 TEST_F(DuringTheMatch, FollowsTheScoreAsItsAimAsks) {
@@ -133,13 +137,13 @@ TEST_F(DuringTheMatch, FollowsTheScoreAsItsAimAsks) {
 TEST_F(DuringTheMatch, TwoRedCardsMoreLowerTheAim) {
     RedCard(9, 10);
     Change(50);
-    EXPECT_EQ(Game::instance->g_tm_aim[Away], CONST_TEAM_AIM_WIN);
+    EXPECT_EQ(Game::instance->matchInHand->g_tm_aim[Away], CONST_TEAM_AIM_WIN);
     RedCard(8, 20);
     Change(50);
-    EXPECT_EQ(Game::instance->g_tm_aim[Away], CONST_TEAM_AIM_DRAW);
+    EXPECT_EQ(Game::instance->matchInHand->g_tm_aim[Away], CONST_TEAM_AIM_DRAW);
     info.numreds_opp = 4;
     Change(50);
-    EXPECT_EQ(Game::instance->g_tm_aim[Away], CONST_TEAM_AIM_MUSTWIN);
+    EXPECT_EQ(Game::instance->matchInHand->g_tm_aim[Away], CONST_TEAM_AIM_MUSTWIN);
 }
 
 TEST_F(DuringTheMatch, ReplacesEveryInjuredPlayer) {

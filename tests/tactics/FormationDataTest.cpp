@@ -1,6 +1,7 @@
 #include "tactics/FormationData.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/PlayerConstants.h"
 
 #include <gtest/gtest.h>
@@ -92,7 +93,7 @@ TEST(Formations, OfTheUserBelongToHisCareer) {
     constexpr int saved = 29;
     Game::instance = std::make_unique<Game>();
     EXPECT_EQ(FormationData::GetName(saved), "Empty");
-    CustomFormation& custom = Game::instance->ManagedClubProfile.CustomFormations[saved];
+    CustomFormation& custom = Game::instance->ManagedClubProfile->CustomFormations[saved];
     custom.Name = "4-4-2*";
     std::ranges::copy(FormationData::GetFormation(0), custom.Formation.begin());
     custom.Formation[10] = {0, 5};

@@ -1,10 +1,17 @@
 #include "support/SmallWorld.h"
 
+#include "club/ManagedClubProfile.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/MatchInHand.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "players/Attributes.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
+#include "tactics/Team.h"
+#include "world/Association.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 
@@ -99,7 +106,7 @@ TEST_F(Editing, PicksASideForTheNextMatch) {
     Fixture next;
     next.competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
     next.competitionid = 28;
-    Game::instance->g_matchday_nextfix = Game::instance->g_fixtures.Add(next);
+    Game::instance->matchInHand->g_matchday_nextfix = Game::instance->g_fixtures->Add(next);
 
     std::swap(stored.lineUp[8], stored.lineUp[7]);
     stored.inst.captain = 8;
@@ -187,7 +194,7 @@ class MovingPlayers : public Editing {
   protected:
     static bool Move(int slot, int x, int y) { return CustomFormationController::MovePlayer(slot, {x, y}); }
     static CustomFormation* Find(int id) {
-        return Game::instance->ManagedClubProfile.CustomFormations.find(id);
+        return Game::instance->ManagedClubProfile->CustomFormations.find(id);
     }
     static constexpr int Trying = CustomFormationController::CustomFormationIDSoftSave;
 };

@@ -1,6 +1,11 @@
 #include "support/SmallWorld.h"
 
+#include "inbox/Message.h"
+#include "players/PlayerSquad.h"
 #include "tactics/FormationData.h"
+#include "tactics/Team.h"
+#include "world/Association.h"
+#include "world/ManagedClub.h"
 
 #include <set>
 

@@ -1,6 +1,7 @@
 #include "support/BegunCareer.h"
 
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 
 namespace {
 

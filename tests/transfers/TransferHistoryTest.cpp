@@ -1,4 +1,6 @@
 #include "support/SmallWorld.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 
 namespace {
 

@@ -3,6 +3,12 @@
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/PlayerSquad.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <gtest/gtest.h>
 

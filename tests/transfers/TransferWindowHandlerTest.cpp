@@ -1,7 +1,9 @@
 #include "transfers/TransferWindowHandler.h"
 
 #include "career/Game.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "inbox/Message.h"
 
 #include <gtest/gtest.h>
 

@@ -10,6 +10,8 @@
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 namespace {
 

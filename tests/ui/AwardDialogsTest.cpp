@@ -1,9 +1,15 @@
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerSquad.h"
 #include "screens/TrophyCabinet.h"
 #include "support/BegunCareer.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 namespace {
 class AwardDialogs : public BegunCareer {
@@ -53,7 +59,7 @@ TEST_F(AwardDialogs, ATeamOpensOnlyWhenItWasChosen) {
 }
 
 TEST_F(AwardDialogs, EverySeasonPutsItsTrophyOnTheShelf) {
-    ManagedClubProfile& profile = TheGame().ManagedClubProfile;
+    ManagedClubProfile& profile = *TheGame().ManagedClubProfile;
     const int league = Club::GetLeagueDataId(profile.CurrentClubID);
     ui::Element cabinet;
     DrawTrophyCabinet(cabinet);

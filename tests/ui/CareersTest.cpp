@@ -6,6 +6,7 @@
 #include "persistence/SaveStages.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "profile/UsersChallenge.h"
 #include "shop/PublisherShop.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalController.h"
@@ -13,6 +14,8 @@
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 namespace {
 // A person in the main menu, with a device of his own.
@@ -87,7 +90,7 @@ TEST_F(Careers, OneThatCannotBeginLeadsBackToTheMenu) {
 TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {
     start(12);
     Game::ChallengeMode = true;
-    Game::instance->UsersChallenge.CurrentChallenge.emplace().Completed = true;
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().Completed = true;
     SaveGame::SaveData(SaveGame::ChallengeSaveSlots[2], false, true);
     leave("Modals/Confirm/CancelBtn");
     EXPECT_FALSE(Game::ChallengeMode);
@@ -95,7 +98,7 @@ TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {
     click("Screens/MainMenu/continuePanel/continueBtn");
     EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
     EXPECT_TRUE(Game::ChallengeMode);
-    EXPECT_TRUE(Game::instance->UsersChallenge.CurrentChallenge->Completed);
+    EXPECT_TRUE(Game::instance->UsersChallenge->CurrentChallenge->Completed);
 }
 
 TEST_F(Careers, ClosingTheWindowInThePressOfContinueSavesWhatWasPlayed) {

@@ -1,3 +1,4 @@
+#include "competitions/Season.h"
 #include "profile/UserManagerProfileController.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
@@ -6,6 +7,8 @@
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -130,7 +133,7 @@ TEST_F(Frame, TheLeagueOfTheMenuIsTheUsersOwn) {
 
 TEST_F(Frame, AnotherClubIsLookedAtFromWhereOneIs) {
     const short own = Game::GetCurrentUserClubID();
-    const auto& league = *Game::instance->g_season.GetLeague(Club::GetLeagueDataId(own));
+    const auto& league = *Game::instance->g_season->GetLeague(Club::GetLeagueDataId(own));
     const short other = league.ClubID[league.ClubID[0] == own];
     UI::ChangeScreen(LEAGUE_TABLE_SCREEN);
     UI::DrawClubScreen(other);

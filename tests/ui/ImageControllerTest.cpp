@@ -1,7 +1,9 @@
 #include "ui/ImageController.h"
 #include "platform/Preferences.h"
+#include "players/PlayerData.h"
 #include "support/BegunCareer.h"
 #include "support/OwnDevice.h"
+#include "world/Club.h"
 
 namespace {
 

@@ -1,7 +1,15 @@
 #include "TwoClubLeague.h"
+#include "competitions/Cup.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/Economy.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 
@@ -16,8 +24,8 @@ class Accounts : public TwoClubLeague {
     }
     static void ScheduleMatch() {
         const DateTime time = Game::instance->CurrentDate.addDays(7);
-        const FixtureRef match = Game::instance->g_fixtures.Add({.clubId = {Own, Opponent}, .Time = time});
-        Game::instance->g_season.Schedule.AddFixture(match, time);
+        const FixtureRef match = Game::instance->g_fixtures->Add({.clubId = {Own, Opponent}, .Time = time});
+        Game::instance->g_season->Schedule.AddFixture(match, time);
     }
 };
 

@@ -1,4 +1,10 @@
+#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/Season.h"
 #include "support/SmallWorld.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 using namespace Constants;
 
@@ -12,12 +18,12 @@ class Results : public SmallWorld {
         league.Division = 1;
         league.SeasonOneStart = 8;
         league.SeasonOneEnd = 5;
-        Game::instance->g_season.SeasonID = "2020/2021";
+        Game::instance->g_season->SeasonID = "2020/2021";
     }
     static Fixture& Schedule(DateTime date, int type = CONST_COMPETITION_TYPE_LEAGUE) {
-        const FixtureRef match = Game::instance->g_fixtures.Add(
+        const FixtureRef match = Game::instance->g_fixtures->Add(
             {.clubId = {Opponent, Own}, .Time = date, .competitiontype = type, .competitionid = 7});
-        Game::instance->g_season.Schedule.AddFixture(match, date);
+        Game::instance->g_season->Schedule.AddFixture(match, date);
         return *match;
     }
     static void Play(int day, byte ours, byte theirs, std::array<std::int8_t, 2> penalty = {-1, -1}) {
@@ -51,11 +57,11 @@ TEST_F(Results, AScheduleHoldsThisSeasonWithoutHiddenDraws) {
     const DateTime day(2020, 9, 27);
     Fixture& tie = Schedule(day, CONST_COMPETITION_TYPE_CUP);
     tie.finalCompetitionFixture = true;
-    Cup& cup = Game::instance->g_season.Cups.emplace_back();
+    Cup& cup = Game::instance->g_season->Cups.emplace_back();
     cup.CupDataID = 7;
     cup.HideCurrentRoundUntil = {2020, 9, 14};
     cup.Turns.resize(1);
-    cup.Turns[0].Fixtures = {Game::instance->g_season.Schedule.schedule.back().Fixtures[0]};
+    cup.Turns[0].Fixtures = {Game::instance->g_season->Schedule.schedule.back().Fixtures[0]};
     EXPECT_EQ(Club::GetSchedule(Own).size(), 1);
     Game::instance->CurrentDate = {2020, 9, 14};
     const std::vector<ClubScheduleInfo> rows = Club::GetSchedule(Own);

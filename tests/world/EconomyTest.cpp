@@ -1,6 +1,11 @@
 #include "world/Economy.h"
 
 #include "TwoClubLeague.h"
+#include "competitions/Cup.h"
+#include "players/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/StadiumData.h"
 
 using namespace Constants;
 

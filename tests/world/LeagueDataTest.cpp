@@ -2,6 +2,7 @@
 
 #include "TwoClubLeague.h"
 #include "data/WorldRow.h"
+#include "world/Association.h"
 
 namespace {
 

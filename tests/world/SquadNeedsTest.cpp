@@ -1,6 +1,11 @@
+#include "players/InjuredPlayers.h"
+#include "players/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
+#include "world/Association.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/LeagueData.h"
 
 using namespace Constants;
 
@@ -38,7 +43,7 @@ TEST_F(SquadNeeds, AClubCanFieldASideForEveryMatch) {
     const Game before = TheGame();
     for (const auto& squad : cases) {
         TheGame() = before;
-        TheGame().g_injuredPlayers = {};
+        *TheGame().g_injuredPlayers = {};
         Keep(squad.keepers, squad.outfielders);
         Club::SquadHealthCheck(club, {});
         EXPECT_EQ(Keepers(), squad.keepersAfter) << squad.outfielders;
