@@ -6,7 +6,7 @@
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferPlayer.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

@@ -1,8 +1,8 @@
 #include "career/GameLoopController.h"
 
 #include "career/Game.h"
-#include "competitions/MatchInHand.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "core/ScreenIds.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"

@@ -1,8 +1,8 @@
 // Back from the user's match: its consequences, then the career goes on.
 #include "career/CareerEvents.h"
 #include "career/Game.h"
-#include "competitions/MatchInHand.h"
-#include "competitions/Matchday.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/PreferenceKeys.h"
 #include "platform/Preferences.h"
 #include "ui/AudioController.h"

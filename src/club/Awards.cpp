@@ -2,9 +2,9 @@
 
 #include "career/Game.h"
 #include "club/AwardWinners.h"
-#include "competitions/ChosenLeague.h"
-#include "competitions/ContinentalComp.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/Calendar.h"
 #include "core/Text.h"
 #include "core/Translation.h"

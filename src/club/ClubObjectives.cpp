@@ -5,7 +5,7 @@
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
-#include "competitions/ChosenLeague.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "data/CountryData.h"
 #include "platform/Files.h"
 #include "platform/Json.h"

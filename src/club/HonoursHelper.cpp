@@ -1,9 +1,9 @@
 #include "club/HonoursHelper.h"
 
 #include "career/Game.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/CupData.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/CupData.h"
 #include "profile/UsersChallenge.h"
 #include "world/LeagueData.h"
 

@@ -5,7 +5,7 @@
 #include "career/TasklistManager.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
-#include "competitions/ChosenLeague.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"

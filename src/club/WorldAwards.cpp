@@ -2,7 +2,7 @@
 #include "career/Game.h"
 #include "career/TasklistManager.h"
 #include "club/AwardWinners.h"
-#include "competitions/ContinentalComp.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "data/CountryData.h"
@@ -11,7 +11,7 @@
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Association.h"
 #include "world/Club.h"
 

@@ -1,7 +1,7 @@
 #include "competitions/CompetitionClubs.h"
 
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 
 namespace {
 void Add(std::vector<short>& clubs, short club) {

@@ -1,8 +1,8 @@
 #include "competitions/CompetitionText.h"
 
 #include "career/Game.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/CupData.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "world/Club.h"

@@ -1,10 +1,10 @@
 #include "competitions/Fixture.h"
 
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "world/Club.h"
 

@@ -1,10 +1,10 @@
 #include "competitions/FixtureHelper.h"
 
 #include "career/Game.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "world/Club.h"
 

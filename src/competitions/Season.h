@@ -1,11 +1,11 @@
 // The running season of all countries: its leagues, its cups, its calendar, and how a season begins and ends.
 #pragma once
 
-#include "competitions/ChosenLeague.h"
-#include "competitions/Cup.h"
 #include "competitions/Fixture.h"
 #include "competitions/Schedule.h"
 #include "competitions/SeasonLog.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "platform/Fields.h"
 
 #include <optional>

@@ -2,10 +2,10 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "platform/Log.h"
 #include "world/Association.h"
 #include "world/Club.h"

@@ -2,8 +2,8 @@
 
 #include "career/Game.h"
 #include "club/ManagerData.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/CupData.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/CupData.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "platform/Files.h"

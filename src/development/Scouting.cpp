@@ -2,8 +2,8 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
-#include "players/Attributes.h"
 #include "players/Player.h"
+#include "players/ability/Attributes.h"
 
 #include <algorithm>
 

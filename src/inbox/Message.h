@@ -7,7 +7,7 @@
 #include "core/Numbers.h"
 #include "inbox/MessageID.h"
 #include "platform/Fields.h"
-#include "players/PlayerPromises.h"
+#include "players/mood/PlayerPromises.h"
 #include "transfers/LoanManager.h"
 #include "transfers/PendingTransfer.h"
 #include "transfers/Transfer.h"

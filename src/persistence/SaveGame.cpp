@@ -1,9 +1,9 @@
 #include "persistence/SaveGame.h"
 
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/Version.h"

@@ -6,10 +6,10 @@
 #include "core/PositionText.h"
 #include "core/Text.h"
 #include "development/Training.h"
-#include "players/Attributes.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
-#include "players/PlayerStatusInfo.h"
+#include "players/ability/Attributes.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 
 #include <algorithm>

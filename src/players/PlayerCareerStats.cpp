@@ -1,15 +1,15 @@
 #include "players/PlayerCareerStats.h"
 
 #include "career/Game.h"
-#include "competitions/ContinentalComp.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
-#include "players/PlayerConcernsScheduler.h"
+#include "players/mood/PlayerConcernsScheduler.h"
 
 using namespace Constants;
 

@@ -5,9 +5,9 @@
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "data/WorldRow.h"
-#include "players/InjuredPlayers.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/condition/InjuredPlayers.h"
 
 using namespace Constants;
 

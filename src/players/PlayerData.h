@@ -5,9 +5,9 @@
 #include "core/DateTime.h"
 #include "core/Numbers.h"
 #include "platform/Fields.h"
-#include "players/PlayerConcerns.h"
-#include "players/PlayerHiddenAttributes.h"
-#include "players/PlayerSquadStatus.h"
+#include "players/mood/PlayerConcerns.h"
+#include "players/mood/PlayerHiddenAttributes.h"
+#include "players/squad/PlayerSquadStatus.h"
 
 #include <string>
 #include <string_view>

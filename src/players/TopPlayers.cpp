@@ -1,7 +1,7 @@
 #include "players/TopPlayers.h"
 
 #include "career/Game.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 
 #include <algorithm>

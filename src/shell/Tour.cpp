@@ -8,12 +8,12 @@
 #include "platform/Files.h"
 #include "platform/ProcessorTime.h"
 #include "shell/Mirror.h"
-#include "ui/Gallery.h"
 #include "ui/ModalController.h"
-#include "ui/SaveSlots.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "ui/parts/Gallery.h"
+#include "ui/parts/SaveSlots.h"
 
 #include <QCoreApplication>
 #include <QDir>

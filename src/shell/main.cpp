@@ -8,9 +8,9 @@
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
-#include "ui/Gallery.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
+#include "ui/parts/Gallery.h"
 
 #include <QGuiApplication>
 

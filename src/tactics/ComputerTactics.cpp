@@ -1,6 +1,6 @@
 // How the computer's manager instructs his side, and how he answers what happens in the user's match.
 #include "career/Game.h"
-#include "competitions/MatchInHand.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"

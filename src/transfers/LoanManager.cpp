@@ -3,7 +3,7 @@
 #include "career/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"

@@ -9,7 +9,7 @@
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
 #include "world/LeagueData.h"

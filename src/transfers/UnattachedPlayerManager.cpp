@@ -2,8 +2,8 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
-#include "players/PlayerRespawn.h"
-#include "players/PlayerSquad.h"
+#include "players/newcomers/PlayerRespawn.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"

@@ -1,7 +1,7 @@
 // The frame around the screens: its layers, the buttons of the top bar, and above all the Continue button.
 #include "ui/Frame.h"
 #include "career/Game.h"
-#include "competitions/MatchInHand.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "online/DeepLink.h"
 #include "platform/Log.h"

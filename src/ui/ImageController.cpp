@@ -2,9 +2,9 @@
 
 #include "career/Game.h"
 #include "club/FacilityManager.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
-#include "competitions/CupData.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
 #include "platform/Files.h"

@@ -4,9 +4,9 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
-#include "ui/FixtureRows.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "ui/parts/FixtureRows.h"
 
 #include <fmt/format.h>
 

@@ -4,7 +4,7 @@
 #include "competitions/Season.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
 #include "world/Economy.h"

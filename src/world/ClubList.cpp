@@ -2,7 +2,7 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

@@ -2,7 +2,7 @@
 #include "career/Game.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/LeagueData.h"

@@ -1,11 +1,11 @@
 // How strong a club is, and what its league may expect of it.
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/Numbers.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

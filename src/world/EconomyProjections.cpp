@@ -1,7 +1,7 @@
 // What the coming months will bring and cost, as the finance graphs show it.
 #include "career/Game.h"
 #include "players/Player.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Accounts.h"
 #include "world/Club.h"
 #include "world/Economy.h"

@@ -1,9 +1,9 @@
 #include "world/LeagueData.h"
 
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
-#include "competitions/ContinentalComp.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
 #include "data/StaticDatabase.h"

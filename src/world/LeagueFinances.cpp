@@ -1,7 +1,7 @@
 #include "world/LeagueFinances.h"
 
 #include "career/Game.h"
-#include "competitions/ChosenLeague.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/Numbers.h"
 #include "world/Club.h"
 #include "world/Economy.h"

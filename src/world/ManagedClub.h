@@ -8,7 +8,7 @@
 #include "engine/team/cTactics.h"
 #include "inbox/Message.h"
 #include "platform/Fields.h"
-#include "players/PlayerStatusInfo.h"
+#include "players/condition/PlayerStatusInfo.h"
 #include "transfers/PlayerShortlist.h"
 #include "world/BalanceSheet.h"
 #include "world/LeagueFinances.h"

@@ -1,7 +1,7 @@
 // What is won: by a place in the league, a round of a cup, a stage of a continental competition.
 #include "career/Game.h"
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "core/FinanceConfig.h"
 #include "core/Numbers.h"
 #include "world/Club.h"

@@ -1,7 +1,7 @@
 #include "career/TasklistManager.h"
 #include "club/ManagedClubProfile.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "development/Training.h"
 #include "support/SmallWorld.h"
 #include "ui/Screen.h"

@@ -1,8 +1,8 @@
 #include "club/Awards.h"
 
 #include "club/AwardWinners.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"

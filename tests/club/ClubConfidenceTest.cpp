@@ -1,11 +1,11 @@
 #include "club/ClubConfidence.h"
 
 #include "club/ManagedClubProfile.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
-#include "competitions/Matchday.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "competitions/matchday/Matchday.h"
 #include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"
 

@@ -2,7 +2,7 @@
 
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"

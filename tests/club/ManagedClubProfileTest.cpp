@@ -2,9 +2,9 @@
 
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
-#include "competitions/MatchInHand.h"
-#include "competitions/Matchday.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/Matchday.h"
 #include "world/TwoClubLeague.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "competitions/CompetitionClubs.h"
 
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/FixtureTable.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "support/SmallWorld.h"
 
 class CompetitionClubs : public SmallWorld {

@@ -2,8 +2,8 @@
 
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
-#include "competitions/LeagueTables.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/LeagueTables.h"
 #include "support/SmallWorld.h"
 
 using namespace Constants;

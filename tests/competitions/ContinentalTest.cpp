@@ -1,6 +1,6 @@
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/FixtureHelper.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"

@@ -1,8 +1,8 @@
 // Whole seasons of cups on every continent, played by the career itself.
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"

@@ -1,11 +1,11 @@
 // One match: its cards, its ties, and what it leaves behind.
 #include "competitions/Fixture.h"
-#include "competitions/EngineQuick.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/EngineQuick.h"
 #include "core/CompetitionConstants.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"

@@ -1,8 +1,8 @@
 #include "competitions/Friendlies.h"
 
 #include "competitions/Fixture.h"
-#include "competitions/OppositionReport.h"
 #include "competitions/Season.h"
+#include "competitions/matchday/OppositionReport.h"
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"

@@ -1,8 +1,8 @@
 #include "competitions/GameHealthCheck.h"
 
-#include "competitions/ChosenLeague.h"
-#include "competitions/ContinentalComp.h"
 #include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "platform/Log.h"
 #include "support/SmallWorld.h"
 #include "ui/ModalController.h"

@@ -1,6 +1,6 @@
 // How a league's season is laid out over the year, and the friendlies before it.
-#include "competitions/ChosenLeague.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "data/CountryData.h"

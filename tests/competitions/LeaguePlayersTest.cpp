@@ -1,4 +1,4 @@
-#include "competitions/LeaguePlayers.h"
+#include "competitions/leagues/LeaguePlayers.h"
 
 #include "data/CountryData.h"
 #include "support/BegunCareer.h"

@@ -1,4 +1,4 @@
-#include "competitions/MatchReportData.h"
+#include "competitions/matchday/MatchReportData.h"
 
 #include "competitions/Fixture.h"
 #include "core/MatchConstants.h"

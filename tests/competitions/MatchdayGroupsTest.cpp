@@ -1,4 +1,4 @@
-#include "competitions/MatchdayGroups.h"
+#include "competitions/matchday/MatchdayGroups.h"
 
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"

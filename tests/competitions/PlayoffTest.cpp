@@ -1,5 +1,5 @@
-#include "competitions/ChosenLeague.h"
 #include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"

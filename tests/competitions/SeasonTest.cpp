@@ -1,8 +1,8 @@
 // A season of the English leagues, played to its end and into the next one.
 #include "competitions/Season.h"
-#include "competitions/ChosenLeague.h"
 #include "competitions/Fixture.h"
 #include "competitions/SeasonLog.h"
+#include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "support/BegunCareer.h"

@@ -1,4 +1,4 @@
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 
 #include "players/PlayerData.h"
 #include "support/SmallWorld.h"

@@ -1,4 +1,4 @@
-#include "players/ConcernDiagnostics.h"
+#include "players/mood/ConcernDiagnostics.h"
 
 #include "support/SmallWorld.h"
 

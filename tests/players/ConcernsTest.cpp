@@ -1,4 +1,4 @@
-#include "players/PlayerConcernsScheduler.h"
+#include "players/mood/PlayerConcernsScheduler.h"
 
 #include "support/SmallWorld.h"
 

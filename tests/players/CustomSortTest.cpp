@@ -1,6 +1,6 @@
-#include "players/CustomSort.h"
+#include "players/squad/CustomSort.h"
 
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
 

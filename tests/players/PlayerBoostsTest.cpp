@@ -1,10 +1,10 @@
-#include "players/PlayerBoosts.h"
+#include "players/condition/PlayerBoosts.h"
 
-#include "competitions/ContinentalComp.h"
 #include "competitions/Fixture.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
-#include "players/InjuredPlayers.h"
 #include "players/Player.h"
+#include "players/condition/InjuredPlayers.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"

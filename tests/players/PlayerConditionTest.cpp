@@ -1,6 +1,6 @@
 #include "players/PlayerList.h"
 
-#include "players/InjuredPlayers.h"
+#include "players/condition/InjuredPlayers.h"
 #include "support/SmallWorld.h"
 
 namespace {

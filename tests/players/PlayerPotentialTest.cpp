@@ -1,4 +1,4 @@
-#include "players/PlayerPotentialManager.h"
+#include "players/ability/PlayerPotentialManager.h"
 
 #include "players/PlayerData.h"
 #include "support/SmallWorld.h"

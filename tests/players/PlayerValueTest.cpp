@@ -2,7 +2,7 @@
 #include "players/PlayerList.h"
 
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

@@ -1,10 +1,10 @@
 #include "players/PlayerList.h"
-#include "players/PlayerRespawn.h"
+#include "players/newcomers/PlayerRespawn.h"
 
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"

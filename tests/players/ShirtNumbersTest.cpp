@@ -1,6 +1,6 @@
-#include "players/ShirtNumbers.h"
+#include "players/squad/ShirtNumbers.h"
 
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
 

@@ -1,4 +1,4 @@
-#include "players/ClubSquadStatusProfile.h"
+#include "players/squad/ClubSquadStatusProfile.h"
 
 #include "support/SmallWorld.h"
 

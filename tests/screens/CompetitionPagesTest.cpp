@@ -1,6 +1,6 @@
 // The pages of cups and continental competitions: which stage they show.
-#include "competitions/ContinentalComp.h"
-#include "competitions/Cup.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"

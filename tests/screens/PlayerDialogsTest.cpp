@@ -1,8 +1,8 @@
 // What can be done for a player, as a person sees it in the dialogs.
-#include "players/InjuredPlayers.h"
 #include "players/Player.h"
-#include "players/PlayerBoosts.h"
-#include "players/PlayerSquad.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/condition/PlayerBoosts.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
 #include "ui/ModalController.h"

@@ -1,6 +1,6 @@
 #include "support/SmallWorld.h"
 
-#include "competitions/MatchInHand.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "tactics/Tactics.h"
 #include "tactics/Team.h"
 #include "world/Club.h"

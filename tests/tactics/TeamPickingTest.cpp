@@ -1,7 +1,7 @@
 #include "support/SmallWorld.h"
 
 #include "inbox/Message.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "tactics/FormationData.h"
 #include "tactics/Team.h"
 #include "world/Association.h"

@@ -1,7 +1,7 @@
 #include "support/BegunCareer.h"
 
 #include "players/Player.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 
 namespace {
 

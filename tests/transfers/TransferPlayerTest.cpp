@@ -4,7 +4,7 @@
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/PlayerSquad.h"
+#include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"

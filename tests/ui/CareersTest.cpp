@@ -10,10 +10,10 @@
 #include "shop/PublisherShop.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalController.h"
-#include "ui/SaveSlots.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "ui/parts/SaveSlots.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

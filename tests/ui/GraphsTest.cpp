@@ -1,4 +1,4 @@
-#include "ui/Graphs.h"
+#include "ui/parts/Graphs.h"
 
 #include "core/Money.h"
 

@@ -1,7 +1,7 @@
-#include "competitions/Cup.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "competitions/cups/Cup.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

@@ -1,5 +1,5 @@
-#include "players/InjuredPlayers.h"
-#include "players/PlayerSquad.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 #include "world/Association.h"

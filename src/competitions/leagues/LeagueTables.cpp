@@ -1,0 +1,150 @@
+#include "competitions/leagues/LeagueTables.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "core/CompetitionConstants.h"
+#include "core/Text.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <numeric>
+#include <unordered_map>
+
+namespace {
+
+struct Record {
+    int points;
+    int goalDifference;
+    int goals;
+    auto operator<=>(const Record&) const = default;
+};
+
+// Orders club indexes: the better record first, equal ones by name.
+template <class Indexes, class RecordOf, class ClubOf>
+void SortTable(Indexes first, Indexes last, RecordOf recordOf, ClubOf clubOf, bool fromAToZ) {
+    std::stable_sort(first, last, [&](byte a, byte b) {
+        const Record one = recordOf(a), other = recordOf(b);
+        if (one != other) return one > other;
+        const int order = CompareNames(Club::GetName(clubOf(a)), Club::GetName(clubOf(b)));
+        return fromAToZ ? order < 0 : order > 0;
+    });
+}
+
+void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
+    ++league.GamesPld[clubIndex];
+    league.GoalsFor[clubIndex] += goals;
+    league.GoalsAgainst[clubIndex] += against;
+    league.GamesWon[clubIndex] += goals > against;
+    league.GamesDrawn[clubIndex] += goals == against;
+    league.Form[clubIndex] += goals > against ? 'W' : goals == against ? 'D' : 'L';
+}
+
+int FormPoints(const std::string& form) {
+    const std::string lastSix = form.size() > 6 ? form.substr(form.size() - 6) : form;
+    return ChosenLeague::GetPointsFromForm(lastSix);
+}
+
+} // namespace
+
+void Helpers::calculateTableEntries() {
+    Season& season = *Game::instance->g_season;
+    std::unordered_map<int, ChosenLeague*> leagues;
+    for (ChosenLeague& league : season.Leagues) {
+        league.GamesPld = league.GamesWon = league.GamesDrawn = {};
+        league.GoalsFor = league.GoalsAgainst = {};
+        league.Form = {};
+        leagues[league.LeagueDataID] = &league;
+    }
+    for (FixtureRef fixture : season.Schedule.GetAllPlayedLeagueFixtures()) {
+        const Fixture& match = *fixture;
+        const auto found = leagues.find(match.competitionid);
+        if (found == leagues.end()) continue;
+        ChosenLeague& league = *found->second;
+        const int home = league.GetClubIDIndex(match.homeClubId());
+        const int away = league.GetClubIDIndex(match.awayClubId());
+        if (home >= 0) Enter(league, home, match.homeScore(), match.awayScore());
+        if (away >= 0) Enter(league, away, match.awayScore(), match.homeScore());
+    }
+    for (ChosenLeague& league : season.Leagues) SortLeagueTables(league);
+}
+
+void Helpers::SortLeagueTables(ChosenLeague& league) {
+    SortTable(
+        league.ClubIX.begin(), league.ClubIX.begin() + league.NumClubs(),
+        [&](int i) {
+            return Record{league.Points(i), league.GoalDifference(i), league.GoalsFor[i]};
+        },
+        [&](int i) { return league.ClubID[i]; }, true);
+}
+
+void Helpers::SortLeagueTables(CupGroup& group) {
+    SortTable(
+        group.clubix.begin(), group.clubix.end(),
+        [&](int i) {
+            return Record{group.Points(i), group.goalsfor[i] - group.goalsagainst[i], group.goalsfor[i]};
+        },
+        [&](int i) { return group.clubid[i]; }, false);
+}
+
+std::string Helpers::GetLastSixFormData(short clubID, const ChosenLeague* league) {
+    if (!league) return "";
+    const std::string form = league->GetClubForm(clubID);
+    return form.size() > 6 ? form.substr(form.size() - 6) : form;
+}
+
+std::vector<Helpers::FormEntry> Helpers::GetLeagueFormStats(const ChosenLeague& league) {
+    std::vector<FormEntry> entries;
+    for (int place = 0; place < league.NumClubs(); ++place) {
+        const int club = league.ClubIX[place];
+        entries.push_back({league.ClubID[club], FormPoints(league.Form[club]), club});
+    }
+    std::ranges::stable_sort(entries, std::greater(), &FormEntry::formPoints);
+    return entries;
+}
+
+Dictionary<short, Helpers::DetailedStat> Helpers::GetDetailedStatistics(int leagueID) {
+    const auto count = [](DetailedStat::Record& record, int scored, int conceded) {
+        ++record.Games;
+        record.Wins += scored > conceded;
+        record.Draws += scored == conceded;
+        record.GoalsFor += scored;
+        record.GoalsAgainst += conceded;
+    };
+    Dictionary<short, DetailedStat> clubs;
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (!match->isPlayed || match->competitionid != leagueID
+                || match->competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE)
+                continue;
+            count(clubs[match->homeClubId()].Home, match->homeScore(), match->awayScore());
+            count(clubs[match->awayClubId()].Away, match->awayScore(), match->homeScore());
+            clubs[match->homeClubId()].AttendanceTotal += match->attendance;
+        }
+    }
+    return clubs;
+}
+
+short Helpers::GetOpponentId(FixtureRef fixture, short clubID) {
+    if (fixture->homeClubId() == clubID) return fixture->awayClubId();
+    return fixture->awayClubId() == clubID ? fixture->homeClubId() : short{0};
+}
+
+std::array<int, 2> Helpers::GetPenScore(int rand0to100, bool awayWon) {
+    struct Outcome {
+        int below;
+        int winner, loser;
+    };
+    static constexpr Outcome outcomes[] = {{2, 3, 0},  {9, 3, 1},  {20, 4, 1}, {34, 4, 2},
+                                           {47, 4, 3}, {66, 5, 3}, {89, 5, 4}, {100, 6, 5}};
+    int winner = 5, loser = 4;
+    for (const Outcome& outcome : outcomes) {
+        if (rand0to100 >= outcome.below) continue;
+        winner = outcome.winner;
+        loser = outcome.loser;
+        break;
+    }
+    return awayWon ? std::array{loser, winner} : std::array{winner, loser};
+}

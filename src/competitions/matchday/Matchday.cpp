@@ -1,0 +1,382 @@
+#include "competitions/matchday/Matchday.h"
+
+#include "career/Game.h"
+#include "career/GameLoopController.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
+#include "competitions/leagues/LeagueTables.h"
+#include "competitions/matchday/EngineQuick.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "core/Calendar.h"
+#include "core/CompetitionConstants.h"
+#include "core/MatchConstants.h"
+#include "core/PlayerConstants.h"
+#include "core/PreferenceKeys.h"
+#include "core/ScreenIds.h"
+#include "core/Translation.h"
+#include "inbox/Message.h"
+#include "inbox/MessageManager.h"
+#include "inbox/RandomEvent.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "online/NotificationController.h"
+#include "platform/Preferences.h"
+#include "players/Player.h"
+#include "players/newcomers/PlayerRespawn.h"
+#include "players/squad/PlayerSquad.h"
+#include "profile/UserManagerProfileController.h"
+#include "shop/AdsController.h"
+#include "tactics/TacticsController.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+using namespace Constants;
+
+namespace {
+
+Game& CareerNow() {
+    return *Game::instance;
+}
+GameLoopController& Loop() {
+    return GameLoopController::Instance;
+}
+
+// The user's match of this hour, if he has one.
+void RefreshFixture() {
+    Game& game = CareerNow();
+    const short club = Game::GetCurrentUserClubID();
+    if (const FixtureRef now = Schedule::GetClubMatchScheduledNow(club, game.CurrentDate);
+        now && !now->isPlayed)
+        game.matchInHand->g_matchday_nextfix = now;
+}
+
+// --- The steps of a match day; each returns true while it is busy
+
+bool Wait() {
+    Game& game = CareerNow();
+    Schedule& schedule = game.g_season->Schedule;
+    if (schedule.UnplayedMatchExistsForDisplay()) {
+        RefreshFixture();
+        if (game.matchInHand->g_matchday_nextfix) {
+            Loop().PauseGameLoop(-1);
+        } else {
+            Loop().DelayGameLoopForMatchdayFixturesScreen();
+        }
+        return true;
+    }
+    if (schedule.UnplayedScheduleDate != DateTime::min()
+        && game.CurrentDate - schedule.UnplayedScheduleDate >= TimeSpan::fromHours(2))
+        schedule.BringUpToDate();
+    return false;
+}
+
+bool Finish() {
+    Game& game = CareerNow();
+    Schedule& schedule = game.g_season->Schedule;
+    Helpers::calculateTableEntries();
+    schedule.BringUpToDate();
+    Matchday::RunMissedFixtures();
+    game.CurrentDate = game.CurrentDate.addHours(2);
+    if (game.matchInHand->g_matchday_nextfix) {
+        Loop().PauseGameLoopForMatchdayResultsScreen();
+    } else {
+        Loop().DelayGameLoopForMatchdayResultsScreen();
+    }
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FINISH;
+    Helpers::calculateTableEntries();
+    Matchday::ScheduleNextMatchReminders();
+    if (game.matchInHand->g_matchday_nextfix) {
+        game.matchInHand->g_matchday_nextfix = {};
+        Game::SaveNextContinue = true;
+        Matchday::CheckManagedPlayerAvailability({});
+    }
+    return true;
+}
+
+// All other matches of this hour are settled first, so that their results are news during the user's own.
+bool Play() {
+    Game& game = CareerNow();
+    RefreshFixture();
+    game.matchInHand->g_matchday_saveseed = game.Random.GetSeed();
+    game.matchInHand->g_fixtureTime = game.CurrentDate;
+    game.g_season->Schedule.UpdateUnplayedFixtureDate(*game.matchInHand->g_matchday_nextfix);
+    game.g_season->Schedule.BringUpToDate();
+    game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
+    Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    game.matchInHand->ReturningFromMatchday = true;
+    game.ResumeGameAfterMatch();
+    return true;
+}
+
+bool Preview() {
+    Game& game = CareerNow();
+    RefreshFixture();
+    if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
+    if (UI::g_currentscreen != MATCH_PREVIEW_SCREEEN && !game.DEBUG_TOOLS_PROCESSING) {
+        Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+        Loop().PauseGameLoopForMatchdayPreviewScreen();
+        return true;
+    }
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY;
+    return Play();
+}
+
+// Asked once a match. Where the device has no videos, the account must be able to pay.
+bool OfferBoost() {
+    Game& game = CareerNow();
+    if (game.DEBUG_TOOLS_PROCESSING || game.matchInHand->matchdayBoost.IsOffered) return false;
+    const bool canGetIt = AdsController::HasNetwork()
+                              ? AdsController::IsRewardVideoAvailable()
+                              : CustomerDataController::GetCurUserBoostAmount() >= MatchdayBoost::Price;
+    if (!canGetIt) return false;
+    game.matchInHand->matchdayBoost.Offer();
+    if (!game.matchInHand->matchdayBoost.IsOffered) return false;
+    Loop().PauseGameLoopForPreMatchBoostModal();
+    return true;
+}
+
+bool ConfirmTactics() {
+    Game& game = CareerNow();
+    RefreshFixture();
+    if (UI::g_currentscreen != TACTICS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
+        AdsController::LoadInterstitial();
+        Loop().PauseGameLoopForTactics();
+        return true;
+    }
+    const Matchday::TacticsValid valid = Matchday::ValidateTactics();
+    if (!valid.success && !game.DEBUG_TOOLS_PROCESSING) {
+        if (valid.reason == "squad-number-not-set") {
+            Loop().PauseGameLoopForMatchdaySquadNumberModal();
+        } else {
+            if (!valid.reason.empty()) UI::ShowToast(valid.reason);
+            Loop().PauseGameLoopForTactics();
+        }
+        return true;
+    }
+    if (OfferBoost()) return true;
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA;
+    return Preview();
+}
+
+bool ShowFixtures() {
+    Game& game = CareerNow();
+    if (UI::g_currentscreen != MATCHDAY_RESULTS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
+        Loop().PauseGameLoopForMatchdayFixturesScreen();
+        return true;
+    }
+    if (!game.matchInHand->g_matchday_nextfix) RefreshFixture();
+    if (!game.matchInHand->g_matchday_nextfix) {
+        game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
+        return Finish();
+    }
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
+    return ConfirmTactics();
+}
+
+} // namespace
+
+std::int32_t Matchday::MatchSeed(const Fixture& match, DateTime date) {
+    return ShortSeed(CareerNow().Seed + Helpers::GetEpochSecondsLong(date) + match.homeClubId()
+                     + match.awayClubId());
+}
+
+bool Matchday::Process() {
+    switch (CareerNow().matchInHand->g_matchday_flowpos) {
+    case CONST_MATCHDAY_FLOW_POS_OFF:
+        return Wait();
+    case CONST_MATCHDAY_FLOW_POS_FIXTURES:
+        return ShowFixtures();
+    case CONST_MATCHDAY_FLOW_POS_PREVIEW:
+    case CONST_MATCHDAY_FLOW_POS_TACTICS:
+        return ConfirmTactics();
+    case CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA:
+        return Preview();
+    case CONST_MATCHDAY_FLOW_POS_MATCHDAY:
+        return Play();
+    case CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE:
+        return Finish();
+    case CONST_MATCHDAY_FLOW_POS_FINISH:
+        CareerNow().matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BREAKOUT;
+        return true;
+    default:
+        return true;
+    }
+}
+
+Matchday::TacticsValid Matchday::ValidateTactics() {
+    const Game& game = CareerNow();
+    const auto next = game.GetNextFixture(Game::GetCurrentUserClubID());
+    const int type = next ? next->fixture->competitiontype : -1;
+    const int competition = next ? next->fixture->competitionid : -1;
+    bool everybodyHasAShirt = true, everybodyCanPlay = true;
+    std::string reason;
+    for (int id : game.managedClub[0].currentTactics.lineUp) {
+        if (Player::IsRetired(id)) {
+            UI::ShowToast(Translation::GetText("invalid-lineup"));
+            UI::ChangeScreen(SQUAD_LIST_SCREEN);
+            everybodyCanPlay = false;
+            break;
+        }
+        if (Player::GetSquadNo(id) == 0) everybodyHasAShirt = false;
+        if (Player::IsInjured(id)
+            || Player::IsSuspended(id, Player::GetAssociationID(id), type, competition)) {
+            reason = Translation::GetText("tact-submit-inj-suspended-err");
+            everybodyCanPlay = false;
+            break;
+        }
+    }
+    if (!everybodyHasAShirt) return {.reason = "squad-number-not-set"};
+    return {everybodyCanPlay, reason};
+}
+
+// --- After the user's match
+
+namespace {
+
+struct Outcome {
+    MatchResult result;
+    const char* event;
+};
+
+Outcome OutcomeFor(const Fixture& match, int side) {
+    const int difference = match.score[side] - match.score[1 - side];
+    return difference > 0   ? Outcome{MatchResult::Win, "matchwin"}
+           : difference < 0 ? Outcome{MatchResult::Lose, "matchlose"}
+                            : Outcome{MatchResult::Draw, "matchdraw"};
+}
+
+void CountHomeCrowd(const Fixture& match, short club) {
+    ManagedClubProfile& profile = *CareerNow().ManagedClubProfile;
+    if (match.homeClubId() != club || match.stadiumid != Club::GetStadiumDataID(club)) return;
+    profile.IncreaseHomeMatches();
+    profile.AddAttendance(match.attendance / 1000);
+    if (match.attendance > profile.RecordAttendance)
+        profile.SetRecordAttendance(match.attendance, match.awayClubId());
+}
+
+} // namespace
+
+void Matchday::ProcessAfterMatchDay() {
+    constexpr int MatchesUntilRating = 5;
+    Game& game = CareerNow();
+    const FixtureRef fixture = game.matchInHand->g_matchday_nextfix;
+    const short club = Game::GetCurrentUserClubID();
+    Fixture::PostMatch(fixture, game.CurrentDate);
+    game.Random.SetSeed(game.matchInHand->g_matchday_saveseed);
+    game.matchInHand->matchdayBoost = {};
+    AdsController::CountPlayedMatch();
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
+    UI::ChangeScreen(MATCH_REPORT_SCREEEN, fixture.index());
+    UI::ClearStack();
+    TacticsController::IsMatchTactics = false;
+
+    if (!Preferences::Has(Constants::PREFS_ANALYTICS_MATCH_COMPLETE))
+        Preferences::Set(Constants::PREFS_ANALYTICS_MATCH_COMPLETE, 1);
+    Preferences::Set(RATE_REMIND_LIMIT_KEY,
+                     std::max(0, Preferences::GetInt(RATE_REMIND_LIMIT_KEY, MatchesUntilRating + 1) - 1));
+
+    const int side = fixture->awayClubId() == club;
+    const auto [result, event] = OutcomeFor(*fixture, side);
+    if (result == MatchResult::Win)
+        UserManagerProfileController::AddManagerXPAfterMatch(
+            UserManagerProfileController::ManagerPointAwardType::WonMatch);
+    if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
+        UpdateManagerProfile(club, fixture->clubId[1 - side], result);
+    UserManagerProfileController::SaveAfterMatch();
+    AnalyticsLogger::LogEvent(event);
+    CountHomeCrowd(*fixture, club);
+}
+
+void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
+    CareerNow().ManagedClubProfile->PostMatch(result, usersClubID, oppClubID);
+    Club::PostMatch(usersClubID, result);
+}
+
+void Matchday::RunMissedFixtures() {
+    Game& game = CareerNow();
+    Schedule& schedule = game.g_season->Schedule;
+    const auto isSoon = [&](DateTime date) { return date <= game.CurrentDate.addHours(2); };
+    for (;;) {
+        const FixtureRef users = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
+        if (users && isSoon(users->Time)) {
+            if (users->Time > game.CurrentDate.addHours(1)) game.CurrentDate = game.CurrentDate.addHours(1);
+            return;
+        }
+        const DateTime next = schedule.UnplayedScheduleDateForDisplay;
+        if (next == DateTime::min() || !isSoon(next)) return;
+        game.CurrentDate = game.CurrentDate.addHours(1);
+        schedule.BringUpToDate();
+    }
+}
+
+void Matchday::ScheduleNextMatchReminders() {
+    const short club = Game::GetCurrentUserClubID();
+    const auto next = CareerNow().GetNextFixture(club);
+    if (next)
+        NotificationController::ScheduleNextMatchReminders(
+            Club::GetName(club), Club::GetName(Helpers::GetOpponentId(next->fixture, club)));
+}
+
+void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
+    constexpr int OutfieldersNeeded = CONST_MINIMUM_NUMBER_OF_AVAILABLE_PLAYERS_POST_MATCH;
+    Game& game = CareerNow();
+    const ManagedClub& club = game.managedClub[0];
+    if (club.ClubID == 0) return;
+    int keepers = 0, outfielders = 0;
+    for (int id : Club::GetPlayers(club.ClubID)->players) {
+        const bool banned =
+            nextFix
+            && Player::IsSuspended(id, club.AssociationID, nextFix->competitiontype, nextFix->competitionid);
+        if (!banned && !Player::IsInjured(id)) ++(Player::Get(id).IsGoalKeeper() ? keepers : outfielders);
+    }
+    const std::int64_t when = Helpers::GetEpochSecondsLong(game.CurrentDate);
+    const SeededDraw draw(game.Random, ShortSeed(game.Seed + when));
+    if (keepers == 0 && !PlayerRespawn::RespawnPlayerForClub(club.ClubID, PLAYER_POS_GK)) return;
+    for (; outfielders < OutfieldersNeeded; ++outfielders) {
+        int position = Player::GetRandomPosition();
+        while (position == PLAYER_POS_GK) position = Player::GetRandomPosition();
+        if (!PlayerRespawn::RespawnPlayerForClub(club.ClubID, position)) return;
+    }
+}
+
+// --- Around the match
+
+bool Matchday::BuildUpProcess() {
+    CreatePreviewMatchMessageIfMatchToday();
+    const FixtureRef today = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
+    return today
+           && RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NextFixture, today, -1, -1, -1, -1);
+}
+
+void Matchday::CreatePreviewMatchMessageIfMatchToday() {
+    const short club = Game::GetCurrentUserClubID();
+    const auto next = CareerNow().GetNextFixture(club);
+    if (!next) return;
+    const double hours = (next->fixture->Time - CareerNow().CurrentDate).totalHours();
+    const Club* opponent = CareerNow().g_ClubData.find(Helpers::GetOpponentId(next->fixture, club));
+    if (opponent && hours >= 0 && hours < 12)
+        MessageManager::ScoutNextOpposition(next->fixture, opponent->TeamFormation);
+}
+
+void Matchday::AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime) {
+    constexpr int FarApart = 8; // places in the table
+    const Game& game = CareerNow();
+    if (!fixture || (game.CurrentDate - fixturetime).totalDays() > 14) return;
+    if (fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
+    if (std::ranges::count(game.managedClub[0].messages, MessageID::Match_Result_In, &Message::TemplateID))
+        return;
+    const int side = fixture->awayClubId() == Game::GetCurrentUserClubID();
+    const int ours = LeagueList::GetLeaguePosition(fixture->clubId[side]);
+    const int theirs = LeagueList::GetLeaguePosition(fixture->clubId[1 - side]);
+    if (std::abs(ours - theirs) < FarApart) return;
+    const int difference = fixture->score[side] - fixture->score[1 - side];
+    if (ours < theirs && difference < 0) MessageManager::BoardUnhappyWithResult(fixture);
+    if (ours > theirs && difference > 0) MessageManager::BoardHappyWithResult(fixture);
+}

@@ -1,0 +1,75 @@
+#include "competitions/matchday/OppositionReport.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/squad/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace {
+
+// Leads a statistic; among equals whoever was met first.
+struct Leader {
+    int player = 0;
+    int figure = 0;
+
+    bool Takes(int challenger, int his) {
+        if (his <= figure) return false;
+        *this = {challenger, his};
+        return true;
+    }
+};
+
+// The top scorer, the best of the others at setting up goals, and the best all-rounder of the rest. Where
+// they are missing, the best players of the squad.
+std::vector<int> PlayersToWatch(const std::vector<int>& available) {
+    Leader scorer, assister, allRounder;
+    for (int player : available) {
+        const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(player);
+        const int goals = season.GetStat(StatType::Goal), assists = season.GetStat(StatType::Assist);
+        if (scorer.Takes(player, goals) || assister.Takes(player, assists)) continue;
+        allRounder.Takes(player, goals + assists);
+    }
+    std::vector<int> toWatch;
+    for (const Leader& leader : {scorer, assister, allRounder}) {
+        if (leader.player) toWatch.push_back(leader.player);
+    }
+    std::vector<int> best = available;
+    std::ranges::stable_sort(best, std::greater(), Player::GetRatingQuick);
+    for (int player : best) {
+        if (toWatch.size() >= 3) break;
+        if (!std::ranges::count(toWatch, player)) toWatch.push_back(player);
+    }
+    return toWatch;
+}
+
+} // namespace
+
+OppositionReport::OppositionReport(FixtureRef fixture, short opponent) {
+    const Fixture& match = *fixture;
+    std::vector<int> available;
+    for (int player : Club::GetPlayers(opponent)->players) {
+        const bool isInjured = Player::IsInjured(player);
+        const bool isSuspended = Player::IsSuspended(player, Player::GetAssociationID(player),
+                                                     match.competitiontype, match.competitionid);
+        if (isInjured) injured.push_back(player);
+        if (isSuspended) suspended.push_back(player);
+        if (!isInjured && !isSuspended) available.push_back(player);
+    }
+    toWatch = PlayersToWatch(available);
+
+    Game& game = *Game::instance;
+    const int side = match.awayClubId() == opponent;
+    if (game.matchInHand->g_matchday_nextfix == fixture && game.matchInHand->g_tm[side].clubid == opponent) {
+        expected = game.matchInHand->g_tm[side]; // they have been picked
+        return;
+    }
+    const SeededDraw draw(game.Random, game.Seed);
+    Team::LoadTeam(expected, side, opponent, true, 0, 1, match.competitiontype, match.competitionid, 0);
+}

@@ -1,0 +1,46 @@
+#include "players/condition/InjuredPlayers.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+
+void InjuredPlayers::AddPlayerInjury(int playerID, DateTime start, DateTime end, int type) {
+    const InjuredPlayer injury{start, end, type};
+    if (end > Game::instance->CurrentDate) {
+        Injuries[playerID] = injury;
+    } else {
+        InjuriesThisSeason[playerID].push_back(injury);
+    }
+}
+
+bool InjuredPlayers::ReduceInjuryLength(int playerID, int days) {
+    InjuredPlayer& injury = Injuries.at(playerID);
+    injury.End = injury.End.addDays(days);
+    if (injury.End > Game::instance->CurrentDate) return false;
+    Recovered(playerID);
+    return true;
+}
+
+void InjuredPlayers::Recovered(int playerID) {
+    const InjuredPlayer injury = Injuries.at(playerID);
+    InjuriesThisSeason[playerID].push_back(injury);
+    Injuries.remove(playerID);
+}
+
+void InjuredPlayers::Process() {
+    for (int player : Injuries.keys()) {
+        if (Injuries.at(player).End <= Game::instance->CurrentDate) Recovered(player);
+    }
+}
+
+void InjuredPlayers::RecoverAll(int associationID) {
+    for (int player : Injuries.keys()) {
+        if (Player::GetAssociationID(player) != associationID) continue;
+        Injuries.at(player).End = Game::instance->CurrentDate;
+        Recovered(player);
+    }
+}
+
+void InjuredPlayers::ClearSeasonHistory(int associationID) {
+    InjuriesThisSeason.removeIf(
+        [&](int player, const auto&) { return Player::GetAssociationID(player) == associationID; });
+}

@@ -1,0 +1,199 @@
+// How players are today: fitness, morale, injuries and bans.
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "core/Calendar.h"
+#include "core/CompetitionConstants.h"
+#include "core/Translation.h"
+#include "data/InjuriesData.h"
+#include "development/Training.h"
+#include "platform/Log.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/condition/InjuredPlayers.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int CappedMorale = 5;
+
+const InjuredPlayer* CurrentInjury(int playerID) {
+    const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(playerID);
+    const DateTime now = Game::instance->CurrentDate;
+    return injury && injury->Start <= now && now < injury->End ? injury : nullptr;
+}
+
+PlayerStatusInfo* StatusAtUsersClub(int playerID) {
+    return Player::GetClubID(playerID) == Game::GetCurrentUserClubID() ? Player::GetStatus(playerID)
+                                                                       : nullptr;
+}
+
+} // namespace
+
+PlayerStatusInfo* Player::GetStatus(int playerID) {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return nullptr;
+    if (PlayerStatusInfo* status = club->PlayerStatus.find(playerID)) return status;
+    if (club->ClubID == 0 || GetClubID(playerID) != club->ClubID) return nullptr;
+    Debug::LogError("Player::GetStatus() - PlayerStatus was not found for playerid "
+                    + std::to_string(playerID));
+    PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, true);
+    return club->PlayerStatus.find(playerID);
+}
+
+PlayerTeamCohesion& Player::GetTeamCohesion(int playerID) {
+    return GetStatus(playerID)->Cohesion;
+}
+
+PlayerConcernsPromiseManager* Player::GetPromiseManager(int playerID) {
+    PlayerStatusInfo* status = GetStatus(playerID);
+    return status ? &status->Concerns.PlayerPromises : nullptr;
+}
+
+// --- Fitness
+
+byte Player::GetFitness(int playerID) {
+    if (GetClubID(playerID) != Game::GetCurrentUserClubID()) return CalcFitness(playerID);
+    const PlayerStatusInfo* status = GetStatus(playerID);
+    return status ? status->fitness : 0;
+}
+
+byte Player::CalcFitness(int playerID) {
+    Game& game = *Game::instance;
+    const std::int64_t hour = Helpers::GetEpochSecondsLong(game.CurrentDate);
+    const SeededDraw draw(game.Random, ShortSeed(hour + game.Seed + playerID));
+    return static_cast<byte>(90 + game.Random.GetRand() % 11);
+}
+
+bool Player::NotPlayedInLastFourMatches(int playerID) {
+    const auto matches = Club::GetLastNumberOfPlayedFixtures(Game::GetCurrentUserClubID(), 4);
+    return matches.empty() || std::ranges::any_of(matches, [&](const ClubScheduleInfo& match) {
+               return match.Fixture->GetPlayerShareOfMatch(playerID) == 0;
+           });
+}
+
+bool Player::IsNotMatchFit(int playerID) {
+    return !Get(playerID).IsGoalKeeper() && GetFitness(playerID) <= 90
+           && NotPlayedInLastFourMatches(playerID);
+}
+
+// --- Morale
+
+byte Player::GetMorale(int playerID) {
+    const PlayerData& player = Get(playerID);
+    if (!std::ranges::count(Game::instance->ChosenCountries, GetAssociationID(playerID)))
+        return CalcMorale(playerID);
+    const int morale = player.CalcMoraleFromConcerns();
+    const PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    return static_cast<byte>(status ? std::min(10, morale + status->moraleBoost) : morale);
+}
+
+byte Player::CalcMorale(int playerID) {
+    Game& game = *Game::instance;
+    const SeededDraw draw(game.Random, playerID + game.Seed);
+    return static_cast<byte>(game.Random.GetRand() % 4 + 7);
+}
+
+void Player::ChangeMorale(int playerID, int amount) {
+    if (const PlayerStatusInfo* status = StatusAtUsersClub(playerID))
+        SetMorale(playerID, status->morale + amount);
+}
+
+void Player::SetMorale(int playerID, int morale) {
+    PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    if (!status) return;
+    status->morale =
+        static_cast<byte>(std::clamp(morale, 1, IsPlayerMoralCapped(playerID) ? CappedMorale : 10));
+}
+
+bool Player::IsPlayerMoralCapped(int playerID) {
+    return HasGameTimeConcerns(playerID) || Transfers::GetInstance().IsPlayerOnTransferList(playerID, true);
+}
+
+std::string Player::GetMoraleName(int morale) {
+    const char* key = morale <= 2   ? "verypoor"
+                      : morale <= 4 ? "poor"
+                      : morale <= 6 ? "okay"
+                      : morale <= 8 ? "good"
+                                    : "verygood";
+    return Translation::GetText(key);
+}
+
+// --- Injuries and bans
+
+bool Player::IsInjured(int playerID) {
+    return Get(playerID).IsInjured();
+}
+
+bool Player::WasInjured(int playerID, DateTime date) {
+    const InjuredPlayers& all = *Game::instance->g_injuredPlayers;
+    const auto covers = [&](const InjuredPlayer& injury) {
+        return injury.Start <= date && date <= injury.End;
+    };
+    const InjuredPlayer* current = all.Injuries.find(playerID);
+    if (current && covers(*current)) return true;
+    const std::vector<InjuredPlayer>* ended = all.InjuriesThisSeason.find(playerID);
+    return ended && std::ranges::any_of(*ended, covers);
+}
+
+std::string Player::getInjuryName(int playerID) {
+    const InjuredPlayer* injury = CurrentInjury(playerID);
+    return injury ? Translation::GetText(InjuriesData::injuries().at(injury->Type).key) : "UNKNOWN";
+}
+
+DateTime Player::getInjuryReturnDate(int playerID) {
+    const InjuredPlayer* injury = CurrentInjury(playerID);
+    return injury ? injury->End : DateTime::min();
+}
+double Player::getInjuryDaysLeft(int playerID) {
+    return (getInjuryReturnDate(playerID) - Game::instance->CurrentDate).totalDays();
+}
+bool Player::IsDaysInjuredGreaterThan(int playerID, int days) {
+    return IsInjured(playerID) && getInjuryDaysLeft(playerID) > days;
+}
+
+bool Player::IsSuspended(int playerID, int assocID, int competitionType, int competitionID) {
+    return Get(playerID).IsSuspended(assocID, competitionType, competitionID);
+}
+
+int Player::getSuspendedNumGames(int playerID, int assocID, int competitionType, int competitionID) {
+    const int matches = Get(playerID).MatchesBanned(assocID, competitionType, competitionID);
+    return matches > 0 ? matches : -1;
+}
+
+int Player::GetBanForNextMatch(int playerID, short clubID) {
+    const std::optional<NextFixtureInfo> next = Game::instance->GetNextFixture(clubID);
+    if (!next) return 0;
+    const int association = GetAssociationID(playerID);
+    const Fixture& match = *next->fixture;
+    return IsSuspended(playerID, association, match.competitiontype, match.competitionid)
+               ? getSuspendedNumGames(playerID, association, match.competitiontype, match.competitionid)
+               : 0;
+}
+
+Dictionary<int, int>* Player::GetBans(int assocID, int competitionType, int competitionID) {
+    using namespace Constants;
+    Game& game = *Game::instance;
+    if (competitionType == CONST_COMPETITION_TYPE_CONTINENTAL) {
+        ContinentalComp* competition = game.g_continentalCompetitions.find(competitionID);
+        return competition ? &competition->matchban : nullptr;
+    }
+    if (assocID == CONST_NO_ASSOCIATION_CODE || assocID == CONST_RESPAWNED_ASSOCIATION_CODE) return nullptr;
+    Association* association = game.g_association.find(assocID);
+    return association ? &association->MatchBan : nullptr;
+}
+
+bool Player::IsResting(int playerID) {
+    return GetRestReturnDate(playerID) > Game::instance->CurrentDate;
+}
+DateTime Player::GetRestReturnDate(int playerID) {
+    return Game::instance->g_trainingDrillManager->RestingPlayers.get(playerID);
+}
+void Player::ReturnFromRest(int playerID) {
+    Game::instance->g_trainingDrillManager->RestingPlayers.remove(playerID);
+}

@@ -1,0 +1,32 @@
+// The condition of one player of the user's club; players of other clubs have none.
+#pragma once
+
+#include "core/DateTime.h"
+#include "core/Dictionary.h"
+#include "core/Numbers.h"
+#include "platform/Fields.h"
+#include "players/mood/PlayerPromises.h"
+#include "players/mood/PlayerTeamCohesion.h"
+#include "players/squad/PlayerSquadStatus.h"
+
+struct PlayerStatusInfo {
+    byte shirtNum = 0;
+    byte fitness = 100;
+    byte morale = 4; // 1 to 10
+    byte moraleBoost = 0;
+    DateTime moraleBoostDate;
+    bool firstTeam = false;
+    bool retirementWarned = false;
+    DateTime lastBidDate;
+    bool IsInstantPurchase = false; // bought with credits
+    PlayerTeamCohesion Cohesion;
+    PlayerConcernsManagedClub Concerns;
+    ePlayerSquadStatus ExpectedSquadStatus = ePlayerSquadStatus::None;
+    FIELDS(shirtNum, fitness, morale, moraleBoost, moraleBoostDate, firstTeam, retirementWarned, lastBidDate,
+           IsInstantPurchase, Cohesion, Concerns, ExpectedSquadStatus)
+
+    // Makes or refreshes a player's record; shirt number 0 chooses one.
+    static void Init(Dictionary<int, PlayerStatusInfo>& playerStatus, int playerid, byte shirtnum,
+                     bool isTransfer);
+    void reduceFitnessForInjury(int length);
+};

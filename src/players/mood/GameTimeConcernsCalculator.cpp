@@ -1,0 +1,136 @@
+#include "players/mood/GameTimeConcernsCalculator.h"
+
+#include "career/Game.h"
+#include "club/ManagerData.h"
+#include "competitions/Fixture.h"
+#include "core/CompetitionConstants.h"
+#include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "world/Association.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+namespace {
+
+using enum ePlayerSquadStatus;
+
+constexpr int GamesForTooLittle = 10;
+constexpr int GamesForTooMuch = 20;
+constexpr int RecentGames = 5;
+constexpr float FullAppearance = 55; // minutes
+
+struct Share {
+    float min, max;
+};
+
+Share ExpectedShare(const PlayerData& player, ePlayerSquadStatus status) {
+    if (player.IsGoalKeeper())
+        return status == KeyPlayer || status == FirstTeam ? Share{0.8f, 1} : Share{0, 0.8f};
+    switch (status) {
+    case KeyPlayer:
+        return {0.8f, 1};
+    case FirstTeam:
+        return {0.65f, 0.8f};
+    case Rotation:
+        return {0.33f, 0.65f};
+    case Backup:
+        return {0.15f, 0.33f};
+    default:
+        return {0, 0.33f};
+    }
+}
+
+float Leeway(const PlayerData& player) {
+    const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
+    return static_cast<float>(10 + hidden.Loyalty - hidden.Ambition) * 0.5f / 100;
+}
+
+float Most(const PlayerData& player, ePlayerSquadStatus status) {
+    return ExpectedShare(player, status).max + Leeway(player);
+}
+
+// The matches of his club in which he could have played.
+std::vector<Club::PlayedFixtureDetails> MatchesOf(int playerID) {
+    std::vector<Club::PlayedFixtureDetails> matches = Club::GetPlayedFixtures(
+        Player::GetClubID(playerID), GameTimeConcernsCalculator::GetPlayerSeasonStartDate(playerID),
+        Game::instance->CurrentDate);
+    std::erase_if(matches, [](const Club::PlayedFixtureDetails& match) {
+        return match.fixture->competitiontype == Constants::CONST_COMPETITION_TYPE_FRIENDLY;
+    });
+    return matches;
+}
+
+int PossibleGames(int playerID) {
+    return static_cast<int>(std::ranges::count_if(MatchesOf(playerID), [&](const auto& match) {
+        return !Player::WasInjured(playerID, match.fixturetime);
+    }));
+}
+
+} // namespace
+
+float GameTimeConcernsCalculator::GetMinExpectedRatioOfMinutesForPlayer(const PlayerData& player) {
+    return std::max(0.0f, ExpectedShare(player, player.SquadStatus).min - Leeway(player));
+}
+float GameTimeConcernsCalculator::GetMaxExpectedRatioOfMinutesForPlayer(const PlayerData& player) {
+    return Most(player, player.SquadStatus);
+}
+
+DateTime GameTimeConcernsCalculator::GetPlayerSeasonStartDate(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const int association = Game::GetCurrentUserClubAssociation();
+    const DateTime season =
+        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
+    const DateTime manager = ManagerData::GetCurrentJobStartDate(Club::GetManagerID(player.ClubId));
+    return std::max({season, manager, player.LastTransferDate});
+}
+
+float GameTimeConcernsCalculator::GetSeasonActualGameTimeRatio(int playerID) {
+    const StatContainer stats =
+        PlayerCareerStats::GetCurrentSeasonStatsForClub(playerID, Player::GetClubID(playerID));
+    const float played = static_cast<float>(stats.GetStat(StatType::App))
+                         + 0.5f * static_cast<float>(stats.GetStat(StatType::SubApp));
+    const int possible = PossibleGames(playerID);
+    if (possible == 0) return played > 0 ? 1 : 0;
+    return played / static_cast<float>(possible);
+}
+
+float GameTimeConcernsCalculator::GetRecentActualGameTimeRatio(int playerID) {
+    std::vector<Club::PlayedFixtureDetails> matches = MatchesOf(playerID);
+    if (matches.empty()) return 0;
+    std::ranges::stable_sort(matches, std::greater{}, &Club::PlayedFixtureDetails::fixturetime);
+    if (matches.size() > RecentGames) matches.resize(RecentGames);
+    float share = 0;
+    for (const auto& match : matches) {
+        share += std::clamp(static_cast<float>(match.fixture->MinsForPlayer(playerID)) / FullAppearance, 0.0f,
+                            1.0f);
+    }
+    return share / static_cast<float>(matches.size());
+}
+
+bool GameTimeConcernsCalculator::EnoughGamesForTooLittleGameTime(int playerID) {
+    return PossibleGames(playerID) >= GamesForTooLittle;
+}
+
+ePlayerSquadStatus GameTimeConcernsCalculator::GetExpectedSquadStatusFromPlayerGameTime(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const float played = GetSeasonActualGameTimeRatio(playerID);
+    if (played > Most(player, FirstTeam)) return KeyPlayer;
+    if (played > Most(player, Rotation)) return FirstTeam;
+    return played > Most(player, Backup) ? Rotation : Backup;
+}
+
+bool GameTimeConcernsCalculator::IsGameTimeTooHighForSquadStatus(int playerID) {
+    using enum AttributeDiscreteValue;
+    const PlayerData& player = Player::Get(playerID);
+    const AttributeDiscreteValue ambition = player.HiddenAttributes.AmbitionDiscreteValue();
+    if (player.SquadStatus == KeyPlayer || ambition == Low) return false;
+    if (player.HiddenAttributes.HandlingPressureDiscreteValue() == Low) return false;
+    if (ambition != High && player.HiddenAttributes.LoyaltyDiscreteValue() != Low) return false;
+    if (PossibleGames(playerID) < GamesForTooMuch) return false;
+    if (GetSeasonActualGameTimeRatio(playerID) < GetMaxExpectedRatioOfMinutesForPlayer(player)) return false;
+    ePlayerSquadStatus justified = GetExpectedSquadStatusFromPlayerGameTime(playerID);
+    if (PlayerSquadStatus::Compare(justified, Rotation) > 0) justified = Rotation;
+    return PlayerSquadStatus::Compare(justified, player.SquadStatus) > 0;
+}

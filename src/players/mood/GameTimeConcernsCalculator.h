@@ -1,0 +1,19 @@
+// How much a player should play for his squad status, and how much he does. Shares are of matches, 0 to 1; a
+// loyal and unambitious player bears a little more or less.
+#pragma once
+
+#include "core/DateTime.h"
+#include "players/squad/PlayerSquadStatus.h"
+
+namespace GameTimeConcernsCalculator {
+float GetMinExpectedRatioOfMinutesForPlayer(const PlayerData& player);
+float GetMaxExpectedRatioOfMinutesForPlayer(const PlayerData& player);
+
+DateTime GetPlayerSeasonStartDate(int playerID); // from which his matches count
+float GetSeasonActualGameTimeRatio(int playerID);
+float GetRecentActualGameTimeRatio(int playerID); // of the last five matches
+
+bool EnoughGamesForTooLittleGameTime(int playerID);
+bool IsGameTimeTooHighForSquadStatus(int playerID); // once there were enough games for that
+ePlayerSquadStatus GetExpectedSquadStatusFromPlayerGameTime(int playerID);
+} // namespace GameTimeConcernsCalculator

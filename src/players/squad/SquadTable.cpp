@@ -1,0 +1,116 @@
+#include "players/squad/SquadTable.h"
+
+#include "career/Game.h"
+#include "core/MatchConstants.h"
+#include "core/Text.h"
+#include "development/Scouting.h"
+#include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+namespace {
+
+double SeasonFigure(int playerID, SortColumn column) {
+    const StatContainer season = PlayerCareerStats::GetCurrentSeasonStats(playerID);
+    switch (column) {
+    case SortColumn::Appearances:
+        return season.TotalApps();
+    case SortColumn::Goals:
+        return season.GetStat(StatType::Goal);
+    case SortColumn::Assists:
+        return season.GetStat(StatType::Assist);
+    case SortColumn::MoM:
+        return season.GetStat(StatType::MotM);
+    case SortColumn::Yellow:
+        return season.GetStat(StatType::Yellows);
+    case SortColumn::Red:
+        return season.GetStat(StatType::Reds);
+    default:
+        return season.GetAveragePerformance(0);
+    }
+}
+
+double Figure(int playerID, SortColumn column) {
+    switch (column) {
+    case SortColumn::Position:
+        return Player::GetPosition(playerID, true);
+    case SortColumn::Number:
+        return Player::GetSquadNo(playerID);
+    case SortColumn::Rating:
+        return Player::GetDisplayRating(playerID);
+    case SortColumn::Potential:
+        return Game::instance->g_scouting->GetOwnPlayerPotential(playerID).lowerPotential;
+    case SortColumn::Age:
+        return Player::GetAge(playerID);
+    case SortColumn::Nationality:
+        return Player::GetCountryDataID(playerID);
+    case SortColumn::Condition:
+        return Player::GetFitness(playerID);
+    case SortColumn::Morale:
+        return Player::GetMorale(playerID);
+    case SortColumn::Chemistry: {
+        const PlayerStatusInfo* status = Player::GetStatus(playerID);
+        return status ? status->Cohesion.Total() : 0;
+    }
+    case SortColumn::Value:
+        return Player::GetValue(playerID);
+    case SortColumn::Wage:
+        return Player::GetWages(playerID);
+    case SortColumn::Contract:
+        return Player::GetDaysRemainingOnContract(playerID);
+    case SortColumn::Status:
+        return static_cast<int>(Player::GetSquadStatus(playerID));
+    default:
+        return SeasonFigure(playerID, column);
+    }
+}
+
+// Reads each key once and keeps the order of equal ones.
+template <class Key, class KeyOf, class Less>
+void SortBy(std::vector<int>& players, KeyOf keyOf, Less less) {
+    std::vector<std::pair<Key, int>> keyed;
+    for (int id : players) keyed.emplace_back(keyOf(id), id);
+    std::ranges::stable_sort(keyed, less, &std::pair<Key, int>::first);
+    for (std::size_t i = 0; i < players.size(); ++i) players[i] = keyed[i].second;
+}
+
+} // namespace
+
+std::vector<int> SquadTable::GetPlayers(short clubID, SquadTab tab) {
+    std::vector<int> chosen;
+    if (tab == SquadTab::LoanedOut) {
+        chosen = Club::GetLoanedOutPlayers(clubID);
+    } else if (const PlayerSquad* squad = Club::GetPlayers(clubID)) {
+        int firstTeam = 0;
+        for (int id : squad->players) {
+            const bool belongs =
+                firstTeam < Constants::CONST_NUM_FIRST_TEAM_PLAYERS && Player::GetFirstTeam(id);
+            firstTeam += belongs;
+            if (belongs == (tab == SquadTab::FirstTeam)) chosen.push_back(id);
+        }
+    }
+    Sort(chosen, SortColumn::Position, true, clubID);
+    return chosen;
+}
+
+void SquadTable::Sort(std::vector<int>& players, SortColumn column, bool ascending, short clubID) {
+    if (column == SortColumn::Name || column == SortColumn::Info) {
+        const auto text = [&](int id) {
+            return column == SortColumn::Name ? Player::GetSurname(id)
+                                              : Player::GetPlayerInfoString(id, clubID).text;
+        };
+        return SortBy<std::string>(players, text, [&](const std::string& a, const std::string& b) {
+            return ascending ? CompareNames(a, b) < 0 : CompareNames(a, b) > 0;
+        });
+    }
+    if (column == SortColumn::Position)
+        SortBy<int>(
+            players, [](int id) { return Player::GetRating(id); }, std::greater());
+    SortBy<double>(
+        players, [&](int id) { return Figure(id, column); },
+        [&](double a, double b) { return ascending ? a < b : a > b; });
+}

@@ -1,0 +1,87 @@
+#include "screens/clubs/ClubLineup.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "core/CompetitionConstants.h"
+#include "core/Translation.h"
+#include "matchview/FixtureKitHelper.h"
+#include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
+#include "tactics/Team.h"
+#include "ui/parts/MatchLineup.h"
+#include "ui/parts/PlayerCard.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace {
+
+// Who is much stronger than the user's side attacks, who is weaker defends.
+Team ExpectedSide(short clubID) {
+    constexpr int MuchStronger = 6, Weaker = -5;
+    const int difference =
+        Club::GetAverageRating(clubID) - Club::GetAverageRating(Game::GetCurrentUserClubID());
+    Team side;
+    side.clubid = clubID;
+    side.formationid = Game::instance->g_ClubData.at(clubID).TeamFormation;
+    if (difference >= MuchStronger) side.formationid = Team::GetCounterFormation(side.formationid, true);
+    if (difference <= Weaker) side.formationid = Team::GetCounterFormation(side.formationid, false);
+    const SeededDraw draw(Game::instance->Random, Game::instance->Seed);
+    Team::PickTeam(side, side.formationid, 0, Constants::CONST_COMPETITION_TYPE_LEAGUE,
+                   Club::GetLeagueDataId(clubID), true);
+    return side;
+}
+
+void DrawSide(ui::Element& lineup, short clubID) {
+    const Team side = ExpectedSide(clubID);
+    const Club& club = Game::instance->g_ClubData.at(clubID);
+    FixtureKitHelper kits;
+    kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
+                        club.HomeColour1, club.HomeColour2, true);
+    Helpers::SetMatchLineup(lineup, {kits, 0, clubID, side.formationid, side.lineup}, true);
+    ui::Element& places = lineup["Players"];
+    for (int i = 0; i < places.count(); ++i) {
+        if (side.lineup[i] == 0) continue;
+        Helpers::SetPlayerRatingAndColour(places.child(i)["Rating"].shown(true),
+                                          Player::GetDisplayRating(side.lineup[i]));
+    }
+}
+
+void DrawMissing(ui::Element& list, const std::vector<int>& players) {
+    std::string names;
+    for (int player : players) names += (names.empty() ? "" : ", ") + Player::GetShortName(player);
+    list.text(names.empty() ? Translation::GetText("None") : names);
+}
+
+} // namespace
+
+std::vector<int> GetFirstTeamOf(short clubID) {
+    std::vector<int> players = PlayerSquad::AllPlayers(clubID);
+    std::erase_if(players, [&](int player) {
+        return Player::GetClubIDLoanParent(player) == clubID || !Player::GetFirstTeam(player);
+    });
+    std::ranges::reverse(players);
+    std::ranges::stable_sort(players, std::greater(), Player::GetDisplayRating);
+    return players;
+}
+
+void DrawClubLineup(ui::Element& panel, short clubID) {
+    const auto next = Game::instance->GetNextFixture(clubID);
+    const int type = next ? next->fixture->competitiontype : -1;
+    const int competition = next ? next->fixture->competitionid : -1;
+    const std::vector<int> firstTeam = GetFirstTeamOf(clubID);
+    std::vector<int> injured, suspended;
+    for (int player : firstTeam) {
+        if (Player::IsInjured(player)) injured.push_back(player);
+        if (Player::IsSuspended(player, Player::GetAssociationID(player), type, competition))
+            suspended.push_back(player);
+    }
+    DrawMissing(panel["Injured"], injured);
+    DrawMissing(panel["Suspended"], suspended);
+    panel["KeyPlayer"].shown(!firstTeam.empty());
+    if (!firstTeam.empty())
+        PlayerCard::FillPlayerDetails(panel["KeyPlayer"], firstTeam.front(), PlayerCard::Type::Small);
+    DrawSide(panel["Lineup"], clubID);
+}

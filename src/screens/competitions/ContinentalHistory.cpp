@@ -1,0 +1,21 @@
+// Who has won a continental competition.
+#include "competitions/continental/ContinentalComp.h"
+#include "screens/competitions/ContinentalPage.h"
+#include "ui/ImageController.h"
+#include "ui/parts/WinnerRows.h"
+
+namespace {
+class ContinentalHistory : public ContinentalPage {
+  public:
+    using ContinentalPage::ContinentalPage;
+
+  private:
+    void DrawCompetition(const ContinentalComp& competition) override {
+        screen["Content/Trophy"].picture(ImageController::ContinentalCup(competition.competitionid));
+        Helpers::SetWinners(screen["Content/Winners"], competition.Honours);
+    }
+};
+
+const ScreenIs<ContinentalHistory> known(Constants::CONTINENTALCUP_HISTORY_SCREEN,
+                                         "screens/ContinentalHistory");
+} // namespace

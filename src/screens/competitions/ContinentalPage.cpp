@@ -1,0 +1,32 @@
+#include "screens/competitions/ContinentalPage.h"
+
+#include "career/Game.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "core/Translation.h"
+#include "ui/ImageController.h"
+#include "ui/UI.h"
+#include "ui/parts/Filters.h"
+
+namespace {
+int competitionIdToShow = -1; // on all pages, until another one is chosen
+
+std::vector<FilterOption> GetCompetitionOptions() {
+    std::vector<FilterOption> options;
+    for (const auto& [id, competition] : Game::instance->g_continentalCompetitions)
+        options.push_back({id, ContinentalComp::GetName(id), ImageController::ContinentalCup(id)});
+    return options;
+}
+} // namespace
+
+void ContinentalPage::Draw(const ScreenOptions& options) {
+    if (const int* asked = options.get<int>()) competitionIdToShow = *asked;
+    competitionIdToShow = Helpers::SetFilter(screen["Competition"], GetCompetitionOptions(),
+                                             competitionIdToShow, [](int chosen) {
+                                                 competitionIdToShow = chosen;
+                                                 UI::RefreshScreen();
+                                             });
+    const ContinentalComp* competition = Game::instance->g_continentalCompetitions.find(competitionIdToShow);
+    screen["Content"].shown(competition);
+    screen["Nothing"].text(Translation::GetText("msg-newseason-soon-title")).shown(!competition);
+    if (competition) DrawCompetition(*competition);
+}

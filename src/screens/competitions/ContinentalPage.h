@@ -1,0 +1,15 @@
+// What the pages of the continental competitions have in common: all show the same one, chosen in the filter
+// above them.
+#pragma once
+
+#include "competitions/continental/ContinentalComp.h"
+#include "ui/Screen.h"
+
+class ContinentalPage : public Screen {
+  public:
+    using Screen::Screen;
+    void Draw(const ScreenOptions& options) final; // for the id of a competition, or none
+
+  protected:
+    virtual void DrawCompetition(const ContinentalComp& competition) = 0;
+};

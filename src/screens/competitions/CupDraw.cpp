@@ -1,0 +1,180 @@
+// Shows a draw that the career has made: the ties of a cup one club at a time, or the groups of a
+// competition.
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/cups/CupData.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "platform/Routine.h"
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+
+#include <algorithm>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+class CupDraw : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        const CupDrawScreenStackOpts* draw = options.get<CupDrawScreenStackOpts>();
+        if (!draw) return;
+        reveal.StopAll();
+        screen["Date"].text(Helpers::FormatShortDateForVersion(Game::instance->CurrentDate));
+        const ContinentalComp* competition =
+            Game::instance->g_continentalCompetitions.find(draw->competitionID);
+        const bool isGroupDraw = competition && competition->Status == ContinentalCompStatus::GroupStage;
+        screen["Cup"].shown(!isGroupDraw);
+        screen["Groups"].shown(isGroupDraw);
+        if (isGroupDraw) {
+            DrawGroups(*competition);
+        } else if (competition) {
+            constexpr std::size_t PlayOff = 2; // the turn after the first qualifying round
+            SetTitle(competition->name + " " + GetText("playoff"));
+            screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
+            DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
+        } else if (const Cup* cup = Game::instance->g_season->GetCupFromID(draw->cupDataID)) {
+            SetTitle(CupData::GetName(cup->CupDataID) + " " + cup->GetRoundName());
+            screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
+            DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
+        }
+    }
+
+    void Leave() override { reveal.StopAll(); }
+
+  private:
+    RoutineOwner reveal;
+    std::vector<FixtureRef> ties;
+    std::size_t clubsShown = 0; // of the ties, the last tie first
+    int competitionID = 0;
+    std::size_t group = 0, clubsOfGroup = 0;
+
+    void SetTitle(const std::string& round) { screen["Title"].text(round + " - " + GetText("draw")); }
+
+    // --- The ties of a round
+
+    void DrawTies(const Turn& turn, int nextScreen, int cupDataID) {
+        ties.assign(turn.Fixtures.rbegin(), turn.Fixtures.rend());
+        clubsShown = 0;
+        ui::Element& bar = screen["Cup"];
+        bar["Ties"].value(static_cast<double>(ties.size()));
+        bar["Next"].text(GetText("cup-draw-next-team")).onClick([this] { ShowNextClub(); });
+        bar["Auto"].text(GetText("cup-draw-auto")).onClick([this] {
+            reveal.StopAll();
+            Start(ShowAllInTurn(), reveal);
+        });
+        bar["Complete"].text(GetText("cup-draw-complete")).onClick([this] {
+            reveal.StopAll();
+            clubsShown = 2 * ties.size();
+            ShowTies();
+        });
+        bar["Continue"].text(GetText("continue")).onClick([nextScreen, cupDataID] {
+            if (FindScreenKind(nextScreen)) {
+                UI::ChangeScreen(nextScreen, cupDataID);
+            } else {
+                UI::ChangeScreen(CLUB_OVERVIEW_SCREEN);
+            }
+        });
+        ShowTies();
+    }
+
+    void ShowNextClub() {
+        clubsShown = std::min(clubsShown + 1, 2 * ties.size()); // the last one may have been asked for twice
+        ShowTies();
+    }
+
+    Routine ShowAllInTurn() {
+        while (clubsShown < 2 * ties.size()) {
+            co_await Seconds(0.5);
+            ShowNextClub();
+        }
+    }
+
+    // The newest on top.
+    void ShowTies() {
+        const short user = Game::GetCurrentUserClubID();
+        const std::size_t count = (clubsShown + 1) / 2;
+        screen["Cup/Ties"].rows(static_cast<int>(count));
+        for (std::size_t i = 0; i < count; ++i) {
+            const Fixture& tie = *ties[count - 1 - i];
+            ui::Element& row = screen["Cup/Ties"].child(static_cast<int>(i));
+            ShowClub(row["Home"], tie.homeClubId());
+            ShowClub(row["Away"], tie.awayClubId());
+            row["Away"].shown(i > 0 || clubsShown % 2 == 0);
+            row.selected(tie.IsForClub(user));
+        }
+        const bool complete = clubsShown >= 2 * ties.size();
+        for (const char* button : {"Next", "Auto", "Complete"}) screen["Cup"][button].shown(!complete);
+        screen["Cup/Continue"].shown(complete);
+        screen["Cup/Emblem"].shown(count == 0);
+    }
+
+    static void ShowClub(ui::Element& place, short clubID) {
+        place["Badge"].picture(ImageController::Club(clubID));
+        place["Name"].text(Club::GetName(clubID));
+        place["League"].text(LeagueData::GetName(Club::GetLeagueDataId(clubID)));
+    }
+
+    // --- The groups
+
+    void DrawGroups(const ContinentalComp& competition) {
+        competitionID = competition.competitionid;
+        group = clubsOfGroup = 0;
+        SetTitle(competition.name);
+        ui::Element& panel = screen["Groups"];
+        panel["Emblem"].picture(ImageController::ContinentalCup(competitionID));
+        panel["Picked"].shown(false);
+        panel["Next"].text(GetText("cup-draw-next-team")).shown(true).onClick([this] { ShowNextOfGroup(); });
+        panel["Finish"].text(GetText("cup-draw-finish")).onClick([] {
+            UI::ChangeScreen(FindScreenKind(CONTINENTALCUP_TABLE_SCREEN) ? CONTINENTALCUP_TABLE_SCREEN
+                                                                         : CLUB_OVERVIEW_SCREEN);
+        });
+        ShowGroup();
+    }
+
+    const std::vector<CupGroup>& AllGroups() const {
+        return Game::instance->g_continentalCompetitions.at(competitionID).groups;
+    }
+
+    void ShowNextOfGroup() {
+        if (clubsOfGroup == AllGroups()[group].clubid.size()) {
+            if (group + 1 == AllGroups().size()) {
+                screen["Groups/Next"].shown(false);
+                return;
+            }
+            ++group;
+            clubsOfGroup = 0;
+        }
+        ++clubsOfGroup;
+        ShowGroup();
+    }
+
+    void ShowGroup() {
+        ui::Element& panel = screen["Groups"];
+        panel["Title"].text(GetText("Group") + " " + Helpers::GetCupGroupLetter(static_cast<int>(group)));
+        panel["Clubs"].rows(static_cast<int>(clubsOfGroup));
+        const CupGroup& drawn = AllGroups().at(group);
+        for (std::size_t i = 0; i < clubsOfGroup; ++i) {
+            const short club = drawn.clubid[drawn.clubix[i]];
+            ui::Element& row = panel["Clubs"].child(static_cast<int>(i));
+            ShowClub(row, club);
+            row.selected(club == Game::GetCurrentUserClubID());
+            if (i + 1 == clubsOfGroup) ShowClub(panel["Picked"].shown(true), club);
+        }
+    }
+};
+
+const ScreenIs<CupDraw> known(CUP_DRAW_SCREEN, "screens/CupDraw");
+
+} // namespace

@@ -1,0 +1,54 @@
+// Who has won a league, and whom the months of its season have honoured.
+#include "career/Game.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "persistence/SQLiteService.h"
+#include "players/Player.h"
+#include "screens/competitions/LeaguePage.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/parts/WinnerRows.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
+
+#include <ranges>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+class LeagueHistory : public LeaguePage {
+  public:
+    using LeaguePage::LeaguePage;
+
+  private:
+    void DrawLeague(const ChosenLeague& league) override {
+        const int id = league.LeagueDataID;
+        screen["Content/Trophy"].picture(ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id));
+        Helpers::SetWinners(screen["Content/Winners"], LeagueData::GetLeagueData(id).Honours);
+        drawMonths(id, Association::GetCurrentSeasonID(league.AssocID()));
+    }
+
+    // The latest first
+    void drawMonths(int leagueID, const std::string& season) {
+        const auto awards =
+            SQLiteService::GetLeagueSeasonAward(AwardType::LeaguePlayerMonth, season, leagueID);
+        screen["Content/Months"].shown(!awards.empty());
+        for (auto [row, award] : ui::rowsOf(screen["Content/Months"], awards | std::views::reverse)) {
+            const int player = award.PlayerId, month = award.Month;
+            row["Month"].text(Helpers::GetFullMonthName(month));
+            row["Photo"].picture(ImageController::Player(player));
+            row["Name"].text(Player::GetName(player));
+            row["Award"].text(GetText("award-potm"));
+            row["Team"].text(GetText("award-totm")).onClick([month, leagueID, season] {
+                ModalController::ShowTeamOfMonth(month, leagueID, season);
+            });
+            row.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
+        }
+    }
+};
+
+const ScreenIs<LeagueHistory> known(LEAGUE_HISTORY_SCREEN, "screens/LeagueHistory");
+} // namespace

@@ -1,0 +1,26 @@
+// Who leads a league's statistics.
+#include "career/Game.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "players/PlayerCareerStats.h"
+#include "screens/competitions/LeaguePage.h"
+#include "ui/parts/StatsPanels.h"
+#include "world/Club.h"
+
+namespace {
+class LeagueStats : public LeaguePage {
+  public:
+    using LeaguePage::LeaguePage;
+
+  private:
+    void DrawLeague(const ChosenLeague& league) override {
+        std::vector<short> clubs;
+        for (int place = 0; place < league.NumClubs(); ++place)
+            clubs.push_back(league.ClubID[league.ClubIX[place]]);
+        const int played = Club::GetNumberOfLeagueGamesPlayed(Game::CurrentManagedClubId());
+        Helpers::SetStatsPanels(screen["Content"],
+                                GetPlayersStats(clubs, PlayerCareerStats::GetCurrentLeagueStats), played / 2);
+    }
+};
+
+const ScreenIs<LeagueStats> known(Constants::LEAGUE_STATS_SCREEN, "screens/LeagueStats");
+} // namespace

@@ -1,0 +1,59 @@
+// Does the club earn or lose money? The answer stands beside the tabs, which tell on what.
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/finances/Finances.h"
+#include "ui/Screen.h"
+#include "ui/parts/TabPanels.h"
+#include "world/Accounts.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <cmath>
+
+using Helpers::GetLongValueText, Helpers::GetValueText;
+using Translation::GetText;
+
+namespace {
+
+constexpr TabPanel Tabs[] = {{"FinanceAccounts", "detailed-view", DrawFinanceAccounts},
+                             {"FinancePrizes", "prize-money", DrawFinancePrizes},
+                             {"FinanceClubZone", "club-zone", DrawFinanceClubZone},
+                             {"FinanceWages", "wages", DrawFinanceWages}};
+
+class FinanceOverview : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        DrawTabPanels(screen, Tabs);
+        drawSummary(screen["Summary"]);
+    }
+
+  private:
+    static void drawSummary(ui::Element& summary) {
+        ManagedClub& club = Game::CurrentManagedClub();
+        const bool inDebt = club.Balance < 0;
+        summary["Balance"]
+            .text((inDebt ? "- " : "") + GetLongValueText(std::abs(club.Balance)))
+            .selected(!inDebt);
+        summary["WageBill"].text(GetLongValueText(Club::GetWages(club.ClubID)));
+        LeadsTo(summary["Cash"].text(GetText("cash-injection")), Constants::CASH_SCREEN);
+
+        const BalanceSheet season = Accounts::SumOf(club.BalanceSheets);
+        drawPeriod(summary["Weekly"].text(GetText("weekly")), club.currentBalanceSheet());
+        drawPeriod(summary["Season"].text(GetText("gn-Season")), season);
+    }
+
+    static void drawPeriod(ui::Element& period, const BalanceSheet& sheet) {
+        const double income = Accounts::TotalIncome(sheet), spent = Accounts::TotalExpenditure(sheet);
+        const double more = std::max({income, spent, 1.0});
+        period["Income"].text(GetValueText(income)).value(income / more);
+        period["Expenditure"].text(GetValueText(spent)).value(spent / more);
+        period["Net"].text(GetValueText(income - spent)).selected(income > spent);
+    }
+};
+
+const ScreenIs<FinanceOverview> known(Constants::FINANCE_OVERVIEW_SCREEN, "screens/FinanceOverview");
+} // namespace

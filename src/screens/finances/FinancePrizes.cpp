@@ -1,0 +1,112 @@
+// What the club has won, and what it may still win, in each competition that it plays.
+#include "career/Game.h"
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/cups/CupData.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "core/CompetitionConstants.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/finances/Finances.h"
+#include "ui/ImageController.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/Economy.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <string>
+
+using namespace Constants;
+
+namespace {
+
+struct Prize {
+    std::string competition;
+    std::string trophy;
+    const char* positionTitle;
+    std::string position;
+    const char* title; // of the amount
+    double amount;
+    double ofWinners;
+};
+
+void AddLeague(std::vector<Prize>& prizes, short club) {
+    const int id = Club::GetLeagueDataId(club);
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(id);
+    if (!league) return;
+    const int position = league->GetLeaguePositionOfClub(club);
+    prizes.push_back({LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
+                      "current-position", std::to_string(position), "expected-prize",
+                      1.0 * Economy::AwardPrizeMoney4League(position, false),
+                      1.0 * Economy::AwardPrizeMoney4League(1, false)});
+}
+
+// The round is the competition's: strong clubs join later.
+Prize WonSoFar(int competitionType, int id, const std::string& name, const std::string& round, double won,
+               double ofWinners) {
+    return {name,
+            ImageController::Trophy(competitionType, id),
+            "current-round",
+            round,
+            "prize-money",
+            won,
+            std::max(won, ofWinners)};
+}
+
+bool IsAmongWorldClubs(int competitionID) {
+    return competitionID == UefaSuperCup || competitionID == ClubWorldCup;
+}
+
+// The first one that has begun with the club: of its continent, or one of the given id.
+template <class Plays>
+void AddContinental(std::vector<Prize>& prizes, Plays plays) {
+    for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
+        if (competition.Status == ContinentalCompStatus::NotInitialised || !plays(competition)) continue;
+        const int won = Game::CurrentManagedClub().ContinentalCupPrizeMoney.get(id);
+        prizes.push_back(WonSoFar(CONST_COMPETITION_TYPE_CONTINENTAL, id, ContinentalComp::GetName(id),
+                                  competition.GetRoundName(), won, Economy::GetTotalContCompWinnings(id)));
+        return;
+    }
+}
+
+void AddCups(std::vector<Prize>& prizes, short club) {
+    int places = 2;
+    for (const Cup* cup : Association::GetAllCups(Club::GetAssociationID(club))) {
+        const int id = cup->CupDataID;
+        if (!Cup::IsClubInCup(id, club)) continue;
+        if (places-- == 0) return;
+        const int won = Game::CurrentManagedClub().DomesticCupPrizeMoney.get(id);
+        prizes.push_back(WonSoFar(CONST_COMPETITION_TYPE_CUP, id, CupData::GetName(id), cup->GetRoundName(),
+                                  won, Economy::GetTotalWinningsForCup(*cup)));
+    }
+}
+
+} // namespace
+
+void DrawFinancePrizes(ui::Element& panel) {
+    const short club = Game::GetCurrentUserClubID();
+    std::vector<Prize> prizes;
+    AddLeague(prizes, club);
+    AddContinental(prizes, [&](const ContinentalComp& each) {
+        return !IsAmongWorldClubs(each.competitionid) && std::ranges::count(each.clubs, club);
+    });
+    AddCups(prizes, club);
+    for (int final : {ClubWorldCup, UefaSuperCup}) { // these only while the club is still in
+        AddContinental(prizes, [&](const ContinentalComp& each) {
+            return each.competitionid == final && std::ranges::count(each.cup.InCup, club);
+        });
+    }
+
+    for (auto [row, prize] : ui::rowsOf(panel["Competitions"], prizes)) {
+        row["Name"].text(prize.competition);
+        row["Trophy"].picture(prize.trophy);
+        row["Position"].text(prize.position);
+        row["Position/Title"].text(Translation::GetText(prize.positionTitle));
+        row["Prize"].text(Helpers::GetValueText(prize.amount));
+        row["Prize/Title"].text(Translation::GetText(prize.title));
+        row["Winners"].text(Helpers::GetValueText(prize.ofWinners));
+    }
+}

@@ -1,0 +1,52 @@
+// Who earns the most, and who earns his wage while others play.
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerCareerStats.h"
+#include "players/squad/PlayerSquad.h"
+#include "screens/finances/Finances.h"
+#include "ui/ModalController.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+std::vector<int> GetAdvicePlayers() {
+    struct Played {
+        int player;
+        int minutes;
+    };
+    std::vector<Played> squad;
+    int sum = 0;
+    for (int player : Club::GetPlayers(Game::GetCurrentUserClubID())->players) {
+        const int minutes = PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::MinsPlayed);
+        if (minutes == 0) continue;
+        squad.push_back({player, minutes});
+        sum += minutes;
+    }
+    std::vector<int> advised;
+    for (const Played& each : squad) {
+        if (each.minutes < sum / static_cast<int>(squad.size())) advised.push_back(each.player);
+    }
+    std::ranges::stable_sort(advised, {}, Player::GetWages);
+    if (advised.size() > 6) advised.resize(6);
+    return advised;
+}
+
+void DrawFinanceWages(ui::Element& panel) {
+    for (auto [row, player] :
+         ui::rowsOf(panel["Earners"], Club::GetTop5Earners(Game::GetCurrentUserClubID()))) {
+        Helpers::SetPlayerName(row, player);
+        Helpers::SetPlayerState(row, player);
+        row.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
+    }
+    const std::vector<int> advised = GetAdvicePlayers();
+    for (auto [row, player] : ui::rowsOf(panel["Advice"], advised)) {
+        row.text(GetText("advice-plays-little", {{"Player Name", Player::GetShortName(player)},
+                                                 {"Wage", Helpers::GetValueText(Player::GetWages(player))}}));
+    }
+    panel["NoAdvice"].text(GetText("advice-none")).shown(advised.empty());
+}

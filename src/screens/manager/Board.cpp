@@ -1,0 +1,74 @@
+// What the board and the fans think of the manager, what the board asks of him, and the clubs that need one.
+#include "career/Game.h"
+#include "club/JobApplicationManager.h"
+#include "club/ManagedClubProfile.h"
+#include "core/Translation.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/parts/BoardPanels.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+class Board : public Screen {
+    enum TabView { Objectives, JobOffers };
+
+  public:
+    Board(ui::Element& element, int number) : Screen(element, number) {
+        screen["Tabs"].chosen(Objectives).onChange([this] { changeView(); });
+    }
+
+    // Opened with 1 it shows the job offers.
+    void Draw(const ScreenOptions& options) override {
+        if (const int* view = options.get<int>()) {
+            screen["Tabs"].chosen(*view);
+        } else if (IsEntered()) {
+            screen["Tabs"].chosen(Objectives);
+        }
+        screen["Tabs"].options({GetText("board"), GetText("joboffers")});
+        changeView();
+        Game::instance->ManagedClubProfile->UpdateCurrentObjectiveProgress();
+        Helpers::SetBoardPanels(screen["Board"]);
+        drawJobs();
+    }
+
+  private:
+    void changeView() {
+        screen["Board"].shown(screen["Tabs"].chosen() == Objectives);
+        screen["Jobs"].shown(screen["Tabs"].chosen() == JobOffers);
+    }
+
+    void drawJobs() {
+        const JobApplicationManager& jobs = *Game::instance->jobApplicationManager;
+        const bool isAnswered = FindScreenKind(Constants::INBOX_SCREEN); // the answer comes to the inbox
+        screen["Jobs/None"].text(GetText("no-jobs")).shown(jobs.currentClubs.empty());
+        screen["Jobs/NoAnswer"]
+            .text(GetText("jobs-without-inbox"))
+            .shown(!isAnswered && !jobs.currentClubs.empty());
+        for (auto [row, clubID] : ui::rowsOf(screen["Jobs/Rows"], jobs.currentClubs.keys())) {
+            const auto club = static_cast<short>(clubID);
+            Helpers::SetClubOffer(row, club);
+            row["View"].onClick([club] { ModalController::ShowOppositionClubModal(club); });
+            row["Apply"]
+                .enabled(isAnswered && !std::ranges::count(jobs.appliedClubs, clubID))
+                .onClick([this, club] { apply(club); });
+        }
+    }
+
+    void apply(short club) {
+        ModalController::ShowConfirmModal(GetText("confirm"),
+                                          GetText("apply-job-confirm", {{"Club Name", Club::GetName(club)}}),
+                                          [this, club] {
+                                              Game::instance->jobApplicationManager->ApplyForJob(club);
+                                              drawJobs();
+                                          });
+    }
+};
+
+const ScreenIs<Board> known(Constants::BOARD_SCREEN, "screens/Board");
+
+} // namespace

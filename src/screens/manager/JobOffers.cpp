@@ -1,0 +1,68 @@
+// Clubs that want the user as their manager: now and then during a season, and when he has been sacked.
+#include "career/Game.h"
+#include "club/JobApplicationManager.h"
+#include "core/Calendar.h"
+#include "core/Translation.h"
+#include "ui/ModalStack.h"
+#include "ui/StartUp.h"
+#include "ui/parts/BoardPanels.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+constexpr std::size_t OffersAtOnce = 3;
+
+std::vector<short> findCandidates() {
+    std::vector<short> clubs = JobApplicationManager::GetRandomOffer(0.05F);
+    std::erase(clubs, Game::GetCurrentUserClubID());
+    for (float fraction = 0.05F; clubs.size() < OffersAtOnce && fraction < 0.2F; fraction += 0.05F)
+        clubs = JobApplicationManager::GetRandomOffer(fraction);
+    return clubs;
+}
+
+std::vector<short> chooseOffers(std::vector<short> candidates) {
+    std::vector<short> chosen;
+    while (!candidates.empty() && chosen.size() < OffersAtOnce) {
+        const int index = Game::instance->Random.GetRand(static_cast<int>(candidates.size()) - 1);
+        chosen.push_back(candidates[index]);
+        candidates.erase(candidates.begin() + index);
+    }
+    return chosen;
+}
+
+void drawOffers(ui::Element& dialog, const std::vector<short>& clubs) {
+    Game& game = *Game::instance;
+    for (auto [offer, club] : ui::rowsOf(dialog["Offers"], clubs)) {
+        Helpers::SetClubOffer(offer, club);
+        offer["ApplyBtn"].text(GetText("accept-offer")).onClick([club] {
+            JobApplicationManager::ConfirmTakeJob(club);
+        });
+        game.jobApplicationManager->AddRandomOffer(club, game.CurrentDate);
+    }
+}
+} // namespace
+
+void ModalController::ShowSackedModal() {
+    Game& game = *Game::instance;
+    const std::string club = Club::GetName(Game::GetCurrentUserClubID());
+    ui::Element& dialog =
+        DisplayModal("dialogs/JobOffers", GetText("msg-sacked-title", {{"Club Name", club}}));
+    Unclosable(dialog); // there is nothing to go back to
+    dialog["Message"].text(GetText("msg-sacked-1-1"));
+    dialog["ExitButton"].text(GetText("exit")).onClick(StartUp::ExitGame);
+    // On one day they are always the same clubs, also after loading the career again.
+    game.Random.SetSeed(Helpers::GetEpochSeconds(game.CurrentDate));
+    drawOffers(dialog, chooseOffers(findCandidates()));
+}
+
+void ModalController::showJobOffersModal() {
+    const std::vector<short> candidates = findCandidates();
+    if (candidates.size() < OffersAtOnce) return;
+    ui::Element& dialog = DisplayModal("dialogs/JobOffers", GetText("msg-job-vacancies-title"));
+    dialog["Message"].text(GetText("msg-job-vacancies-text"));
+    dialog["ExitButton"].shown(false);
+    drawOffers(dialog, chooseOffers(candidates));
+}

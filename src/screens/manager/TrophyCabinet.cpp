@@ -1,0 +1,89 @@
+#include "screens/manager/TrophyCabinet.h"
+
+#include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
+#include "competitions/cups/CupData.h"
+#include "core/Translation.h"
+#include "data/CountryData.h"
+#include "ui/ModalStack.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+struct Competition {
+    std::string name;
+    std::string place;
+    std::string holder; // a club
+};
+
+Competition CompetitionOf(const Trophy& trophy) {
+    const int id = trophy.CompID;
+    switch (trophy.Type) {
+    case Trophy::TrophyType::League:
+        return {LeagueData::GetName(id), CountryData::GetName(LeagueData::GetAssocID(id)),
+                LeagueData::GetLastWinnerClubName(id)};
+    case Trophy::TrophyType::Cup: {
+        const CupData* cup = CupData::GetCupData(id);
+        const int country = CountryData::GetCountryIDFromCode(cup ? cup->CountryCode : "");
+        return {CupData::GetName(id), CountryData::GetName(country), CupData::GetLastWinnerClubName(id)};
+    }
+    case Trophy::TrophyType::Continental:
+        return {ContinentalComp::GetName(id), ContinentalComp::GetContinentName(id),
+                ContinentalComp::GetLastWinnerClubName(id)};
+    }
+    return {};
+}
+
+// How often the present club has won it, and who holds it now
+void ShowTrophyInfoModal(const Trophy& trophy) {
+    const short club = Game::GetCurrentUserClubID();
+    const Competition competition = CompetitionOf(trophy);
+    const std::vector<Trophy> own = Game::instance->ManagedClubProfile->ClubWonTrophies.get(club);
+    const auto won = std::ranges::find(own, trophy.TrophyID, &Trophy::TrophyID);
+    std::string years;
+    if (won != own.end()) {
+        for (const std::string& season : won->SeasonsWon) years += (years.empty() ? "" : ", ") + season;
+    }
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/TrophyInfo", competition.name);
+    dialog["Trophy"].picture(trophy.TrophyImagePath);
+    dialog["Holder"].text(competition.holder);
+    dialog["TimesWon"].text(won == own.end() ? 0 : won->TimesWon);
+    dialog["TimesWon/Title"].text(GetText("times-trophy-won", {{"Club Name", Club::GetName(club)}}));
+    dialog["Years"].text(years);
+}
+
+} // namespace
+
+void DrawTrophyCabinet(ui::Element& panel) {
+    struct Win {
+        short club;
+        std::string season;
+        Trophy trophy;
+    };
+    std::vector<Win> wins;
+    for (const auto& [club, trophies] : Game::instance->ManagedClubProfile->ClubWonTrophies) {
+        for (const Trophy& trophy : trophies) {
+            for (const std::string& season : trophy.SeasonsWon) wins.push_back({club, season, trophy});
+        }
+    }
+    panel["None"].text(GetText("None")).shown(wins.empty());
+    for (auto [place, win] : ui::rowsOf(panel["Shelves"], wins)) {
+        place.picture(win.trophy.TrophyImagePath).onClick([trophy = win.trophy] {
+            ShowTrophyInfoModal(trophy);
+        });
+    }
+    for (auto [row, win] : ui::rowsOf(panel["Seasons"], wins)) {
+        const Competition competition = CompetitionOf(win.trophy);
+        row["Season"].text(win.season);
+        row["Competition"].text(competition.name);
+        row["Place"].text(competition.place);
+        row["Club"].text(Club::GetName(win.club));
+    }
+}

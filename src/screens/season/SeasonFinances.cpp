@@ -1,0 +1,165 @@
+// The season in money, month by month: what was booked, then what is expected.
+#include "career/Game.h"
+#include "competitions/Season.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/finances/Finances.h"
+#include "ui/parts/Graphs.h"
+#include "world/Accounts.h"
+#include "world/Association.h"
+#include "world/Economy.h"
+#include "world/ManagedClub.h"
+
+using Helpers::GetValueText;
+using Translation::GetText;
+
+namespace {
+
+constexpr int months = 12;
+
+struct Category {
+    const char* title;
+    std::vector<Accounts::Entry> income, expenditure;
+};
+// Other income counts in the months' totals only.
+const Category Categories[] = {
+    {"ticket-revenue", {&BalanceSheet::SeasonTicketReceipts, &BalanceSheet::GateReceipts}, {}},
+    {"commercial",
+     {&BalanceSheet::TVRevenue, &BalanceSheet::Merchandise, &BalanceSheet::Hospitality,
+      &BalanceSheet::Sponsor},
+     {}},
+    {"prize-money", {&BalanceSheet::PrizeMoney}, {}},
+    {"investors", {&BalanceSheet::CashInjection}, {}},
+    {"player-wages", {}, {&BalanceSheet::PlayerWages}},
+    {"facilities",
+     {},
+     {&BalanceSheet::GroundMaintenance, &BalanceSheet::TrainingGround, &BalanceSheet::YouthAcademy,
+      &BalanceSheet::OtherOutgoings}},
+    {"administration",
+     {},
+     {&BalanceSheet::Administration, &BalanceSheet::StaffWages, &BalanceSheet::Overheads}},
+    {"transfers", {&BalanceSheet::TransfersIn}, {&BalanceSheet::TransfersOut}}};
+
+// A balance and what it is the balance of
+struct Milestone {
+    std::string title;
+    double balance;
+};
+
+struct SeasonAccounts {
+    std::string title;
+    std::vector<BalanceSheet> sheets; // one a month
+    std::vector<double> balances;     // at the end of each month
+    int recorded;                     // months; the others are expected
+    DateTime start;                   // in the first month
+    Milestone first, last;
+};
+
+// At the end of each month: as recorded, then as the coming months will change it.
+std::vector<double> BalanceOfMonths(const std::vector<BalanceSheet>& sheets) {
+    const ManagedClub& club = Game::CurrentManagedClub();
+    std::vector<double> balances;
+    for (const auto& [month, balance] : club.BalanceLog) balances.push_back(balance);
+    if (balances.empty()) // the season has just begun
+        balances.push_back(club.StartBalance + club.BalanceSheets.front().SeasonTicketReceipts);
+    double balance = club.Balance;
+    for (std::size_t month = balances.size(); month < months; ++month) {
+        balance += Accounts::TotalIncome(sheets[month]) - Accounts::TotalExpenditure(sheets[month]);
+        balances.push_back(balance);
+    }
+    return balances;
+}
+
+std::string EndOf(int month) {
+    return GetText("balance-end-of-month", {{"Month", Helpers::GetFullMonthName((month - 1) % months + 1)}});
+}
+
+SeasonAccounts RunningSeason() {
+    const Dictionary<int, double>& log = Game::CurrentManagedClub().BalanceLog;
+    const DateTime today = Game::instance->CurrentDate;
+    const std::string name = Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
+    const bool isLastDay = log.contains(today.month()); // which has recorded its month
+    const int firstMonth = log.empty() ? today.month() : log.begin()->first;
+    std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
+    sheets.resize(months);
+    const std::vector<double> balances = BalanceOfMonths(sheets);
+    return {.title = log.empty() ? GetText("overall-projection") + " " + name : name,
+            .sheets = std::move(sheets),
+            .balances = balances,
+            .recorded = log.size(),
+            .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
+            .first = {log.empty() ? GetText("balance-with-season-tickets") : EndOf(firstMonth), balances[0]},
+            .last = {EndOf(firstMonth + months - 1), balances[months - 1]}};
+}
+
+SeasonAccounts EndedSeason() {
+    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    std::vector<double> balances;
+    for (const auto& [month, balance] : season.BalanceLog) balances.push_back(balance);
+    return {.title = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID()),
+            .sheets = Accounts::ByMonth(season.BalanceSheets),
+            .balances = std::move(balances),
+            .recorded = months,
+            .start = season.BalanceSheets.front().Date,
+            .first = {GetText("start-balance"), season.StartBalance},
+            .last = {GetText("end-balance"), season.EndBalance}};
+}
+
+// One column of the table, and its pie: the amounts have the colours of their slices.
+void DrawBreakdown(ui::Element& panel, const char* side, std::vector<Accounts::Entry> Category::*entries,
+                   const BalanceSheet& season) {
+    std::vector<ui::Series> slices;
+    double total = 0;
+    for (auto [row, category] : ui::rowsOf(panel["Categories"], Categories)) {
+        ui::Element& amount = row[side].shown(!(category.*entries).empty());
+        if (!amount.shown()) continue;
+        const double sum = Accounts::Line{category.title, category.*entries}.Of(season);
+        amount.text(GetValueText(sum)).set("slice", 1.0 * slices.size());
+        slices.push_back({GetText(category.title), {sum}});
+        total += sum;
+    }
+    panel[side].text(GetValueText(total)).set("series", std::move(slices));
+}
+
+void Draw(ui::Element& panel, const SeasonAccounts& season) {
+    std::vector<double> income, spent;
+    for (const BalanceSheet& month : season.sheets) {
+        income.push_back(Accounts::TotalIncome(month));
+        spent.push_back(Accounts::TotalExpenditure(month));
+    }
+    Graphs::DrawLineGraph(panel["Months"], {{GetText("income"), income}, {GetText("outgoings"), spent}},
+                          season.start, season.recorded);
+    Graphs::DrawLineGraph(panel["Balance"], {{GetText("balance-projection"), season.balances}}, season.start,
+                          season.recorded);
+    const bool isOver = season.recorded >= months;
+    panel["Months/Basis"].text(GetText("forecast-coming-months")).shown(!isOver);
+    panel["Balance/Title"].text(GetText(isOver ? "current-balance" : "balance-projection"));
+
+    panel["Season"].text(season.title);
+    for (const auto& [path, milestone] :
+         {std::pair{"StartBalance", season.first}, std::pair{"EndBalance", season.last}}) {
+        panel[path].text(GetValueText(milestone.balance));
+        panel[path]["Title"].text(milestone.title);
+    }
+    const double result = season.last.balance - season.first.balance;
+    panel["ProfitLoss"].text(GetValueText(result)).selected(result > 0);
+    panel["ProfitLoss/Title"].text(GetText("profit-loss"));
+
+    for (auto [row, category] : ui::rowsOf(panel["Categories"], Categories))
+        row["Title"].text(GetText(category.title));
+    const BalanceSheet total = Accounts::SumOf(season.sheets);
+    DrawBreakdown(panel, "Income", &Category::income, total);
+    DrawBreakdown(panel, "Expenditure", &Category::expenditure, total);
+}
+
+} // namespace
+
+void DrawSeasonFinances(ui::Element& panel) {
+    Draw(panel, RunningSeason());
+}
+
+void DrawEndedSeasonFinances(ui::Element& panel) {
+    const bool isKnown = !Accounts::LastSeason.BalanceSheets.empty();
+    Draw(panel, isKnown ? EndedSeason() : RunningSeason());
+}

@@ -1,0 +1,74 @@
+// How the season went for the user's club: its squad, its figures and its best player.
+#include "career/Game.h"
+#include "club/Awards.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/ability/Attributes.h"
+#include "screens/season/EndOfSeason.h"
+#include "ui/parts/PlayerCard.h"
+#include "world/Club.h"
+
+using Translation::GetText;
+
+namespace {
+
+struct Figure {
+    const char* key;
+    std::string value;
+};
+
+void DrawFigures(ui::Element& list, const std::vector<Figure>& figures) {
+    for (auto [row, figure] : ui::rowsOf(list, figures)) {
+        row["Title"].text(GetText(figure.key));
+        row["Value"].text(figure.value);
+    }
+}
+
+// In the final table
+std::string FinalPosition(short club, const std::string& season) {
+    const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
+    const int place = log ? log->GetFinalPlace(club) : 0;
+    return place == 0 ? "-" : Helpers::GetOrdinalString(place);
+}
+
+void DrawSquad(ui::Element& list, short club) {
+    DrawFigures(
+        list, {{"squad-size", std::to_string(Club::GetNumPlayers(club))},
+               {"average-age", std::to_string(Club::GetAverageAge(club))},
+               {"average-rating", std::to_string(toInt(Attributes::MapRating(Club::GetAverageRating(club))))},
+               {"average-value", Helpers::GetValueText(Club::GetAverageSquadValue(club))},
+               {"total-value", Helpers::GetValueText(Club::GetSquadValue(club))}});
+}
+
+void DrawRecords(ui::Element& list, short club) {
+    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+    const SeasonHistory played = profile.GetSeasonHistory(season);
+    DrawFigures(list, {{"league-position", FinalPosition(club, season)},
+                       {"matches-played", std::to_string(played.GamesPlayed)},
+                       {"matches-won", std::to_string(played.Wins)},
+                       {"goals-scored", std::to_string(profile.GoalsScoredSeason)},
+                       {"goals-conceded", std::to_string(profile.GoalsConcededSeason)},
+                       {"clean-sheets", std::to_string(profile.CleanSheetsSeason)},
+                       {"average-attendance", Util::NumberFormatter(profile.GetAverageAttendance())},
+                       {"trophies-won", std::to_string(profile.GetClubSeasonTrophyCount(club, season))}});
+}
+
+void DrawPlayerOfSeason(ui::Element& card, short club) {
+    const int player = Awards::ClubsBestPlayerOfTheYear();
+    card["Title"].text(GetText("team-player-of-season", {{"Team Name", Club::GetName(club)}}));
+    PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
+}
+
+} // namespace
+
+void DrawSeasonStats(ui::Element& panel) {
+    const short club = Game::GetCurrentUserClubID();
+    DrawSquad(panel["Squad"], club);
+    DrawRecords(panel["Records"], club);
+    DrawPlayerOfSeason(panel["Player"], club);
+}

@@ -1,0 +1,33 @@
+// The best eleven of a month or a season, in a dialog.
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "persistence/SQLiteService.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+#include "ui/parts/BestTeam.h"
+#include "world/LeagueData.h"
+
+using namespace Constants;
+using Translation::GetText;
+
+static void ShowTeam(const std::string& title, const std::optional<BestTeamAwardRec>& team) {
+    if (team) Helpers::SetBestTeam(ModalController::DisplayModal("dialogs/BestTeam", title)["Team"], *team);
+}
+
+void ModalController::ShowTeamOfMonth(int month, int leagueID, const std::string& seasonID) {
+    const std::string title = GetText("league-team-month", {{"League Name", LeagueData::GetName(leagueID)}});
+    ShowTeam(title + " - " + Helpers::GetFullMonthName(month),
+             SQLiteService::GetBestTeam(seasonID, month, CONST_COMPETITION_TYPE_LEAGUE, leagueID));
+}
+
+void ModalController::ShowTeamOfYear(int leagueID) {
+    const auto team = SQLiteService::GetTeamOfTheYear(CONST_COMPETITION_TYPE_LEAGUE, leagueID);
+    if (!team) return UI::ShowToast(GetText("no-team-found"));
+    ShowTeam(GetText("league-team-year", {{"League Name", LeagueData::GetName(leagueID)}}), team);
+}
+
+void ModalController::ShowContinentalTeamOfYear(int competitionID) {
+    ShowTeam(GetText("conti-team-year"),
+             SQLiteService::GetTeamOfTheYear(CONST_COMPETITION_TYPE_CONTINENTAL, competitionID));
+}

@@ -1,0 +1,29 @@
+// The best eleven of a league in the season that has ended.
+#include "career/Game.h"
+#include "core/CompetitionConstants.h"
+#include "core/Translation.h"
+#include "persistence/SQLiteService.h"
+#include "screens/season/EndOfSeason.h"
+#include "ui/parts/BestTeam.h"
+#include "ui/parts/Filters.h"
+#include "world/Club.h"
+
+static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
+    const int country = Helpers::SetFilter(panel["Country"], Helpers::GetCountryOptions(), wanted.country,
+                                           [&panel, wanted](int chosen) {
+                                               DrawTeam(panel, {chosen, wanted.competition});
+                                           });
+    const int league = Helpers::SetFilter(panel["Competition"], Helpers::GetLeagueOptions(country),
+                                          wanted.competition, [&panel, country](int chosen) {
+                                              DrawTeam(panel, {country, chosen});
+                                          });
+    const auto team = SQLiteService::GetTeamOfTheYear(Constants::CONST_COMPETITION_TYPE_LEAGUE, league);
+    panel["Team"].shown(team.has_value());
+    panel["Nothing"].text(Translation::GetText("no-data-available-for-this-league")).shown(!team);
+    if (team) Helpers::SetBestTeam(panel["Team"], *team);
+}
+
+void DrawTeamOfTheSeason(ui::Element& panel) {
+    DrawTeam(panel,
+             {Game::GetCurrentUserClubAssociation(), Club::GetLeagueDataId(Game::GetCurrentUserClubID())});
+}

@@ -1,0 +1,151 @@
+// What somebody is asked who plays for the first time: whether adverts may match his interests, then who he
+// is.
+#include "core/DateText.h"
+#include "core/PreferenceKeys.h"
+#include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "platform/Device.h"
+#include "platform/Preferences.h"
+#include "profile/UserManagerProfileController.h"
+#include "ui/ModalStack.h"
+#include "ui/SocialMedia.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+#include "ui/parts/NameField.h"
+
+#include <nlohmann/json.hpp>
+
+using Translation::GetText;
+
+namespace {
+
+void rememberConsent(bool accepted) {
+    CustomerDataController::GetUserManagerProfile()["HasAcceptedTargetedAds"] = accepted ? "true" : "false";
+    Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
+}
+
+struct Kind {
+    const char* name; // of its card and its picture
+    ManagerType type;
+    const char* textKey;
+    const char* event;
+};
+constexpr Kind Kinds[] = {
+    {"suit", ManagerType::SuitManager, "mantype-suit", "managerType_Suit"},
+    {"tactical", ManagerType::TacticalManager, "mantype-tact", "managerType_Tactical"},
+    {"training", ManagerType::TrainingManager, "mantype-train", "managerType_Training"},
+};
+
+// Name and age first, then what kind of manager he is.
+class UserProfileCreateModal {
+  public:
+    explicit UserProfileCreateModal(ui::Element& dialog) : dialog(dialog) {
+        ModalController::Unclosable(dialog);
+        FillNameField(dialog);
+        dialog["DoBText"].text(GetText("date-of-birth"));
+        drawDateOfBirth();
+        dialog["Confirm"].text(GetText("confirm")).onClick([this] {
+            if (CheckName(this->dialog["NameInputField"].input())) showKinds();
+        });
+        dialog["Details"].shown(true);
+        dialog["Managers"].shown(false);
+    }
+
+  private:
+    static constexpr int LastYear = 2020, FirstYear = 1900, UsualYear = 2000;
+    ui::Element& dialog;
+    ui::Element& month = dialog["DOBDropDown/Month"];
+    ui::Element& year = dialog["DOBDropDown/Year"];
+
+    void drawDateOfBirth() {
+        std::vector<std::string> months, years;
+        for (int i = 1; i <= 12; ++i) months.push_back(Helpers::GetFullMonthName(i));
+        for (int i = LastYear; i >= FirstYear; --i) years.push_back(std::to_string(i));
+        const auto fill = [](ui::Element& list, std::vector<std::string> options, const char* preference,
+                             int usual) {
+            list.options(std::move(options)).chosen(Preferences::GetInt(preference, usual));
+            list.onChange([&list, preference] { Preferences::Set(preference, list.chosen()); });
+        };
+        fill(month, std::move(months), Constants::PREFS_DOB_MONTH, 0);
+        fill(year, std::move(years), Constants::PREFS_DOB_YEAR, LastYear - UsualYear);
+    }
+
+    bool isOver18() const {
+        constexpr int days = 6574;
+        const DateTime born(LastYear - year.chosen(), month.chosen() + 1, 1);
+        return (CustomerDataController::ServerTime().date() - born).days() > days;
+    }
+
+    void showKinds() {
+        dialog["Title"].text(GetText("pick-manager-type"));
+        dialog["Details"].shown(false);
+        dialog["Managers"].shown(true);
+        for (const Kind& kind : Kinds) {
+            ui::Element& card = dialog["Managers"][kind.name];
+            card["ScreenTitle"].text(GetText(kind.textKey));
+            card["ManagerOverview"].text(GetText(std::string(kind.textKey) + "-desc"));
+            card["ManagerBenefits"].text(UserManagerProfileController::DescribeBaseTrait(kind.type));
+            card["Select"].text(GetText("select")).onClick([this, &kind] { choose(kind); });
+        }
+    }
+
+    void choose(const Kind& kind) {
+        UserManagerProfileController::SetNewUserProfile(dialog["NameInputField"].input(), kind.type,
+                                                        isOver18());
+        AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
+        ModalController::CloseModal();
+        UI::RefreshScreen();
+    }
+};
+
+// The makers' page says it, if they have one; else the game itself.
+void showPage(const char* page, const std::string& textKey) {
+    if (Device::OpenAddress(UI::AddressOf(page))) return;
+    ModalController::ShowTextModal(GetText(textKey), GetText(textKey + "-text"));
+}
+
+void answerTerms(bool accepted) {
+    ModalController::CloseModal();
+    rememberConsent(accepted);
+    if (UserManagerProfileController::NeedsProfile()) ModalController::ShowUsernameChangeModal();
+}
+
+} // namespace
+
+void ModalController::ShowTermsModal() {
+    ui::Element& dialog = DisplayModal("dialogs/Terms", GetText("targeted-adverts-personalise-heading"));
+    Unclosable(dialog);
+    dialog["TermsText"].text(GetText("targeted-adverts-personalise-sentence1") + " "
+                             + GetText("targeted-adverts-personalise-sentence2") + " "
+                             + GetText("targeted-adverts-personalise-sentence3"));
+    dialog["Confirm"].text(GetText("targeted-adverts-agree-button")).onClick([] { answerTerms(true); });
+    dialog["decline"].text(GetText("targeted-adverts-non-relevant")).onClick([] { answerTerms(false); });
+    dialog["Privacy"].text(GetText("privacy-policy")).onClick(ShowPrivacyPolicy);
+    dialog["Terms"].text(GetText("terms-of-use")).onClick(ShowTermsOfUse);
+}
+
+void ModalController::ShowUsernameChangeModal() {
+    DisplayModal<UserProfileCreateModal>("dialogs/Username", GetText("enter-manager-details"));
+}
+
+// From the settings: to switch it off asks first.
+void ModalController::ChangeTermsAcceptedFromSettings(bool accepted) {
+    const auto change = [accepted] {
+        rememberConsent(accepted);
+        CustomerDataController::SaveUserManagerProfile();
+        CloseAllModals();
+        ShowSettingsModal();
+        ui::stage()["Modals/Settings/Headers"].choose(1); // where he was
+    };
+    if (accepted) return change();
+    ShowConfirmModal(GetText("targeted-adverts-settings"), GetText("targeted-adverts-confirm-sentence"),
+                     change);
+}
+
+void ModalController::ShowPrivacyPolicy() {
+    showPage("privacy", "privacy-policy");
+}
+void ModalController::ShowTermsOfUse() {
+    showPage("terms", "terms-of-use");
+}

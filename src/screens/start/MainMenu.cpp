@@ -1,0 +1,103 @@
+// Where every evening begins: go on with the last career, open or start another one, settings.
+#include "core/Translation.h"
+#include "core/Version.h"
+#include "online/CustomerDataController.h"
+#include "online/NewsFeedController.h"
+#include "online/RemoteConfig.h"
+#include "persistence/SaveGame.h"
+#include "platform/Device.h"
+#include "profile/UserManagerProfileController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/SocialMedia.h"
+#include "ui/StartUp.h"
+#include "ui/parts/SaveSlots.h"
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+class MainMenu : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        drawContinue();
+        drawSaves();
+        drawManager();
+        drawNextEdition();
+        for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
+            screen["SocialMedia"][page].shown(!UI::AddressOf(page).empty()).onClick([page] {
+                UI::openSocialMedia(page);
+            });
+        }
+        screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
+        const int news = NewsFeedController::CountNew();
+        screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
+        screen["NewsFeed/New"].text(news ? std::to_string(news) : "");
+        screen["GameVersionText"].text(GameVersion);
+        screen["ExitBtn"].text(GetText("exit")).onClick(ModalController::ConfirmCloseApp);
+    }
+
+  private:
+    void drawContinue() {
+        const int slot = SaveGame::GetRecentSave();
+        ui::Element& panel = screen["continuePanel"].shown(slot >= 0);
+        screen["NewGameNoSave"].text(GetText("ctrl-1")).shown(slot < 0);
+        SaveSlots::LeadsToNew(screen["NewGameNoSave"], SaveKind::Career);
+        if (slot < 0) return;
+        auto saves = SaveSlots::Saves(SaveKind::Career);
+        saves.merge(SaveSlots::Saves(SaveKind::Challenge));
+        SaveSlots::Draw(panel, saves.at(slot));
+        panel["continueBtn"].text(GetText("continue")).onClick([slot] { StartUp::LoadCareer(slot); });
+    }
+
+    // Who has saved nothing yet sees one way on: a new career.
+    void drawSaves() {
+        const bool hasCareers = !SaveSlots::Taken(SaveKind::Career).empty();
+        const bool hasChallenges = !SaveSlots::Taken(SaveKind::Challenge).empty();
+        const auto draw = [](ui::Element& button, SaveKind kind, bool hasSaves) {
+            SaveSlots::LeadsToNew(button, kind);
+            if (hasSaves) button.enabled(true).onClick([kind] { ModalController::ShowSaveLoadModal(kind); });
+        };
+        draw(screen["careerModeBtn"].text(GetText("career-mode")), SaveKind::Career, hasCareers);
+        draw(screen["challengeModeBtn"].text(GetText("challenge-mode")), SaveKind::Challenge, hasChallenges);
+        screen["careerModeBtn"].shown(hasCareers || hasChallenges);
+        screen["challengeModeBtn"].shown(
+            (hasCareers || hasChallenges)
+            && RemoteConfig::GetRemoteConfigValue("ChallengeModeEnabled", false));
+    }
+
+    // He stands beside the pitch once he has said who he is.
+    void drawManager() {
+        constexpr const char* figures[] = {"managers/suit", "managers/tactical", "managers/training", ""};
+        const auto type = static_cast<int>(UserManagerProfileController::GetManagerType());
+        screen["ManagerPlaceholder"].picture(figures[type]);
+        screen["Profile"].text(GetText("profile")).enabled(false); // nobody has built it yet
+        screen["VIPBadge"]
+            .text(GetText("vip-member"))
+            .shown(CustomerDataController::HasVip())
+            .selected(!CustomerDataController::HasVipLite());
+    }
+
+    void drawNextEdition() {
+        const auto isOn = [](const char* key) { return RemoteConfig::GetRemoteConfigValue(key, false); };
+        const auto leadsTo = [this](const char* button, const char* textKey, const std::string& page) {
+            screen["KXEPromo"][button].text(GetText(textKey)).shown(!page.empty()).onClick([page] {
+                Device::OpenAddress(page);
+            });
+            return !page.empty();
+        };
+        const bool isReleased = isOn("KXEPurchaseAvailable");
+        const bool isSold = isReleased || isOn("KXEAndroidPreorderAvailable");
+        const std::string trailer = isOn("KXETrailerAvailable") ? UI::AddressOf("trailer") : "";
+        const std::string store =
+            isSold ? RemoteConfig::GetRemoteConfigValue("KXEAndroidLink", std::string()) : "";
+        const bool hasTrailer = leadsTo("KXEtrailerButton", "trailer", trailer);
+        const bool hasStore = leadsTo("KXEstoreButton", isReleased ? "play-now" : "pre-register-now", store);
+        screen["KXEPromo"].text(GetText("next-edition")).shown(hasTrailer || hasStore);
+    }
+};
+
+const ScreenIs<MainMenu> known(SPLASH_SCREEN, "screens/MainMenu");
+} // namespace

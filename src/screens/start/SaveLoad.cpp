@@ -1,0 +1,121 @@
+// The saved careers, or challenges: to load one, to delete one, or to find a place for a new one.
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "ui/ModalStack.h"
+#include "ui/Screen.h"
+#include "ui/StartUp.h"
+#include "ui/UI.h"
+#include "ui/parts/SaveSlots.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+
+class SaveLoadScreen {
+  public:
+    // Without a new career that waits for its place, one is loaded.
+    SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
+        : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
+        const bool isFull = SaveSlots::FirstFree(kind) < 0;
+        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame() && isFull);
+        const bool isCareer = kind == SaveKind::Career;
+        dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
+        SaveSlots::LeadsToNew(dialog["NewGame"], kind);
+        drawVIPOffer();
+        drawSaveSlots();
+    }
+
+  private:
+    ui::Element& dialog;
+    const SaveKind kind;
+    const std::function<void()> startNew;
+
+    bool isNewGame() const { return startNew != nullptr; }
+
+    // What the next kind of membership brings
+    void drawVIPOffer() {
+        const bool isLite = CustomerDataController::HasVipLite();
+        std::string offer = fmt::format("{} · {} {} · {}", GetText("ad-free"), isLite ? 5 : 2,
+                                        GetText("save-game-slots"), GetText("double-bonus"));
+        if (isLite) offer += fmt::format(" · {} {}", Util::NumberFormatter(2750), GetText("credits"));
+        LeadsTo(dialog["VIPPanel"].text(GetText("vip-member")), Constants::SHOP_HOME_SCREEN)
+            .shown(!CustomerDataController::HasGoldVip());
+        dialog["VIPPanel/Offer"].text(offer);
+    }
+
+    // A new career may begin in every slot.
+    void drawSaveSlots() {
+        const auto saves = SaveSlots::Saves(kind);
+        const std::vector<int> slots = isNewGame() ? SaveSlots::Owned(kind) : SaveSlots::Taken(kind);
+        for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], slots)) {
+            const auto save = saves.find(slot);
+            const bool readable = save != saves.end(), free = !SaveGame::HasSaveFile(slot);
+            std::string name = SaveSlots::Name(slot);
+            row["Slot"].text(name);
+            row["Free"].text(GetText("save-to-slot")).shown(free);
+            row["Damaged"].text(GetText("save-damaged")).shown(!readable && !free);
+            row["Save"].shown(readable);
+            if (readable) {
+                SaveSlots::Draw(row["Save"], save->second);
+                name = save->second.Name + ", " + Helpers::FormatShortDateForVersion(save->second.GameDate);
+            }
+            isNewGame() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
+        }
+    }
+
+    void drawPlace(ui::Element& row, int slot, const std::string& name, bool free) {
+        row["BtnSave"].text(GetText(free ? "Save-Game" : "replace")).onClick([this, slot, name, free] {
+            if (free) return startNewIn(slot);
+            askToLose("replace-save", "replace", name, [this, slot] { startNewIn(slot); });
+        });
+        row["BtnLoad"].shown(false);
+        row["BtnDelete"].shown(false);
+    }
+
+    void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
+        row["BtnSave"].shown(false);
+        row["BtnLoad"].text(GetText("load")).enabled(readable).onClick([slot] { StartUp::LoadCareer(slot); });
+        row["BtnDelete"].onClick([this, slot, name] {
+            askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
+        });
+    }
+
+    static void askToLose(const char* titleKey, const char* buttonKey, const std::string& name,
+                          std::function<void()> lose) {
+        ModalController::ShowConfirmModal(GetText(titleKey), GetText("save-is-lost", {{"Save", name}}),
+                                          GetText(buttonKey), std::move(lose));
+    }
+
+    void startNewIn(int slot) {
+        SaveGame::currentSlot = slot;
+        ModalController::CloseAllModals();
+        startNew();
+    }
+
+    void deleteSave(int slot) {
+        SaveGame::DeleteSaveGame(slot);
+        ModalController::CloseModal();
+        UI::RefreshScreen();
+        if (SaveSlots::Taken(kind).empty()) return ModalController::CloseModal();
+        drawSaveSlots();
+    }
+};
+} // namespace
+
+void ModalController::ShowSaveLoadModal(SaveKind kind) {
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind);
+}
+
+void ModalController::ChooseSaveSlot(SaveKind kind, std::function<void()> startNew) {
+    const int free = SaveSlots::FirstFree(kind);
+    if (free >= 0 && !CustomerDataController::CanChooseSaveSlot()) {
+        SaveGame::currentSlot = free;
+        return startNew();
+    }
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(startNew));
+}

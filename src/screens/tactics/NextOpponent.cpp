@@ -1,0 +1,61 @@
+// Beside the user's tactics: whom he meets next, and how they will probably play.
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "screens/clubs/ClubLineup.h"
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ClubFigures.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+class NextOpponent : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        const short own = Game::CurrentManagedClubId();
+        const auto next = Game::instance->GetNextFixture(own);
+        const FixtureRef match = next ? next->fixture : FixtureRef();
+        screen["Nothing"].text(GetText("no-fixtures-available")).shown(!match);
+        screen["Opponent"].shown(bool(match));
+        if (IsEntered()) drawn = {}; // days have passed
+        if (match) {
+            const bool atHome = match->homeClubId() == own;
+            const short club = atHome ? match->awayClubId() : match->homeClubId();
+            drawOpponent(club, *match, atHome);
+            if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
+                drawn = match;
+                Club::SquadHealthCheck(club, {});
+                DrawClubLineup(lineup, club);
+            }
+        }
+        lineup.look("screens/ClubLineup").shown(match && match == drawn);
+    }
+
+  private:
+    ui::Element& lineup = screen["Panels/ClubLineup"];
+    FixtureRef drawn;
+
+    void drawOpponent(short club, const Fixture& match, bool atHome) {
+        ui::Element& opponent = screen["Opponent"];
+        opponent["Badge"].picture(ImageController::Club(club));
+        opponent["Name"].text(Club::GetName(club));
+        opponent["Fixture"].text(
+            fmt::format("{}  [{}]  {}", Helpers::FormatShortDateForFixture(match.Time),
+                        GetText(atHome ? "next-fixture-home" : "next-fixture-away"),
+                        Helpers::getCompetitionName(match.competitiontype, match.competitionid)));
+        opponent["OverallRating"].value(Helpers::GetSquadStars(club));
+        opponent["FinanceRating"].value(Helpers::GetWealthStars(club));
+    }
+};
+
+const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent");
+} // namespace

@@ -1,0 +1,75 @@
+#include "ui/parts/PlayerFigures.h"
+
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/PlayerConstants.h"
+#include "core/PositionText.h"
+#include "core/RatingColours.h"
+#include "matchview/FixtureKitHelper.h"
+#include "players/Player.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "ui/ImageController.h"
+#include "world/Club.h"
+
+#include <fmt/format.h>
+
+void Helpers::SetPlayerName(ui::Element& row, int playerID) {
+    const int position = Player::GetPosition(playerID, true);
+    const byte number = Player::GetSquadNo(playerID);
+    row["Position"].text(GetPlayerPositionString(position)).colour(GetPositionColour(position));
+    row["Number"].text(number == 0 ? "" : std::to_string(number));
+    row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
+    row["Name"].text(Player::GetShortName(playerID));
+}
+
+void Helpers::SetPlayerState(ui::Element& row, int playerID) {
+    const PlayerStatusInfo* status = Player::GetStatus(playerID);
+    row["Age"].text(Player::GetAge(playerID));
+    row["Wage"].text(GetValueText(Player::GetWages(playerID)));
+    row["Value"].text(GetValueText(toInt(Player::GetValue(playerID))));
+    row["Condition"].value(Player::GetFitness(playerID) / 100.0);
+    row["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
+    SetMorale(row["Morale"], Player::GetMorale(playerID));
+    SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+}
+
+void Helpers::SetPlayerRatingAndColour(ui::Element& badge, double rating) {
+    const auto shown = static_cast<float>(rating);
+    ui::Element& rim = badge["HexagonOuter"].colour(GetColourForOutterPlayerRating(shown));
+    ui::Element& ground = rim["Hexagon"].colour(GetColourForPlayerRating(shown));
+    ground["Number"].text(fmt::format("{:g}", rating)).colour(GetColourForTextPlayerRating(shown));
+}
+
+void Helpers::SetMorale(ui::Element& donut, int morale) {
+    donut.value(morale / 10.0).colour(GetProgressBarFillColour(morale / 10.0f));
+    donut["Image"].picture(ImageController::Morale(morale));
+}
+
+void Helpers::SetShirt(ui::Element& shirt, Colour first, Colour second, int kitStyle) {
+    constexpr const char* patterns[] = {"block", "stripes", "sleeves", "halves", "hoops"};
+    shirt.colour(first).set("pattern", patterns[kitStyle]).set("patternColour", second);
+}
+
+void Helpers::SetClubShirt(ui::Element& shirt, short clubID) {
+    const Club& club = Game::instance->g_ClubData.at(clubID);
+    const Colour first = HexToColour(club.HomeColour1);
+    SetShirt(shirt, first, club.HomeColour2.empty() ? first : HexToColour(club.HomeColour2),
+             Club::GetKitStyle(club.KitID));
+}
+
+void Helpers::SetShirt(ui::Element& shirt, int playerID) {
+    const short clubID = Player::GetClubID(playerID);
+    if (!(Player::GetPosition(playerID) & Constants::PLAYER_POS_GK)) return SetClubShirt(shirt, clubID);
+    const Colour outfield = Club::GetHomePrimaryColour(clubID);
+    const Colour keeper = FixtureKitHelper::GetHomeKeeperColor(outfield, outfield);
+    SetShirt(shirt, keeper, keeper, 0);
+}
+
+void Helpers::SetFormation(ui::Element& shape, std::span<const FormationPosData> cells) {
+    std::vector<double> columns, rows;
+    for (const FormationPosData cell : cells) {
+        columns.push_back(cell.x);
+        rows.push_back(cell.y);
+    }
+    shape.set("columns", columns).set("rows", rows);
+}

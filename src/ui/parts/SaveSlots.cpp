@@ -1,0 +1,88 @@
+#include "ui/parts/SaveSlots.h"
+
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "data/DataPackParser.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "online/ServerSettings.h"
+#include "persistence/SaveGame.h"
+#include "platform/Json.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+#include <numeric>
+#include <ranges>
+
+namespace SaveSlots {
+
+namespace {
+// Who has chosen other names on another device hears that this career goes by the game's own.
+void checkNamePack() {
+    const json::Value& profile = CustomerDataController::GetUserManagerProfile();
+    const json::Value chosen = profile.value("/DataPackHolder/DataPackId"_json_pointer, json::Value(-1));
+    if (chosen != -1 && chosen != DataPackController::DefaultPackID)
+        UI::ShowToast(Translation::GetText("data-pack-missing"));
+}
+} // namespace
+
+std::vector<int> Owned(SaveKind kind) {
+    const int owned = CustomerDataController::GetSaveSlots();
+    if (kind == SaveKind::Career) {
+        std::vector<int> slots(owned);
+        std::iota(slots.begin(), slots.end(), 0);
+        return slots;
+    }
+    const auto challenges = SaveGame::ChallengeSaveSlots | std::views::take(owned);
+    return {challenges.begin(), challenges.end()};
+}
+
+std::vector<int> Taken(SaveKind kind) {
+    std::vector<int> slots = Owned(kind);
+    std::erase_if(slots, [](int slot) { return !SaveGame::HasSaveFile(slot); });
+    return slots;
+}
+
+int FirstFree(SaveKind kind) {
+    const std::vector<int> slots = Owned(kind);
+    const auto free = std::ranges::find_if_not(slots, SaveGame::HasSaveFile);
+    return free == slots.end() ? -1 : *free;
+}
+
+std::map<int, SaveMetadata> Saves(SaveKind kind) {
+    return kind == SaveKind::Career ? SaveGame::GetSaveGameSlotMetadata()
+                                    : SaveGame::GetSaveGameSlotChallengeMetadata();
+}
+
+void Draw(ui::Element& panel, const SaveMetadata& save) {
+    using namespace Helpers;
+    panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID));
+    panel["Name"].text(save.Name);
+    panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
+    panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
+    panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + ", " + FormatTimeOnly(save.SaveDate));
+}
+
+std::string Name(int slot) {
+    return Translation::GetText("slot") + " " + std::to_string(slot + 1);
+}
+
+void LeadsToNew(ui::Element& button, SaveKind kind) {
+    const bool isCareer = kind == SaveKind::Career;
+    const int choice = isCareer ? Constants::COUNTRY_PICKER_SCREEN : Constants::CHALLENGE_CATEGORY_SCREEN;
+    button.enabled(FindScreenKind(choice)).onClick([isCareer, choice] {
+        if (isCareer) AnalyticsLogger::LogEvent("startNewGamePressed");
+        if (ServerSettings::IsStartingNewSavesBlocked())
+            return UI::ShowToast(Translation::GetText("new-careers-closed"));
+        checkNamePack();
+        ImageController::DeleteImageCacheDirectories();
+        ModalController::CloseAllModals();
+        UI::ChangeScreen(choice);
+    });
+}
+
+} // namespace SaveSlots
