@@ -59,7 +59,7 @@ void SetRelegationTie(const LeagueData& league, const std::vector<FixtureRef>& l
 void ChangeMoraleOfSquad(int odd, int even) {
     Game& game = *Game::instance;
     const std::vector<int> squad = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
-    for (int id : squad) Player::ChangeMorale(id, game.Random.GetRand() % 2 != 0 ? odd : even);
+    for (int id : squad) Player::ChangeBaseMorale(id, game.Random.GetRand() % 2 != 0 ? odd : even);
 }
 
 class SeasonEnd {

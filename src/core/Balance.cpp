@@ -9,6 +9,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <charconv>
 #include <map>
 
@@ -31,6 +32,13 @@ bool Parse(const std::string& text, auto* number) {
     return true;
 }
 
+bool Set(const Balance::Value& value, const nlohmann::ordered_json& member, const std::string& table) {
+    const std::string text = member.is_string() ? member.get<std::string>() : member.dump();
+    if (std::visit([&](auto number) { return Parse(text, number); }, value.Number)) return true;
+    Debug::LogError(text + " can't be the " + value.Name + " of " + table);
+    return false;
+}
+
 } // namespace
 
 bool Balance::List(std::string_view table, Value value) {
@@ -50,18 +58,21 @@ bool Balance::Override(std::string_view table, std::string_view json) {
         return false;
     }
     const std::vector<Value>& values = Values(table);
-    std::size_t place = 0;
+    const auto find = [&values](const std::string& key) {
+        return std::ranges::find(values, key, &Value::Name);
+    };
+    const bool byName = std::ranges::any_of(
+        document.items(), [&](const auto& member) { return find(member.key()) != values.end(); });
+    auto value = values.begin();
     bool allSet = true;
-    for (const auto& member : document) {
-        if (place == values.size()) {
-            Debug::LogError("There are more values for " + name + " than it has");
-            return false;
+    for (const auto& [key, member] : document.items()) {
+        if (byName) value = find(key);
+        if (value == values.end()) {
+            Debug::LogError(name + " has no value for " + key);
+            allSet = false;
+        } else {
+            allSet &= Set(*value++, member, name);
         }
-        const Value& value = values[place++];
-        const std::string text = member.is_string() ? member.get<std::string>() : member.dump();
-        if (std::visit([&](auto number) { return Parse(text, number); }, value.Number)) continue;
-        Debug::LogError(text + " can't be the " + value.Name + " of " + name);
-        allSet = false;
     }
     return allSet;
 }

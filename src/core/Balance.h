@@ -4,8 +4,8 @@
 //     constexpr const char* BalanceTable = "FinanceConfig";
 //     BALANCE(double, CupBaseValue, 38e6);
 //
-// Formulas use a value like any variable. Its place in the table is its place in a JSON file that overrides
-// the table, so new values come last.
+// Formulas use a value like any variable. A JSON file can override it by name; older files do it by its place
+// in the table, so new values come last.
 #pragma once
 
 #include <array>
@@ -25,7 +25,7 @@ struct Value {
 };
 const std::vector<Value>& Values(std::string_view table);
 
-// Sets the values of a table to the members of a JSON text, by position; what they are called doesn't matter.
+// Sets the values that a JSON text names. A text that knows none of the names, or has none, goes by position.
 // False, with a line in the log for each, when some can't be used; the others are set all the same.
 bool Override(std::string_view table, std::string_view json);
 

@@ -1,8 +1,12 @@
 // Messages about the club, its board, its money and staff, and about seasons and awards.
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "transfers/TransferBid.h"
+#include "world/Club.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "inbox/Message.h"
 
-#include "competitions/Cup.h"
+#include "competitions/Fixture.h"
+#include "competitions/cups/Cup.h"
 
 MessageFixture::MessageFixture(const Fixture& fixture)
     : Date(fixture.Time), homeClubId(fixture.homeClubId()), awayClubId(fixture.awayClubId()),

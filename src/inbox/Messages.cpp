@@ -2,8 +2,9 @@
 
 #include "career/Game.h"
 #include "core/CompetitionConstants.h"
-#include "platform/EnumNames.h"
 #include "inbox/Message.h"
+#include "platform/EnumNames.h"
+#include "world/Club.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "transfers/TransferBid.h"
 
 namespace {
 

@@ -45,7 +45,7 @@ constexpr int MaxContractLengthOver32 = 3;
 PlayerData& Get(int playerID);  // the record; throws for an unknown id
 PlayerData* Find(int playerID); // or null
 
-// Who he is; without a name he is called by his id.
+// --- Who he is (Player.cpp); without a name he is called by his id.
 std::string GetName(int playerID, bool longName = false); // "J. Smith", or "John Smith"
 std::string GetName(int playerID, int maxLength);         // "J. Smith", cut to this length
 std::string GetShortName(int playerID);                   // "J. Smith"
@@ -65,7 +65,7 @@ byte GetDescription(int playerID);
 Colour GetPositionColour(int playerID);
 byte GetRGYBCode(int playerID);
 
-// Where he plays
+// --- Where he plays (Player.cpp)
 short GetClubID(int playerID);           // 0 for an unknown id
 short GetClubIDLoanParent(int playerID); // -1 when he isn't on loan
 int GetAssociationID(int playerID);
@@ -73,12 +73,9 @@ int GetLeagueDataId(int playerID);
 byte GetSquadNo(int playerID);
 ePlayerSquadStatus GetSquadStatus(int playerID);
 void SetSquadStatus(int playerID, ePlayerSquadStatus status);
-PlayerStatusInfo* GetStatus(int playerID); // of the user's players, else null
-PlayerConcernsPromiseManager* GetPromiseManager(int playerID);
-PlayerTeamCohesion& GetTeamCohesion(int playerID); // of the user's players only
 bool GetFirstTeam(int playerID);
 
-// How good he is; the minimum date is today
+// --- How good he is (Player.cpp); the minimum date is today
 byte GetRating(int playerID, DateTime date = {});
 double GetRatingPrecise(int playerID, DateTime date, bool getTrainingIncrease);
 byte GetRatingQuick(int playerID); // the cached rating, at least 60
@@ -96,24 +93,14 @@ bool IsRetired(int playerID); // true for an unknown id
 bool IsRetiring(int playerID);
 bool HasPlayerRatingIncreasedRecently(int playerID);
 
-// Condition and mood
+// --- Condition: fitness, injuries, bans, rest (condition/PlayerCondition.cpp)
+PlayerStatusInfo* GetStatus(int playerID);         // of the user's players, else null
+PlayerTeamCohesion& GetTeamCohesion(int playerID); // of the user's players only
+PlayerConcernsPromiseManager* GetPromiseManager(int playerID);
 byte GetFitness(int playerID);
 byte CalcFitness(int playerID);
 bool IsNotMatchFit(int playerID);
 bool NotPlayedInLastFourMatches(int playerID);
-byte GetMorale(int playerID); // 1 to 10, from his concerns
-byte CalcMorale(int playerID);
-void ChangeMorale(int playerID, int amount); // the base morale of the user's players
-void SetMorale(int playerID, int morale);
-bool IsPlayerMoralCapped(int playerID);
-std::string GetMoraleName(int morale);
-bool HasConcern(int playerID);
-void ResetConcerns(int playerID);
-bool HasGameTimeConcerns(int playerID);
-int GetDesiredClubAverageRatingDiff(int playerID, short clubID); // above 0: the club is better than he asks
-PlayerConcernSummary IsHappyWithClubStatus(int playerID, short clubID);
-
-// Availability
 bool IsInjured(int playerID);
 bool WasInjured(int playerID, DateTime date);
 std::string getInjuryName(int playerID);
@@ -128,9 +115,27 @@ Dictionary<int, int>* GetBans(int assocID, int competitionType, int competitionI
 bool IsResting(int playerID);
 DateTime GetRestReturnDate(int playerID);
 void ReturnFromRest(int playerID);
+
+// --- What lists say about him (PlayerInfo.cpp)
 PlayerInfo GetPlayerInfoString(int playerID, short clubID); // with an eye to the club's next match
 
-// Contracts and wages
+// --- Mood (mood/PlayerMorale.cpp)
+byte GetMorale(int playerID); // 1 to 10, from his concerns: the one that is shown
+byte CalcMorale(int playerID);
+void ChangeBaseMorale(int playerID, int amount); // of the user's players: the one that counts on the pitch
+void SetBaseMorale(int playerID, int morale);
+bool IsPlayerMoralCapped(int playerID);
+std::string GetMoraleName(int morale);
+bool HasGameTimeConcerns(int playerID);
+int GetDesiredClubAverageRatingDiff(int playerID, short clubID); // above 0: the club is better than he asks
+PlayerConcernSummary IsHappyWithClubStatus(int playerID, short clubID);
+bool WillAcceptSquadStatus(const PlayerData& player, ePlayerSquadStatus status, short clubID);
+
+// --- Concerns (mood/PlayerConcerns.cpp)
+bool HasConcern(int playerID);
+void ResetConcerns(int playerID);
+
+// --- Contracts and wages (contracts/PlayerContracts.cpp)
 int GetWages(int playerID); // a week
 DateTime GetContractExpiryDate(int playerID);
 double GetDaysRemainingOnContract(int playerID);
@@ -155,12 +160,14 @@ DateTime GetNextContractExpiryWarningDate();
 double GetRequestedWageMultiplier(const PlayerData& player);
 bool WillPlayerRenewContract(int playerID);
 
-// Moves
+// --- What he is worth (contracts/PlayerValue.cpp)
 float GetValue(int playerID);
 float CalculatePlayerSigningFee(int playerID, short toClubId);
 float CalculatePlayerCompensationFee(int playerID);
 float CalculateTotalSigningFee(int playerID, short toClubId);
 bool IsTransferBanned(int playerID);
+
+// --- Who wants whom (contracts/PlayerTransferWishes.cpp)
 bool IsOnTransferList(int playerID);
 bool IsOnLoanList(int playerID);
 bool AddToTransferList(int playerID); // false when he is already listed
@@ -178,9 +185,8 @@ bool IsSuitableBigPlayer(int playerID);
 bool IsEligibleForTransferBids(int playerID);
 bool PlayerBidAllowed(int playerID, bool ignoreTransferBan);     // says why not
 void RejectTransferOffer(int playerID, eBidStatus rejectReason); // may cost him some morale
-bool WillAcceptSquadStatus(const PlayerData& player, ePlayerSquadStatus status, short clubID);
 
-// His place in the squad
+// --- His place in the squad (squad/PlayerPlacement.cpp)
 // Chooses a shirt number, 0 when none suits. From the club's own free numbers it is also taken out.
 byte SetSquadNo(int playerID, std::vector<byte>* availableNo = nullptr);
 bool SetFirstTeam(int playerID);
@@ -193,7 +199,7 @@ void ReleasePlayerConfirmed(int playerID);
 double GetReleaseCompensationAmount(int playerID);
 void Retire(int playerID);
 
-// Signing with credits
+// --- Signing with credits (contracts/PlayerSigning.cpp)
 int GetCreditPlayerValue(float value);
 void SignPlayer(int playerID, bool discount);
 } // namespace Player

@@ -94,7 +94,7 @@ struct PlayerData {
     void CreateNewContract(int wage, DateTime expiry);
     void ReturnFromLoan(short clubID);
 
-    // The years of a career
+    // --- The years of a career (ability/CareerAges.cpp)
     byte GetDescription() const;
     static byte GetPlayerDescriptionFromPosition(int positionMask);
     PLAYER_LONGEVITY GetLongevity() const;
@@ -105,7 +105,7 @@ struct PlayerData {
     int YearsToRetirement() const;
     bool ReachedPotential() const;
 
-    // Rating as a function of the date; the minimum date is today.
+    // --- Rating as a function of the date (ability/PlayerRating.cpp); the minimum date is today
     double GetRatingPrecise(DateTime date, bool getTrainingIncrease) const;
     byte GetRating(DateTime date) const;
     byte GetRatingQuick() const { return CacheRating < MinRating ? MinRating : CacheRating; }
@@ -116,18 +116,12 @@ struct PlayerData {
     int GetRatingChangeDate(int year, int month) const; // day of the month
     void GenerateRating(byte maximumPotential);
 
-    // Money and contracts
+    // --- His worth, and whether he can be had (contracts/PlayerValue.cpp)
     float GetValue() const;
     double SeasonGameTimePercentage() const;
     double SeasonForm() const;
     float CalculatePlayerSigningFee(short toClubId) const;
     float CalculatePlayerCompensationFee() const;
-    float GetYearsRemainingOnContract() const;
-    float GenerateInitialPlayerContractLength(PlayerContractHelper& helper) const;
-    float GenerateNewContractLengthForUnmanagedClub(int minimum) const;
-    int GenerateNewContractWageForUnmanagedClub(const PlayerContractHelper& helper, float length) const;
-    bool WillPlayerRenewContract() const;
-    void CheckIfContractExpired();
     bool IsTransferBanned() const;
     bool HasBeenTransferedRecently() const;
     bool IsSuitableForLoan() const;
@@ -136,7 +130,15 @@ struct PlayerData {
     bool willSignforClub(short clubFromId) const;
     void setLastBidDate(DateTime date);
 
-    // Mood
+    // --- Contracts (contracts/PlayerContracts.cpp)
+    float GetYearsRemainingOnContract() const;
+    float GenerateInitialPlayerContractLength(PlayerContractHelper& helper) const;
+    float GenerateNewContractLengthForUnmanagedClub(int minimum) const;
+    int GenerateNewContractWageForUnmanagedClub(const PlayerContractHelper& helper, float length) const;
+    bool WillPlayerRenewContract() const;
+    void CheckIfContractExpired();
+
+    // --- Mood (mood/PlayerMorale.cpp)
     int CalcMoraleFromConcerns() const;
     void IncrementMoraleBoost(byte amount);
     ePlayerWantsTransferReason GetTransferWantedReason() const;

@@ -14,6 +14,8 @@
 #include "ui/UI.h"
 #include "ui/parts/Gallery.h"
 #include "ui/parts/SaveSlots.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <QCoreApplication>
 #include <QDir>

@@ -20,7 +20,7 @@ class Screen {
     // Fills the elements with what the career says now. Comes each time the screen is opened, and without
     // options when it is only refreshed: what the person has chosen on it stays.
     virtual void Draw(const ScreenOptions& options) = 0;
-    virtual void Leave() {} // another screen has taken its place
+    virtual void Leave() {}               // another screen has taken its place
     virtual bool GoOn() { return false; } // by the key; otherwise that means Continue
 
   protected:
@@ -28,25 +28,27 @@ class Screen {
     bool IsEntered() const;
 
     ui::Element& screen;
-    const int id; // of Constants: one class may serve several
+    const int id; // one class may serve several
 };
 
 struct ScreenKind {
     std::string look; // its template
     std::function<std::unique_ptr<Screen>(ui::Element&, int id)> make;
+    std::string name = {}; // the key of what the top bar calls it
 };
 const ScreenKind* FindScreenKind(int screenID); // null: nobody has built it yet
 void AddScreenKind(int screenID, ScreenKind kind);
 // Where a section is entered: at its own screen or, until somebody builds that one, at a page beside it.
 int EntranceOf(int screenID);
 
-// Makes a class known under a number: one constant in the screen's own file.
+// Makes a class known under a number and a name: one constant in the screen's own file.
 template <class Kind>
 struct ScreenIs {
-    ScreenIs(int screenID, const char* look) {
-        AddScreenKind(screenID, {look, [](ui::Element& screen, int id) -> std::unique_ptr<Screen> {
-                                     return std::make_unique<Kind>(screen, id);
-                                 }});
+    ScreenIs(int screenID, const char* look, const char* name = "") {
+        const auto make = [](ui::Element& screen, int id) -> std::unique_ptr<Screen> {
+            return std::make_unique<Kind>(screen, id);
+        };
+        AddScreenKind(screenID, {look, make, name});
     }
 };
 

@@ -112,7 +112,7 @@ class Club {
     static void populateTransferList(short clubid);
     static void RetirePlayer(int playerId, short clubId, bool refreshClub);
 
-    // Who and where
+    // --- Who and where (Club.cpp)
     static std::string GetName(int ID, bool appendClubID = false);
     static std::string GetShortName(int ID); // at most three letters
     static std::string GetLogoFilename(int ID);
@@ -135,7 +135,7 @@ class Club {
     static Colour GetHomePrimaryColour(int clubid);
     static int GetKitStyle(int kitID);
 
-    // Squad and staff
+    // --- Squad and staff (ClubSquad.cpp)
     static constexpr int MIN_NUM_GOALKEEPERS = 2;
     static constexpr int MIN_NUM_DEFENDERS = 5;
     static constexpr int MIN_NUM_MIDFIELDERS = 5;
@@ -156,7 +156,7 @@ class Club {
     static void SquadHealthCheck(short clubId, FixtureRef fixture);       // before a match
     static std::vector<int> GetStaff(short clubid, int stafftype);
 
-    // Strength and expectations
+    // --- Strength and expectations (ClubStrength.cpp)
     static constexpr int TopClubAverageRating = 93;
     struct ClubMinMaxRating {
         int Min = 0;
@@ -175,7 +175,7 @@ class Club {
     static bool IsKeyGame(short clubid1, short clubid2);
     static int GetClubPerformanceInLeague(short clubId); // 1 above expectation, -1 below
 
-    // Money, fans and size
+    // --- Money, fans and size (ClubMoney.cpp)
     static int GetWages(short clubID); // a week, players and staff
     static int GetPlayerWages(short clubid);
     static int GetAverageWages(short clubid);
@@ -189,7 +189,7 @@ class Club {
     static int GetAttendance(short clubID);
     static int GetSizeOfClub(short clubid); // 0 to 10
 
-    // Schedule and results
+    // --- Schedule and results (ClubSchedule.cpp)
     struct PlayedFixtureDetails {
         DateTime fixturetime;
         FixtureRef fixture;

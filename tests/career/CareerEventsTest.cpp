@@ -1,5 +1,6 @@
 #include "career/CareerEvents.h"
 
+#include "competitions/Fixture.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"
 

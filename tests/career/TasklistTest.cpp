@@ -3,10 +3,13 @@
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "development/Training.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/ManagedClub.h"
 
 using enum TaskType;
 

@@ -4,6 +4,7 @@
 #include "core/FinanceConfig.h"
 #include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
+#include "platform/Files.h"
 
 #include <gtest/gtest.h>
 
@@ -26,6 +27,21 @@ TEST_F(BalanceOverride, GoesByPosition) {
     EXPECT_EQ(SponsorshipBaseValue, 5e7);
     EXPECT_EQ(TVMoneyBaseValue, 4e7);
     EXPECT_EQ(HospitalitySplit, 50);
+}
+
+TEST_F(BalanceOverride, GoesByNameWhereItKnowsOne) {
+    EXPECT_TRUE(Balance::Override("FinanceConfig", R"({"MerchSplit": 50, "TVMoneyBaseValue": 4e7})"));
+    EXPECT_EQ(MerchSplit, 50);
+    EXPECT_EQ(TVMoneyBaseValue, 4e7);
+    EXPECT_EQ(TicketPriceBaseValue, 1.4e12);
+    EXPECT_FALSE(Balance::Override("FinanceConfig", R"({"MerchSplitt": 40, "TVMoneyBaseValue": 5e7})"));
+    EXPECT_EQ(TVMoneyBaseValue, 5e7);
+    EXPECT_EQ(MerchSplit, 50);
+}
+
+TEST_F(BalanceOverride, TheExampleFits) {
+    EXPECT_TRUE(
+        Balance::Override("FinanceConfig", Files::ReadResource("DataConfig/FinanceConfig.example.json")));
 }
 
 TEST_F(BalanceOverride, SetsWhatItCan) {

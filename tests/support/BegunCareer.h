@@ -1,6 +1,7 @@
 // Careers in the real world. Each is begun once; every test gets its own copy.
 #pragma once
 
+#include "competitions/Fixture.h"
 #include "driver/Career.h"
 
 #include <gtest/gtest.h>

@@ -6,6 +6,11 @@
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <gtest/gtest.h>
 

@@ -218,7 +218,7 @@ void TouchMorale(const Fixture& match, const UsersView& user, int goalDifference
                                 Club::GetTopPlayers(user.club, 15)};
     const std::vector<int> squad = Club::GetPlayers(user.club)->players;
     for (int id : squad) {
-        if (const int change = mood.ChangeFor(id)) Player::ChangeMorale(id, change);
+        if (const int change = mood.ChangeFor(id)) Player::ChangeBaseMorale(id, change);
     }
 }
 

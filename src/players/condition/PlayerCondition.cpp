@@ -1,4 +1,4 @@
-// How players are today: fitness, morale, injuries and bans.
+// How players are today: fitness, injuries and bans.
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -20,17 +20,10 @@
 
 namespace {
 
-constexpr int CappedMorale = 5;
-
 const InjuredPlayer* CurrentInjury(int playerID) {
     const InjuredPlayer* injury = Game::instance->g_injuredPlayers->Injuries.find(playerID);
     const DateTime now = Game::instance->CurrentDate;
     return injury && injury->Start <= now && now < injury->End ? injury : nullptr;
-}
-
-PlayerStatusInfo* StatusAtUsersClub(int playerID) {
-    return Player::GetClubID(playerID) == Game::GetCurrentUserClubID() ? Player::GetStatus(playerID)
-                                                                       : nullptr;
 }
 
 } // namespace
@@ -80,48 +73,6 @@ bool Player::NotPlayedInLastFourMatches(int playerID) {
 bool Player::IsNotMatchFit(int playerID) {
     return !Get(playerID).IsGoalKeeper() && GetFitness(playerID) <= 90
            && NotPlayedInLastFourMatches(playerID);
-}
-
-// --- Morale
-
-byte Player::GetMorale(int playerID) {
-    const PlayerData& player = Get(playerID);
-    if (!std::ranges::count(Game::instance->ChosenCountries, GetAssociationID(playerID)))
-        return CalcMorale(playerID);
-    const int morale = player.CalcMoraleFromConcerns();
-    const PlayerStatusInfo* status = StatusAtUsersClub(playerID);
-    return static_cast<byte>(status ? std::min(10, morale + status->moraleBoost) : morale);
-}
-
-byte Player::CalcMorale(int playerID) {
-    Game& game = *Game::instance;
-    const SeededDraw draw(game.Random, playerID + game.Seed);
-    return static_cast<byte>(game.Random.GetRand() % 4 + 7);
-}
-
-void Player::ChangeMorale(int playerID, int amount) {
-    if (const PlayerStatusInfo* status = StatusAtUsersClub(playerID))
-        SetMorale(playerID, status->morale + amount);
-}
-
-void Player::SetMorale(int playerID, int morale) {
-    PlayerStatusInfo* status = StatusAtUsersClub(playerID);
-    if (!status) return;
-    status->morale =
-        static_cast<byte>(std::clamp(morale, 1, IsPlayerMoralCapped(playerID) ? CappedMorale : 10));
-}
-
-bool Player::IsPlayerMoralCapped(int playerID) {
-    return HasGameTimeConcerns(playerID) || Transfers::GetInstance().IsPlayerOnTransferList(playerID, true);
-}
-
-std::string Player::GetMoraleName(int morale) {
-    const char* key = morale <= 2   ? "verypoor"
-                      : morale <= 4 ? "poor"
-                      : morale <= 6 ? "okay"
-                      : morale <= 8 ? "good"
-                                    : "verygood";
-    return Translation::GetText(key);
 }
 
 // --- Injuries and bans

@@ -12,7 +12,9 @@
 struct PlayerStatusInfo {
     byte shirtNum = 0;
     byte fitness = 100;
-    byte morale = 4; // 1 to 10
+    // Two morales, both 1 to 10. This base morale moves with results and talks, and counts on the pitch. What
+    // screens show, Player::GetMorale, comes from his concerns and the boost below.
+    byte morale = 4;
     byte moraleBoost = 0;
     DateTime moraleBoostDate;
     bool firstTeam = false;

@@ -206,7 +206,7 @@ void Player::RejectTransferOffer(int playerID, eBidStatus rejectReason) {
             return false;
         }
     }();
-    if (disappointed) ChangeMorale(playerID, -1);
+    if (disappointed) ChangeBaseMorale(playerID, -1);
 }
 
 // --- Lists

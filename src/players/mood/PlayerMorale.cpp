@@ -1,10 +1,13 @@
 // What a player makes of his club and his place in it.
 #include "career/Game.h"
+#include "core/Calendar.h"
 #include "core/RGYBCode.h"
+#include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "profile/UsersChallenge.h"
+#include "transfers/Transfers.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -12,6 +15,12 @@
 namespace {
 
 constexpr int TopTeamRating = Club::TopClubAverageRating;
+constexpr int CappedMorale = 5;
+
+PlayerStatusInfo* StatusAtUsersClub(int playerID) {
+    return Player::GetClubID(playerID) == Game::GetCurrentUserClubID() ? Player::GetStatus(playerID)
+                                                                       : nullptr;
+}
 
 } // namespace
 
@@ -28,6 +37,48 @@ void PlayerData::IncrementMoraleBoost(byte amount) {
         status->moraleBoostDate = Game::instance->CurrentDate;
     }
 }
+
+byte Player::GetMorale(int playerID) {
+    const PlayerData& player = Get(playerID);
+    if (!std::ranges::count(Game::instance->ChosenCountries, GetAssociationID(playerID)))
+        return CalcMorale(playerID);
+    const int morale = player.CalcMoraleFromConcerns();
+    const PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    return static_cast<byte>(status ? std::min(10, morale + status->moraleBoost) : morale);
+}
+
+byte Player::CalcMorale(int playerID) {
+    Game& game = *Game::instance;
+    const SeededDraw draw(game.Random, playerID + game.Seed);
+    return static_cast<byte>(game.Random.GetRand() % 4 + 7);
+}
+
+void Player::ChangeBaseMorale(int playerID, int amount) {
+    if (const PlayerStatusInfo* status = StatusAtUsersClub(playerID))
+        SetBaseMorale(playerID, status->morale + amount);
+}
+
+void Player::SetBaseMorale(int playerID, int morale) {
+    PlayerStatusInfo* status = StatusAtUsersClub(playerID);
+    if (!status) return;
+    status->morale =
+        static_cast<byte>(std::clamp(morale, 1, IsPlayerMoralCapped(playerID) ? CappedMorale : 10));
+}
+
+bool Player::IsPlayerMoralCapped(int playerID) {
+    return HasGameTimeConcerns(playerID) || Transfers::GetInstance().IsPlayerOnTransferList(playerID, true);
+}
+
+std::string Player::GetMoraleName(int morale) {
+    const char* key = morale <= 2   ? "verypoor"
+                      : morale <= 4 ? "poor"
+                      : morale <= 6 ? "okay"
+                      : morale <= 8 ? "good"
+                                    : "verygood";
+    return Translation::GetText(key);
+}
+
+// --- Whether he wants to leave
 
 ePlayerWantsTransferReason PlayerData::GetTransferWantedReason() const {
     using enum ePlayerWantsTransferReason;

@@ -17,5 +17,5 @@ class ContinentalHistory : public ContinentalPage {
 };
 
 const ScreenIs<ContinentalHistory> known(Constants::CONTINENTALCUP_HISTORY_SCREEN,
-                                         "screens/ContinentalHistory");
+                                         "screens/ContinentalHistory", "history");
 } // namespace

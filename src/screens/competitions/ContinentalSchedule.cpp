@@ -20,5 +20,5 @@ class ContinentalSchedule : public RoundsPage<ContinentalPage> {
 };
 
 const ScreenIs<ContinentalSchedule> known(Constants::CONTINENTALCUP_SCHEDULE_SCREEN,
-                                          "screens/ContinentalSchedule");
+                                          "screens/ContinentalSchedule", "schedule");
 } // namespace

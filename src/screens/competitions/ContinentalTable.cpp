@@ -85,5 +85,6 @@ class ContinentalTable : public ContinentalPage {
     }
 };
 
-const ScreenIs<ContinentalTable> known(Constants::CONTINENTALCUP_TABLE_SCREEN, "screens/ContinentalTable");
+const ScreenIs<ContinentalTable> known(Constants::CONTINENTALCUP_TABLE_SCREEN, "screens/ContinentalTable",
+                                       "table");
 } // namespace

@@ -19,5 +19,6 @@ class DomesticCupHistory : public CupPage {
     }
 };
 
-const ScreenIs<DomesticCupHistory> known(Constants::DOMESTICCUP_HISTORY_SCREEN, "screens/DomesticCupHistory");
+const ScreenIs<DomesticCupHistory> known(Constants::DOMESTICCUP_HISTORY_SCREEN, "screens/DomesticCupHistory",
+                                         "history");
 } // namespace

@@ -40,5 +40,5 @@ class DomesticCupSchedule : public CupPage {
 };
 
 const ScreenIs<DomesticCupSchedule> known(Constants::DOMESTICCUP_SCHEDULE_SCREEN,
-                                          "screens/DomesticCupSchedule");
+                                          "screens/DomesticCupSchedule", "schedule");
 } // namespace

@@ -19,5 +19,6 @@ class DomesticCupStats : public CupPage {
     }
 };
 
-const ScreenIs<DomesticCupStats> known(Constants::DOMESTICCUP_STATS_SCREEN, "screens/DomesticCupStats");
+const ScreenIs<DomesticCupStats> known(Constants::DOMESTICCUP_STATS_SCREEN, "screens/DomesticCupStats",
+                                       "stats");
 } // namespace

@@ -17,5 +17,5 @@ class LeagueSchedule : public RoundsPage<LeaguePage> {
     }
 };
 
-const ScreenIs<LeagueSchedule> known(Constants::LEAGUE_SCHEDULE_SCREEN, "screens/LeagueSchedule");
+const ScreenIs<LeagueSchedule> known(Constants::LEAGUE_SCHEDULE_SCREEN, "screens/LeagueSchedule", "schedule");
 } // namespace

@@ -22,5 +22,5 @@ class LeagueStats : public LeaguePage {
     }
 };
 
-const ScreenIs<LeagueStats> known(Constants::LEAGUE_STATS_SCREEN, "screens/LeagueStats");
+const ScreenIs<LeagueStats> known(Constants::LEAGUE_STATS_SCREEN, "screens/LeagueStats", "stats");
 } // namespace

@@ -118,5 +118,5 @@ class LeagueTable : public LeaguePage {
     }
 };
 
-const ScreenIs<LeagueTable> known(Constants::LEAGUE_TABLE_SCREEN, "screens/LeagueTable");
+const ScreenIs<LeagueTable> known(Constants::LEAGUE_TABLE_SCREEN, "screens/LeagueTable", "table");
 } // namespace

@@ -9,5 +9,5 @@ class FinanceGraphs : public Screen {
     void Draw(const ScreenOptions&) override { DrawSeasonFinances(screen); }
 };
 
-const ScreenIs<FinanceGraphs> known(Constants::FINANCE_GRAPHS_SCREEN, "screens/FinanceGraphs");
+const ScreenIs<FinanceGraphs> known(Constants::FINANCE_GRAPHS_SCREEN, "screens/FinanceGraphs", "graphs");
 } // namespace

@@ -55,5 +55,6 @@ class FinanceOverview : public Screen {
     }
 };
 
-const ScreenIs<FinanceOverview> known(Constants::FINANCE_OVERVIEW_SCREEN, "screens/FinanceOverview");
+const ScreenIs<FinanceOverview> known(Constants::FINANCE_OVERVIEW_SCREEN, "screens/FinanceOverview",
+                                      "overview");
 } // namespace

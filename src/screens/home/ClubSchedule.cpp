@@ -86,6 +86,6 @@ class ClubSchedule : public Screen {
     }
 };
 
-const ScreenIs<ClubSchedule> own(SCHEDULE_SCREEN, "screens/ClubSchedule");
-const ScreenIs<ClubSchedule> other(UNMANAGED_SCHEDULE_SCREEN, "screens/ClubSchedule");
+const ScreenIs<ClubSchedule> own(SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
+const ScreenIs<ClubSchedule> other(UNMANAGED_SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
 } // namespace

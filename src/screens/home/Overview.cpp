@@ -218,6 +218,6 @@ class Overview : public Screen {
     }
 };
 
-const ScreenIs<Overview> own(CLUB_OVERVIEW_SCREEN, "screens/Overview");
-const ScreenIs<Overview> other(UNMANAGED_OVERVIEW_SCREEN, "screens/Overview");
+const ScreenIs<Overview> own(CLUB_OVERVIEW_SCREEN, "screens/Overview", "overview");
+const ScreenIs<Overview> other(UNMANAGED_OVERVIEW_SCREEN, "screens/Overview", "overview");
 } // namespace

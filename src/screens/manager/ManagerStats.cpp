@@ -134,5 +134,5 @@ class ManagerStats : public Screen {
     void Draw(const ScreenOptions&) override { DrawTabPanels(screen, Tabs); }
 };
 
-const ScreenIs<ManagerStats> known(Constants::MANAGER_STATS_SCREEN, "screens/ManagerStats");
+const ScreenIs<ManagerStats> known(Constants::MANAGER_STATS_SCREEN, "screens/ManagerStats", "stats");
 } // namespace

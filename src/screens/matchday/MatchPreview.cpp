@@ -1,6 +1,7 @@
 // The last look at both sides before the user's match.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/DateText.h"
 #include "core/PreferenceKeys.h"
@@ -101,5 +102,5 @@ class MatchPreview : public Screen {
     }
 };
 
-const ScreenIs<MatchPreview> known(Constants::MATCH_PREVIEW_SCREEEN, "screens/MatchPreview");
+const ScreenIs<MatchPreview> known(Constants::MATCH_PREVIEW_SCREEEN, "screens/MatchPreview", "MatchPreview");
 } // namespace

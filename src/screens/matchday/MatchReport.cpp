@@ -260,7 +260,7 @@ class MatchReport : public Screen {
     }
 };
 
-const ScreenIs<MatchReport> known(MATCH_REPORT_SCREEEN, "screens/MatchReport");
+const ScreenIs<MatchReport> known(MATCH_REPORT_SCREEEN, "screens/MatchReport", "MatchReport");
 } // namespace
 
 void ModalController::ShowMatchReportModal(FixtureRef fixture) {

@@ -43,5 +43,5 @@ class EndOfSeason : public Screen {
     void Leave() override { Game::instance->ManagedClubProfile->BeginSeasonIfDue(); }
 };
 
-const ScreenIs<EndOfSeason> known(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason");
+const ScreenIs<EndOfSeason> known(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason", "stats");
 } // namespace

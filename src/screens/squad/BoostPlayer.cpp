@@ -5,6 +5,7 @@
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/condition/PlayerBoosts.h"
+#include "players/mood/PlayerTeamCohesion.h"
 #include "shop/AdsController.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"

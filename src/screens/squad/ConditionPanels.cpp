@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/condition/PlayerBoosts.h"
+#include "players/mood/PlayerTeamCohesion.h"
 #include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"

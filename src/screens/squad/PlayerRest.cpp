@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "development/Training.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "ui/ModalStack.h"

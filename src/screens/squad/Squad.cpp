@@ -221,7 +221,7 @@ class Squad : public Screen {
     }
 };
 
-const ScreenIs<Squad> own(SQUAD_LIST_SCREEN, "screens/Squad");
-const ScreenIs<Squad> other(UNMANAGED_SQUAD_SCREEN, "screens/Squad");
+const ScreenIs<Squad> own(SQUAD_LIST_SCREEN, "screens/Squad", "squad");
+const ScreenIs<Squad> other(UNMANAGED_SQUAD_SCREEN, "screens/Squad", "squad");
 
 } // namespace

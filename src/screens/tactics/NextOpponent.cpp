@@ -57,5 +57,5 @@ class NextOpponent : public Screen {
     }
 };
 
-const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent");
+const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "next-fixture");
 } // namespace

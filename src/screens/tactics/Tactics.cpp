@@ -3,6 +3,7 @@
 // While it is in the air every place tells how its player would do there.
 #include "career/Game.h"
 #include "competitions/Fixture.h"
+#include "competitions/matchday/MatchdayBoost.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
@@ -365,5 +366,5 @@ class TacticsScreen : public Screen {
     }
 };
 
-const ScreenIs<TacticsScreen> known(Constants::TACTICS_SCREEN, "screens/Tactics");
+const ScreenIs<TacticsScreen> known(Constants::TACTICS_SCREEN, "screens/Tactics", "tactics");
 } // namespace

@@ -177,5 +177,5 @@ class TacticsInstructions : public Screen {
 };
 
 const ScreenIs<TacticsInstructions> known(Constants::TACTICS_INSTRUCTIONS_SCREEN,
-                                          "screens/TacticsInstructions");
+                                          "screens/TacticsInstructions", "team-instructions");
 } // namespace
