@@ -39,7 +39,7 @@ struct Arrival {
     v3d own;      // his velocity
     v3d relative; // the ball's, as he feels it
     float space;  // 2: nobody is near, the ball may run a bit
-    float ease;   // 1 for a team-mate's pass
+    float ease;   // 1 for a team-mate's pass, and for a ball that he has touched already
     bool passed;
 
     Arrival(cPlayer& player, const v3d& ball, const v3d& spot, float interval) : ball(ball), spot(spot) {
@@ -50,7 +50,9 @@ struct Arrival {
                     ? 2
                     : 1;
         passed = match.prevActionTemp == actions::PASS && match.teamInPlay == match.nextTeamInPlay;
-        ease = passed ? 1 : std::min(interval, 1.0f);
+        const bool ownTouch =
+            match.prevActionTemp == actions::CONTROL && match.playerOnBall == player.playerNum;
+        ease = passed || ownTouch ? 1 : std::min(interval, 1.0f);
     }
     float difficulty(const cPlayer& player, float speed) const {
         return (1 + 0.5f * (1 - player.attributes.control)) * (speed / 20) * (1.5f - ease) - 0.2f;

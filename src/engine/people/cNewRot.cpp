@@ -49,6 +49,9 @@ bool cNewRot::syncToLiveTime(float liveTime) {
     chopEnd(liveTime);
     if (liveTime <= stop) return false;
     const cRotSection& last = sectionAt(stop);
-    addSection(liveTime - stop, last.angleAt(stop), last.angvelAt(stop), 0);
+    if (last.acc == 0)
+        stop = liveTime; // it goes on alike anyway
+    else
+        addSection(liveTime - stop, last.angleAt(stop), last.angvelAt(stop), 0);
     return true;
 }

@@ -47,7 +47,7 @@ Phases phasesTo(float dist, float speed, float endSpeed, float maxSpeed, float a
 } // namespace
 
 const cRunSection& cNewRun::sectionAt(float engineTime) const {
-    auto later = std::upper_bound(sections.begin() + 1, sections.end(), engineTime,
+    auto later = std::upper_bound(sections.begin() + forgotten + 1, sections.end(), engineTime,
                                   [](float time, const cRunSection& section) { return time < section.t; });
     return *(later - 1);
 }
@@ -63,7 +63,7 @@ v3d cNewRun::velocity(float t) const {
 }
 
 int cNewRun::getSectionIndex(float t) const {
-    return static_cast<int>(&sectionAt(clock->simTime + t) - sections.data());
+    return static_cast<int>(&sectionAt(clock->simTime + t) - &sections[forgotten]);
 }
 
 void cNewRun::addSection(float length, const v3d& pos, const v3d& vel, const v3d& acc) {
@@ -142,16 +142,22 @@ void cNewRun::teleport(const v3d& pos, const v3d& vel, float t) {
     addSection(std::max(t, SHORTEST), pos, vel);
 }
 
+// Every state cuts a little: what is cut is removed many at a time.
 bool cNewRun::chopStart(float time) {
+    constexpr std::size_t MANY = 64;
     if (time >= stop) return false;
-    std::size_t over = 0;
-    while (over + 1 < sections.size() && time > sections[over + 1].t) ++over;
-    sections.erase(sections.begin(), sections.begin() + over);
-    return over > 0;
+    const std::size_t before = forgotten;
+    while (forgotten + 1 < sections.size() && time > sections[forgotten + 1].t) ++forgotten;
+    const bool cut = forgotten > before;
+    if (forgotten >= MANY) {
+        sections.erase(sections.begin(), sections.begin() + forgotten);
+        forgotten = 0;
+    }
+    return cut;
 }
 
 void cNewRun::chopEnd(float time) {
-    while (sections.size() > 1 && sections.back().t >= time) sections.pop_back();
+    while (sections.size() > forgotten + 1 && sections.back().t >= time) sections.pop_back();
     stop = std::min(stop, time);
 }
 
@@ -159,6 +165,9 @@ bool cNewRun::syncToLiveTime(float liveTime) {
     chopEnd(liveTime);
     if (liveTime <= stop) return false;
     const cRunSection& last = sectionAt(stop);
-    addSection(liveTime - stop, last.positionAt(stop), last.velocityAt(stop));
+    if (last.acc == v3d{})
+        stop = liveTime; // it goes on straight anyway
+    else
+        addSection(liveTime - stop, last.positionAt(stop), last.velocityAt(stop));
     return true;
 }

@@ -19,11 +19,11 @@ class cNewRun {
     v3d velocity(float t) const;
 
     void addSection(float length, const v3d& pos, const v3d& vel, const v3d& acc = {}); // on the ground
-    int sectionsCount() const { return static_cast<int>(sections.size()); }
+    int sectionsCount() const { return static_cast<int>(sections.size() - forgotten); }
     int getSectionIndex(float t) const;
-    const v3d& sectionVel(int index) const { return sections[index].vel; }
+    const v3d& sectionVel(int index) const { return sections[forgotten + index].vel; }
     float sectionEndTime(int index) const {
-        return index + 1 < sectionsCount() ? sections[index + 1].t : stop;
+        return index + 1 < sectionsCount() ? sections[forgotten + index + 1].t : stop;
     }
 
     // Each plans a way from where he is now, and tells how long it takes
@@ -43,6 +43,7 @@ class cNewRun {
   private:
     const EngineClock* clock;
     std::vector<cRunSection> sections; // by engine time; never empty
+    std::size_t forgotten = 0;         // so many at the front wait for their removal
 
     const cRunSection& sectionAt(float engineTime) const;
     void add(const MovePlan& plan, const v3d& from, const v3d& vel);

@@ -17,7 +17,6 @@ int endOf(int goalDirection) {
 
 cRun runOf(const MovePlan& plan, const v3d& from, const v3d& vel) {
     cRun run(from, vel, plan.total, plan.firstAcc);
-    run.sections.reserve(3);
     const cRunSection second{plan.first, run.sections[0].positionAt(plan.first),
                              run.sections[0].velocityAt(plan.first), plan.secondAcc};
     const float coasting = plan.first + plan.second;

@@ -37,7 +37,10 @@ class cRun {
     bool used = true; // false: the figure's track in engine time no longer follows it
 
     explicit cRun(const v3d& pos = {}, const v3d& vel = {}, float stopTime = 0, const v3d& acc = {})
-        : sections{{0, pos, vel, acc}}, stop(stopTime) {}
+        : stop(stopTime) {
+        sections.reserve(5); // enough for a way and a halt
+        sections.push_back({0, pos, vel, acc});
+    }
 
     static cRun createRunFromTo(const v3d& from, const v3d& to, float speed);
     static cRun standStill(const v3d& pos, float t);

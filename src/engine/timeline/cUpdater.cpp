@@ -6,6 +6,12 @@
 #include <algorithm>
 #include <limits>
 
+namespace {
+
+constexpr int KEPT = 4096; // events that were done: some minutes of them
+
+} // namespace
+
 void cUpdater::add(float time, cEvent::Type type, cPerson* person, eventStates state) {
     insert({time, match.simTime, type, person, state});
 }
@@ -28,6 +34,7 @@ cEvent::Type cUpdater::updateOne(float time) {
     if (nextEventTime() > time) return cEvent::NONE;
     const cEvent event = events.back();
     events.pop_back();
+    if (oldEvents.size() >= 2 * KEPT) oldEvents.erase(oldEvents.begin(), oldEvents.end() - KEPT);
     oldEvents.push_back(event);
     run(event);
     return event.type;
