@@ -58,8 +58,11 @@ bool IsLastDayOfTransferWindow(const Game& game) {
                                                                                   game.CurrentDate);
 }
 
-void TransferDeadline(Game& game) {
-    if (IsLastDayOfTransferWindow(game)) StopIf(game.transferInstance->Process());
+Routine TransferDeadline(Game& game) {
+    if (!IsLastDayOfTransferWindow(game)) co_return;
+    co_await ToWorker();
+    StopIf(game.transferInstance->Process());
+    co_await ToMain();
 }
 
 Routine StartNewSeasonOfPlayers(const Game& game) {
@@ -156,10 +159,9 @@ void MediaAndBuildUp(Game& game) {
     StopIf(Matchday::BuildUpProcess());
 }
 
-void CupDraws(Game& game) {
+void CupDraws(const Game& game) {
     const DayOfWeek today = game.CurrentDate.dayOfWeek();
     if (today == DayOfWeek::Sunday || today == DayOfWeek::Thursday) Cup::DrawNextRoundIfDue();
-    TransferDeadline(game);
 }
 
 // The football day. Its heavy hours go to the worker, so that the window keeps moving.
@@ -202,13 +204,14 @@ Routine ProcessHour(Game& game) {
         break;
     case 12:
         CupDraws(game);
+        co_await TransferDeadline(game);
         break;
     case 20:
         ContinentalComp::ProgressCompetitionIfRequired();
-        TransferDeadline(game);
+        co_await TransferDeadline(game);
         break;
     case 23:
-        TransferDeadline(game);
+        co_await TransferDeadline(game);
         break;
     default:
         break;
@@ -224,15 +227,15 @@ Routine CatchUpOnMonth(Game& game, DateTime before) {
     }
 }
 
-// One step of the user's match day; true while it is busy.
-bool ProcessMatchday(Game& game) {
-    if (!Matchday::Process()) return false;
+// One step of the user's match day.
+Routine ProcessMatchday(Game& game, bool& isBusy) {
+    co_await Matchday::Process(isBusy);
+    if (!isBusy) co_return;
     if (game.matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_BREAKOUT) {
         game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_OFF;
     } else if (game.matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_OFF) {
         game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FIXTURES;
     }
-    return true;
 }
 
 Routine EndPress() {
@@ -250,7 +253,7 @@ Routine EndPress() {
 
 Routine Game::Continue() {
     LoadingPanel::ShowDefaultText();
-    Loop().Reset();
+    Loop().Reset(UI::g_currentscreen);
     bool showToolTip = true;
 
     for (int pass = 1; !Loop().IsPaused(); ++pass) {
@@ -265,7 +268,9 @@ Routine Game::Continue() {
         }
 
         const DateTime before = CurrentDate;
-        if (ProcessMatchday(*this)) showToolTip = false;
+        bool isMatchday = false;
+        co_await ProcessMatchday(*this, isMatchday);
+        if (isMatchday) showToolTip = false;
         co_await CatchUpOnMonth(*this, before);
 
         sendScheduledMessages();

@@ -114,7 +114,7 @@ void GameLoopController::DelayAtMatches(float seconds, int (Schedule::*place)() 
     delayLooping = true;
     DelayInSecs = seconds;
     delayScreenCommand = {MATCHDAY_RESULTS_SCREEN, [place] {
-                              UI::g_currentscreen = MATCHDAY_RESULTS_SCREEN;
+                              UI::g_currentscreen = Instance.pressedOn = MATCHDAY_RESULTS_SCREEN;
                               LoadingPanel::ShowMatches((Game::instance->g_season->Schedule.*place)());
                           }};
 }
@@ -127,7 +127,8 @@ void GameLoopController::DelayGameLoopForMatchdayResultsScreen() {
     DelayAtMatches(2, &Schedule::GetPlayedScheduleIndex);
 }
 
-void GameLoopController::Reset() {
+void GameLoopController::Reset(int openScreen) {
+    pressedOn = openScreen;
     stopLooping = false;
     changeScreenCommand = {};
     const Message* newest = Messages::GetNewestMessage();

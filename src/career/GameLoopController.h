@@ -17,6 +17,7 @@ class GameLoopController {
     bool delayLooping = false;
     float DelayInSecs = 5;
     DateTime lastMessageDate;
+    int pressedOn = 0; // the screen on which Continue was pressed, or which was shown for a moment since
 
     // End the press with a screen
     void PauseGameLoop(int screenID); // -1 is the club overview
@@ -37,7 +38,7 @@ class GameLoopController {
 
     bool IsPaused() const { return stopLooping; }
     bool IsDelayed() const { return delayLooping; }
-    void Reset();
+    void Reset(int openScreen);
     bool NewUnreadMessageAvailable() const;
     void ShowInboxIfApplicable();
     void ShowNextScreen();

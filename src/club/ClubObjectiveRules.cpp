@@ -9,10 +9,8 @@
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Money.h"
-#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/Economy.h"
@@ -278,11 +276,11 @@ std::string ClubObjectivesData::GetTitle() const {
     }
 }
 
-std::string ClubObjectivesData::GetCurrentAmountDisplayText() const {
+std::string ClubObjectivesData::GetCurrentAmountDisplayText(bool seasonHasEnded) const {
     if (const AmountRule* rule = FindRule(SubType))
         return IsProfit(SubType) ? Number(CurrentAmount) + " %" : rule->text(CurrentAmount);
     if (SubType == WinContComp || SubType == QualifyCont) return " - ";
-    const SeasonLog* ended = UI::g_currentscreen == Constants::END_OF_SEASON_SCREEN
+    const SeasonLog* ended = seasonHasEnded
                                  ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())
                                  : nullptr;
     return ended ? std::to_string(ended->GetFinalPlace(OwnClub()))

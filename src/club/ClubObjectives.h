@@ -69,7 +69,7 @@ struct ClubObjectivesData {
     void UpdateObjectiveProgress(bool seasonHasEnded = false);
     void CheckObjectiveComplete();
     std::string GetTitle() const;
-    std::string GetCurrentAmountDisplayText() const;
+    std::string GetCurrentAmountDisplayText(bool seasonHasEnded) const;
 };
 
 namespace ClubObjectives {

@@ -125,6 +125,7 @@ class Worker {
 };
 
 bool useWorker = false;
+bool actsAsWorker = false; // a step of the worker that runs in place
 const std::thread::id mainThread = std::this_thread::get_id();
 
 Worker& TheWorker() {
@@ -135,7 +136,9 @@ Worker& TheWorker() {
 // Runs a routine until it has to wait.
 void Resume(std::unique_ptr<Run> run) {
     do {
+        const bool before = std::exchange(actsAsWorker, run->waitingFor == WaitFor::Worker);
         run->next.resume();
+        actsAsWorker = before;
         if (run->IsOver()) return;
     } while (run->waitingFor == WaitFor::Main || (run->waitingFor == WaitFor::Worker && !useWorker));
     if (run->waitingFor == WaitFor::Worker) {
@@ -283,7 +286,7 @@ void Scheduler::UseWorkerThread(bool use) {
     useWorker = use;
 }
 bool Scheduler::IsMainThread() {
-    return std::this_thread::get_id() == mainThread;
+    return std::this_thread::get_id() == mainThread && !actsAsWorker;
 }
 
 Scheduler::RealWork::RealWork() {

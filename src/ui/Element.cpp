@@ -110,8 +110,8 @@ void Element::fill(Change side) {
 }
 
 void Element::mark(Change change) {
+    assert(Scheduler::IsMainThread()); // with or without a window
     if (!shower) return;
-    assert(Scheduler::IsMainThread());
     changes |= static_cast<std::uint16_t>(change);
     if (waiting >= 0) return;
     waiting = static_cast<int>(news.size());

@@ -56,6 +56,11 @@ void RefreshFixture() {
         game.matchInHand->g_matchday_nextfix = now;
 }
 
+// Whether the person has pressed Continue on this page.
+bool IsAnsweredOn(int screen) {
+    return CareerNow().DEBUG_TOOLS_PROCESSING || Loop().pressedOn == screen;
+}
+
 // --- The steps of a match day; each returns true while it is busy
 
 bool Wait() {
@@ -100,7 +105,7 @@ bool Finish() {
 }
 
 // All other matches of this hour are settled first, so that their results are news during the user's own.
-bool Play() {
+Routine Play() {
     Game& game = CareerNow();
     RefreshFixture();
     game.matchInHand->g_matchday_saveseed = game.Random.GetSeed();
@@ -112,20 +117,20 @@ bool Play() {
     EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     game.matchInHand->ReturningFromMatchday = true;
     game.ResumeGameAfterMatch();
-    return true;
+    co_return;
 }
 
 bool Preview() {
     Game& game = CareerNow();
     RefreshFixture();
     if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
-    if (UI::g_currentscreen != MATCH_PREVIEW_SCREEEN && !game.DEBUG_TOOLS_PROCESSING) {
+    if (!IsAnsweredOn(MATCH_PREVIEW_SCREEEN)) {
         Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
         Loop().PauseGameLoopForMatchdayPreviewScreen();
         return true;
     }
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY;
-    return Play();
+    return true;
 }
 
 // Asked once a match. Where the device has no videos, the account must be able to pay.
@@ -145,7 +150,7 @@ bool OfferBoost() {
 bool ConfirmTactics() {
     Game& game = CareerNow();
     RefreshFixture();
-    if (UI::g_currentscreen != TACTICS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
+    if (!IsAnsweredOn(TACTICS_SCREEN)) {
         AdsController::LoadInterstitial();
         Loop().PauseGameLoopForTactics();
         return true;
@@ -167,7 +172,7 @@ bool ConfirmTactics() {
 
 bool ShowFixtures() {
     Game& game = CareerNow();
-    if (UI::g_currentscreen != MATCHDAY_RESULTS_SCREEN && !game.DEBUG_TOOLS_PROCESSING) {
+    if (!IsAnsweredOn(MATCHDAY_RESULTS_SCREEN)) {
         Loop().PauseGameLoopForMatchdayFixturesScreen();
         return true;
     }
@@ -187,7 +192,8 @@ std::int32_t Matchday::MatchSeed(const Fixture& match, DateTime date) {
                      + match.awayClubId());
 }
 
-bool Matchday::Process() {
+// One step that needs no time of the person's.
+static bool Step() {
     switch (CareerNow().matchInHand->g_matchday_flowpos) {
     case CONST_MATCHDAY_FLOW_POS_OFF:
         return Wait();
@@ -198,8 +204,6 @@ bool Matchday::Process() {
         return ConfirmTactics();
     case CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA:
         return Preview();
-    case CONST_MATCHDAY_FLOW_POS_MATCHDAY:
-        return Play();
     case CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE:
         return Finish();
     case CONST_MATCHDAY_FLOW_POS_FINISH:
@@ -208,6 +212,11 @@ bool Matchday::Process() {
     default:
         return true;
     }
+}
+
+Routine Matchday::Process(bool& isBusy) {
+    isBusy = Step();
+    if (CareerNow().matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_MATCHDAY) co_await Play();
 }
 
 Matchday::TacticsValid Matchday::ValidateTactics() {

@@ -4,6 +4,7 @@
 
 #include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "platform/Routine.h"
 
 #include <cstdint>
 #include <string>
@@ -18,7 +19,7 @@ struct TacticsValid {
 
 std::int32_t MatchSeed(const Fixture& match, DateTime date); // a career plays the same match in the same way
 
-bool Process(); // one step; true while the match day is busy
+Routine Process(bool& isBusy); // one step; the match itself lasts as long as whoever plays it wants
 TacticsValid ValidateTactics();
 void ProcessAfterMatchDay();
 void RunMissedFixtures();

@@ -32,7 +32,7 @@ class Board : public Screen {
         screen["Tabs"].options({GetText("board"), GetText("joboffers")});
         changeView();
         Game::instance->ManagedClubProfile->UpdateCurrentObjectiveProgress();
-        Helpers::SetBoardPanels(screen["Board"]);
+        Helpers::SetBoardPanels(screen["Board"], false);
         drawJobs();
     }
 

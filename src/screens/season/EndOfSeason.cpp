@@ -17,8 +17,12 @@ using Translation::GetText;
 
 namespace {
 
+void DrawFinalVerdict(ui::Element& panel) {
+    Helpers::SetBoardPanels(panel, true);
+}
+
 constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
-                             {"SeasonBoard", "board", Helpers::SetBoardPanels, false},
+                             {"SeasonBoard", "board", DrawFinalVerdict, false},
                              {"SeasonFinances", "finances", DrawEndedSeasonFinances},
                              {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
                              {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};

@@ -39,21 +39,21 @@ struct Term {
     const char* none;
 };
 
-void DrawGoal(ui::Element& panel, ClubObjectiveType type, const Term& term) {
+void DrawGoal(ui::Element& panel, ClubObjectiveType type, const Term& term, bool seasonHasEnded) {
     const std::vector<ClubObjectivesData>& objectives = Game::instance->ManagedClubProfile->ObjectivesList;
     const auto found = std::ranges::find_if(objectives, [&](const ClubObjectivesData& objective) {
         return objective.ObjType == type && objective.Length == term.length;
     });
     const bool isGiven = found != objectives.end();
     panel["Title"].text(isGiven ? found->GetTitle() : GetText(term.none));
-    panel["Current"].text(isGiven ? found->GetCurrentAmountDisplayText() : " - ");
+    panel["Current"].text(isGiven ? found->GetCurrentAmountDisplayText(seasonHasEnded) : " - ");
     panel["Deadline"].text(isGiven ? std::to_string(found->EndSeasonID) : " - ");
     panel["Thumb"].value(!isGiven ? Undecided : found->Completed ? Up : found->Failed ? Down : Undecided);
 }
 
 } // namespace
 
-void Helpers::SetBoardPanels(ui::Element& panels) {
+void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
     constexpr int confidenceOfAStar = 20; // percent
     const ClubConfidence& confidence = Game::instance->ManagedClubProfile->CurrentClubConfidence;
     const std::array opinions = {
@@ -69,7 +69,8 @@ void Helpers::SetBoardPanels(ui::Element& panels) {
                                   Term{ClubObjectiveLength::Long, "no-long-objective"}};
     for (auto [section, type] : ui::rowsOf(panels["Objectives"], types)) {
         section["Title"].text(GetText(type.first));
-        for (auto [panel, term] : ui::rowsOf(section["Goals"], terms)) DrawGoal(panel, type.second, term);
+        for (auto [panel, term] : ui::rowsOf(section["Goals"], terms))
+            DrawGoal(panel, type.second, term, seasonHasEnded);
     }
 }
 

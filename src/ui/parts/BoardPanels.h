@@ -4,6 +4,8 @@
 #include "ui/Element.h"
 
 namespace Helpers {
-void SetBoardPanels(ui::Element& panels); // confidence and objectives: the kit's BoardPanels
+// Confidence and objectives: the kit's BoardPanels. A league goal shows the place in the table, or the final
+// one.
+void SetBoardPanels(ui::Element& panels, bool seasonHasEnded);
 void SetClubOffer(ui::Element& offer, short clubID);
 } // namespace Helpers
