@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "core/Foot.h"
 #include "core/Numbers.h"
 #include "platform/Fields.h"
 #include "players/mood/PlayerConcerns.h"
@@ -17,7 +18,6 @@ class WorldRow;
 struct PlayerContractHelper;
 
 enum class ePlayerStatus { NORMAL, RETIRED, RESPAWNED };
-enum class Foot : byte { RIGHT, LEFT, BOTH };
 enum class PlayerRatingState { INCREASING, PEAK, DECLINING };
 enum class PLAYER_LONGEVITY { GOOD, POOR };
 enum class ePlayerWantsTransferReason { NONE, MORE_GAMETIME, BIGGER_CLUB, BETTER_CONTRACT };

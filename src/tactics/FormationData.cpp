@@ -11,56 +11,9 @@ namespace {
 
 using FormationData::Grid;
 
-struct BuiltIn {
-    const char* name;
-    FormationPosData slots[11];
-};
-
-// Withdrawn formations keep their name.
-constexpr BuiltIn builtIns[FormationData::NumBuiltIn] = {
-    // 0
-    {"4-4-2", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 5}, {0, 5}, {4, 5}, {2, 8}, {4, 8}, {6, 5}}},
-    {"4-3-3", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 5}, {1, 5}, {5, 5}, {3, 8}, {1, 7}, {5, 7}}},
-    {"4-5-1", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 4}, {0, 5}, {4, 4}, {3, 8}, {3, 6}, {6, 5}}},
-    {"3-4-3", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {2, 5}, {4, 5}, {0, 5}, {6, 5}, {3, 8}, {1, 8}, {5, 8}}},
-    {"3-5-2", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {3, 4}, {4, 5}, {0, 5}, {2, 5}, {4, 8}, {2, 8}, {6, 5}}},
-    // 5
-    {"3-3-4", {}},
-    {"5-4-1", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {0, 3}, {6, 3}, {1, 5}, {3, 4}, {3, 8}, {3, 6}, {5, 5}}},
-    {"5-3-2 A", {}},
-    {"5-2-3", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {0, 4}, {6, 4}, {2, 5}, {4, 5}, {3, 8}, {1, 8}, {5, 8}}},
-    {"4-4-2 B", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 4}, {0, 5}, {3, 6}, {2, 8}, {4, 8}, {6, 5}}},
-    // 10
-    {"4-3-3 B", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 4}, {2, 5}, {4, 5}, {3, 8}, {0, 7}, {6, 7}}},
-    {"4-5-1 B", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 5}, {0, 5}, {4, 5}, {3, 8}, {3, 4}, {6, 5}}},
-    {"4-2-3-1", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 4}, {1, 6}, {4, 4}, {3, 8}, {3, 6}, {5, 6}}},
-    {"4-3-2-1", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 4}, {1, 5}, {5, 5}, {3, 8}, {2, 6}, {4, 6}}},
-    {"4-4-1-1", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 5}, {0, 5}, {4, 5}, {2, 8}, {4, 7}, {6, 5}}},
-    // 15
-    {"4-3-1-2", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 5}, {1, 5}, {3, 7}, {2, 8}, {4, 8}, {5, 5}}},
-    {"3-4-1-2", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {2, 5}, {4, 5}, {0, 5}, {6, 5}, {2, 8}, {3, 7}, {4, 8}}},
-    {"5-3-2 B", {{3, 0}, {1, 2}, {5, 2}, {3, 1}, {0, 4}, {6, 4}, {2, 5}, {3, 4}, {4, 8}, {2, 8}, {4, 5}}},
-    {"5-3-2 C", {}},
-    {"4-2-4", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 5}, {0, 7}, {4, 5}, {2, 8}, {4, 8}, {6, 7}}},
-    // 20
-    {"4-2-2-2", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 4}, {1, 6}, {4, 4}, {2, 8}, {4, 8}, {5, 6}}},
-    {"3-4-2-1", {}},
-    {"4-1-3-2", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {1, 6}, {3, 6}, {3, 4}, {2, 8}, {4, 8}, {5, 6}}},
-    {"3-4-2-1", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {2, 4}, {4, 4}, {0, 5}, {6, 5}, {3, 8}, {2, 7}, {4, 7}}},
-    {"4-2-3-1 B", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {2, 4}, {0, 6}, {4, 4}, {3, 8}, {3, 6}, {6, 6}}},
-    // 25
-    {"5-4-1 B", {}},
-    {"4-4-2 C", {{3, 0}, {0, 2}, {6, 2}, {2, 2}, {4, 2}, {3, 4}, {1, 5}, {3, 6}, {2, 8}, {4, 8}, {5, 5}}},
-    {"3-1-3-3", {{3, 0}, {1, 2}, {5, 2}, {3, 2}, {3, 4}, {1, 5}, {1, 8}, {5, 5}, {3, 8}, {3, 6}, {5, 8}}},
-};
-
-constexpr bool IsWithdrawn(const BuiltIn& formation) {
-    return formation.slots[0] == FormationPosData{};
-}
-
 // With four at the back slot 4 is the fourth defender.
-constexpr bool HasThreeAtTheBack(int formationID) {
-    return formationID < FormationData::NumBuiltIn && builtIns[formationID].slots[4].y > 2;
+bool HasThreeAtTheBack(int formationID) {
+    return formationID < FormationData::NumBuiltIn && FormationData::builtIns[formationID].slots[4].y > 2;
 }
 
 // Whom a slot in each cell takes.
@@ -107,7 +60,7 @@ std::span<const FormationPosData> FormationData::GetFormation(int formationID) {
                       : std::span<const FormationPosData>();
     }
     const BuiltIn& formation = builtIns[formationID];
-    return IsWithdrawn(formation) ? std::span<const FormationPosData>() : formation.slots;
+    return formation.IsWithdrawn() ? std::span<const FormationPosData>() : formation.slots;
 }
 
 std::array<int, 11> FormationData::GetSlotPositions(int formationID) {
@@ -116,7 +69,8 @@ std::array<int, 11> FormationData::GetSlotPositions(int formationID) {
     std::array<int, 11> positions{};
     std::ranges::transform(GetFormation(formationID), positions.begin(), [&](FormationPosData cell) {
         const int mask = grid[cell.y][cell.x];
-        // The wide midfielders in front of three defenders are wing backs, not wingers.
+        // The wide midfielders in front of three defenders are wing backs, not
+        // wingers.
         return wingBacks && cell.y == 5 ? mask & ~Constants::PLAYER_POS_AM : mask;
     });
     return positions;

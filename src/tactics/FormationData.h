@@ -1,49 +1,32 @@
-// The formations and the grid on which they stand: 9 rows from the own goal to the forwards, 7 columns from
-// the right flank to the left. Sets of positions are masks of Constants::PlayerPosition.
+// The formations, the user's own among them, and who fits into their slots.
+// Sets of positions are masks of Constants::PlayerPosition.
 #pragma once
 
-#include "core/Numbers.h"
-#include "platform/Fields.h"
+#include "engine/shape/Formations.h"
 
 #include <array>
 #include <span>
 #include <string>
 
-// A cell of the grid: where one slot of a formation stands.
-struct FormationPosData {
-    int x = 0; // column
-    int y = 0; // row
-    FIELDS(x, y)
-
-    friend bool operator==(FormationPosData, FormationPosData) = default;
-};
-
 namespace FormationData {
 constexpr int NUM_POSITIONS = 16;
-constexpr int GRID_NUM_ROWS = 9;
-constexpr int GRID_NUM_COLS = 7;
-
-template <class Cell>
-using Grid = std::array<std::array<Cell, GRID_NUM_COLS>, GRID_NUM_ROWS>; // [y][x]
-
-// Formation ids below 28 are built in; from 28 on they are the user's own and live in his profile.
-constexpr int NumBuiltIn = 28;
 constexpr std::array<byte, 12> UserFormations = {0, 15, 20, 19, 1, 12,
                                                  2, 4,  16, 23, 6, 27}; // what the user is offered
 
 std::string GetName(int formationID); // "Empty" for a custom one that isn't stored
 
-// Eleven cells, by slot of the line-up; slot 0 is the keeper. Empty for a withdrawn formation (5, 7, 18, 21,
-// 25).
+// Eleven cells, by slot of the line-up; slot 0 is the keeper. Empty for a
+// withdrawn formation (5, 7, 18, 21, 25).
 std::span<const FormationPosData> GetFormation(int formationID);
 
-// What each slot of the line-up asks of its player: he plays one of these positions.
+// What each slot of the line-up asks of its player: he plays one of these
+// positions.
 std::array<int, 11> GetSlotPositions(int formationID);
 
 extern const Grid<int> g_black_gridpos; // the positions at home in a cell
 
-// How far a player is out of position, by the bit of his position: 0 he is at home, from 15 on he can't play
-// there.
+// How far a player is out of position, by the bit of his position: 0 he is at
+// home, from 15 on he can't play there.
 extern const std::array<Grid<byte>, NUM_POSITIONS> Grid_outtapos_multi;
 
 // How a player of some positions, a mask, does in a cell.

@@ -1,7 +1,8 @@
-// The vocabulary of tactics: what a place on the pitch is called, which roles it offers, whom its player
-// marks, and which instructions a side can be given.
+// The vocabulary of tactics for people: names of roles and places, and the
+// instructions a side can be given.
 #pragma once
 
+#include "engine/shape/TacticalPositions.h"
 #include "tactics/FormationData.h"
 
 #include <array>
@@ -10,50 +11,13 @@
 
 namespace Tactics {
 
-enum class TacticalPos { UNKNOWN = -1, ALL_ROLES, GK, DC, DLR, DM, DMLR, MC, MLR, AM, AMLR, FC, FLR };
-
-// The same numbers as the playing styles of players, CONST_POSITION_DESC_...
-enum class PlayerRoles {
-    EMPTY = 0,
-    KEEPER = 1,
-    MODERN_KEEPER = 2,
-    STOPPER = 10,
-    GENERAL_DEF = 11,
-    BALL_PLAYING_DEF = 12,
-    FULL_BACK = 13,
-    WING_BACK = 14,
-    BALL_WINNING_MID = 20,
-    DEEP_LYING_PLAYMAKER = 21,
-    BOX_TO_BOX = 22,
-    GENERAL_MID = 23,
-    PLAYMAKER = 24,
-    WIDE_MID = 25,
-    WINGER = 27,
-    ADV_PLAYMAKER = 28,
-    SUPPORT_STRIKER = 29,
-    TARGET_MAN = 40,
-    FINISHER = 41,
-    WIDE_FORWARD = 42,
-    DEEP_LYING_FORWARD = 43,
-    GENERAL_FORWARD = 44
-};
-
-enum PosPriority { NONE, VERY_LOW, LOW, AVERAGE, HIGH, EXTREME, TOP };
-
-int GetFormationPosition(FormationPosData cell); // one PLAYER_POS_ bit
-TacticalPos GetTacticalPosFromPosition(FormationPosData cell);
-
-// A side keeps the role of a slot as an index into this list; the first is the usual one.
-std::span<const PlayerRoles> AvailableRoles(TacticalPos position);
 int GetRoleIndex(FormationPosData cell,
                  int description); // of a playing style; 0 when the cell doesn't offer it
 std::string GetRoleName(PlayerRoles role);
 std::string GetRoleSpriteName(PlayerRoles role); // empty for the usual role of a line
 
-// How urgently a player follows an opponent.
-PosPriority GetMarkingPosPriority(TacticalPos own, TacticalPos opponent);
-
-// The choices of each instruction as text keys. A side stores the place in the list, from 1.
+// The choices of each instruction as text keys. A side stores the place in the
+// list, from 1.
 inline constexpr std::array widthStyle = {"inst-width-1", "inst-width-3", "inst-width-5"};
 inline constexpr std::array mentalityStyle = {"inst-mentality-1", "inst-mentality-2", "inst-mentality-3",
                                               "inst-mentality-4", "inst-mentality-5"};

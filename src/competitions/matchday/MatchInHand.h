@@ -5,8 +5,8 @@
 #include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/DateTime.h"
+#include "engine/shape/TacticInfo.h"
 #include "platform/Fields.h"
-#include "tactics/TacticInfo.h"
 #include "tactics/Team.h"
 
 #include <array>
@@ -23,7 +23,7 @@ struct MatchInHand {
     TacticAction g_tacticaction;
     std::array<EngineQuick_TmStats, 2> g_eq_tmstats;
     bool ReturningFromMatchday = false;
-    bool SkipMatch = false; // quick play was chosen
+    bool SkipMatch = true; // drawn, unless the person has chosen to play it
     FIELDS(g_matchday_nextfix, g_matchday_flowpos, g_matchday_saveseed, g_fixtureTime, matchdayBoost, g_tm,
            g_tm_aim, g_tacticinfo, g_tacticaction, g_eq_tmstats, ReturningFromMatchday, SkipMatch)
 };

@@ -8,6 +8,7 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -114,10 +115,13 @@ Routine Play() {
     game.g_season->Schedule.BringUpToDate();
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
-    EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    if (game.matchInHand->SkipMatch || game.DEBUG_TOOLS_PROCESSING) {
+        EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    } else {
+        co_await UserMatch::Play(game.matchInHand->g_matchday_nextfix);
+    }
     game.matchInHand->ReturningFromMatchday = true;
     game.ResumeGameAfterMatch();
-    co_return;
 }
 
 bool Preview() {

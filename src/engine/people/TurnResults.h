@@ -1,11 +1,10 @@
 // What a player found out about a way or a turn before he decides for it.
 #pragma once
 
+#include "core/Foot.h"
 #include "engine/ball/v3d.h"
 
 class cPlayer;
-
-enum class Foot { RIGHT, LEFT, BOTH };
 
 // A journey that waits for its start time; -1 means at once
 struct cTravel {

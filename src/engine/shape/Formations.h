@@ -1,5 +1,6 @@
-// The grid on which formations stand, 9 rows from the own goal to the forwards and 7 columns from the right
-// flank to the left, and the formations that everybody knows.
+// The grid on which formations stand, 9 rows from the own goal to the forwards
+// and 7 columns from the right flank to the left, and the formations that
+// everybody knows.
 #pragma once
 
 #include "core/Numbers.h"
@@ -24,12 +25,14 @@ constexpr int GRID_NUM_COLS = 7;
 template <class Cell>
 using Grid = std::array<std::array<Cell, GRID_NUM_COLS>, GRID_NUM_ROWS>; // [y][x]
 
-// Formation ids below 28 are built in; from 28 on they are the user's own and live in his profile.
+// Formation ids below 28 are built in; from 28 on they are the user's own and
+// live in his profile.
 constexpr int NumBuiltIn = 28;
 
 struct BuiltIn {
     const char* name;
-    FormationPosData slots[11]; // by slot of the line-up; slot 0 is the keeper. All alike when withdrawn.
+    FormationPosData slots[11]; // by slot of the line-up; slot 0 is the keeper.
+                                // All alike when withdrawn.
 
     constexpr bool IsWithdrawn() const { return slots[0] == FormationPosData{}; }
 };

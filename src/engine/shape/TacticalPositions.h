@@ -1,4 +1,5 @@
-// What a place on the pitch is called, which roles it offers, and whom its player marks.
+// What a place on the pitch is called, which roles it offers, and whom its
+// player marks.
 #pragma once
 
 #include "engine/shape/Formations.h"
@@ -40,7 +41,8 @@ enum PosPriority { NONE, VERY_LOW, LOW, AVERAGE, HIGH, EXTREME, TOP };
 int GetFormationPosition(FormationPosData cell); // one PLAYER_POS_ bit
 TacticalPos GetTacticalPosFromPosition(FormationPosData cell);
 
-// A side keeps the role of a slot as an index into this list; the first is the usual one.
+// A side keeps the role of a slot as an index into this list; the first is the
+// usual one.
 std::span<const PlayerRoles> AvailableRoles(TacticalPos position);
 
 // How urgently a player follows an opponent.

@@ -1,0 +1,63 @@
+#include "competitions/matchday/UserMatch.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "engine/timeline/HeadlessHost.h"
+#include "engine/timeline/cMatch.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "tactics/FormationData.h"
+#include "world/Club.h"
+
+UserMatch::Stage UserMatch::stage;
+
+Routine UserMatch::Play(FixtureRef fixture) {
+    const MatchInHand& hand = *Game::instance->matchInHand;
+    const SeFixtureInfoData input =
+        FixtureConverter::LoadFixtureIntoSE(fixture, hand.g_fixtureTime, hand.g_matchday_saveseed);
+    const auto over = [fixture](const cMatch& match) { FixtureConverter::SaveFixtureFromSE(fixture, match); };
+    if (stage) {
+        co_await stage(input, over);
+        co_return;
+    }
+    co_await ToWorker();
+    CareerHost<HeadlessHost> host(input.seed);
+    cMatch match(input, host);
+    host.Play(match);
+    over(match);
+    co_await ToMain();
+}
+
+std::span<const FormationPosData> UserMatch::Formation(int formationID) {
+    return FormationData::GetFormation(formationID);
+}
+
+int UserMatch::InjuriesOf(int clubID) {
+    return Club::GetCurrentInjuryCount(static_cast<short>(clubID));
+}
+
+// The computer's manager reads and writes the records of the match in hand.
+bool UserMatch::ChangeTactics(Side side, const TacticInfo& stands, TacticAction& orders, int minute,
+                              std::array<int, 2> score) {
+    MatchInHand& hand = *Game::instance->matchInHand;
+    hand.g_tacticinfo = stands;
+    hand.g_tacticaction = orders;
+    if (Team::ChangeTactics(minute, score[HOME], score[AWAY], side) == 0) return false;
+    orders = hand.g_tacticaction;
+    return true;
+}
+
+int UserMatch::BestSub(Side side, const TacticInfo& stands, int slotOff) {
+    Game::instance->matchInHand->g_tacticinfo = stands;
+    return Team::GetBestSub(side, slotOff);
+}
+
+int UserMatch::StyleOf(int playerID) {
+    return playerID == 0 ? 0 : Player::Get(playerID).GetDescription();
+}
+
+float UserMatch::Draw(float min, float max) {
+    return static_cast<float>(Game::instance->Random.GetRand(double(min), double(max)));
+}
