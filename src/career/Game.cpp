@@ -17,6 +17,10 @@ ManagedClub& Game::CurrentManagedClub() {
     return instance->managedClub.at(0);
 }
 
+short Game::CurrentManagedClubId() {
+    return CurrentManagedClub().ClubID;
+}
+
 ManagedClub* Game::GetCurrentUserClub() {
     return instance && !instance->managedClub.empty() ? &instance->managedClub[0] : nullptr;
 }

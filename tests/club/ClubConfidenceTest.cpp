@@ -6,7 +6,6 @@
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/Matchday.h"
-#include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"
 
 #include <numeric>

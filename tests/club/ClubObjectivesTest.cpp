@@ -1,10 +1,8 @@
 #include "club/ClubObjectives.h"
 
+#include "club/ClubConfidence.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
-#include "players/squad/PlayerSquad.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
 #include "world/TwoClubLeague.h"
 
 namespace {

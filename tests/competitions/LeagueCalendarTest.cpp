@@ -7,6 +7,7 @@
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <map>
 #include <set>

@@ -4,12 +4,9 @@
 #include "competitions/cups/Cup.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
-#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
-#include "world/Club.h"
 #include "world/Economy.h"
-#include "world/ManagedClub.h"
 
 using namespace Constants;
 

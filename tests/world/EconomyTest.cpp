@@ -1,11 +1,8 @@
 #include "world/Economy.h"
 
 #include "TwoClubLeague.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
-#include "players/squad/PlayerSquad.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
-#include "world/StadiumData.h"
 
 using namespace Constants;
 

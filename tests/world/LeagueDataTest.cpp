@@ -1,4 +1,3 @@
-#include "world/LeagueData.h"
 
 #include "TwoClubLeague.h"
 #include "data/WorldRow.h"

@@ -1,9 +1,6 @@
 #include "world/Staff.h"
 #include "TwoClubLeague.h"
-#include "data/CountryData.h"
 #include "transfers/TransferBid.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
 
 namespace {
 
