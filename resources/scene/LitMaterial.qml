@@ -1,3 +1,4 @@
+import QtQuick
 import QtQuick3D
 
 // A material that lights itself by shaders/light.glsl. `light` is the SceneLight of the scene.

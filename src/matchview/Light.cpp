@@ -33,12 +33,12 @@ Vec3 sunAt(float hour, int month, float latitude) {
 
 } // namespace
 
-Light daylight(float hour, int month, float latitude, float strength, bool shadows) {
+Light sunlight(float hour, int month, float latitude, float strength, bool shadows) {
     Light light;
     light.sunDirection = sunAt(hour, month, latitude);
     const float warmth = smoothStep(0.75f, 0.40f, light.sunDirection.y); // a low sun is golden
     const float clear = shadows ? strength / 0.7f : 0.0f;
-    light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{1.95f, 1.42f, 0.92f}, warmth) * (shadows ? clear : 0.30f);
+    light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{3.0f, 2.25f, 1.45f}, warmth) * (shadows ? clear : 0.30f);
     light.fillDirection = direction({-light.sunDirection.x, 0.35f, -light.sunDirection.z});
     light.fill = Vec3{0.16f, 0.18f, 0.22f};
     const Vec3 clearSky = mix(Vec3{0.44f, 0.55f, 0.72f}, Vec3{0.46f, 0.50f, 0.62f}, warmth);

@@ -29,7 +29,7 @@ Vec3 tone(Vec3 light); // linear light as the screen shows it
 
 // The sky of an hour. `hour` is local time (15.5 is half past three), `strength` the sun's share that clouds
 // let through: 0.7 is a clear day.
-Light daylight(float hour, int month, float latitude, float strength, bool shadows);
+Light sunlight(float hour, int month, float latitude, float strength, bool shadows);
 Light nightlight(); // floodlights
 // A town by night without a match: street lamps and moon.
 Light moonlight();

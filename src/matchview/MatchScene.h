@@ -1,35 +1,61 @@
 // The picture of one match: its place, its light, its crowd and the camera that films it. Whoever runs the
-// match makes one, tells it every frame what happens, and the window shows it. Nothing in it is needed to
-// play the match.
+// match makes one and tells it every frame what happens; the window shows it. Nothing in it is needed to play
+// the match.
 //
-//     MatchScene scene(MatchScene::PlaceOf(fixture));
+//     MatchScene scene(MatchScene::PlaceOf(fixture), CameraMode::TV);
 //     scene.update(moment); // every frame
 #pragma once
 
-#include "core/Colour.h"
-#include "matchview/Light.h"
-#include "matchview/MatchMoment.h"
+#include "matchview/CameraDirection.h"
+#include "matchview/GoalNet.h"
+#include "matchview/GroundsLook.h"
+#include "matchview/MatchTimeOfDay.h"
+#include "matchview/StadiumCrowd.h"
 
-#include <array>
+#include <optional>
 
 struct Fixture;
 
 namespace matchview {
 
-struct ShownCamera {
-    Vec3 position;
-    Angles angles;
-    float fieldOfView = 22; // vertical, degrees
-    bool operator==(const ShownCamera&) const = default;
-};
-
 class MatchScene {
   public:
+    struct Place {
+        GroundsLook look;
+        MatchTimeOfDay sky;
+        int capacity = 1;
+        int attendance = 1;
+    };
+    static Place PlaceOf(const Fixture& fixture); // reads the career, and draws the weather
+
+    explicit MatchScene(Place place, CameraMode mode = CameraMode::TV, float aspect = 16 / 9.0f);
+    ~MatchScene();
+    MatchScene(const MatchScene&) = delete;
+    MatchScene& operator=(const MatchScene&) = delete;
+
+    void update(const MatchMoment& moment);
+
+    ShownCamera camera() const { return cutSceneCamera.value_or(filming); }
+    const GroundsLook& look() const { return place.look; }
+    const MatchTimeOfDay& sky() const { return place.sky; }
+    const Light& light() const { return place.look.light; }
+    // 0 in the shadow of a stand, 1 in the sun or under floodlights
+    float sunAt(Vec3 at) const { return light().shadows ? shade.sunAt(at, light().sunDirection) : 1; }
+
+    CameraDirection direction;
+    StadiumCrowd crowd;
+    GoalNet net;
+    std::optional<ShownCamera> cutSceneCamera; // films instead while a cut-scene plays
+    bool cameraRoofShown() const { return cutSceneCamera || direction.cameraRoofShown; }
+    Shade shade; // set by the window once the stadium is modelled
+
     static MatchScene* shown; // what the window shows; null between matches
 
-    const ShownCamera& camera() const;
-    const Light& light() const;
-    float sunAt(Vec3 place) const; // 0 in the shadow of a stand, 1 in the sun or under floodlights
+  private:
+    Place place;
+    ShownCamera filming;
+    MatchEvent lastEvent = MatchEvent::NONE;
+    bool started = false;
 };
 
 } // namespace matchview

@@ -6,10 +6,25 @@
 namespace matchview {
 
 namespace {
-struct Head {
-    std::uint32_t vertices = 0;
-    std::uint32_t indices = 0;
-};
+constexpr std::uint32_t MostVertices = 10'000'000; // no damaged file takes the memory away
+
+template <class T>
+void writeAll(std::ostream& out, const std::vector<T>& list) {
+    const auto size = static_cast<std::uint32_t>(list.size());
+    out.write(reinterpret_cast<const char*>(&size), sizeof size);
+    out.write(reinterpret_cast<const char*>(list.data()), static_cast<std::streamsize>(size * sizeof(T)));
+}
+
+template <class T>
+std::vector<T> readAll(std::istream& in) {
+    std::uint32_t size = 0;
+    in.read(reinterpret_cast<char*>(&size), sizeof size);
+    if (size > MostVertices) in.setstate(std::ios::failbit);
+    if (!in) return {};
+    std::vector<T> list(size);
+    in.read(reinterpret_cast<char*>(list.data()), static_cast<std::streamsize>(size * sizeof(T)));
+    return list;
+}
 } // namespace
 
 void Mesh::add(const Mesh& other) {
@@ -21,32 +36,26 @@ void Mesh::add(const Mesh& other) {
 
 void Mesh::save(const std::filesystem::path& file) const {
     std::ofstream out(file, std::ios::binary);
-    const Head head{static_cast<std::uint32_t>(vertices.size()), static_cast<std::uint32_t>(indices.size())};
-    out.write(reinterpret_cast<const char*>(&head), sizeof head);
-    out.write(reinterpret_cast<const char*>(vertices.data()),
-              static_cast<std::streamsize>(vertices.size() * sizeof(Vertex)));
-    out.write(reinterpret_cast<const char*>(indices.data()),
-              static_cast<std::streamsize>(indices.size() * sizeof(std::uint32_t)));
+    write(out);
     if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
 Mesh Mesh::load(const std::filesystem::path& file) {
     std::ifstream in(file, std::ios::binary);
-    Head head;
-    in.read(reinterpret_cast<char*>(&head), sizeof head);
-    std::error_code error;
-    const std::uintmax_t size = std::filesystem::file_size(file, error);
-    if (!in || error
-        || size != sizeof head + head.vertices * sizeof(Vertex) + head.indices * std::uintmax_t{4})
-        throw std::runtime_error("no mesh in " + file.string());
-    Mesh mesh;
-    mesh.vertices.resize(head.vertices);
-    mesh.indices.resize(head.indices);
-    in.read(reinterpret_cast<char*>(mesh.vertices.data()),
-            static_cast<std::streamsize>(head.vertices * sizeof(Vertex)));
-    in.read(reinterpret_cast<char*>(mesh.indices.data()),
-            static_cast<std::streamsize>(head.indices * sizeof(std::uint32_t)));
+    Mesh mesh = read(in);
     if (!in) throw std::runtime_error("no mesh in " + file.string());
+    return mesh;
+}
+
+void Mesh::write(std::ostream& out) const {
+    writeAll(out, vertices);
+    writeAll(out, indices);
+}
+
+Mesh Mesh::read(std::istream& in) {
+    Mesh mesh;
+    mesh.vertices = readAll<Vertex>(in);
+    mesh.indices = readAll<std::uint32_t>(in);
     return mesh;
 }
 

@@ -5,14 +5,15 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <iosfwd>
 #include <vector>
 
 namespace matchview {
 
 struct Vertex {
     Vec3 position;
-    Vec3 normal;
-    float colour[4] = {1, 1, 1, 1}; // what the alpha means depends on the material
+    Vec3 normal; // its length is the share of the sky that the place sees
+    float colour[4] = {1, 1, 1, 1};
     float u = 0, v = 0;
 };
 
@@ -25,6 +26,8 @@ struct Mesh {
 
     void save(const std::filesystem::path& file) const;
     static Mesh load(const std::filesystem::path& file); // throws when it is missing or damaged
+    void write(std::ostream& out) const;
+    static Mesh read(std::istream& in); // empty when the stream fails
 };
 
 } // namespace matchview

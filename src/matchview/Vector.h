@@ -53,6 +53,14 @@ constexpr float smoothStep(float from, float to, float value) {
     return share * share * (3 - 2 * share);
 }
 
+constexpr Vec3 times(Vec3 one, Vec3 other) { // a colour in a light
+    return {one.x * other.x, one.y * other.y, one.z * other.z};
+}
+inline Vec3 turned(Vec3 way, float degrees) { // about the upright axis, from +z towards +x
+    const float c = std::cos(degrees * Radians), s = std::sin(degrees * Radians);
+    return {way.x * c + way.z * s, way.y, way.z * c - way.x * s};
+}
+
 // The shortest way round from one angle to another, -180 to 180.
 inline float turnTo(float from, float to) {
     return std::remainder(to - from, 360.0f);

@@ -6,6 +6,7 @@
 #include "shell/Finger.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
+#include "shell/scene/Pictures3D.h"
 #include "ui/Stage.h"
 
 #include <QDir>
@@ -30,6 +31,7 @@ Window::Window() {
 
     qmlRegisterType<Ring>("shell", 1, 0, "Ring");
     qmlRegisterType<Polyline>("shell", 1, 0, "Polyline");
+    registerScenes();
     engine.addImageProvider("picture", new Pictures);
     engine.addImageProvider("web", new WebPictureProvider);
     const auto resource = [](const char* name) {

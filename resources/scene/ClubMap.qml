@@ -1,0 +1,77 @@
+import QtQuick
+import QtQuick3D
+import theme
+import scene3d
+
+// The club's grounds from above, as matchview/Facilities3D.h moves through them.
+SceneView {
+    id: view
+    picture: MapPicture { id: map }
+
+    Grounds { id: grounds; place: map.grounds; time: map.time }
+    Repeater3D {
+        model: map.cars.length
+        Model {
+            readonly property var car: map.cars[index] ?? { kind: 0, position: Qt.vector3d(0, -50, 0), yaw: 0 }
+            geometry: map.grounds.mesh("car" + car.kind)
+            position: car.position
+            eulerRotation.y: car.yaw
+            materials: LitMaterial { light: map.grounds.light; vertex: "flat.vert"; fragment: "flat.frag" }
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        preventStealing: true
+        readonly property real reference: 1920 / width
+        onPressed: (mouse) => map.press(mouse.x * reference, mouse.y * reference)
+        onPositionChanged: (mouse) => map.move(mouse.x * reference, mouse.y * reference)
+        onReleased: map.release()
+        onCanceled: map.release()
+    }
+
+    Repeater {
+        model: map.labels
+        Rectangle {
+            id: label
+            required property var modelData
+            readonly property vector3d at: {
+                map.cameraPosition; map.cameraAngles // it moves with the camera
+                return view.mapFrom3DScene(modelData.place)
+            }
+            visible: map.labelsShown && at.z > 0
+            x: at.x - width / 2
+            y: at.y - height
+            width: Math.max(name.implicitWidth, stars.width) + 44
+            height: 84
+            radius: 12
+            color: Qt.rgba(0.06, 0.08, 0.13, 0.82)
+            border { width: 2; color: Qt.rgba(1, 1, 1, 0.14) }
+            Text {
+                id: name
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 10 }
+                text: label.modelData.name
+                color: "white"
+                font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Font.AllUppercase }
+            }
+            Text {
+                visible: label.modelData.stars < 0
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 9 }
+                text: Number(label.modelData.capacity).toLocaleString(Qt.locale(), "f", 0)
+                color: Theme.gold
+                font { pixelSize: 25; weight: Font.DemiBold }
+            }
+            Row {
+                id: stars
+                visible: label.modelData.stars >= 0
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+                spacing: 4
+                Repeater {
+                    model: 10
+                    Rectangle { width: 14; height: 14; radius: 7; color: index < label.modelData.stars ? Theme.gold : Qt.rgba(1, 1, 1, 0.18) }
+                }
+            }
+            TapHandler { onTapped: map.choose(label.modelData.type) }
+        }
+    }
+}

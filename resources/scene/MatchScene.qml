@@ -1,0 +1,21 @@
+import QtQuick
+import QtQuick3D
+import scene3d
+
+// The match that is being played, as the host of the match tells it to matchview/MatchScene.h.
+SceneView {
+    id: view
+    picture: MatchPicture { id: match }
+
+    Grounds {
+        id: grounds
+        place: match.grounds
+        time: match.time
+        homeMood: match.homeMood
+        awayMood: match.awayMood
+        cameraRoofShown: match.cameraRoofShown
+        ball: match.netPlace
+        push: match.netPush
+    }
+    Weather { place: match.grounds; kind: match.weather; time: match.weatherTime; at: match.cameraPosition }
+}

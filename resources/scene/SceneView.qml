@@ -1,0 +1,30 @@
+import QtQuick
+import QtQuick3D
+
+// The window into a scene: its camera, and what it asks of the picture before each frame.
+View3D {
+    id: view
+    property var picture // a ScenePicture
+
+    environment: SceneEnvironment {
+        backgroundMode: SceneEnvironment.Color
+        clearColor: Qt.rgba(view.picture.grounds.light.horizon.x, view.picture.grounds.light.horizon.y, view.picture.grounds.light.horizon.z, 1)
+        tonemapMode: SceneEnvironment.TonemapModeNone // the shaders have their own curve
+        antialiasingMode: SceneEnvironment.MSAA
+        antialiasingQuality: SceneEnvironment.Medium
+    }
+    camera: filming
+    PerspectiveCamera {
+        id: filming
+        position: view.picture.cameraPosition
+        eulerRotation: view.picture.cameraAngles
+        fieldOfView: view.picture.fieldOfView
+        clipNear: 0.7
+        clipFar: 2600
+        frustumCullingEnabled: true
+    }
+    FrameAnimation {
+        running: view.visible
+        onTriggered: view.picture.follow(frameTime)
+    }
+}

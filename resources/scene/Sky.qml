@@ -1,0 +1,25 @@
+import QtQuick
+import QtQuick3D
+
+// A dome round the camera. Its parent is the scene's root.
+Model {
+    id: sky
+    property var light
+    property Texture noise
+
+    source: "#Sphere"
+    scale: Qt.vector3d(40, 40, 40) // of a sphere 100 wide: far enough for every view
+    materials: CustomMaterial {
+        shadingMode: CustomMaterial.Unshaded
+        vertexShader: sky.light.shader("sky.vert")
+        fragmentShader: sky.light.shader("sky.frag")
+        cullMode: Material.NoCulling
+        property TextureInput noise: TextureInput { texture: sky.noise }
+        property vector3d horizon: sky.light.horizon
+        property vector3d zenith: sky.light.zenith
+        property vector3d sunDirection: sky.light.sunDirection
+        property vector4d clouds: sky.light.night ? Qt.vector4d(0.10, 0.12, 0.18, 0.6)
+                                  : sky.light.shadows ? Qt.vector4d(0.98, 0.97, 0.95, 0.85) : Qt.vector4d(0.62, 0.65, 0.69, 0.7)
+        property real sunny: sky.light.shadows ? 1 : 0
+    }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import QtQuick3D
+import scene3d
+
+// One stadium, which turns to a piece or under the finger. `path` is an element that matchview/StadiumView.h fills.
+SceneView {
+    id: view
+    property string path
+
+    picture: StadiumPicture {
+        id: stadium
+        look: here.at(view.path).data
+    }
+    Grounds { place: stadium.grounds; time: stadium.time }
+
+    MouseArea {
+        property real from
+        property real way: 0
+        anchors.fill: parent
+        preventStealing: true
+        onPressed: (mouse) => { from = mouse.x; way = 0 }
+        onPositionChanged: (mouse) => { stadium.turn((from - mouse.x) * 0.16); way += Math.abs(mouse.x - from); from = mouse.x }
+        onReleased: (mouse) => {
+            const piece = way < 10 ? stadium.pieceAt(mouse.x / width, mouse.y / height, width / height) : -1
+            if (piece >= 0) here.at(view.path).choose(piece)
+        }
+    }
+}

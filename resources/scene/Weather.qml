@@ -1,0 +1,29 @@
+import QtQuick
+import QtQuick3D
+
+// Rain or snow in a box that goes with the camera.
+Model {
+    id: weather
+    property var place // the Grounds
+    readonly property var light: place.light
+    property int kind: 0 // 0 none, 1 light rain, 2 heavy rain, 3 light snow, 4 heavy snow
+    property real time: 0
+    property vector3d at
+
+    visible: kind > 0
+    geometry: place.mesh("drops")
+    position: at
+    materials: CustomMaterial {
+        shadingMode: CustomMaterial.Unshaded
+        vertexShader: weather.light.shader("weather.vert")
+        fragmentShader: weather.light.shader("weather.frag")
+        cullMode: Material.NoCulling
+        depthDrawMode: Material.NeverDepthDraw
+        sourceBlend: CustomMaterial.One
+        destinationBlend: CustomMaterial.OneMinusSrcAlpha
+        property real time: weather.time
+        property vector3d eye: weather.at
+        property real snow: weather.kind > 2 ? 1 : 0
+        property real share: weather.kind % 2 ? 0.4 : 1
+    }
+}

@@ -1,0 +1,253 @@
+#include "matchview/CameraDirection.h"
+
+namespace matchview {
+
+namespace {
+
+// The states of the match engine that have a view of their own
+constexpr int GOAL = 2, THROW_IN = 7, SHOOTOUT_CELEBRATE = 607;
+constexpr std::array KickOffStates = {6, 101, 111};
+constexpr std::array PenaltyStates = {63, 64, 106, 112};
+constexpr int FirstOfShootout = 600;
+
+bool isOneOf(int state, const auto& states) {
+    return std::ranges::find(states, state) != states.end();
+}
+
+constexpr ViewportLimits Centred{0.5f, 0.5f, 0.5f, 0.5f};
+
+} // namespace
+
+CameraDirection::CameraDirection(CameraMode mode, float aspect, unsigned seed) : globalRand(seed) {
+    cameras.AwakenCameras(mode, aspect);
+    const auto aimed = [this](CameraTypes type) {
+        const ShownCamera camera = cameras.camera(type).shown();
+        return Anchor{camera.position, camera.angles, {camera.fieldOfView, 1, 0}};
+    };
+    tvTarget = aimed(CameraTypes::TV_CAM);
+    standTarget = aimed(CameraTypes::STAND_CAM);
+    panoramicTarget = aimed(CameraTypes::PANORAMIC_CAM);
+}
+
+void CameraDirection::film(const MatchMoment& moment, CameraMode mode) {
+    UpdateCamera(moment); // the direction targets are in place before a camera jumps to them
+    switch (mode) {
+    case CameraMode::Panoramic:
+        return cameras.SetCameraBehaviour(CameraTypes::PANORAMIC_CAM, CameraBehaviour::PANORAMIC,
+                                          &panoramicTarget, true);
+    case CameraMode::Overview:
+        return cameras.SetCameraBehaviour(CameraTypes::OVERVIEW, CameraBehaviour::STATIC, nullptr, true);
+    case CameraMode::Stand:
+        return cameras.SetCameraBehaviour(CameraTypes::STAND_CAM, CameraBehaviour::TV, &standTarget, true);
+    default:
+        return cameras.SetTVCameraBehaviour(CameraBehaviour::TV, &tvTarget, true);
+    }
+}
+
+void CameraDirection::UpdateEvents(const MatchMoment& moment) {
+    ball.position = moment.ball;
+    const MatchEvent event = moment.event;
+    if (event >= MatchEvent::FREE_PLAY_TV && event <= MatchEvent::FREE_PLAY_STAND) cameraRoofShown = false;
+    if (event == MatchEvent::FAST_FORWARD) cameraRoofShown = true;
+    switch (event) {
+    case MatchEvent::FREE_PLAY_PANORAMIC:
+        film(moment, CameraMode::Panoramic);
+        break;
+    case MatchEvent::FREE_PLAY_OVERVIEW:
+        film(moment, CameraMode::Overview);
+        break;
+    case MatchEvent::FREE_PLAY_STAND:
+        film(moment, CameraMode::Stand);
+        break;
+    case MatchEvent::FAST_FORWARD:
+        cameras.SetCameraBehaviour(moment.quickMode ? CameraTypes::QUICK_MATCH : CameraTypes::FAST_FORWARD,
+                                   CameraBehaviour::STATIC, nullptr, true);
+        break;
+    case MatchEvent::FAST_FORWARD_2D:
+    case MatchEvent::NORMAL_2D:
+        cameras.SetCameraBehaviour(CameraTypes::MODE_2D, CameraBehaviour::STATIC, nullptr, true);
+        break;
+    case MatchEvent::NO_CELEBRATION:
+        break;
+    case MatchEvent::GOAL_CELEBRATION:
+    case MatchEvent::GOAL_CELEBRATION_END:
+        celebrate(moment);
+        break;
+    case MatchEvent::REPLAY_PART_1:
+        SwitchToReplayCamera(replayPart1Camera, moment.replayGoalRight);
+        break;
+    case MatchEvent::REPLAY_PART_2:
+        SwitchToReplayCamera(replayPart2Camera, moment.replayGoalRight);
+        break;
+    default:
+        film(moment, CameraMode::TV);
+    }
+    lastEvent = event;
+}
+
+void CameraDirection::celebrate(const MatchMoment& moment) {
+    if (moment.event == lastEvent || lastEvent == MatchEvent::GOAL_CELEBRATION) return;
+    const bool endsShootout = moment.nextState == SHOOTOUT_CELEBRATE;
+    const Vec3 hero = (endsShootout ? moment.celebrator : moment.scorer).value_or(moment.ball);
+    celebrator.position = hero;
+    const Vec3 place = moment.celebration.value_or(hero);
+    const Vec3 edge = SetGoalCutsceneCamPosition(moment.runStart.value_or(Vec3{}), place, hero);
+    const float aside = draw(), deep = draw(), luck = draw();
+    crowdLookTarget = edge + Vec3{5 * aside, 3, 5 * deep};
+    if (endsShootout || luck <= 0.5f)
+        cameras.SetCameraBehaviour(CameraTypes::GOAL_CUTSCENE, CameraBehaviour::GOAL_CUTSCENE, &celebrator,
+                                   false);
+    else
+        film(moment, moment.cameraMode);
+}
+
+Vec3 CameraDirection::SetGoalCutsceneCamPosition(Vec3 runStart, Vec3 celebration, Vec3 lookAt) {
+    constexpr Vec3 Edge{57.8f, 0, 45};
+    const Vec3 place = flat(celebration), way = place - flat(runStart);
+    const Vec3 position = GetClosestPosToPointOnRect(place + direction(way) * 10, Edge);
+    MatchCamera& camera = cameras.camera(CameraTypes::GOAL_CUTSCENE);
+    camera.rig.position = position + Vec3{0, 1.45f, 0};
+    camera.rig.angles = lookAngles(camera.rig.position, flat(lookAt) + Vec3{0, 1.2f, 0});
+    camera.shotTime = 0;
+    return position;
+}
+
+Vec3 CameraDirection::GetClosestPosToPointOnRect(Vec3 point, Vec3 bounds) {
+    const auto [x, y, z] = point;
+    if (std::abs(x) >= bounds.x || std::abs(z) >= bounds.z)
+        return {std::clamp(x, -bounds.x, bounds.x), 0, std::clamp(z, -bounds.z, bounds.z)};
+    // +z here is the near touchline; ties go to the right, the left, the far and the near edge.
+    const std::array gaps = {bounds.x - x, bounds.x + x, bounds.z + z, bounds.z - z};
+    const std::array<Vec3, 4> edges = {
+        Vec3{bounds.x, 0, z}, {-bounds.x, 0, z}, {x, 0, -bounds.z}, {x, 0, bounds.z}};
+    return edges[static_cast<std::size_t>(std::ranges::min_element(gaps) - gaps.begin())];
+}
+
+void CameraDirection::RandomiseReplayCameraAngles() {
+    const auto any = [this] {
+        return static_cast<ReplayCamera>(globalRand() % static_cast<unsigned>(ReplayCamera::NumCameras));
+    };
+    do replayPart1Camera = any();
+    while (replayPart1Camera == ReplayCamera::REPLAY_BEHIND_GOAL);
+    do replayPart2Camera = any();
+    while (replayPart2Camera == ReplayCamera::REPLAY_FOLLOW_BALL || replayPart2Camera == replayPart1Camera);
+}
+
+// Rigs are set up for the right end; the others are their mirror images.
+void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) {
+    const auto type = static_cast<CameraTypes>(static_cast<int>(CameraTypes::REPLAY_FOLLOW_BALL)
+                                               + static_cast<int>(replay));
+    MatchCamera& camera = cameras.camera(type);
+    const float end = goalRight ? 1 : -1;
+    if (replay == ReplayCamera::REPLAY_FOLLOW_BALL) {
+        replayAim.position = {end * (HalfLength + 1), 1, 0};
+        camera.target2 = &replayAim;
+        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_BALL, &ball, true);
+        return;
+    }
+    const float side = replay == ReplayCamera::REPLAY_OPPOSITE_END ? -end : end;
+    camera.rig.position.x = std::abs(camera.rig.position.x) * side;
+    if (replay == ReplayCamera::REPLAY_GOAL_LINE || replay == ReplayCamera::REPLAY_ABOVE_GOAL) {
+        camera.rig.angles.yaw = std::abs(turnTo(0, camera.rig.angles.yaw)) * end;
+        cameras.SetCameraBehaviour(type, CameraBehaviour::STATIC, nullptr, false);
+    } else {
+        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &ball, false);
+    }
+}
+
+CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const {
+    const MatchCameraSetting& setting = settings.blendedCameraData();
+    Framing framing{setting.leftToRightViewportLimits, {}, 0, 0, moment.ballAhead};
+    if (moment.playDirection == PlayDirection::MOVING_RIGHT_TO_LEFT)
+        framing = {setting.rightToLeftViewportLimits,
+                   setting.rightLeftTargetOffset,
+                   setting.rightLeftZoomOffset,
+                   setting.rightLeftFOVOffset,
+                   {}};
+    if (moment.playDirection == PlayDirection::MOVING_LEFT_TO_RIGHT)
+        framing = {setting.leftToRightViewportLimits,
+                   setting.leftRightTargetOffset,
+                   setting.leftRightZoomOffset,
+                   setting.leftRightFOVOffset,
+                   {}};
+
+    const auto watch = [&](Vec3 place) {
+        framing.offset = {};
+        framing.target = place;
+    };
+    const Vec3 ahead = moment.ballAhead + framing.offset;
+    framing.target = {std::clamp(ahead.x, -HalfLength, HalfLength), ahead.y,
+                      std::clamp(ahead.z, -HalfWidth, HalfWidth)};
+    if (moment.state == GOAL && moment.scorer) {
+        watch(*moment.scorer);
+        framing.limits = Centred;
+    } else if (isOneOf(moment.state, KickOffStates)) {
+        watch({});
+        framing.limits = {0.5f, 0.5f, 0.4f, 0.4f};
+    } else if (moment.nextState == SHOOTOUT_CELEBRATE && moment.celebrator) {
+        watch(*moment.celebrator);
+        framing.limits = Centred;
+    } else if (moment.state == THROW_IN || moment.nextState == THROW_IN) {
+        framing.target.z =
+            std::clamp(ahead.z - 5, -HalfWidth, HalfWidth); // away from the line, into the pitch's depth
+        framing.limits = Centred;
+    } else {
+        for (const auto& person : {moment.physio, moment.referee, moment.sentOff, moment.substitutes})
+            if (person) {
+                watch(*person);
+                break;
+            }
+    }
+    return framing;
+}
+
+bool CameraDirection::takePenaltyCamera(const MatchMoment& moment, Anchor& aim) {
+    const bool inStand = moment.cameraMode == CameraMode::Stand;
+    const bool isPenalty = isOneOf(moment.state, PenaltyStates)
+                           || (moment.state >= FirstOfShootout && moment.nextState != SHOOTOUT_CELEBRATE);
+    if (!isPenalty || (!inStand && moment.cameraMode != CameraMode::TV)) return false;
+    if (moment.penaltyDirection != 0) penDir = static_cast<float>(moment.penaltyDirection);
+    const CameraTypes type = penDir < 0
+                                 ? inStand ? CameraTypes::PENALTY_RIGHT_STAND : CameraTypes::PENALTY_RIGHT
+                             : inStand ? CameraTypes::PENALTY_LEFT_STAND
+                                       : CameraTypes::PENALTY_LEFT;
+    const MatchCamera& penalty = cameras.camera(type);
+    aim.angles = penalty.rig.angles;
+    aim.scale = {penalty.FOV, 1, 0};
+    return true;
+}
+
+void CameraDirection::UpdateCamera(const MatchMoment& moment) {
+    ball.position = moment.ball;
+    settings.UpdateWeights(moment.ballAhead);
+    const Framing framing = frame(moment);
+    const bool inStand = moment.cameraMode == CameraMode::Stand;
+    Anchor& aim = inStand ? standTarget : tvTarget;
+    MatchCamera& camera = cameras.camera(inStand ? CameraTypes::STAND_CAM : CameraTypes::TV_CAM);
+    const MatchCameraSetting& setting = settings.blendedCameraData();
+    aim.position = camera.rig.position;
+    aim.angles = lookAngles(camera.rig.position, framing.target);
+    const float wider = inStand ? 1.35f : 1.0f; // a seat is nearer to the pitch, and nobody zooms there
+    aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
+                 inStand ? 0 : setting.cameraZoom + framing.zoom};
+
+    const auto [h, v] = camera.viewportPoint(framing.target);
+    const auto beyond = [](float gap) { return std::max(gap, 0.0f) * std::max(gap, 0.0f); };
+    const ViewportLimits& limits = framing.limits;
+    const float outside = (h < limits.left ? beyond(limits.left - h) : beyond(h - 1 + limits.right))
+                          + (v > 1 - limits.top ? beyond(v - 1 + limits.top) : beyond(limits.bottom - v));
+    if (takePenaltyCamera(moment, aim))
+        cameraTargetSpeed = 5;
+    else
+        cameraTargetSpeed =
+            outside > 0 ? std::clamp(std::sqrt(std::max(outside, 0.01f)) * 250, 0.3f, 45.0f) : 0;
+    constexpr float SpeedSmoothing = 3; // frames
+    const float step = std::max(moment.frameTime, 0.001f);
+    camera.cameraMaxSpeed = std::max(0.001f, smoothDamp(camera.cameraMaxSpeed, cameraTargetSpeed,
+                                                        cameraSpeedChange, SpeedSmoothing * step, step));
+
+    const float along = framing.target.x, side = along < 0 ? -1 : 1;
+    panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
+}
+
+} // namespace matchview

@@ -1,0 +1,252 @@
+#include "matchview/Facilities3D.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "matchview/MapPlan.h"
+#include "matchview/StadiumGenerator.h"
+#include "ui/ModalController.h"
+#include "ui/SideMenu.h"
+#include "ui/UI.h"
+
+namespace matchview {
+
+std::unique_ptr<Facilities3D> Facilities3D::instance;
+
+namespace {
+
+constexpr float MoveTime = 1.6f; // seconds of a flight
+
+struct Location {
+    Vec3 from, to;
+    float fieldOfView;
+    const char* name; // translation key
+    float labelHeight;
+    int screen;
+    int forceScreen;
+};
+constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
+    {{0, 292, 452}, {0, -16, 20}, 38, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
+    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 62, Constants::STADIUM_SCREEN, 2},
+    {{-196, 74, 92},
+     {-236, 0, -46},
+     42,
+     "facilities-name-training-ground",
+     34,
+     Constants::TRAINING_UPGRADES_SCREEN,
+     1},
+    {{-176, 62, 222}, {-213, 0, 108}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN, 1},
+    {{176, 62, 52},
+     {214, 8, -68},
+     40,
+     "facilities-name-scouting-network",
+     44,
+     Constants::SCOUT_UPGRADES_SCREEN,
+     1},
+    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN, 1},
+}};
+
+} // namespace
+
+int Facilities3D::GetTreeIDFromSection(Type facility) {
+    constexpr int Trees[] = {-1,
+                             FacilityManager::ClubZone,
+                             FacilityManager::Training,
+                             FacilityManager::YouthAcademy,
+                             FacilityManager::ScoutingNetwork,
+                             FacilityManager::ClubZone};
+    return facility >= OVERVIEW && facility < NumTypes ? Trees[facility] : -1;
+}
+
+Facilities3D::Facilities3D() {
+    shown = poseOf(OVERVIEW);
+    CheckForUpdatedModels();
+}
+
+Facilities3D::Pose Facilities3D::poseOf(Type facility) const {
+    const Location& place = Locations[facility];
+    if (facility != OVERVIEW) return {place.from, lookAngles(place.from, place.to), place.fieldOfView};
+    const Vec3 from = turned(place.from, rotation), to = turned(place.to, rotation);
+    return {from, lookAngles(from, to), place.fieldOfView};
+}
+
+void Facilities3D::CheckForUpdatedModels() {
+    const Game& game = *Game::instance;
+    const int club = Game::GetCurrentUserClubID();
+    if (!club) return;
+    picture.light = isNight ? moonlight() : sunlight(16.5f, 6, 50, 0.7f, true);
+    picture.light.hazeDensity *= 0.35f; // the air is clear from above
+    picture.stadium = StadiumGenerator::GenerateStadium(club);
+    picture.grass.pattern = picture.stadium.grassCut;
+    picture.kits.fill(picture.stadium.club);
+    GroundsLook::ClubMap map;
+    int levels = 0;
+    for (const StadiumPiece& piece : game.g_StadiumPieces) levels += piece.pieceLevel;
+    map.extras = levels / 8;
+    for (std::size_t i = 0; i < map.facilities.size(); ++i) {
+        const int tree = GetTreeIDFromSection(static_cast<Type>(i + TRAINING));
+        map.facilities[i].level = game.FacilityManager.FacilityLevels.get(tree);
+        map.facilities[i].isBuilding =
+            std::ranges::any_of(game.FacilityManager.FacilityUnlocksInProgress,
+                                [tree](const FacilityUnlock& unlock) { return unlock.FacilityID == tree; });
+    }
+    picture.map = map;
+    updateHeadings();
+}
+
+void Facilities3D::updateHeadings() {
+    headings.clear();
+    for (int type = STADIUM; type < NumTypes; ++type) {
+        const Location& place = Locations[type];
+        const int tree = GetTreeIDFromSection(static_cast<Type>(type));
+        const int stars = type == STADIUM ? -1 : Game::instance->FacilityManager.FacilityLevels.get(tree);
+        const int capacity =
+            type == STADIUM ? StadiumData::GetSize(Club::GetStadiumDataID(Game::GetCurrentUserClubID())) : 0;
+        headings.push_back({static_cast<Type>(type),
+                            MapAreas[static_cast<std::size_t>(type)].middle + Vec3{0, place.labelHeight, 0},
+                            Translation::GetText(place.name), stars, capacity});
+    }
+}
+
+void Facilities3D::ChangeFacility(Type facility) {
+    nextFacility = facility;
+}
+
+void Facilities3D::InstantlyJumpToPosition(Type facility) {
+    if (facility != OVERVIEW) currentFacility = nextFacility = facility;
+    shown = poseOf(facility);
+}
+
+void Facilities3D::ResetCamera() {
+    startX = startY = fingerX = fingerY = deltaX = 0;
+    rotation = 0;
+    shown = poseOf(OVERVIEW);
+}
+
+ShownCamera Facilities3D::camera() const {
+    return {shown.position, shown.angles, shown.fieldOfView};
+}
+
+// --- The finger
+
+void Facilities3D::press(float x, float y) {
+    startX = fingerX = x;
+    startY = fingerY = y;
+    deltaX = 0;
+    isDown = true;
+    isSwiping = false;
+}
+
+void Facilities3D::move(float x, float y) {
+    constexpr float TapReach = 5, MaxSpeed = 0.3f;
+    if (!isDown || currentFacility != OVERVIEW || nextFacility != OVERVIEW) return;
+    isSwiping = isSwiping || std::hypot(x - startX, y - startY) > TapReach;
+    if (isSwiping) {
+        needsSmoothing = false;
+        deltaX = x - fingerX;
+        rotation -= deltaX * acceleration; // the land follows the finger
+        shown = poseOf(OVERVIEW);
+        if (acceleration <= MaxSpeed) acceleration += 0.025f;
+        if (deltaX == 0) acceleration = 0;
+    }
+    fingerX = x;
+    fingerY = y;
+}
+
+void Facilities3D::release() {
+    if (isDown && !isSwiping && currentFacility == OVERVIEW && nextFacility == OVERVIEW) tap();
+    needsSmoothing = isSwiping && deltaX != 0;
+    acceleration = 0;
+    isDown = isSwiping = false;
+}
+
+void Facilities3D::tap() {
+    constexpr float Width = 1920, Height = 1080;
+    const float half = std::tan(shown.fieldOfView * Radians / 2);
+    const Vec3 ahead = forward(shown.angles), right = direction(cross(ahead, {0, 1, 0})),
+               up = cross(right, ahead);
+    const Vec3 way = ahead + right * ((startX - Width / 2) / (Height / 2) * half)
+                     + up * ((Height / 2 - startY) / (Height / 2) * half);
+    if (const auto facility = facilityAt(shown.position, way)) ChangeFacility(*facility);
+}
+
+std::optional<Facilities3D::Type> Facilities3D::facilityAt(Vec3 from, Vec3 way) {
+    if (way.y >= 0) return std::nullopt;
+    for (float height = 30; height >= 0; height -= 6) { // roofs hide what lies behind them
+        const Vec3 at = from + way * ((height - from.y) / way.y);
+        for (int type = STADIUM; type < NumTypes; ++type) {
+            const bool isTall = type == STADIUM || height <= 12;
+            if (isTall
+                && MapAreas[static_cast<std::size_t>(type)].holds(at.x, at.z, height > 0 ? -20.0f : 0.0f))
+                return static_cast<Type>(type);
+        }
+    }
+    return std::nullopt;
+}
+
+// --- Every frame
+
+bool Facilities3D::isNavigationAllowed(float seconds) {
+    if (SideMenu::Showing() || ModalController::IsModalDisplayed()) {
+        delayAfterInhibiting = 1;
+        return false;
+    }
+    delayAfterInhibiting = std::max(0.0f, delayAfterInhibiting - seconds);
+    return delayAfterInhibiting <= 0;
+}
+
+void Facilities3D::update(float seconds) {
+    if (screenDelay >= 0 && (screenDelay -= seconds) < 0) openScreen(screenToOpen);
+    if (!isNavigationAllowed(seconds)) return;
+    if (needsSmoothing) smoothCameraMovement();
+    moveCamera(seconds);
+}
+
+void Facilities3D::smoothCameraMovement() {
+    constexpr float SwipeLimit = 30;
+    if (std::abs(deltaX) <= 2) {
+        needsSmoothing = false;
+        return;
+    }
+    const float side = deltaX < 0 ? -1 : 1;
+    deltaX = side * (std::min(std::abs(deltaX), SwipeLimit) - 2);
+    rotation -= deltaX * 0.2f;
+    shown = poseOf(OVERVIEW);
+}
+
+void Facilities3D::moveCamera(float seconds) {
+    if (currentFacility == nextFacility) return;
+    if (!movingCamera) {
+        cameraLerp = 0;
+        start = shown;
+        rotation = 0;
+        end = poseOf(nextFacility);
+        end.angles.yaw = start.angles.yaw + turnTo(start.angles.yaw, end.angles.yaw);
+        movingCamera = true;
+        return;
+    }
+    cameraLerp = std::min(1.0f, cameraLerp + seconds / MoveTime);
+    const float way = smoothStep(0, 1, cameraLerp),
+                turn = smoothStep(0, 1, std::min(1.0f, cameraLerp * 1.15f));
+    const float arc = std::sin(way * std::numbers::pi_v<float>) * 0.06f
+                      * length(end.position - start.position); // up and over
+    shown.position = mix(start.position, end.position, way) + Vec3{0, arc, 0};
+    shown.angles = {mix(start.angles.pitch, end.angles.pitch, turn),
+                    mix(start.angles.yaw, end.angles.yaw, turn)};
+    shown.fieldOfView = mix(start.fieldOfView, end.fieldOfView, turn);
+    if (cameraLerp < 1) return;
+    constexpr float BeforeScreen = 0.1f;
+    screenToOpen = currentFacility = nextFacility;
+    screenDelay = BeforeScreen;
+    movingCamera = false;
+}
+
+void Facilities3D::openScreen(Type facility) {
+    if (arrived) return arrived(facility);
+    const Location& place = Locations[facility];
+    if (place.forceScreen)
+        UI::ChangeScreen(place.screen, FacilityScreenStackOpts{place.forceScreen});
+    else
+        UI::ChangeScreen(place.screen);
+}
+
+} // namespace matchview

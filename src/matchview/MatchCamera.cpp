@@ -1,0 +1,183 @@
+#include "matchview/MatchCamera.h"
+
+namespace matchview {
+
+namespace {
+
+// In frames: what each smoothing takes
+constexpr float SMOOTHING = 18, FOV_SMOOTHING = 50, ROTATION_SMOOTHING = 30;
+constexpr float MIN_ROTATION_SMOOTHING = 10, MAX_ROTATION_SMOOTHING = 30;
+constexpr float CUTSCENE_FOV_SMOOTHING = 20, PANORAMIC_SMOOTHING = 70;
+
+// The camera behind the ball rises and swings round while it follows.
+constexpr Vec3 ArmBefore{-2.6f, 1.5f, 7.5f}, ArmAfter{2.8f, 2.9f, 9.5f};
+constexpr float ArmTime = 8;
+
+bool isBeyondGoalLine(const Anchor& anchor) {
+    return std::abs(anchor.position.x) >= HalfLength;
+}
+float yawTo(Vec3 from, Vec3 to) {
+    return lookAngles(flat(from), flat(to)).yaw;
+}
+
+} // namespace
+
+void MatchCamera::SetupCamera(const Setup& scene) {
+    setup = scene;
+    rig = {scene.position, scene.angles, {1, 1, 1}};
+    FOV = defaultFOV = targetFOV = scene.fieldOfView;
+    previousTilt = scene.limits.defaultVerticalTilt;
+}
+
+void MatchCamera::SnapTo(const Anchor& object) {
+    rig.position = object.position;
+    rig.angles = object.angles;
+    smoothingVector = {};
+}
+
+void MatchCamera::SetBehaviour(const Anchor* newTarget, CameraBehaviour newBehaviour, bool snap) {
+    behaviour = newBehaviour;
+    target = newTarget;
+    shotTime = 0;
+    if (target) targetFOV = target->scale.x > 2 ? target->scale.x : defaultFOV;
+    if (target && snap) {
+        if (behaviour == CameraBehaviour::TV) { // it stays in its place, and looks
+            rig.angles = target->angles;
+            arm = {0, 0, -target->scale.z};
+            smoothingVectorRot = {};
+        } else {
+            SnapTo(*target);
+        }
+        FOV = targetFOV;
+        smoothingFloat = 0;
+        smoothingVectorZoom = {};
+    }
+    if (behaviour == CameraBehaviour::REPLAY_FOLLOW_BALL) followBall({}, true);
+    if (behaviour == CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM) UpdateFollowAndZoomCamera(false, {});
+}
+
+void MatchCamera::update(const CameraStep& step) {
+    shotTime += step.frameTime * std::min(step.timeScale, 1.0f);
+    switch (behaviour) {
+    case CameraBehaviour::TV:
+        return followView(step);
+    case CameraBehaviour::CORNER:
+    case CameraBehaviour::GOAL_KICK:
+    case CameraBehaviour::FREE_KICK:
+    case CameraBehaviour::PENALTY:
+    case CameraBehaviour::THROW_IN:
+        return approach(step);
+    case CameraBehaviour::EDITOR:
+        return edit();
+    case CameraBehaviour::REPLAY_FOLLOW_BALL:
+        return followBall(step, false);
+    case CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM:
+        return UpdateFollowAndZoomCamera(true, step);
+    case CameraBehaviour::PANORAMIC:
+        if (target && step.timeScale > 0)
+            rig.position = smoothDamp(rig.position, target->position, smoothingVector,
+                                      PANORAMIC_SMOOTHING * step.frameTime, step.frameTime);
+        return;
+    default:
+        return;
+    }
+}
+
+// Steady turning is smoothed much, a sudden change of speed little.
+void MatchCamera::followView(const CameraStep& step) {
+    if (!target || step.frameTime <= 0.001f || step.tacticsOpen) return;
+    const float speed = std::hypot(smoothingVectorRot.pitch, smoothingVectorRot.yaw);
+    const float change = std::abs(lastSmoothingMagnitude - speed);
+    lastSmoothingMagnitude = speed;
+    const float frames = change < 10 ? (1 - change / 10) * MAX_ROTATION_SMOOTHING + MIN_ROTATION_SMOOTHING
+                                     : MIN_ROTATION_SMOOTHING;
+    const auto turn = [&](float& angle, float wanted, float& velocity) {
+        if (angle == wanted)
+            velocity = 0;
+        else
+            angle = smoothDampAngle(angle, wanted, velocity, frames * step.frameTime, step.frameTime,
+                                    cameraMaxSpeed);
+    };
+    turn(rig.angles.pitch, target->angles.pitch, smoothingVectorRot.pitch);
+    turn(rig.angles.yaw, target->angles.yaw, smoothingVectorRot.yaw);
+    FOV = smoothDamp(FOV, target->scale.x, smoothingFloat, FOV_SMOOTHING * step.frameTime, step.frameTime);
+    arm = smoothDamp(arm, {0, 0, -target->scale.z}, smoothingVectorZoom, FOV_SMOOTHING * step.frameTime,
+                     step.frameTime);
+}
+
+void MatchCamera::approach(const CameraStep& step) {
+    if (!target) return;
+    rig.position = smoothDamp(rig.position, target->position, smoothingVector, SMOOTHING * step.frameTime,
+                              step.frameTime);
+    const float share = std::min(1.0f, step.frameTime * ROTATION_SMOOTHING);
+    rig.angles.pitch += turnTo(rig.angles.pitch, target->angles.pitch) * share;
+    rig.angles.yaw += turnTo(rig.angles.yaw, target->angles.yaw) * share;
+    FOV = smoothDamp(FOV, targetFOV, smoothingFloat, SMOOTHING * step.frameTime, step.frameTime);
+}
+
+void MatchCamera::edit() {
+    constexpr float FOVChange = 15, ZoomChange = 25, TiltChange = 30; // for a slider's whole way
+    if (target) rig.position = target->position;
+    FOV = defaultFOV + FOVChange * editorFOV;
+    arm = {0, 0, -ZoomChange * editorZoom};
+    rig.angles = {TiltChange * editorTilt, editorRotation};
+}
+
+void MatchCamera::followBall(const CameraStep& step, bool snap) {
+    if (!target) return;
+    rig.position = target->position;
+    if (target2 && (snap || !isBeyondGoalLine(*target))) {
+        const float wanted = yawTo(rig.position, target2->position);
+        rig.angles = {0, snap ? wanted
+                              : rig.angles.yaw
+                                    + turnTo(rig.angles.yaw, wanted) * std::min(1.0f, step.frameTime)};
+    }
+    arm = mix(ArmBefore, ArmAfter, smoothStep(0, ArmTime, shotTime));
+    const Angles look = lookAngles(rig.position + turned(arm, rig.angles.yaw), rig.position);
+    head = {look.pitch, look.yaw - rig.angles.yaw};
+}
+
+void MatchCamera::UpdateFollowAndZoomCamera(bool useSmoothing, const CameraStep& step) {
+    if (!target) return;
+    const float distance = length(target->position - rig.position);
+    const float closeness = std::clamp((distance - setup.closeObjectDistance)
+                                           / (setup.farObjectDistance - setup.closeObjectDistance),
+                                       0.0f, 1.0f);
+    targetFOV = mix(setup.closeZoomFOV, setup.farZoomFOV, closeness);
+    const float time = CUTSCENE_FOV_SMOOTHING * step.frameTime;
+    FOV = useSmoothing ? smoothDamp(FOV, targetFOV, smoothingFloat, time, step.frameTime) : targetFOV;
+
+    const auto& limits = setup.limits;
+    if (!setup.preventRotationDuringGoal || !isBeyondGoalLine(*target)) {
+        const float wanted = yawTo(rig.position, target->position);
+        const float share = useSmoothing ? std::min(1.0f, 2 * step.frameTime) : 1.0f;
+        const float yaw = turnTo(0, rig.angles.yaw + turnTo(rig.angles.yaw, wanted) * share);
+        rig.angles.yaw = step.replayGoalLocation
+                             ? std::clamp(yaw, limits.minHorizontalTilt, limits.maxHorizontalTilt)
+                             : std::clamp(yaw, -limits.maxHorizontalTilt, -limits.minHorizontalTilt);
+    }
+    head = {limits.defaultVerticalTilt, 0};
+    const float high = std::clamp(viewportPoint(target->position).y, 0.0f, 1.0f);
+    float tilt = limits.defaultVerticalTilt;
+    if (high < 0.4f) tilt = mix(tilt, limits.maxVerticalTilt, (0.4f - high) / 0.4f);
+    if (high > 0.6f) tilt = mix(tilt, limits.minVerticalTilt, (high - 0.6f) / 0.4f);
+    if (useSmoothing) tilt = smoothDamp(previousTilt, tilt, tiltSmoothing, time, step.frameTime);
+    head.pitch = previousTilt = tilt;
+}
+
+ShownCamera MatchCamera::shown() const {
+    // The arm follows the view up and down where it reaches forward, and lies level behind a ball.
+    const Vec3 reach = arm.x == 0 && arm.y == 0 ? forward(rig.angles) * -arm.z : turned(arm, rig.angles.yaw);
+    return {rig.position + reach, {rig.angles.pitch + head.pitch, rig.angles.yaw + head.yaw}, FOV};
+}
+
+MatchCamera::ViewportPoint MatchCamera::viewportPoint(Vec3 place) const {
+    const ShownCamera camera = shown();
+    const Vec3 way = place - camera.position, ahead = forward(camera.angles);
+    const Vec3 right = direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
+    const float deep = std::max(dot(way, ahead), 0.01f),
+                half = std::tan(camera.fieldOfView * Radians / 2) * deep;
+    return {0.5f + dot(way, right) / (2 * half * Aspect), 0.5f + dot(way, up) / (2 * half)};
+}
+
+} // namespace matchview

@@ -1,0 +1,37 @@
+// Where and when a match of the career is played.
+#include "career/Game.h"
+#include "matchview/FixtureKitHelper.h"
+#include "matchview/MatchScene.h"
+#include "matchview/StadiumGenerator.h"
+
+namespace matchview {
+
+const MatchTimeOfDay::Seasons& MatchTimeOfDay::GetCountrySeasonalTimes(int homeClubID) {
+    const int country = Club::GetAssociationID(homeClubID);
+    return GetCountrySeasonalTimes(CountryData::GetCode(country), CountryData::GetLatitude(country));
+}
+
+MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
+    const int home = fixture.homeClubId(), away = fixture.awayClubId();
+    Place place;
+    std::mt19937 dice(std::random_device{}());
+    const DateTime kickOff = Game::instance->g_fixtureTime;
+    place.sky.RandomiseTimeOfDay(MatchTimeOfDay::GetCountrySeasonalTimes(home), kickOff,
+                                 CountryData::GetLatitude(Club::GetAssociationID(home)), dice);
+    place.look.light = place.sky.light();
+    place.look.stadium = StadiumGenerator::GenerateStadium(home);
+    place.look.grass = {place.look.stadium.grassCut, place.sky.snows() ? 0.55f : 0.0f,
+                        place.sky.rains() ? 1.0f : 0.0f};
+    const FixtureKitHelper kits(fixture);
+    place.look.kits = {kits.homeColour1, kits.homeColour2, kits.awayColour1, kits.awayColour2};
+    const int stadium = Club::GetStadiumDataID(home);
+    place.look.boards = {
+        Club::GetName(home),           SponsorData::GetName(1 + home % SponsorData::BRANDS),
+        StadiumData::GetName(stadium), SponsorData::GetName(1 + (home + 3) % SponsorData::BRANDS),
+        Club::GetName(away),           SponsorData::GetName(1 + (home + 5) % SponsorData::BRANDS)};
+    place.capacity = StadiumData::GetSize(stadium);
+    place.attendance = fixture.attendance;
+    return place;
+}
+
+} // namespace matchview

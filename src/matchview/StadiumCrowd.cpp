@@ -1,0 +1,47 @@
+#include "matchview/StadiumCrowd.h"
+
+namespace matchview {
+
+void StadiumCrowd::SetCrowdCapacity(int stadiumCapacity, int attendance) {
+    const float share =
+        stadiumCapacity > 0 ? static_cast<float>(attendance) / static_cast<float>(stadiumCapacity) : 0;
+    capacity = std::clamp(share, 0.0f, 1.0f);
+    SetCrowdState(HOME, STANDING);
+    SetCrowdState(AWAY, STANDING);
+}
+
+void StadiumCrowd::SetCrowdState(Team team, Action action) {
+    Mood& mood = moods[team];
+    if (mood.action != action) mood = {action, mood.action, 0};
+}
+
+void StadiumCrowd::update(const MatchMoment& moment) {
+    const float seconds = moment.frameTime * std::min(crowdSpeed, 1.0f);
+    clock += seconds;
+    for (const Team team : {HOME, AWAY}) {
+        moods[team].since += seconds;
+        UpdateCrowdTeam(team, moment);
+    }
+}
+
+void StadiumCrowd::UpdateCrowdTeam(Team team, const MatchMoment& moment) {
+    constexpr float StandWithin = 34, SitBeyond = 39; // metres to the goal
+    const bool celebrates = moment.scoringSide >= 0;
+    const bool attacksRight = (team == HOME) != moment.swappedEnds;
+    const float distance = length(moment.ball - Vec3{attacksRight ? HalfLength : -HalfLength, 0, 0});
+    switch (moods[team].action) {
+    case SITTING:
+        if (distance < StandWithin && moment.sideInPlay == team) SetCrowdState(team, STANDING);
+        break;
+    case STANDING:
+        if (celebrates)
+            SetCrowdState(team, moment.scoringSide == team ? CHEERING : DISAPPOINTED);
+        else if (distance > SitBeyond)
+            SetCrowdState(team, SITTING);
+        break;
+    default:
+        if (!celebrates) SetCrowdState(team, SITTING);
+    }
+}
+
+} // namespace matchview

@@ -1,0 +1,177 @@
+#include "shell/scene/Grounds.h"
+
+#include "matchview/CrowdSheet.h"
+#include "matchview/LandShade.h"
+#include "matchview/MapPlan.h"
+#include "matchview/StadiumModel.h"
+#include "matchview/Traffic.h"
+#include "platform/Files.h"
+#include "shell/scene/Boards.h"
+
+#include <random>
+
+namespace shell {
+
+using namespace matchview;
+
+namespace {
+
+std::filesystem::path folder() {
+    const auto file = Files::FindResource("match/place/made");
+    if (!file) qFatal("The models of the match are missing");
+    return file->parent_path();
+}
+ModelShelf& shelf() {
+    static ModelShelf models(folder());
+    return models;
+}
+const Pixels& made(const char* name) { // by the build
+    static std::map<std::string, Pixels> read;
+    const auto found = read.find(name);
+    if (found != read.end()) return found->second;
+    return read.emplace(name, Pixels::load(folder() / (std::string(name) + ".pixels"))).first->second;
+}
+
+} // namespace
+
+MeshGeometry* Grounds::mesh(const QString& name) {
+    MeshGeometry*& mesh = meshes[name];
+    if (!mesh) {
+        mesh = new MeshGeometry;
+        mesh->setParent(this);
+    }
+    return mesh;
+}
+
+PixelsTexture* Grounds::picture(const QString& name) {
+    PixelsTexture*& picture = pictures[name];
+    if (!picture) {
+        picture = new PixelsTexture;
+        picture->setParent(this);
+    }
+    return picture;
+}
+
+void Grounds::show(const GroundsLook& look) {
+    if (!isNew && look == shown) return;
+    if (isNew)
+        for (const char* name : {"seat", "wall", "sheet", "noise"}) picture(name)->show(made(name));
+    isNew = false;
+    shown = look;
+    lighting.set(look.light);
+    showStadium();
+    showFurniture();
+    picture("pitch")->show(look.grass.paint(made("noise"), look.light, standing));
+    if (crowded())
+        for (const int side : {0, 1})
+            picture(side ? "away" : "home")
+                ->show(CrowdSheet::dye(made("spectators"), look.kits[side * 2], look.kits[side * 2 + 1],
+                                       look.light, 11u + static_cast<unsigned>(side)));
+    picture("boards")->show(paintBoards(look));
+    Q_EMIT changed();
+}
+
+void Grounds::showStadium() {
+    const StadiumModel stadium(shelf(), shown.stadium, shown.light);
+    standing = stadium.shade;
+    constexpr std::pair<const char*, Model::Part> Parts[] = {{"body", Model::Body},
+                                                             {"seats", Model::Seats},
+                                                             {"walls", Model::Walls},
+                                                             {"roof", Model::Roof},
+                                                             {"halos", Model::Halos}};
+    for (const auto& [name, part] : Parts) mesh(name)->show(stadium.model.parts[part]);
+    mesh("cameraRoof")->show(stadium.cameraRoof);
+    mesh("home")->show(stadium.crowds[0]);
+    mesh("away")->show(stadium.crowds[1]);
+    showTown(stadium);
+}
+
+namespace {
+Mesh lawn() {
+    constexpr float X = Grass::Length / 2, Z = Grass::Width / 2;
+    Mesh mesh;
+    for (const Vec3 corner : {Vec3{-X, 0, Z}, {X, 0, Z}, {X, 0, -Z}, {-X, 0, -Z}})
+        mesh.vertices.push_back({corner, {0, 1, 0}});
+    mesh.indices = {0, 1, 2, 0, 2, 3};
+    return mesh;
+}
+// Cards that fall through a box round the camera; their shader moves them.
+Mesh drops() {
+    constexpr int Count = 9000;
+    std::mt19937 dice(5);
+    const auto draw = [&dice] { return static_cast<float>(dice() % 10000) / 10000; };
+    Mesh mesh;
+    for (int i = 0; i < Count; ++i) {
+        const float x = draw(), y = draw(), z = draw(), own = draw(), rank = draw();
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        for (const auto& [u, v] : {std::pair(-1.0f, -1.0f), {1.0f, -1.0f}, {1.0f, 1.0f}, {-1.0f, 1.0f}})
+            mesh.vertices.push_back(
+                {Vec3{x, y, z} * 30 - Vec3{15, 15, 15}, {0, 1, 0}, {own, rank, 0, 1}, u, v});
+        for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.indices.push_back(first + corner);
+    }
+    return mesh;
+}
+} // namespace
+
+void Grounds::showFurniture() {
+    const Dyes dyes{shown.stadium.seats, shown.stadium.club};
+    const auto lit = [&](const Mesh& mesh) {
+        Mesh copy = mesh;
+        lightUp(copy, shown.light, standing, dyes);
+        return copy;
+    };
+    Mesh solid = shelf()["Goals"].parts[Model::Body];
+    solid.add(shelf()["Boards"].parts[Model::Body]);
+    const Model& bench = shelf()["Bench" + std::to_string(shown.stadium.benches)];
+    for (const float side : {-1.0f, 1.0f}) {
+        Model placed;
+        placed.add(bench, 180,
+                   {side * 7, 0, -HalfWidth - 5.3f}); // opposite the cameras, so that people see them
+        solid.add(placed.parts[Model::Body]);
+    }
+    if (mesh("drops")->isEmpty) mesh("drops")->show(drops());
+    mesh("ground")->show(lawn());
+    mesh("goals")->show(lit(solid));
+    mesh("net")->show(shelf()["Net"].parts[Model::Body]);
+    mesh("boards")->show(shelf()["Boards"].parts[Model::Walls]);
+}
+
+// Houses and hills are only seen from above or over low stands.
+void Grounds::showTown(const StadiumModel& stadium) {
+    const bool isLow = std::ranges::any_of(shown.stadium.pieces,
+                                           [](const StadiumLayout::Piece& piece) { return piece.level < 5; });
+    Model town = shelf()["Town"];
+    if (shown.map) addFacilities(town);
+    Mesh& standing = town.parts[Model::Body];
+    const auto& parts = stadium.model.parts;
+    picture("shade")->show(LandShade::paint(
+        {&standing, &parts[Model::Walls], &parts[Model::Roof], &stadium.cameraRoof, &parts[Model::Body]},
+        {&town.parts[Model::Halos]}, shown.light));
+    const Light outside = shown.light.night ? moonlight() : shown.light;
+    const Dyes dyes{shown.stadium.seats, shown.stadium.club};
+    lightUp(standing, outside, {}, dyes);
+    mesh("land")->show(LandShade::takeGround(standing));
+    mesh("town")->show(shown.map || shown.stadium.town || isLow ? standing : Mesh{});
+    Mesh halos = shown.light.night ? town.parts[Model::Halos] : Mesh{};
+    halos.add(stadium.model.parts[Model::Halos]);
+    mesh("halos")->show(shown.light.floodlights || shown.light.night ? halos : Mesh{});
+    for (int kind = 0; shown.map && kind < Traffic::Kinds; ++kind) {
+        Mesh car = shelf()["Car" + std::to_string(kind)].parts[Model::Body];
+        lightUp(car, outside, {}, dyes);
+        mesh("car" + QString::number(kind))->show(car);
+    }
+}
+
+void Grounds::addFacilities(Model& town) const {
+    constexpr const char* Names[] = {"Training", "Youth", "Scouting", "ClubZone"};
+    for (std::size_t i = 0; i < 4; ++i) {
+        const auto& [level, isBuilding] = shown.map->facilities[i];
+        const Vec3 place = MapAreas[i + 2].middle;
+        town.add(shelf()[Names[i] + std::to_string(level)], 0, place);
+        if (isBuilding) town.add(shelf()[std::string(Names[i]) + "Works"], 0, place);
+    }
+    for (int extra = 1; extra <= std::min(shown.map->extras, 7); ++extra)
+        town.add(shelf()["Extra" + std::to_string(extra)]);
+}
+
+} // namespace shell

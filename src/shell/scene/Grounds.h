@@ -1,0 +1,56 @@
+// A stadium with its pitch, as the templates of the scene show it. It is modelled anew when its look changes.
+#pragma once
+
+#include "matchview/GroundsLook.h"
+#include "shell/scene/MeshGeometry.h"
+#include "shell/scene/SceneLight.h"
+
+#include <QHash>
+
+namespace matchview {
+struct Model;
+struct StadiumModel;
+} // namespace matchview
+
+namespace shell {
+
+class Grounds : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(shell::SceneLight* light READ light CONSTANT)
+    Q_PROPERTY(bool crowded READ crowded NOTIFY changed)
+    Q_PROPERTY(int benches READ benches NOTIFY changed)
+
+  public:
+    using QObject::QObject;
+
+    void show(const matchview::GroundsLook& look);
+    const matchview::Shade& shade() const { return standing; }
+
+    SceneLight* light() { return &lighting; }
+    bool crowded() const { return shown.stadium.filled > 0; }
+    int benches() const { return shown.stadium.benches; }
+
+    // By name: "body", "seats", "walls", "roof", "cameraRoof", "halos", "home", "away", "goals", "net",
+    // "boards", "town", "land", "car0" to "car11"
+    Q_INVOKABLE shell::MeshGeometry* mesh(const QString& name);
+    // "pitch", "home", "away", "seat", "wall", "sheet", "noise", "boards", "shade"
+    Q_INVOKABLE shell::PixelsTexture* picture(const QString& name);
+
+  Q_SIGNALS:
+    void changed();
+
+  private:
+    void showStadium();
+    void showFurniture();
+    void showTown(const matchview::StadiumModel& stadium);
+    void addFacilities(matchview::Model& town) const;
+
+    matchview::GroundsLook shown;
+    bool isNew = true;
+    matchview::Shade standing;
+    SceneLight lighting;
+    QHash<QString, MeshGeometry*> meshes;
+    QHash<QString, PixelsTexture*> pictures;
+};
+
+} // namespace shell

@@ -1,0 +1,48 @@
+#include "shell/scene/MeshGeometry.h"
+
+#include <QSize>
+#include <QVector3D>
+
+namespace shell {
+
+namespace {
+template <class T>
+QByteArray bytesOf(const std::vector<T>& list) {
+    return {reinterpret_cast<const char*>(list.data()), static_cast<qsizetype>(list.size() * sizeof(T))};
+}
+} // namespace
+
+void MeshGeometry::show(const matchview::Mesh& mesh) {
+    using matchview::Vertex;
+    // Qt can't draw nothing: an empty mesh is a triangle without an area.
+    static const matchview::Mesh nothing{{{}, {}, {}}, {0, 1, 2}};
+    const matchview::Mesh& shape = mesh.empty() ? nothing : mesh;
+    QVector3D low(1e9f, 1e9f, 1e9f), high = -low;
+    for (const Vertex& vertex : shape.vertices) {
+        const auto [x, y, z] = vertex.position;
+        low = {std::min(low.x(), x), std::min(low.y(), y), std::min(low.z(), z)};
+        high = {std::max(high.x(), x), std::max(high.y(), y), std::max(high.z(), z)};
+    }
+    clear();
+    setVertexData(bytesOf(shape.vertices));
+    setIndexData(bytesOf(shape.indices));
+    setStride(sizeof(Vertex));
+    setPrimitiveType(PrimitiveType::Triangles);
+    setBounds(low, high);
+    addAttribute(Attribute::PositionSemantic, offsetof(Vertex, position), Attribute::F32Type);
+    addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);
+    addAttribute(Attribute::ColorSemantic, offsetof(Vertex, colour), Attribute::F32Type);
+    addAttribute(Attribute::TexCoord0Semantic, offsetof(Vertex, u), Attribute::F32Type);
+    addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
+    update();
+    isEmpty = mesh.empty();
+    Q_EMIT shown();
+}
+
+void PixelsTexture::show(const matchview::Pixels& pixels) {
+    setSize(QSize(pixels.width, pixels.height));
+    setFormat(RGBA8);
+    setTextureData(bytesOf(pixels.bytes));
+}
+
+} // namespace shell

@@ -1,0 +1,172 @@
+#include "shell/scene/Pictures3D.h"
+
+#include "matchview/Facilities3D.h"
+#include "matchview/MatchScene.h"
+#include "matchview/StadiumModel.h"
+
+#include <QColor>
+#include <QSurfaceFormat>
+#include <QtQuick3D/QQuick3D>
+#include <qqml.h>
+
+namespace shell {
+
+using namespace matchview;
+
+void ScenePicture::film(const ShownCamera& camera) {
+    position = fromVector(camera.position);
+    angles = {camera.angles.pitch, camera.angles.yaw, 0};
+    fov = camera.fieldOfView;
+}
+
+// --- A match
+
+void MatchPicture::follow(double seconds) {
+    MatchScene* scene = MatchScene::shown;
+    isPlaying = scene;
+    if (!scene) return Q_EMIT followed();
+    grounds()->show(scene->look());
+    scene->shade = grounds()->shade();
+    film(scene->camera());
+    clock = scene->crowd.time();
+    for (const auto team : {StadiumCrowd::HOME, StadiumCrowd::AWAY}) {
+        const StadiumCrowd::Mood& mood = scene->crowd.mood(team);
+        moods[team] = {static_cast<float>(mood.action), static_cast<float>(mood.before), mood.since, 1};
+    }
+    roofShown = scene->cameraRoofShown();
+    netAt = fromVector(scene->net.place());
+    netBy = fromVector(scene->net.push());
+    const Weather weather = scene->sky().weather;
+    falling = weather == Weather::LightRain   ? 1
+              : weather == Weather::HeavyRain ? 2
+              : weather == Weather::LightSnow ? 3
+              : weather == Weather::HeavySnow ? 4
+                                              : 0;
+    fallTime += seconds * std::min(scene->sky().effectSpeed, 1.0f);
+    Q_EMIT followed();
+}
+
+// --- A stadium by itself
+
+void StadiumPicture::show(const QVariantMap& look) {
+    if (look == shown || !look.contains("levels")) return;
+    shown = look;
+    const auto colour = [&](const char* name) {
+        const QColor given = look.value(name).value<QColor>();
+        return Colour{given.redF(), given.greenF(), given.blueF(), 1};
+    };
+    GroundsLook ground;
+    const QVariantList levels = look["levels"].toList(), roofs = look["roofs"].toList();
+    for (qsizetype i = 0; i < 8 && i < levels.size(); ++i)
+        ground.stadium.pieces[static_cast<std::size_t>(i)] = {levels[i].toInt(), roofs.value(i).toBool(),
+                                                              look["building"].toInt() == i};
+    ground.stadium.seats = colour("seats");
+    ground.stadium.club = colour("club");
+    ground.stadium.benches = look["benches"].toInt();
+    ground.grass.pattern = look["grass"].toInt();
+    ground.light = look["night"].toBool() ? nightlight() : sunlight(16, 6, 50, 0.7f, true);
+    ground.kits.fill(ground.stadium.club);
+    ground.boards = {look["name"].toString().toStdString()};
+    ground.stadium.town = true;
+    grounds()->show(ground);
+
+    const int piece = look.value("piece", -1).toInt(); // to turn to; -1 shows all
+    if (piece >= 0) wantedYaw = 180.0f - 45.0f * static_cast<float>(piece);
+    wantedPitch = piece < 0 ? -34 : -21;
+    wantedDistance = piece < 0 ? 262 : piece % 2 ? 128 : 120;
+    wantedHeight = piece < 0 ? 4 : 10;
+    if (std::exchange(isNew, false)) {
+        yaw = wantedYaw;
+        pitch = wantedPitch;
+        distance = wantedDistance;
+        height = wantedHeight;
+    }
+    Q_EMIT lookChanged();
+}
+
+void StadiumPicture::turn(double degrees) {
+    wantedYaw += static_cast<float>(degrees);
+}
+
+void StadiumPicture::follow(double seconds) {
+    constexpr float Time = 0.45f;
+    const auto step = static_cast<float>(seconds);
+    clock += seconds;
+    yaw = smoothDampAngle(yaw, wantedYaw, yawSpeed, Time, step);
+    pitch = smoothDamp(pitch, wantedPitch, pitchSpeed, Time, step);
+    distance = smoothDamp(distance, wantedDistance, distanceSpeed, Time, step);
+    height = smoothDamp(height, wantedHeight, heightSpeed, Time, step);
+    const Angles angles{pitch, yaw};
+    film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});
+    Q_EMIT followed();
+}
+
+int StadiumPicture::pieceAt(double x, double y, double aspect) const {
+    const Angles angles{pitch, yaw};
+    const Vec3 ahead = forward(angles), right = direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
+    const float half = std::tan(17 * Radians);
+    const Vec3 way = ahead + right * (static_cast<float>((x * 2 - 1) * aspect) * half)
+                     + up * (static_cast<float>(1 - y * 2) * half);
+    const Vec3 from = Vec3{0, height, 0} - ahead * distance, at = from + way * ((8 - from.y) / way.y);
+    if (way.y >= 0 || std::hypot(at.x, at.z) > 140
+        || (std::abs(at.x) < HalfLength + 6 && std::abs(at.z) < HalfWidth + 6))
+        return -1;
+    const bool beside = std::abs(at.x) > HalfLength, behind = std::abs(at.z) > HalfWidth;
+    if (beside && behind) return at.z > 0 ? (at.x < 0 ? 1 : 7) : (at.x < 0 ? 3 : 5);
+    return behind ? (at.z > 0 ? 0 : 4) : (at.x < 0 ? 2 : 6);
+}
+
+// --- The club's grounds
+
+void MapPicture::follow(double seconds) {
+    Facilities3D* map = Facilities3D::instance.get();
+    if (!map) return;
+    map->update(static_cast<float>(seconds));
+    grounds()->show(map->look());
+    film(map->camera());
+    clock += seconds;
+    traffic.update(static_cast<float>(seconds));
+    driving.clear();
+    for (const Traffic::Car& car : traffic.cars())
+        driving << QVariantMap{{"kind", car.kind}, {"position", fromVector(car.position)}, {"yaw", car.yaw}};
+    areLabelsShown = map->labelsShown();
+    QVariantList now;
+    for (const Facilities3D::Label& label : map->labels())
+        now << QVariantMap{{"type", label.type},
+                           {"place", fromVector(label.place)},
+                           {"name", QString::fromStdString(label.name)},
+                           {"stars", label.stars},
+                           {"capacity", label.capacity}};
+    if (now != names) {
+        names = now;
+        Q_EMIT labelsChanged();
+    }
+    Q_EMIT followed();
+}
+
+void MapPicture::press(double x, double y) {
+    if (Facilities3D::instance) Facilities3D::instance->press(static_cast<float>(x), static_cast<float>(y));
+}
+void MapPicture::move(double x, double y) {
+    if (Facilities3D::instance) Facilities3D::instance->move(static_cast<float>(x), static_cast<float>(y));
+}
+void MapPicture::release() {
+    if (Facilities3D::instance) Facilities3D::instance->release();
+}
+void MapPicture::choose(int facility) {
+    if (Facilities3D::instance)
+        Facilities3D::instance->ChangeFacility(static_cast<Facilities3D::Type>(facility));
+}
+
+void registerScenes() {
+    QSurfaceFormat::setDefaultFormat(QQuick3D::idealSurfaceFormat());
+    qmlRegisterType<MatchPicture>("scene3d", 1, 0, "MatchPicture");
+    qmlRegisterType<StadiumPicture>("scene3d", 1, 0, "StadiumPicture");
+    qmlRegisterType<MapPicture>("scene3d", 1, 0, "MapPicture");
+    qmlRegisterAnonymousType<Grounds>("scene3d", 1);
+    qmlRegisterAnonymousType<SceneLight>("scene3d", 1);
+    qmlRegisterAnonymousType<MeshGeometry>("scene3d", 1);
+    qmlRegisterAnonymousType<PixelsTexture>("scene3d", 1);
+}
+
+} // namespace shell

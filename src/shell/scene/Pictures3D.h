@@ -1,0 +1,135 @@
+// What the three scenes of the game show: a match, a stadium by itself, the map of the club's grounds.
+// Templates use them through the module "scene".
+#pragma once
+
+#include "matchview/Traffic.h"
+#include "shell/scene/Grounds.h"
+
+#include <QVariantMap>
+
+namespace matchview {
+struct ShownCamera;
+}
+
+namespace shell {
+
+// A place and the camera that looks at it. Its template asks it to follow before each frame.
+class ScenePicture : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(shell::Grounds* grounds READ grounds CONSTANT)
+    Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)
+    Q_PROPERTY(QVector3D cameraAngles READ cameraAngles NOTIFY followed)
+    Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
+    Q_PROPERTY(double time READ time NOTIFY followed)
+
+  public:
+    using QObject::QObject;
+    Grounds* grounds() { return &place; }
+    QVector3D cameraPosition() const { return position; }
+    QVector3D cameraAngles() const { return angles; }
+    double fieldOfView() const { return fov; }
+    double time() const { return clock; }
+
+    Q_INVOKABLE virtual void follow(double seconds) = 0;
+
+  Q_SIGNALS:
+    void followed();
+
+  protected:
+    void film(const matchview::ShownCamera& camera);
+    double clock = 0;
+
+  private:
+    Grounds place;
+    QVector3D position{0, 40, 90}, angles{-20, 0, 0};
+    double fov = 30;
+};
+
+class MatchPicture : public ScenePicture {
+    Q_OBJECT
+    Q_PROPERTY(bool playing READ playing NOTIFY followed)
+    Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
+    Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
+    Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY followed)
+    Q_PROPERTY(QVector3D netPlace READ netPlace NOTIFY followed)
+    Q_PROPERTY(QVector3D netPush READ netPush NOTIFY followed)
+    Q_PROPERTY(
+        int weather READ weather NOTIFY followed) // 0 none, 1 light rain, 2 heavy, 3 light snow, 4 heavy
+    Q_PROPERTY(double weatherTime READ weatherTime NOTIFY followed)
+
+  public:
+    using ScenePicture::ScenePicture;
+    void follow(double seconds) override;
+
+    bool playing() const { return isPlaying; }
+    QVector4D homeMood() const { return moods[0]; }
+    QVector4D awayMood() const { return moods[1]; }
+    bool cameraRoofShown() const { return roofShown; }
+    QVector3D netPlace() const { return netAt; }
+    QVector3D netPush() const { return netBy; }
+    int weather() const { return falling; }
+    double weatherTime() const { return fallTime; }
+
+  private:
+    bool isPlaying = false;
+    QVector4D moods[2];
+    bool roofShown = true;
+    QVector3D netAt, netBy;
+    int falling = 0;
+    double fallTime = 0;
+};
+
+// What an element says, as matchview/StadiumView.h fills it
+class StadiumPicture : public ScenePicture {
+    Q_OBJECT
+    Q_PROPERTY(QVariantMap look READ look WRITE show NOTIFY lookChanged)
+
+  public:
+    using ScenePicture::ScenePicture;
+    void follow(double seconds) override;
+    QVariantMap look() const { return shown; }
+    void show(const QVariantMap& look);
+    Q_INVOKABLE void turn(double degrees); // with a finger
+    // The piece under a place of the picture (0 to 1 from the left and the top), or -1
+    Q_INVOKABLE int pieceAt(double x, double y, double aspect) const;
+
+  Q_SIGNALS:
+    void lookChanged();
+
+  private:
+    QVariantMap shown;
+    bool isNew = true;
+    float yaw = 30, pitch = -34, distance = 250, height = 5;
+    float yawSpeed = 0, pitchSpeed = 0, distanceSpeed = 0, heightSpeed = 0;
+    float wantedYaw = 30, wantedPitch = -34, wantedDistance = 250, wantedHeight = 5;
+};
+
+class MapPicture : public ScenePicture {
+    Q_OBJECT
+    Q_PROPERTY(QVariantList cars READ cars NOTIFY followed)
+    Q_PROPERTY(QVariantList labels READ labels NOTIFY labelsChanged)
+    Q_PROPERTY(bool labelsShown READ labelsShown NOTIFY followed)
+
+  public:
+    using ScenePicture::ScenePicture;
+    void follow(double seconds) override;
+    QVariantList cars() const { return driving; }
+    QVariantList labels() const { return names; }
+    bool labelsShown() const { return areLabelsShown; }
+    Q_INVOKABLE void press(double x, double y); // reference pixels
+    Q_INVOKABLE void move(double x, double y);
+    Q_INVOKABLE void release();
+    Q_INVOKABLE void choose(int facility);
+
+  Q_SIGNALS:
+    void labelsChanged();
+
+  private:
+    matchview::Traffic traffic;
+    QVariantList driving, names;
+    bool areLabelsShown = false;
+};
+
+void registerScenes(); // once, before a template is loaded
+
+} // namespace shell

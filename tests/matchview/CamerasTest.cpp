@@ -1,0 +1,155 @@
+#include "matchview/CameraDirection.h"
+
+#include <gtest/gtest.h>
+
+using namespace matchview;
+
+namespace {
+
+MatchMoment ballAt(Vec3 place) {
+    MatchMoment moment;
+    moment.ball = moment.ballAhead = place;
+    moment.playDirection = PlayDirection::MOVING_LEFT_TO_RIGHT;
+    return moment;
+}
+
+// Films for a while, and says where the ball then is in the picture.
+MatchCamera::ViewportPoint film(CameraDirection& direction, const MatchMoment& moment, int frames) {
+    direction.UpdateEvents(moment);
+    for (int frame = 0; frame < frames; ++frame) {
+        direction.UpdateCamera(moment);
+        direction.cameras.update({moment.frameTime, 1, false, true});
+    }
+    return direction.cameras.currentCam()->viewportPoint(moment.ball);
+}
+
+bool isSeen(MatchCamera::ViewportPoint point) {
+    return point.x > 0.02f && point.x < 0.98f && point.y > 0.02f && point.y < 0.98f;
+}
+
+} // namespace
+
+TEST(Cameras, KeepTheBallInSightWhereverItIs) {
+    constexpr std::pair<CameraMode, MatchEvent> Modes[] = {
+        {CameraMode::TV, MatchEvent::FREE_PLAY_TV},
+        {CameraMode::Panoramic, MatchEvent::FREE_PLAY_PANORAMIC},
+        {CameraMode::Overview, MatchEvent::FREE_PLAY_OVERVIEW},
+        {CameraMode::Stand, MatchEvent::FREE_PLAY_STAND}};
+    for (const auto& [mode, event] : Modes) {
+        CameraDirection direction(mode, 16 / 9.0f, 1);
+        for (const float x : {-50.0f, -25.0f, 0.0f, 25.0f, 50.0f})
+            for (const float z : {-37.0f, 0.0f, 37.0f}) {
+                MatchMoment moment = ballAt({x, 0.11f, z});
+                moment.cameraMode = mode;
+                moment.event = event;
+                EXPECT_TRUE(isSeen(film(direction, moment, 400)))
+                    << static_cast<int>(mode) << " at " << x << ", " << z;
+            }
+    }
+}
+
+TEST(Cameras, TelevisionHoldsStillWhileTheBallHasRoom) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    film(direction, ballAt({0, 0.11f, 0}), 400);
+    const Angles before = direction.cameras.currentCam()->rig.angles;
+    film(direction, ballAt({1.5f, 0.11f, 0}), 60);
+    EXPECT_NEAR(direction.cameras.currentCam()->rig.angles.yaw, before.yaw, 0.3f);
+    film(direction, ballAt({30, 0.11f, 0}), 400);
+    EXPECT_LT(direction.cameras.currentCam()->rig.angles.yaw, before.yaw - 10); // to the right
+}
+
+TEST(Cameras, FilmFromTheMainStandWithTheRightEndOnTheRight) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    direction.UpdateEvents(ballAt({}));
+    const MatchCamera& camera = *direction.cameras.currentCam();
+    EXPECT_GT(camera.shown().position.z, HalfWidth);
+    EXPECT_GT(camera.viewportPoint({10, 0, 0}).x, 0.5f);
+}
+
+TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
+    for (const bool right : {true, false})
+        for (int camera = 0; camera < static_cast<int>(ReplayCamera::NumCameras); ++camera) {
+            CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+            direction.replayPart1Camera = static_cast<ReplayCamera>(camera);
+            MatchMoment moment = ballAt({right ? 45.0f : -45.0f, 0.4f, 3});
+            moment.event = MatchEvent::REPLAY_PART_1;
+            moment.replayGoalRight = right;
+            direction.UpdateEvents(moment);
+            for (int frame = 0; frame < 300; ++frame) {
+                moment.ball.x = (right ? 1.0f : -1.0f) * (36 + static_cast<float>(frame) * 0.05f);
+                direction.UpdateCamera(moment);
+                direction.cameras.update({moment.frameTime, 1, false, right});
+            }
+            EXPECT_TRUE(isSeen(direction.cameras.currentCam()->viewportPoint(moment.ball)))
+                << "camera " << camera << (right ? " right" : " left");
+        }
+}
+
+TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 3);
+    for (int i = 0; i < 200; ++i) {
+        direction.RandomiseReplayCameraAngles();
+        ASSERT_NE(direction.replayPart1Camera, ReplayCamera::REPLAY_BEHIND_GOAL);
+        ASSERT_NE(direction.replayPart2Camera, ReplayCamera::REPLAY_FOLLOW_BALL);
+        ASSERT_NE(direction.replayPart1Camera, direction.replayPart2Camera);
+    }
+}
+
+TEST(Cameras, TheSameRequestTwiceChangesNothing) {
+    MatchCameraController cameras;
+    cameras.AwakenCameras(CameraMode::TV, 16 / 9.0f);
+    const Anchor target{{1, 2, 3}, {}, {1.5f, 1, 0}}; // a scale of 2 or less keeps the camera's own view
+    cameras.SetCameraBehaviour(CameraTypes::STAND_CAM, CameraBehaviour::TV, &target, true);
+    EXPECT_EQ(cameras.currentCam()->FOV, cameras.currentCam()->defaultFOV);
+    cameras.camera(CameraTypes::STAND_CAM).FOV = 55;
+    cameras.SetCameraBehaviour(CameraTypes::STAND_CAM, CameraBehaviour::TV, &target, true);
+    EXPECT_EQ(cameras.currentCam()->FOV, 55);
+    cameras.inEditorMode = true;
+    cameras.SwitchToCamera(CameraTypes::OVERVIEW);
+    EXPECT_EQ(cameras.currentCamType(), CameraTypes::STAND_CAM);
+}
+
+TEST(Cameras, OverviewKeepsItsWidthOnNarrowScreens) {
+    MatchCameraController wide, normal, narrow;
+    wide.AwakenCameras(CameraMode::Overview, 21 / 9.0f);
+    normal.AwakenCameras(CameraMode::Overview, 16 / 9.0f);
+    narrow.AwakenCameras(CameraMode::Overview, 4 / 3.0f);
+    EXPECT_NEAR(normal.currentCam()->FOV, wide.currentCam()->FOV, 0.01f);
+    EXPECT_NEAR(MatchCameraController::GetHorizontalFOV(narrow.currentCam()->FOV, 4 / 3.0f),
+                MatchCameraController::GetHorizontalFOV(wide.currentCam()->FOV, 16 / 9.0f), 0.01f);
+}
+
+TEST(Cameras, CelebrationsAreFilmedFromTheEdgeOfTheGround) {
+    constexpr Vec3 Edge{57.8f, 0, 45};
+    EXPECT_EQ(CameraDirection::GetClosestPosToPointOnRect({50, 7, 0}, Edge), (Vec3{57.8f, 0, 0}));
+    EXPECT_EQ(CameraDirection::GetClosestPosToPointOnRect({70, 0, -50}, Edge), (Vec3{57.8f, 0, -45}));
+    EXPECT_EQ(CameraDirection::GetClosestPosToPointOnRect({0, 0, 0}, Edge), (Vec3{0, 0, -45}));
+}
+
+TEST(CameraSettings, BlendByTheCubeOfTheirNearness) {
+    MatchCameraSetting near, far;
+    near.cameraFOV = 10;
+    near.pitchX = 1;
+    far.cameraFOV = 20;
+    far.pitchX = -5;
+    MatchCameraSettingTree tree({near, far}); // and their images at -1 and 5
+    tree.UpdateWeights({1, 0, 0});            // exactly on the first
+    EXPECT_NEAR(tree.blendedCameraData().cameraFOV, 10, 0.001f);
+    tree.UpdateWeights({0, 0, 0}); // 1, 5, 1 and 5 metres away
+    EXPECT_NEAR(tree.nodes()[0].weight, 1 / 2.016f, 0.0001f);
+    EXPECT_NEAR(tree.nodes()[1].weight, 0.008f / 2.016f, 0.0001f);
+}
+
+TEST(CameraSettings, MirroredNodesExchangeMarginsButOnlyTurnTheAim) {
+    MatchCameraSetting node;
+    node.pitchX = 10;
+    node.leftToRightViewportLimits = {0.1f, 0.2f, 0.3f, 0.4f};
+    node.rightToLeftViewportLimits = {0.5f, 0.6f, 0.7f, 0.8f};
+    node.leftRightTargetOffset = {3, 0, 1};
+    const MatchCameraSetting mirrored = MatchCameraSettingTree({node}).nodes()[1];
+    EXPECT_EQ(mirrored.pitchX, -10);
+    EXPECT_EQ(mirrored.leftToRightViewportLimits.left, 0.6f);
+    EXPECT_EQ(mirrored.leftToRightViewportLimits.right, 0.5f);
+    EXPECT_EQ(mirrored.leftToRightViewportLimits.bottom, 0.8f);
+    EXPECT_EQ(mirrored.leftRightTargetOffset, (Vec3{-3, 0, 1}));
+}
