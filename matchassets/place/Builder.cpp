@@ -113,15 +113,16 @@ void Builder::crown(Vec3 middle, Vec3 radii, const Paint& paint, std::mt19937& d
         const float bump = 0.85f + 0.30f * static_cast<float>(dice() % 1000) / 1000;
         at[i] = Vec3{Corners[i].x * radii.x, Corners[i].y * radii.y, Corners[i].z * radii.z} * (bump / size);
     }
-    for (const auto& [a, b, c] : Faces) { // round in the light: normals point away from the middle
-        const float low = (at[a].y + at[b].y + at[c].y) / (3 * radii.y);
-        open = mix(0.55f, 1.0f, std::clamp(low * 0.5f + 0.5f, 0.0f, 1.0f));
-        const Vec3 face = direction(cross(at[b] - at[a], at[c] - at[a]));
-        for (const int corner : {a, b, c})
-            mesh.indices.push_back(
-                vertex(middle + at[corner], direction(mix(direction(at[corner]), face, 0.35f)), paint));
+    std::uint32_t first = 0;
+    for (int i = 0; i < 12; ++i) {
+        const float high = at[i].y / radii.y;
+        open = mix(0.50f, 1.0f, std::clamp(high * 0.5f + 0.5f, 0.0f, 1.0f));
+        const std::uint32_t index = vertex(middle + at[i], direction(at[i]), paint);
+        if (i == 0) first = index;
     }
     open = 1;
+    for (const auto& [a, b, c] : Faces)
+        for (const int corner : {a, b, c}) mesh.indices.push_back(first + static_cast<std::uint32_t>(corner));
 }
 
 void halo(Model& model, Vec3 at, float size, bool warm) {

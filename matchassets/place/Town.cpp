@@ -107,13 +107,14 @@ class Land {
             }
             for (float at = 4; at < size; at += 12) { // dashes
                 const Vec3 a = road.from + way * at + Vec3{0, high + 0.13f, 0}, b = a + way * 4;
+                if (std::hypot(a.x, a.z) > 420) continue;
                 body.quad(a + side * 0.16f, b + side * 0.16f, b - side * 0.16f, a - side * 0.16f, Line);
             }
             for (float at = 20; at < size; at += 38) {
                 const Vec3 foot = road.from + way * at + side * (half + 1.6f);
                 if (std::hypot(foot.x, foot.z) > 420 || toRoad(foot.x, foot.z) < 0.8f) continue;
-                body.tube(foot, foot + Vec3{0, 7, 0}, 0.10f, Steel, 4);
-                body.tube(foot + Vec3{0, 7, 0}, foot + Vec3{0, 7.3f, 0} - side * 2, 0.08f, Steel, 4);
+                body.tube(foot, foot + Vec3{0, 7, 0}, 0.10f, Steel, 3);
+                body.tube(foot + Vec3{0, 7, 0}, foot + Vec3{0, 7.3f, 0} - side * 2, 0.08f, Steel, 3);
                 const Vec3 lamp = foot + Vec3{0, 7.2f, 0} - side * 2;
                 body.box(lamp - Vec3{0.4f, 0.12f, 0.4f}, lamp + Vec3{0.4f, 0.1f, 0.4f},
                          {{1, 1, 1}, Tint::Window}, true);
@@ -161,6 +162,7 @@ class Land {
         else
             body.gable(middle, wide, deep, high, high + 2.4f + 1.4f * draw(), turn, roof, wall);
         const auto at = [&](float x, float y, float z) { return turned({x, y, z}, turn) + middle; };
+        if (std::hypot(middle.x, middle.z) > 430) return; // too far to see a window
         const int columns = std::max(2, static_cast<int>(wide / 3.2f));
         for (int storey = 0; storey < storeys; ++storey)
             for (int column = 0; column < columns; ++column) {
@@ -176,7 +178,7 @@ class Land {
     }
 
     void tree(Vec3 foot, float high) {
-        body.tube(foot, foot + Vec3{0, high * 0.45f, 0}, 0.18f + high * 0.01f, Trunk, 4);
+        body.tube(foot, foot + Vec3{0, high * 0.45f, 0}, 0.18f + high * 0.01f, Trunk, 3);
         const Paint& green = oneOf(Leaves);
         if (draw() < 0.16f)
             body.cone(foot + Vec3{0, high * 0.18f, 0}, high * 0.22f, high * 0.9f,

@@ -47,9 +47,9 @@ Node {
         visible: !geometry.isEmpty
     }
 
-    Picture { id: pitchTexture; name: "pitch"; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
+    Picture { id: pitchTexture; name: "pitch"; mipFilter: Texture.Nearest; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
     Picture { id: noisePicture; name: "noise" }
-    Picture { id: shadePicture; name: "shade"; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
+    Picture { id: shadePicture; name: "shade"; mipFilter: Texture.Nearest; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
     Picture { id: seatPicture; name: "seat" }
     Picture { id: wallPicture; name: "wall" }
     Picture { id: sheetPicture; name: "sheet" }
@@ -78,7 +78,6 @@ Node {
             cullMode: Material.NoCulling
             property vector3d air: grounds.air
             property TextureInput shade: TextureInput { texture: shadePicture }
-            property TextureInput noise: TextureInput { texture: noisePicture }
         }
     }
     Sky { light: grounds.light; noise: noisePicture }

@@ -66,7 +66,7 @@ void pool(std::vector<Vec3>& glow, const Vertex& lamp) {
 } // namespace
 
 Pixels LandShade::paint(const std::vector<const Mesh*>& standing, const std::vector<const Mesh*>& lamps,
-                        const Light& light) {
+                        const Light& light, const Pixels& noise) {
     Shadows shadows;
     const Vec3 sun = light.sunDirection;
     const auto shadowOf = [&](Vec3 place) {
@@ -91,9 +91,14 @@ Pixels LandShade::paint(const std::vector<const Mesh*>& standing, const std::vec
     Pixels picture(Points, Points);
     for (int y = 0; y < Points; ++y)
         for (int x = 0; x < Points; ++x) {
-            const Vec3 factor = light.night
-                                    ? Vec3{1, 1, 1} + glow[static_cast<std::size_t>(y) * Points + x]
-                                    : mix(Vec3{1, 1, 1}, Shaded, light.shadows ? shadows.soft(x, y) : 0);
+            const int mask = noise.width - 1; // the land is nowhere even
+            const float uneven =
+                0.80f
+                + (0.26f * noise.at(x / 4 & mask, y / 4 & mask)[0] + 0.14f * noise.at(x & mask, y & mask)[2])
+                      / 255;
+            const Vec3 lit = light.night ? Vec3{1, 1, 1} + glow[static_cast<std::size_t>(y) * Points + x]
+                                         : mix(Vec3{1, 1, 1}, Shaded, light.shadows ? shadows.soft(x, y) : 0);
+            const Vec3 factor = lit * uneven;
             std::uint8_t* point = picture.at(x, y);
             point[0] = static_cast<std::uint8_t>(std::min(factor.x * 0.5f, 1.0f) * 255);
             point[1] = static_cast<std::uint8_t>(std::min(factor.y * 0.5f, 1.0f) * 255);

@@ -14,7 +14,7 @@ struct LandShade {
 
     // `standing` throws the shadows; `lamps` are halos.
     static Pixels paint(const std::vector<const Mesh*>& standing, const std::vector<const Mesh*>& lamps,
-                        const Light& light);
+                        const Light& light, const Pixels& noise);
 
     // Takes the triangles that lie on the ground out of a mesh; their u and v are then places of the picture.
     static Mesh takeGround(Mesh& mesh);

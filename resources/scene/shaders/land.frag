@@ -1,9 +1,5 @@
-// What lies on the ground: shadows and pools of light, and a little unevenness
+// What lies on the ground, with its shadows and pools of light
 VARYING vec3 shown;
 VARYING vec2 at;
 VARYING float far;
-void MAIN()
-{
-    vec3 lit = shown * texture(shade, at).rgb * (1.76 + 0.48 * texture(noise, at * 21.0).g);
-    FRAGCOLOR = vec4(mix(lit, air, far), 1.0);
-}
+void MAIN() { FRAGCOLOR = vec4(mix(shown * texture(shade, at).rgb * 2.0, air, far), 1.0); }

@@ -146,7 +146,7 @@ void Grounds::showTown(const StadiumModel& stadium) {
     const auto& parts = stadium.model.parts;
     picture("shade")->show(LandShade::paint(
         {&standing, &parts[Model::Walls], &parts[Model::Roof], &stadium.cameraRoof, &parts[Model::Body]},
-        {&town.parts[Model::Halos]}, shown.light));
+        {&town.parts[Model::Halos]}, shown.light, made("noise")));
     const Light outside = shown.light.night ? moonlight() : shown.light;
     const Dyes dyes{shown.stadium.seats, shown.stadium.club};
     lightUp(standing, outside, {}, dyes);
