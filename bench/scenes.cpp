@@ -2,6 +2,8 @@
 // pictures of every stand, every light, every camera and the club's grounds.   bench/run scenes [FOLDER [PART
 // OF A NAME]]
 #include "Measure.h"
+#include "club/FacilityManager.h"
+#include "club/StadiumPiece.h"
 #include "driver/Career.h"
 #include "matchview/Facilities3D.h"
 #include "matchview/MatchScene.h"
@@ -205,10 +207,10 @@ void grounds(Cinema& cinema) {
     map.onArrival([](Facilities3D::Type) {});
     cinema.open("ClubMap { clip: false");
     for (const int level : {0, 3, 6, 10}) {
-        for (auto& piece : Game::instance->g_StadiumPieces)
+        for (auto& piece : *Game::instance->g_StadiumPieces)
             piece.pieceLevel = std::min(8, piece.isCorner && level == 1 ? 0 : level * 4 / 5);
-        for (auto [tree, value] : Game::instance->FacilityManager.FacilityLevels)
-            Game::instance->FacilityManager.FacilityLevels[tree] = level;
+        for (auto [tree, value] : Game::instance->FacilityManager->FacilityLevels)
+            Game::instance->FacilityManager->FacilityLevels[tree] = level;
         for (const bool night : {false, true}) {
             map.night(night);
             map.CheckForUpdatedModels();

@@ -1,12 +1,16 @@
 #include "matchview/Facilities3D.h"
 
 #include "career/Game.h"
+#include "club/FacilityManager.h"
+#include "club/StadiumPiece.h"
 #include "core/Translation.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumGenerator.h"
 #include "ui/ModalController.h"
 #include "ui/SideMenu.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
 
 namespace matchview {
 
@@ -80,13 +84,13 @@ void Facilities3D::CheckForUpdatedModels() {
     picture.kits.fill(picture.stadium.club);
     GroundsLook::ClubMap map;
     int levels = 0;
-    for (const StadiumPiece& piece : game.g_StadiumPieces) levels += piece.pieceLevel;
+    for (const StadiumPiece& piece : *game.g_StadiumPieces) levels += piece.pieceLevel;
     map.extras = levels / 8;
     for (std::size_t i = 0; i < map.facilities.size(); ++i) {
         const int tree = GetTreeIDFromSection(static_cast<Type>(i + TRAINING));
-        map.facilities[i].level = game.FacilityManager.FacilityLevels.get(tree);
+        map.facilities[i].level = game.FacilityManager->FacilityLevels.get(tree);
         map.facilities[i].isBuilding =
-            std::ranges::any_of(game.FacilityManager.FacilityUnlocksInProgress,
+            std::ranges::any_of(game.FacilityManager->FacilityUnlocksInProgress,
                                 [tree](const FacilityUnlock& unlock) { return unlock.FacilityID == tree; });
     }
     picture.map = map;
@@ -98,7 +102,7 @@ void Facilities3D::updateHeadings() {
     for (int type = STADIUM; type < NumTypes; ++type) {
         const Location& place = Locations[type];
         const int tree = GetTreeIDFromSection(static_cast<Type>(type));
-        const int stars = type == STADIUM ? -1 : Game::instance->FacilityManager.FacilityLevels.get(tree);
+        const int stars = type == STADIUM ? -1 : Game::instance->FacilityManager->FacilityLevels.get(tree);
         const int capacity =
             type == STADIUM ? StadiumData::GetSize(Club::GetStadiumDataID(Game::GetCurrentUserClubID())) : 0;
         headings.push_back({static_cast<Type>(type),

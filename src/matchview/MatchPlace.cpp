@@ -1,8 +1,14 @@
 // Where and when a match of the career is played.
 #include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "data/CountryData.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumGenerator.h"
+#include "world/Club.h"
+#include "world/Sponsor.h"
+#include "world/StadiumData.h"
 
 namespace matchview {
 
@@ -15,7 +21,7 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     const int home = fixture.homeClubId(), away = fixture.awayClubId();
     Place place;
     std::mt19937 dice(std::random_device{}());
-    const DateTime kickOff = Game::instance->g_fixtureTime;
+    const DateTime kickOff = Game::instance->matchInHand->g_fixtureTime;
     place.sky.RandomiseTimeOfDay(MatchTimeOfDay::GetCountrySeasonalTimes(home), kickOff,
                                  CountryData::GetLatitude(Club::GetAssociationID(home)), dice);
     place.look.light = place.sky.light();

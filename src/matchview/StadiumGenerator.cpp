@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "club/Stadium.h"
+#include "world/Club.h"
 
 namespace matchview {
 
@@ -43,7 +44,7 @@ StadiumLayout StadiumGenerator::GenerateStadium(int clubID) {
     const Game& game = *Game::instance;
     const Club& club = game.g_ClubData.at(static_cast<short>(clubID));
     const bool isUsers = clubID != 0 && clubID == Game::GetCurrentUserClubID();
-    const auto pieces = isUsers ? game.g_StadiumPieces : Stadium::SetupStadium(static_cast<short>(clubID));
+    const auto pieces = isUsers ? *game.g_StadiumPieces : Stadium::SetupStadium(static_cast<short>(clubID));
     StadiumLayout layout;
     for (std::size_t place = 0; place < pieces.size(); ++place)
         layout.pieces[place] = GeneratePiece(pieces[place]);
