@@ -10,7 +10,7 @@ constexpr float AisleWidth = 1.3f;
 
 constexpr Paint Concrete{{0.50f, 0.50f, 0.51f}}, Riser{{0.40f, 0.40f, 0.42f}}, Step{{0.60f, 0.60f, 0.58f}};
 constexpr Paint Dark{{0.10f, 0.11f, 0.13f}}, Steel{{0.62f, 0.65f, 0.69f}}, White{{0.88f, 0.89f, 0.90f}};
-constexpr Paint Sheet{{0.74f, 0.77f, 0.80f}}, Under{{0.66f, 0.68f, 0.70f}}, Brick{{0.56f, 0.36f, 0.28f}};
+constexpr Paint Sheet{{0.74f, 0.77f, 0.80f}}, Under{{0.93f, 0.94f, 0.97f}}, Brick{{0.56f, 0.36f, 0.28f}};
 constexpr Paint Seat{{1, 1, 1}, Tint::Seat}, Honour{{0.16f, 0.17f, 0.20f}}, Club{{1, 1, 1}, Tint::Club};
 constexpr Paint Window{{1, 1, 1}, Tint::Window}, Lamp{{1, 1, 1}, Tint::Lamp},
     Glass{{0.9f, 0.95f, 1}, Tint::Glass};
@@ -99,10 +99,27 @@ class StandMaker {
                 seats(tread, from, to, row, tier, block);
             }
         }
-        // The rail before the first row
+        // The wall before the first row, where supporters hang their banners
         const Point first = tier.first;
+        if (&tier == &level.tiers.front() && number >= 2) banners(first);
         section.face(Model::Body, {first.depth - 0.06f, 0}, {first.depth - 0.06f, first.height + 0.5f},
                      Parapet);
+    }
+
+    void banners(Point first) {
+        constexpr Paint Cloths[] = {Club, White, {{0.95f, 0.80f, 0.22f}}, {{0.16f, 0.18f, 0.26f}}};
+        const float length = front.length(0), depth = first.depth - 0.14f, top = first.height + 0.46f;
+        for (float at = 1.5f; at < length - 7;) {
+            const float wide = 3.2f + static_cast<float>(dice() % 30) / 10, from = at / length,
+                        to = (at + wide) / length;
+            const Paint &ground = Cloths[dice() % 4], &stripe = Cloths[dice() % 2];
+            const float low = std::max(0.2f, top - 0.95f);
+            section.face(Model::Body, {depth, low}, {depth, top}, ground, from, to);
+            section.face(Model::Body, {depth - 0.03f, mix(low, top, 0.30f)},
+                         {depth - 0.03f, mix(low, top, 0.66f)}, stripe, from + 0.12f * (to - from),
+                         to - 0.12f * (to - from));
+            at += wide + 1 + static_cast<float>(dice() % 90) / 10;
+        }
     }
 
     void seats(Point tread, float from, float to, int row, const Tier& tier, int block) {
@@ -123,7 +140,10 @@ class StandMaker {
         if (index > 0) {
             const Point lip{tier.first.depth - 0.1f, tier.first.height + 0.75f},
                 low{lip.depth, tier.first.height - 0.9f};
-            section.face(Model::Body, low, lip, Club); // carries the ribbon of the boards
+            section.face(Model::Body, low, lip, Club);
+            const float middle = tier.first.height - 0.05f, ahead = lip.depth - 0.08f;
+            section.face(Model::Ribbons, {ahead, middle - 0.5f}, {ahead, middle + 0.5f}, White, 0, 1,
+                         {0, 0, front.length(ahead), 1});
             section.face(Model::Body, {tier.back(), tier.top() - 0.8f}, low, Under);
         }
         if (isLast) return;

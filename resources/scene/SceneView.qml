@@ -10,8 +10,9 @@ View3D {
         backgroundMode: SceneEnvironment.Color
         clearColor: Qt.rgba(view.picture.grounds.light.horizon.x, view.picture.grounds.light.horizon.y, view.picture.grounds.light.horizon.z, 1)
         tonemapMode: SceneEnvironment.TonemapModeNone // the shaders have their own curve
-        antialiasingMode: SceneEnvironment.MSAA
-        antialiasingQuality: SceneEnvironment.Medium
+        antialiasingMode: view.picture.fast ? SceneEnvironment.MSAA
+                          : view.picture.still ? SceneEnvironment.ProgressiveAA : SceneEnvironment.NoAA
+        antialiasingQuality: SceneEnvironment.High
     }
     camera: filming
     PerspectiveCamera {

@@ -24,10 +24,11 @@ struct Model {
         Seats,
         Walls,
         Roof,
-        Crowd,  // a vertex's normal is (corner x, corner y, rank): see Crowd.h
-        Halos,  // lamps that glow: a vertex's u and v are its corner
-        Works,  // shown instead of seats, roof and crowd while the piece is being built
-        Shades, // what keeps the sun away: never drawn
+        Ribbons, // boards on the front of a tier: u in metres along them
+        Crowd,   // a vertex's normal is (corner x, corner y, rank): see Crowd.h
+        Halos,   // lamps that glow: a vertex's u and v are its corner
+        Works,   // shown instead of seats, roof and crowd while the piece is being built
+        Shades,  // what keeps the sun away: never drawn
         NumParts
     };
     std::array<Mesh, NumParts> parts;

@@ -81,6 +81,7 @@ void Grounds::showStadium() {
                                                              {"halos", Model::Halos}};
     for (const auto& [name, part] : Parts) mesh(name)->show(stadium.model.parts[part]);
     mesh("cameraRoof")->show(stadium.cameraRoof);
+    ribbons = stadium.model.parts[Model::Ribbons];
     mesh("home")->show(stadium.crowds[0]);
     mesh("away")->show(stadium.crowds[1]);
     showTown(stadium);
@@ -133,7 +134,9 @@ void Grounds::showFurniture() {
     mesh("ground")->show(lawn());
     mesh("goals")->show(lit(solid));
     mesh("net")->show(shelf()["Net"].parts[Model::Body]);
-    mesh("boards")->show(shelf()["Boards"].parts[Model::Walls]);
+    Mesh boards = shelf()["Boards"].parts[Model::Walls];
+    boards.add(ribbons);
+    mesh("boards")->show(boards);
 }
 
 // Houses and hills are only seen from above or over low stands.

@@ -48,6 +48,7 @@ class Grounds : public QObject {
     matchview::GroundsLook shown;
     bool isNew = true;
     matchview::Shade standing;
+    matchview::Mesh ribbons; // boards on the upper tiers
     SceneLight lighting;
     QHash<QString, MeshGeometry*> meshes;
     QHash<QString, PixelsTexture*> pictures;

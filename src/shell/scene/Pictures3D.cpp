@@ -5,6 +5,9 @@
 #include "matchview/StadiumModel.h"
 
 #include <QColor>
+#include <QOffscreenSurface>
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
 #include <QSurfaceFormat>
 #include <QtQuick3D/QQuick3D>
 #include <qqml.h>
@@ -17,6 +20,25 @@ void ScenePicture::film(const ShownCamera& camera) {
     position = fromVector(camera.position);
     angles = {camera.angles.pitch, camera.angles.yaw, 0};
     fov = camera.fieldOfView;
+}
+
+void ScenePicture::rest(bool value) {
+    if (std::exchange(still, value) != value) Q_EMIT stillChanged();
+}
+
+// The processor draws edges without steps at a third of the speed.
+bool ScenePicture::fast() {
+    static const bool hasCard = [] {
+        QOffscreenSurface surface;
+        surface.create();
+        QOpenGLContext context;
+        if (!context.create() || !context.makeCurrent(&surface)) return false;
+        const std::string_view renderer =
+            reinterpret_cast<const char*>(context.functions()->glGetString(GL_RENDERER));
+        return renderer.find("llvmpipe") == std::string_view::npos
+               && renderer.find("softpipe") == std::string_view::npos;
+    }();
+    return hasCard;
 }
 
 // --- A match
@@ -80,6 +102,8 @@ void StadiumPicture::show(const QVariantMap& look) {
         pitch = wantedPitch;
         distance = wantedDistance;
         height = wantedHeight;
+        film({Vec3{0, height, 0} - forward({pitch, yaw}) * distance, {pitch, yaw}, 34});
+        Q_EMIT followed();
     }
     Q_EMIT lookChanged();
 }
@@ -91,12 +115,14 @@ void StadiumPicture::turn(double degrees) {
 void StadiumPicture::follow(double seconds) {
     constexpr float Time = 0.45f;
     const auto step = static_cast<float>(seconds);
-    clock += seconds;
     yaw = smoothDampAngle(yaw, wantedYaw, yawSpeed, Time, step);
     pitch = smoothDamp(pitch, wantedPitch, pitchSpeed, Time, step);
     distance = smoothDamp(distance, wantedDistance, distanceSpeed, Time, step);
     height = smoothDamp(height, wantedHeight, heightSpeed, Time, step);
     const Angles angles{pitch, yaw};
+    const bool moves = std::abs(yawSpeed) + std::abs(pitchSpeed) + std::abs(distanceSpeed) > 0.05f;
+    rest(!moves);
+    if (!moves) return;
     film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});
     Q_EMIT followed();
 }

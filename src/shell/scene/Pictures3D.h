@@ -21,9 +21,12 @@ class ScenePicture : public QObject {
     Q_PROPERTY(QVector3D cameraAngles READ cameraAngles NOTIFY followed)
     Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
     Q_PROPERTY(double time READ time NOTIFY followed)
+    Q_PROPERTY(bool still MEMBER still NOTIFY stillChanged) // nothing moves: a picture may be refined
+    Q_PROPERTY(bool fast READ fast CONSTANT)                // there is a graphics card
 
   public:
     using QObject::QObject;
+    static bool fast();
     Grounds* grounds() { return &place; }
     QVector3D cameraPosition() const { return position; }
     QVector3D cameraAngles() const { return angles; }
@@ -34,15 +37,18 @@ class ScenePicture : public QObject {
 
   Q_SIGNALS:
     void followed();
+    void stillChanged();
 
   protected:
     void film(const matchview::ShownCamera& camera);
+    void rest(bool value);
     double clock = 0;
 
   private:
     Grounds place;
     QVector3D position{0, 40, 90}, angles{-20, 0, 0};
     double fov = 30;
+    bool still = false;
 };
 
 class MatchPicture : public ScenePicture {
