@@ -431,4 +431,25 @@ Model stadiumExtra(int number) {
     return model;
 }
 
+Model stadiumTrees(int number) {
+    Model model;
+    Site site(model, MapAreas[1], 0, static_cast<unsigned>(number) * 7);
+    const auto grove = [&](float x0, float x1, float z0, float z1, int count) {
+        std::mt19937 dice(static_cast<unsigned>(count + number));
+        for (int i = 0; i < count; ++i) {
+            const float x = static_cast<float>(dice() % 1000) / 1000,
+                        z = static_cast<float>(dice() % 1000) / 1000,
+                        size = static_cast<float>(dice() % 1000) / 1000;
+            site.tree({mix(x0, x1, x), 0, mix(z0, z1, z)}, 6 + 4 * size);
+        }
+    };
+    if (number == 1) grove(-121, -107, -60, 60, 26);
+    if (number == 2) grove(107, 121, -60, 60, 26);
+    if (number == 3) {
+        grove(-100, 100, 80, 96, 34);
+        grove(-100, 100, -98, -80, 34);
+    }
+    return model;
+}
+
 } // namespace place

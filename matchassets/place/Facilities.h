@@ -11,5 +11,6 @@ constexpr const char* FacilityNames[] = {"Training", "Youth", "Scouting", "ClubZ
 Model facility(int which, int level);
 Model facilityWorks(int which); // stands beside it while the next level is built
 Model stadiumExtra(int number); // 1 to 7: what grows round the stadium
+Model stadiumTrees(int number); // 1 to 3: what has to go for it
 
 } // namespace place

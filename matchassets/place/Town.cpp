@@ -75,19 +75,6 @@ class Land {
                 body.quad(at(x, z + Step), at(x + Step, z + Step), at(x + Step, z), at(x, z),
                           field(x + Step / 2, z + Step / 2));
             }
-        slab(MapAreas[1], 0.01f, Pavement, 118, 100); // the pitch has its own ground
-    }
-    // A flat area with a hole in its middle, in strips so that light and mist can change
-    void slab(const MapArea& area, float high, const Paint& paint, float holeWidth, float holeDepth) {
-        const float x = area.width / 2, z = area.depth / 2, i = holeWidth / 2, j = holeDepth / 2;
-        const auto strip = [&](float x0, float x1, float z0, float z1) {
-            body.quad(area.middle + Vec3{x0, high, z1}, area.middle + Vec3{x1, high, z1},
-                      area.middle + Vec3{x1, high, z0}, area.middle + Vec3{x0, high, z0}, paint);
-        };
-        strip(-x, x, j, z);
-        strip(-x, x, -z, -j);
-        strip(-x, -i, -j, j);
-        strip(i, x, -j, j);
     }
 
     void streets() {

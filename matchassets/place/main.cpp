@@ -36,6 +36,7 @@ void clubGrounds(const std::filesystem::path& folder) {
         facilityWorks(which).save(folder / (name + "Works.model"));
     }
     for (int i = 1; i <= Extras; ++i) stadiumExtra(i).save(folder / ("Extra" + std::to_string(i) + ".model"));
+    for (int i = 1; i <= 3; ++i) stadiumTrees(i).save(folder / ("Trees" + std::to_string(i) + ".model"));
     for (int i = 0; i < Cars; ++i) car(i).save(folder / ("Car" + std::to_string(i) + ".model"));
 }
 

@@ -8,6 +8,7 @@ Model {
     property Texture noise
 
     source: "#Sphere"
+    depthBias: 1e6 // drawn last, so only where nothing else is
     scale: Qt.vector3d(40, 40, 40) // of a sphere 100 wide: far enough for every view
     materials: CustomMaterial {
         shadingMode: CustomMaterial.Unshaded

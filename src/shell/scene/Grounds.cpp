@@ -139,12 +139,38 @@ void Grounds::showFurniture() {
     mesh("boards")->show(boards);
 }
 
+namespace {
+// Paving as far as the stadium reaches, and some steps farther
+Mesh plaza(const Mesh& walls) {
+    constexpr float Room = 9;
+    float x = HalfLength + 14, z = HalfWidth + 14;
+    for (const Vertex& vertex : walls.vertices) {
+        x = std::max(x, std::abs(vertex.position.x) + Room);
+        z = std::max(z, std::abs(vertex.position.z) + Room);
+    }
+    Mesh mesh;
+    const auto strip = [&](float x0, float x1, float z0, float z1) {
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        for (const Vec3 corner : {Vec3{x0, 0.02f, z1}, {x1, 0.02f, z1}, {x1, 0.02f, z0}, {x0, 0.02f, z0}})
+            mesh.vertices.push_back({corner, {0, 1, 0}, {0.62f, 0.61f, 0.58f, 0}});
+        for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.indices.push_back(first + corner);
+    };
+    constexpr float X = Grass::Length / 2 - 1, Z = Grass::Width / 2 - 1; // the pitch has its own ground
+    strip(-x, x, Z, z);
+    strip(-x, x, -z, -Z);
+    strip(-x, -X, -Z, Z);
+    strip(X, x, -Z, Z);
+    return mesh;
+}
+} // namespace
+
 // Houses and hills are only seen from above or over low stands.
 void Grounds::showTown(const StadiumModel& stadium) {
     const bool isLow = std::ranges::any_of(shown.stadium.pieces,
                                            [](const StadiumLayout::Piece& piece) { return piece.level < 5; });
     Model town = shelf()["Town"];
-    if (shown.map) addFacilities(town);
+    addFacilities(town);
+    town.parts[Model::Body].add(plaza(stadium.model.parts[Model::Walls]));
     Mesh& standing = town.parts[Model::Body];
     const auto& parts = stadium.model.parts;
     picture("shade")->show(LandShade::paint(
@@ -166,6 +192,13 @@ void Grounds::showTown(const StadiumModel& stadium) {
 }
 
 void Grounds::addFacilities(Model& town) const {
+    int levels = 0;
+    for (const auto& piece : shown.stadium.pieces) levels += piece.level;
+    // Trees go where the stadium and its car parks need the place.
+    constexpr int Until[] = {3, 5, 5};
+    for (int i = 0; i < 3; ++i)
+        if (levels / 8 < Until[i]) town.add(shelf()["Trees" + std::to_string(i + 1)]);
+    if (!shown.map) return;
     constexpr const char* Names[] = {"Training", "Youth", "Scouting", "ClubZone"};
     for (std::size_t i = 0; i < 4; ++i) {
         const auto& [level, isBuilding] = shown.map->facilities[i];
