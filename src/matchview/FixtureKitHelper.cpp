@@ -30,7 +30,10 @@ Lab ToLab(Colour colour) {
     return {std::max(0.0, 116 * y - 16), 500 * (x - y), 200 * (y - z)};
 }
 
-Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colour, 3>& colours) {
+constexpr std::array Referees = {Black, Colour{0, 1, 0.95f}, Colour{1, 0, 0.68f}, Colour{1, 1, 0}};
+
+template <std::size_t N>
+Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colour, N>& colours) {
     return *std::ranges::max_element(colours, {}, [&](Colour colour) {
         return std::min(FixtureKitHelper::ColorDelta(home, colour),
                         FixtureKitHelper::ColorDelta(away, colour));
@@ -45,6 +48,50 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture) {
     const Club& away = clubs.at(fixture.awayClubId());
     SetFixtureKits(home.HomeColour1, home.HomeColour2, away.HomeColour1, away.HomeColour2, away.AwayColour1,
                    away.AwayColour2);
+    const auto awayStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(away.KitID));
+    SetKitStyle(static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID)), awayStyle, ClubKitStyle::Block);
+}
+
+void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {
+    homeKitStyle = home;
+    awayKitStyle = isAwayUsingHomeKit ? awayHome : away;
+}
+
+KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) const {
+    using enum PitchPlayerType;
+    const auto plain = [](Colour shirt) {
+        const Colour print = GetBlackOrWhite(shirt);
+        return KitColours{shirt, shirt, shirt, shirt, print, print};
+    };
+    const auto side = [](Colour first, Colour second) {
+        return KitColours{first, second, second, first, GetBlackOrWhite(first), GetBlackOrWhite(second)};
+    };
+    switch (type) {
+    case HOME_PLAYER: return side(homeColour1, homeColour2);
+    case AWAY_PLAYER: return side(awayColour1, awayColour2);
+    case HOME_GOALKEEPER: return plain(GetHomeKeeperColor(homeColour1, awayColour1));
+    case AWAY_GOALKEEPER: return plain(GetAwayKeeperColor(homeColour1, awayColour1));
+    case REFEREE:
+    case LINESMAN: {
+        const Colour shirt = FindHighestContrastColor(homeColour1, awayColour1, Referees);
+        const Colour trim = GetBlackOrWhite(shirt);
+        return {shirt, Black, Black, Black, trim, trim};
+    }
+    case PHYSIO: return {Black, Black, Black, Black, White, White};
+    case MEDIC: return plain({0.6f, 0.6f, 0.1f});
+    default: break;
+    }
+    const int variant = static_cast<int>(type) / 2 - 1; // of the extra keepers
+    return plain(static_cast<int>(type) % 2 ? AwayKeepers[variant] : HomeKeepers[variant]);
+}
+
+ClubKitStyle FixtureKitHelper::GetKitPattern(PitchPlayerType type) const {
+    if (type == PitchPlayerType::HOME_PLAYER) return homeKitStyle;
+    return type == PitchPlayerType::AWAY_PLAYER ? awayKitStyle : ClubKitStyle::Block;
+}
+
+Colour FixtureKitHelper::GetBlackOrWhite(Colour shirt) {
+    return 0.299f * shirt.red + 0.587f * shirt.green + 0.114f * shirt.blue > 0.85f ? Black : White;
 }
 
 void FixtureKitHelper::SetFixtureKits(const std::string& homeFirstKitColour1,

@@ -40,3 +40,18 @@ TEST(FixtureKitHelper, KeepersStandOutFromBothSides) {
     EXPECT_EQ(FixtureKitHelper::GetHomeKeeperColor(yellow, red), (Colour{0, 0.725f, 1}));
     EXPECT_EQ(FixtureKitHelper::GetAwayKeeperColor({0, 0.9f, 0.6f}, yellow), (Colour{0.776f, 0, 1}));
 }
+
+TEST(FixtureKitHelper, DressesEverybodyOnThePitch) {
+    using enum PitchPlayerType;
+    FixtureKitHelper kits = Away("FFFFFF", "000000");
+    kits.SetKitStyle(ClubKitStyle::Hoops, ClubKitStyle::Stripes, ClubKitStyle::Block);
+    EXPECT_EQ(kits.GetKitPattern(HOME_PLAYER), ClubKitStyle::Hoops);
+    EXPECT_EQ(kits.GetKitPattern(AWAY_PLAYER), ClubKitStyle::Stripes); // they play in their first kit
+    EXPECT_EQ(kits.GetKitPattern(AWAY_GOALKEEPER), ClubKitStyle::Block);
+    EXPECT_EQ(kits.GetColourUsingPlayerType(AWAY_PLAYER)[4], Black); // numbers on white
+    EXPECT_EQ(kits.GetColourUsingPlayerType(HOME_PLAYER)[4], White);
+    EXPECT_EQ(kits.GetColourUsingPlayerType(AWAY_GOALKEEPER_2)[0], (Colour{1, 0.776f, 0}));
+    EXPECT_EQ(kits.GetColourUsingPlayerType(LINESMAN), kits.GetColourUsingPlayerType(REFEREE));
+    EXPECT_EQ(FixtureKitHelper::GetBlackOrWhite(HexToColour("D9D9D9")), Black);
+    EXPECT_EQ(FixtureKitHelper::GetBlackOrWhite(HexToColour("D8D8D8")), White);
+}

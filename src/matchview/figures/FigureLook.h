@@ -1,38 +1,18 @@
 // How a person of the match looks: set once, when he is dressed.
 #pragma once
 
-#include "core/Colour.h"
+#include "matchview/FixtureKitHelper.h"
 
-#include <array>
 #include <string>
 
-// Who is dressed. The numbers are the match engine's.
-enum class PitchPlayerType {
-    HOME_GOALKEEPER,
-    AWAY_GOALKEEPER,
-    HOME_GOALKEEPER_1,
-    AWAY_GOALKEEPER_1,
-    HOME_GOALKEEPER_2,
-    AWAY_GOALKEEPER_2,
-    HOME_GOALKEEPER_3,
-    AWAY_GOALKEEPER_3,
-    HOME_PLAYER,
-    AWAY_PLAYER,
-    REFEREE,
-    PHYSIO,
-    MEDIC,
-    LINESMAN,
-};
-
-enum class ClubKitStyle { Block, Stripes, Sleeves, HalfHalf, Hoops };
+namespace matchview {
 
 // What he wears over his kit: substitutes keep warm
 enum class Outerwear { None, Bib, Tracksuit };
 
 struct FigureLook {
     PitchPlayerType type = PitchPlayerType::HOME_PLAYER;
-    std::array<Colour, 6>
-        kit; // shirt, pattern, second colour (shorts), socks, print on the first, print on the second
+    KitColours kit;
     ClubKitStyle pattern = ClubKitStyle::Block;
     Outerwear outerwear = Outerwear::None;
     int number = 0;                                                    // 0: none on his back
@@ -43,3 +23,5 @@ struct FigureLook {
     bool longSleeves = false, isCaptain = false;
     int face = 0; // any number: the same one gives the same face
 };
+
+} // namespace matchview

@@ -3,9 +3,11 @@
 // needs no more.
 #pragma once
 
-#include "matchview/figures/Vec3.h"
+#include "matchview/figures/Turn.h"
 
 #include <optional>
+
+namespace matchview {
 
 // An action of the engine's queue, shown over the run. Two of them at most: the one that fades, and the one
 // that counts.
@@ -14,14 +16,19 @@ struct FigureAction {
     float time = 0;           // 0 to 1 through the clip
     float weight = 0;         // 0 to 1, from the record's blend curve
     bool mirrored = false;    // with the left foot, to the left side
+    float contactTime = 0;    // of the record: when he touches the ball, 0 to 1; 0 when it doesn't say
     std::optional<Vec3> ball; // the middle of the ball when it is touched, in the scene
 };
 
+// The engine's angle of a facing, radians, as the scene's
+inline float facingFromEngine(float angle) {
+    return 180 - angle / Radians;
+}
+
 struct FigureState {
     bool shown = true;
-    Vec3
-        position; // on the grass, in the scene: x = engine x, y = height of the model's pivot, z = - engine y
-    float facing = 0; // degrees; 0 looks along +z, 90 along +x: the engine's angle in degrees
+    Vec3 position; // on the grass, in the scene: x = engine x, y = height of the model's pivot, z = engine y
+    float facing = 0; // degrees; 0 looks along +z, 90 along +x
     float speed = 0;  // forwards, m/s
     float strafe = 0; // to his left side (the scene's +x when he faces +z), m/s
     FigureAction previous, current;
@@ -29,3 +36,5 @@ struct FigureState {
     float lookWeight = 0.8f;
     bool holdsBall = false; // in his hands: FigureCast::ballInHands tells where the ball then is
 };
+
+} // namespace matchview

@@ -1,0 +1,54 @@
+import QtQuick
+import QtQuick3D
+import scene
+
+// Everybody in the match. `figures` is the shell's Figures, `light` the SceneLight, `grass` the pitch's baked texture,
+// which shadows darken; it covers `grassArea` (its middle is the centre spot).
+Node {
+    id: root
+    property var figures
+    property var light
+    property Texture grass
+    property vector2d grassArea: Qt.vector2d(130, 104)
+    property bool floodlit: false
+
+    Texture { id: peopleTexture; textureData: root.figures.people; minFilter: Texture.Nearest; magFilter: Texture.Nearest; mipFilter: Texture.None }
+    Texture { id: printsTexture; textureData: root.figures.prints; generateMipmaps: true; mipFilter: Texture.Linear }
+
+    component Clothes: LitMaterial {
+        light: root.light
+        vertex: "figurebody.vert"
+        property TextureInput people: TextureInput { texture: peopleTexture }
+        property TextureInput prints: TextureInput { texture: printsTexture }
+    }
+    readonly property var materials: ({
+        head: head, skin: skin, shirt: shirt, cloth: cloth, boots: boots, hair: hair, far: far, shadow: shadow
+    })
+    Clothes { id: head; vertex: "figurehead.vert"; fragment: "figurehead.frag" }
+    Clothes { id: skin; fragment: "figureskin.frag" }
+    Clothes { id: shirt; fragment: "figureshirt.frag" }
+    Clothes { id: cloth; fragment: "figurecloth.frag" }
+    Clothes { id: boots; fragment: "figureboots.frag" }
+    Clothes { id: hair; fragment: "figurehair.frag" }
+    Clothes { id: far; vertex: "figurefar.vert"; fragment: "figurefar.frag" }
+    Clothes {
+        id: shadow
+        vertex: "figureshadow.vert"
+        fragment: "figureshadow.frag"
+        cullMode: Material.NoCulling
+        property TextureInput grass: TextureInput { texture: root.grass }
+        property vector2d grassArea: root.grassArea
+        property real floodlit: root.floodlit ? 1 : 0
+    }
+
+    Repeater3D {
+        model: root.figures.models
+        delegate: Model {
+            required property var modelData
+            visible: modelData.shown
+            geometry: modelData.geometry
+            instancing: modelData.rows
+            materials: root.materials[modelData.material]
+        }
+    }
+}

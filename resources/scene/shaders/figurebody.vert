@@ -1,0 +1,40 @@
+// Limbs and clothes
+VARYING vec3 rest;
+VARYING vec3 restNormal;
+VARYING vec3 place;
+VARYING vec3 normal;
+VARYING vec4 made; // sky, hair depth, trim, share of the sun
+VARYING vec4 first;
+VARYING vec4 second;
+VARYING vec4 third;
+
+#include "figure.glsl"
+
+void MAIN()
+{
+    int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
+    vec4 x, y, z;
+    bonesOf(row, TANGENT, BINORMAL, x, y, z);
+    vec4 socks = of(SOCKS, row);
+    float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
+    bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
+    bool covered = isArm ? of(SKIN, row).w > 0.5 && arm < 0.525 : socks.w > 1.5 && (part == 1 || part == 3 || part == 4);
+    vec4 p = vec4(VERTEX - NORMAL * (covered ? 0.018 : 0.0), 1.0); // under long sleeves or a tracksuit
+    place = vec3(dot(x, p), dot(y, p), dot(z, p));
+    normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
+    rest = VERTEX;
+    restNormal = NORMAL;
+    made = vec4(COLOR.g, COLOR.b, COLOR.a, of(GAZE, row).z);
+    vec4 shirt = of(SHIRT, row);
+    first = shirt;
+    second = of(PATTERN, row);
+    third = of(PRINT, row);
+    if (part == 1) { first = of(SKIN, row); second = shirt; }
+    if (part == 3) first = of(SHORTS, row);
+    if (part == 4) first = socks;
+    if (part == 5) first = of(BOOTS, row);
+    if (part == 2) made.z = COLOR.a + 2.0 * of(SHORTS, row).w + 4.0 * socks.w; // trim, armband, bib or tracksuit
+    third.w += 64.0 * of(WEARS, row).z;
+    if (part >= 8) { first = of(HAIR, row); second = of(SKIN, row); }
+    POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
+}

@@ -1,0 +1,40 @@
+// A whole person some way off: colours come with the vertices. Hair that he doesn't wear is moved out of sight.
+VARYING vec3 rest;
+VARYING vec3 place;
+VARYING vec3 normal;
+VARYING vec4 made; // sky, number, pattern, share of the sun
+VARYING vec4 colour;
+VARYING vec3 other;
+VARYING vec3 ink;
+VARYING float flesh; // skin and hair reflect less than their colour says
+
+#include "figure.glsl"
+
+void MAIN()
+{
+    int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
+    vec4 x, y, z, p = vec4(VERTEX, 1.0);
+    bonesOf(row, TANGENT, BINORMAL, x, y, z);
+    place = vec3(dot(x, p), dot(y, p), dot(z, p));
+    normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
+    rest = VERTEX;
+    vec4 skin = of(SKIN, row), hair = of(HAIR, row), shirt = of(SHIRT, row), second = of(PATTERN, row), socks = of(SOCKS, row);
+    colour = vec4(skin.rgb, 0.0);
+    other = second.rgb;
+    ink = of(PRINT, row).rgb;
+    made = vec4(COLOR.g, second.w, shirt.w, of(GAZE, row).z);
+    bool tracksuit = socks.w > 1.5, worn = true;
+    float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
+    if (part == 0) colour.rgb = mix(skin.rgb, hair.rgb, smoothstep(0.47, 0.62, COLOR.b) * hair.w);
+    if (part == 1 && arm > 0.53 && abs(VERTEX.x) > 0.2 && skin.w > 1.5) colour.rgb = vec3(0.90);
+    if (part == 2) colour = vec4(tracksuit ? shirt.rgb * 0.7 : socks.w > 0.5 ? vec3(0.80, 0.95, 0.15) : shirt.rgb, socks.w > 0.5 ? 0.0 : 1.0);
+    if (part == 2 && COLOR.a > 0.5) colour = vec4(second.rgb, 0.0);
+    if (part == 3) colour.rgb = of(SHORTS, row).rgb;
+    if (part == 4) colour.rgb = VERTEX.y > 0.43 ? second.rgb : socks.rgb;
+    if (part == 5) colour.rgb = of(BOOTS, row).rgb;
+    if (part == 6) { colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.rgb; worn = skin.w > 0.5; }
+    if (part == 7) { colour.rgb = shirt.rgb * 0.7; worn = tracksuit; }
+    if (part >= 8) { colour.rgb = hair.rgb; worn = abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5; }
+    flesh = part < 2 || part >= 8 ? 1.0 : 0.0;
+    POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
+}

@@ -1,0 +1,229 @@
+#include "matchview/figures/FigureAnimator.h"
+
+#include <utility>
+
+namespace matchview {
+
+namespace {
+
+using A = FigureAnimator;
+
+struct Action {
+    A::Trigger trigger;
+    const char* motion;
+    bool whole = true;
+    int tags = A::Uninterrupted;
+};
+
+constexpr Action Actions[] = {
+    {A::DivePrepare, "keeper_prepare"},
+    {A::StandHeader, "standing_header"},
+    {A::Dropkick, "drop_kick", true, A::Uninterrupted | A::GKReleasing},
+    {A::LongThrow, "long_throw", true, A::Uninterrupted | A::GKReleasing},
+    {A::ShortThrow, "roll_out", true, A::Uninterrupted | A::GKReleasing},
+    {A::FallOver, "fall_over", true, A::Uninterrupted | A::NoIK},
+    {A::Jump, "wall_jump"},
+    {A::StandWall, "wall_stand", false, 0},
+    {A::KneeSlide, "knee_slide", true, A::Uninterrupted | A::Sliding | A::NoIK},
+    {A::ChestSlide, "chest_slide", true, A::Uninterrupted | A::Sliding | A::NoIK},
+    {A::Shoot, "shoot"},
+    {A::Kick, "pass_short"},
+    {A::Tackle, "standing_tackle"},
+    {A::Header, "jump_header"},
+    {A::Volley, "volley"},
+    {A::Control, "foot_control"},
+    {A::ThrowIn, "throw_in"},
+    {A::OverBar, "over_bar"},
+    {A::StandingSave, "save_standing"},
+    {A::CatchHigh, "jump_catch"},
+    {A::CatchMid, "chest_catch"},
+    {A::LowScoop, "scoop"},
+    {A::ShowCard, "show_card", false, 0},
+    {A::ShowCard2, "show_card", false, A::RedCard},
+    {A::IssueWarning, "warn", false, 0},
+    {A::Offside, "raise_flag", false, A::Off},
+};
+
+constexpr const char* Celebrations[] = {"arms_down",       "arms_out",  "hands_out", "point_to_sky",
+                                        "can_you_hear_me", "aeroplane", "heart",     "hands_behind_head",
+                                        "shush",           "telephone", "suck_thumb"};
+constexpr const char* Flourishes[] = {"cheering",   "clapping_high", "fist_pump",   "flex",
+                                      "number_one", "kiss_finger",   "mexican_wave"};
+constexpr const char* Background[] = {"arms_up", "arms_out", "pump", "fist_pump"};
+constexpr const char* Disappointments[] = {"hands_on_head", "arms_thrown", "bent_over", "hands_on_hips",
+                                           "crouched_low"};
+
+template <size_t N>
+const Motion* pick(const char* const (&names)[N], float number) {
+    return &MotionBook::get()[names[std::clamp(int(std::lround(number)), 0, int(N) - 1)]];
+}
+
+constexpr float FadeSeconds = 0.22f;
+
+} // namespace
+
+Pose FigureAnimator::Play::pose() const {
+    Pose pose = motion->at(time);
+    if (other) {
+        pose = mix(pose, other->at(time), share);
+        liftFeet(pose);
+    }
+    return mirrored ? matchview::mirrored(pose) : pose;
+}
+
+void FigureAnimator::SetTrigger(Trigger trigger) {
+    pending[trigger] = true;
+}
+void FigureAnimator::ResetTrigger(Trigger trigger) {
+    pending[trigger] = false;
+}
+
+void FigureAnimator::Perform(std::string_view name) {
+    const Motion* motion = name.empty() ? nullptr : &MotionBook::get()[name];
+    if (motion == performed) return;
+    performed = motion;
+    Play play{motion};
+    if (motion) play.time = motion->start();
+    begin(play);
+}
+
+void FigureAnimator::PlayMovement() {
+    performed = nullptr;
+    pending = {};
+    now = before = {};
+    faded = 1;
+}
+
+void FigureAnimator::begin(const Play& play) {
+    if (faded > 0.5f || !before.motion) before = now;
+    now = play;
+    faded = 0;
+}
+
+// How far to the side and how high: three saves that become one another
+FigureAnimator::Play FigureAnimator::dive() const {
+    const auto& book = MotionBook::get();
+    const float side = parameters[BallSaveX], height = parameters[BallSaveY];
+    Play play{&book["dive_low"],
+              &book["dive_high"],
+              smoothStep(0.25f, 1.25f, height),
+              0,
+              1,
+              flags[MirrorAnim],
+              true};
+    if (side < 0.7f) play.motion = &book["save_standing"], play.other = nullptr;
+    play.time = play.motion->start();
+    play.tags = Uninterrupted | NoIK;
+    return play;
+}
+
+void FigureAnimator::beginPending() {
+    const auto take = [this](Trigger trigger) { return std::exchange(pending[trigger], false); };
+    if (take(Reset)) return PlayMovement();
+    for (const Trigger save : {SaveHigh, SaveMid, SaveLow}) {
+        if (!take(save)) continue;
+        parameters[BallSaveX] = 2;
+        parameters[BallSaveY] = save == SaveHigh ? 1.6f : save == SaveMid ? 0.9f : 0.2f;
+        pending[StartDive] = true;
+    }
+    if (take(StartDive)) return begin(dive());
+    if (take(BeUpset))
+        return begin(
+            {pick(Disappointments, parameters[Disappointment]), nullptr, 0, 0, parameters[CelebrateSpeed]});
+    if (take(DoFlourish)) return begin({pick(Flourishes, parameters[FlourishNum] - 1)});
+    for (const Action& action : Actions) {
+        if (action.trigger == ShowCard2 && NormalizedTime() < 0.85f) continue; // the first card comes first
+        if (!take(action.trigger)) continue;
+        const Motion& motion = MotionBook::get()[action.motion];
+        return begin({&motion, nullptr, 0, motion.start(), 1, flags[MirrorAnim], action.whole, action.tags});
+    }
+}
+
+// What the flags ask of him, as long as they stand
+const Motion* FigureAnimator::wanted() const {
+    const auto& book = MotionBook::get();
+    if (flags[Fouled]) return &book["lying_hurt"];
+    if (flags[IsInjured]) return &book["injured_sitting"];
+    if (flags[PhysioCrouch]) return &book["tend_to"];
+    if (flags[OnBench]) return &book["bench_sitting"];
+    if (flags[CelebrateRepeat]) return pick(Celebrations, parameters[CelebrateNum]);
+    if (flags[CelebrateBackground]) return pick(Background, parameters[FlourishNum] - 1);
+    if (flags[UpsetRepeat]) return pick(Disappointments, parameters[Disappointment]);
+    if (flags[Clapping]) return &book[parameters[ClapVal] > 0.5f ? "clapping_high" : "clapping"];
+    if (flags[HoldBall]) return &book["hold_ball"];
+    if (flags[InWall]) return &book["wall_stand"];
+    if (flags[WarmsUp]) return &book["jog_on_spot"];
+    if (flags[ReadyToAct]) return &book["stand_off"];
+    return nullptr;
+}
+
+void FigureAnimator::keepUp() {
+    if (performed) return;
+    const Motion* motion = wanted();
+    const bool busy = now.motion && !now.motion->loops && now.time < now.motion->end();
+    if (busy && !(flags[Fouled] || flags[IsInjured])) return;
+    if (now.motion && !now.motion->loops && std::string_view(now.motion->name).starts_with("dive")) {
+        flags[KeeperOnGround] = false; // he gets up from where he lies
+        const Motion& up = MotionBook::get()["get_up_side"];
+        return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
+    }
+    if (motion == now.motion) return;
+    if (now.motion && (now.motion->name == "lying_hurt" || now.motion->name == "injured_sitting")
+        && !motion) {
+        const Motion& up = MotionBook::get()["get_up"];
+        return begin({&up, nullptr, 0, 0, 1, now.mirrored, true, Uninterrupted | NoIK});
+    }
+    Play play{motion};
+    if (motion) {
+        const bool whole =
+            flags[Fouled] || flags[IsInjured] || flags[PhysioCrouch] || flags[OnBench] || flags[WarmsUp];
+        play.speed = flags[CelebrateRepeat] || flags[UpsetRepeat] ? parameters[CelebrateSpeed] : 1;
+        play.time = motion->start()
+                    + motion->length() * (flags[OnBench] ? parameters[StartOffset] : parameters[AnimOffset]);
+        play.mirrored = flags[UpsetRepeat] && flags[MirrorAnim];
+        play.whole = whole;
+        play.tags = flags[Fouled] || flags[IsInjured] ? Uninterrupted | NoIK : 0;
+    }
+    begin(play);
+}
+
+void FigureAnimator::Update(float seconds) {
+    for (Play* play : {&now, &before}) play->time += seconds * play->speed;
+    faded = std::min(1.0f, faded + seconds / FadeSeconds);
+    if (std::ranges::any_of(pending, std::identity())) beginPending();
+    keepUp();
+}
+
+float FigureAnimator::NormalizedTime() const {
+    return now.motion ? std::clamp((now.time - now.motion->start()) / now.motion->length(), 0.0f, 1.0f) : 0;
+}
+
+bool FigureAnimator::ShowsCard() const {
+    return now.motion && now.motion->name == "show_card" && NormalizedTime() > 0.2f
+           && NormalizedTime() <= 0.8f;
+}
+
+// A man who stands does it with his whole body; one who runs keeps his legs for the run.
+float FigureAnimator::weight(const Play& play, float pace) const {
+    return play.whole ? 1 : 1 - smoothStep(0.25f, 0.9f, pace);
+}
+
+Pose FigureAnimator::Over(const Pose& running, float pace) const {
+    const auto over = [&](const Play& play) {
+        if (!play.motion) return running;
+        const Pose pose = play.pose();
+        const float legs = weight(play, pace);
+        Pose result = mix(running, pose, legs);
+        if (legs < 1) { // from the waist up he does it anyway, seen from his own hips
+            const Turn lean = running.turn[Pelvis] * inverse(pose.turn[Pelvis]);
+            for (int bone = Spine; bone < ThighL; ++bone) {
+                result.turn[bone] = mix(lean * pose.turn[bone], pose.turn[bone], legs);
+            }
+        }
+        result.face = pose.face;
+        return result;
+    };
+    return faded >= 1 ? over(now) : mix(over(before), over(now), smoothStep(0, 1, faded));
+}
+
+} // namespace matchview

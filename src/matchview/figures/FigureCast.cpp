@@ -1,0 +1,276 @@
+#include "matchview/figures/FigureCast.h"
+
+#include "matchview/figures/ClipMotions.h"
+#include "matchview/figures/Looks.h"
+#include "matchview/figures/Touch.h"
+
+#include <stdexcept>
+
+namespace matchview {
+
+namespace {
+
+constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
+// Up to here (metres, through a normal lens) a figure is drawn in each of the details
+constexpr float DetailReach[] = {6, 16, 38};
+
+bool isOfficial(PitchPlayerType type) {
+    return type >= PitchPlayerType::REFEREE;
+}
+bool isKeeper(PitchPlayerType type) {
+    return type <= PitchPlayerType::AWAY_GOALKEEPER_3;
+}
+
+// Whose badge he wears: 0 the home side's, 1 the visitors', 2 none
+int badgeOf(PitchPlayerType type) {
+    using enum PitchPlayerType;
+    if (type == HOME_GOALKEEPER || type == HOME_PLAYER) return 0;
+    return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
+}
+
+// Towards a target no faster than a body can, whatever the frame's length
+float follow(float value, float target, float perSecond, float seconds) {
+    return value + (target - value) * (1 - std::exp(-perSecond * seconds));
+}
+
+} // namespace
+
+int FigureCast::add(const FigureLook& look) {
+    if (size() == Rows) throw std::length_error("too many people on the pitch");
+    people.emplace_back();
+    dress(size() - 1, look);
+    return size() - 1;
+}
+
+void FigureCast::set(int person, int which, Colour colour, float w) {
+    float* to = texel(person, which);
+    to[0] = colour.red, to[1] = colour.green, to[2] = colour.blue, to[3] = w;
+}
+
+void FigureCast::dress(int row, const FigureLook& look) {
+    Person& person = people.at(row);
+    person.look = look;
+    person.animator.SetBool(FigureAnimator::IsGoalkeeper, isKeeper(look.type));
+    const HairLook hair = HairOf(look.hairStyle);
+    person.hair = hair.part, person.beard = BeardPart(look.facialHair);
+    const bool sleeves = look.longSleeves || isKeeper(look.type) || look.outerwear == Outerwear::Tracksuit;
+    set(row, Skin, GetSkinColour(look.skinColour), isKeeper(look.type) ? 2 : sleeves ? 1 : 0);
+    set(row, HairColour, GetHairColour(look.hairColour), hair.painted);
+    set(row, Shirt, look.kit[0], float(look.pattern));
+    set(row, Pattern, look.kit[1], float(look.number));
+    set(row, ShortsColour, look.kit[2], look.isCaptain ? 1 : 0);
+    set(row, SocksColour, look.kit[3], float(look.outerwear));
+    set(row, BootsColour, isOfficial(look.type) ? Colour{0.06f, 0.06f, 0.07f} : BootsOf(look.face), 0);
+    set(row, Print, look.kit[4], float(row));
+    const float wears[] = {float(person.hair), float(person.beard), float(badgeOf(look.type)), 0};
+    std::ranges::copy(wears, texel(row, Wears));
+    shine(row, 1);
+    const auto face = FaceOf(look.face);
+    std::ranges::copy(face, texel(row, FaceShape));
+    texel(row, FaceShape3)[3] = look.facialHair == 2 ? 0.62f
+                                : person.beard       ? 0.25f
+                                : face[11] > 0.2f    ? 0.16f
+                                                     : 0; // stubble
+}
+
+void FigureCast::forget(int person) {
+    people.at(person).feet.forget();
+}
+
+Pose FigureCast::running(Person& person, const FigureState& state, float seconds) const {
+    const float pace = std::hypot(state.speed, state.strafe);
+    if (seconds > 0) {
+        const float turned = std::remainder(state.facing - person.facing, 360.0f) / seconds;
+        const float bank =
+            std::clamp(turned * Radians * pace * 2.5f, -22.0f, 22.0f); // v * w / g, in degrees, and less
+        const float push = std::clamp((pace - person.pace) / seconds, -6.0f, 4.5f);
+        person.bank = follow(person.bank, bank, 5, seconds);
+        person.acceleration = follow(person.acceleration, push, 6, seconds);
+        person.phase += seconds / CycleSeconds(pace);
+        person.phase -= std::floor(person.phase);
+    }
+    person.pace = pace, person.facing = state.facing;
+    return Running({state.speed, state.strafe, person.phase, person.acceleration, person.bank, person.seconds,
+                    person.look.face});
+}
+
+// The engine's actions, laid over the run with their weights
+void FigureCast::act(Person& person, const FigureState& state, Pose& pose) const {
+    for (const FigureAction* action : {&state.previous, &state.current}) {
+        if (action->clip < 0 || action->weight <= 0) continue;
+        const Motion& motion = MotionOfClip(action->clip);
+        const float time = MotionTime(action->clip, action->time, action->contactTime);
+        Pose over;
+        if (action->ball) {
+            Vec3 ball = person.standing.toPerson(*action->ball);
+            if (action->mirrored) ball = flipped(ball);
+            over = Meeting(motion, time, ball);
+        } else {
+            over = motion.at(time);
+        }
+        if (action->mirrored) over = mirrored(over);
+        pose = mix(pose, over, action->weight);
+    }
+}
+
+// Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
+void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const {
+    float yaw = 0, pitch = 0;
+    if (state.lookAt && !person.animator.IsTag(FigureAnimator::NoIK)) {
+        const Joints joints(pose);
+        const Vec3 way = inverse(pose.turn[Chest])
+                         * direction(person.standing.toPerson(*state.lookAt) - joints.of(Head, {0, 0.1f, 0}));
+        const Vec3 now = inverse(pose.turn[Chest]) * pose.turn[Head].z;
+        yaw = std::clamp(std::atan2(way.x, way.z) / Radians, -72.0f, 72.0f)
+              - std::atan2(now.x, now.z) / Radians;
+        pitch = std::clamp(std::asin(now.y) / Radians - std::asin(std::clamp(way.y, -1.0f, 1.0f)) / Radians,
+                           -30.0f, 34.0f);
+        yaw *= state.lookWeight, pitch *= state.lookWeight;
+    }
+    person.headYaw = follow(person.headYaw, yaw, 7, seconds);
+    person.headPitch = follow(person.headPitch, pitch, 7, seconds);
+    const Turn chest = pose.turn[Chest];
+    const auto turned = [&](float share) {
+        return chest * turnY(person.headYaw * share) * turnX(person.headPitch * share) * inverse(chest);
+    };
+    pose.turn[Neck] = straightened(turned(0.45f) * pose.turn[Neck]);
+    pose.turn[Head] = straightened(turned(1) * pose.turn[Head]);
+}
+
+void FigureCast::pose(int row, const FigureState& state, float seconds) {
+    Person& person = people.at(row);
+    person.shown = state.shown;
+    if (!state.shown) return person.feet.forget();
+    person.seconds += seconds;
+    const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
+    if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
+    person.standing = {state.position, state.facing, scale, std::hypot(state.speed, state.strafe)};
+    person.animator.Update(seconds);
+
+    const Pose run = running(person, state, seconds);
+    Pose pose = person.animator.Over(run, person.pace);
+    act(person, state, pose);
+    if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
+        HoldWithBothHands(pose, Joints(pose).of(Chest, {0, 0.02f, 0.27f}), 1);
+    }
+    lookAround(person, state, pose, seconds);
+    const Stride stride{state.speed, state.strafe, person.phase};
+    const float acting = std::max(state.current.weight, state.previous.weight);
+    const bool free =
+        person.animator.IsTag(FigureAnimator::Uninterrupted) || acting > 0.5f || state.position.y > 0.01f;
+    if (free)
+        person.feet.forget();
+    else
+        person.feet.hold(pose, FootfallOf(stride), person.standing, seconds);
+    person.pose = pose;
+    person.holdsBall = state.holdsBall;
+    write(row, person);
+    express(row, person);
+}
+
+void FigureCast::show(int row, const Pose& pose, const FigureState& state) {
+    Person& person = people.at(row);
+    person.shown = state.shown;
+    const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
+    person.standing = {state.position, state.facing, scale, 0};
+    person.pose = pose;
+    write(row, person);
+    express(row, person);
+}
+
+void FigureCast::write(int row, const Person& person) {
+    const Standing& standing = person.standing;
+    const Joints joints(person.pose);
+    const auto& modelled = ModelledJoints();
+    const Turn facing = turnY(standing.facing);
+    const float bulk =
+        person.look.weight / (person.look.height * person.look.height * 23); // 23: a footballer's
+    const float girth = std::clamp(std::sqrt(std::max(bulk, 0.1f)), 0.94f, 1.10f);
+    for (int bone = 0; bone < BoneCount; ++bone) {
+        const float wide = (bone == Head || bone == Neck ? 1 : girth) * standing.scale;
+        const Turn turn = facing * joints.turn[bone];
+        const Turn m{turn.x * wide, turn.y * standing.scale, turn.z * wide};
+        const Vec3 at = standing.toScene(joints.at[bone]) - m * modelled[bone];
+        const float rows[] = {m.x.x, m.y.x, m.z.x, at.x,  m.x.y, m.y.y,
+                              m.z.y, at.y,  m.x.z, m.y.z, m.z.z, at.z};
+        std::ranges::copy(rows, texel(row, Bones + bone * 3));
+    }
+}
+
+// Blinks every few seconds; his eyes run ahead of his head
+void FigureCast::express(int row, const Person& person) {
+    const Expression& face = person.pose.face;
+    const float beat =
+        std::fmod(person.seconds + person.look.face * 1.37f, 3.1f + (person.look.face % 5) * 0.4f);
+    const float blink = beat < 0.16f ? std::sin(beat / 0.16f * 3.14159f) : 0;
+    const float breath = person.pace > 5 ? 0.22f : 0; // who sprints breathes through his mouth
+    const float now[] = {std::max(face.mouth, breath), face.smile, std::max(face.shut, blink), face.frown};
+    std::ranges::copy(now, texel(row, FaceNow));
+    const float drift = std::sin(person.seconds * 0.9f + person.look.face);
+    texel(row, Gaze)[0] = 0.15f * drift;
+    texel(row, Gaze)[3] = float(person.look.face % 97);
+}
+
+Vec3 FigureCast::head(int person) const {
+    const Person& who = people.at(person);
+    return who.standing.toScene(Joints(who.pose).of(Head, {0, 0.10f, 0.05f}));
+}
+
+Vec3 FigureCast::ballOfFoot(int person, int side) const {
+    const Person& who = people.at(person);
+    return who.standing.toScene(Joints(who.pose).at[Thigh(side) + 3]);
+}
+
+std::optional<Vec3> FigureCast::ballInHands(int row) const {
+    const Person& person = people.at(row);
+    const Motion* motion = person.animator.motion();
+    if (!person.holdsBall) return {};
+    if (motion && motion->touch == TouchPart::RightHand)
+        return person.standing.toScene(palm(Joints(person.pose), Right));
+    return person.standing.toScene(betweenPalms(person.pose));
+}
+
+FigureCast::Grip FigureCast::grip(int row, int side) const {
+    const Person& person = people.at(row);
+    const Joints joints(person.pose);
+    const Vec3 fist = palm(joints, side), wrist = joints.at[UpperArm(side) + 2];
+    const Turn turn = turnY(person.standing.facing) * person.pose.turn[UpperArm(side) + 2];
+    return {person.standing.toScene(mix(wrist, fist, 0.9f)), turn};
+}
+
+void FigureCast::see(const FigureCamera& camera) {
+    for (auto& rows : seen) rows.clear();
+    const Vec3 side = direction(cross(camera.ahead, {0, 1, 0})), up = cross(side, camera.ahead);
+    const float high = std::tan(camera.fieldOfView * 0.5f * Radians), wide = high * camera.aspect;
+    constexpr float Body = 2.2f; // metres, for a lying or jumping one
+    for (int row = 0; row < size(); ++row) {
+        if (!people[row].shown) continue;
+        const Vec3 way = people[row].standing.position + Vec3{0, 0.95f, 0} - camera.position;
+        const float deep = dot(way, camera.ahead);
+        if (deep < -Body || std::fabs(dot(way, side)) > deep * wide + Body
+            || std::fabs(dot(way, up)) > deep * high + Body)
+            continue;
+        const float distance = length(way) * camera.fieldOfView / 26;
+        const auto reach = std::ranges::find_if(DetailReach, [=](float limit) { return distance < limit; });
+        seen[reach - std::begin(DetailReach)].push_back(row);
+    }
+}
+
+std::vector<int> FigureCast::wearers(int part, int detail) const {
+    std::vector<int> rows;
+    const auto wears = [&](const Person& person) {
+        const bool tracksuit = person.look.outerwear == Outerwear::Tracksuit;
+        if (part >= int(FigurePart::Beard))
+            return part == int(FigurePart::Beard) + person.beard && person.beard > 0;
+        if (part >= int(FigurePart::Hair))
+            return part == int(FigurePart::Hair) + person.hair && person.hair > 0;
+        if (part == int(FigurePart::LongSleeves))
+            return person.look.longSleeves || isKeeper(person.look.type) || tracksuit;
+        if (part == int(FigurePart::Trousers)) return tracksuit;
+        return true;
+    };
+    std::ranges::copy_if(seen[detail], std::back_inserter(rows), [&](int row) { return wears(people[row]); });
+    return rows;
+}
+
+} // namespace matchview

@@ -1,0 +1,103 @@
+// Everybody who is drawn in the match: dresses them, poses them, and keeps it all in one texture of a row
+// each, from which the graphics draw every person at once.
+#pragma once
+
+#include "matchview/figures/Feet.h"
+#include "matchview/figures/FigureAnimator.h"
+#include "matchview/figures/FigureLook.h"
+#include "matchview/figures/FigureMesh.h"
+#include "matchview/figures/FigureState.h"
+
+#include <vector>
+
+namespace matchview {
+
+struct FigureCamera {
+    Vec3 position, ahead{0, 0, -1};
+    float fieldOfView = 26; // degrees, vertical
+    float aspect = 16.0f / 9;
+};
+
+class FigureCast {
+  public:
+    static constexpr int Rows = 64;
+
+    // Texels of a row, four numbers each
+    enum Texel {
+        Bones = 0,            // three a bone: a 3 x 4 matrix from the modelled stance into the scene
+        Skin = BoneCount * 3, // w: 1 long sleeves, 2 gloves too
+        HairColour,           // w: how dense the hair is that is painted on the scalp
+        Shirt,                // w: ClubKitStyle
+        Pattern,              // w: number
+        ShortsColour,         // w: 1 captain's armband
+        SocksColour,          // w: 1 bib, 2 tracksuit
+        BootsColour,
+        Print, // w: his name's place in the prints
+        FaceShape,
+        FaceShape2,
+        FaceShape3, // FigureCast.cpp tells what each number does
+        FaceNow,    // mouth, smile, shut, frown
+        Gaze,       // x to his left, y up, z share of the sun that reaches him, w his face's number
+        Wears,      // hair part, beard part, whose badge: 0 home, 1 away, 2 nobody's
+        Texels,
+    };
+
+    int add(const FigureLook& look); // the person's row
+    void dress(int person, const FigureLook& look);
+    int size() const { return int(people.size()); }
+
+    FigureAnimator& animator(int person) { return people.at(person).animator; }
+    const FigureLook& look(int person) const { return people.at(person).look; }
+
+    // Poses him for this frame; `seconds` of match time since the last one, 0 while it pauses
+    void pose(int person, const FigureState& state, float seconds);
+    void show(int person, const Pose& pose,
+              const FigureState& state); // exactly this pose, for whoever has made it himself
+    void forget(int person);             // his steps, after a jump in time
+    void shine(int person, float share) { texel(person, Gaze)[2] = share; } // 0 in the shadow of a stand
+
+    Vec3 place(int person) const { return people.at(person).standing.position; }
+    Vec3 ballOfFoot(int person, int side) const;
+    Vec3 head(int person) const; // between the eyes, in the scene: for others to look at
+    std::optional<Vec3> ballInHands(int person) const; // where a ball that he holds is
+    // A thing in his hand: where it is and how it is turned
+    struct Grip {
+        Vec3 at;
+        Turn turn;
+    };
+    Grip grip(int person, int side) const;
+
+    const std::vector<float>& texture() const { return texels; }
+
+    // Who is drawn, and how finely; then the rows to draw of each part
+    void see(const FigureCamera& camera);
+    const std::vector<int>& drawn(int detail) const { return seen[detail]; }
+    std::vector<int> wearers(int part, int detail) const;
+
+  private:
+    struct Person {
+        FigureLook look;
+        FigureAnimator animator;
+        Feet feet;
+        Standing standing;
+        Pose pose;
+        float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
+        float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
+        bool shown = false, holdsBall = false;
+        int hair = 0, beard = 0; // parts beyond the first
+    };
+
+    std::vector<Person> people;
+    std::vector<float> texels = std::vector<float>(Rows * Texels * 4);
+    std::array<std::vector<int>, FigureDetails> seen;
+
+    float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
+    void set(int person, int which, Colour colour, float w);
+    Pose running(Person& person, const FigureState& state, float seconds) const;
+    void act(Person& person, const FigureState& state, Pose& pose) const;
+    void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
+    void express(int row, const Person& person);
+    void write(int row, const Person& person);
+};
+
+} // namespace matchview

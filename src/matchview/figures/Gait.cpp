@@ -1,0 +1,368 @@
+#include "matchview/figures/Gait.h"
+
+#include "matchview/figures/Motions.h"
+
+#include <numbers>
+
+namespace matchview {
+
+namespace {
+
+constexpr float Tau = 2 * std::numbers::pi_v<float>;
+constexpr int Points = 10; // of a cycle's curves
+using Cycle = std::array<float, Points>;
+
+// Radians and metres. The curves of the faster ones were found by a search that punished fast bones and
+// slipping feet.
+struct Gait {
+    float pace, seconds;      // m/s; of one cycle
+    float travel, ahead;      // of a standing foot below him, and how far its middle lies ahead of the hips
+    float height, bob, bobAt; // of the hips
+    Cycle thigh, knee, ankle;
+    float landing, leaving; // pitch of the foot
+    float lean, hips, shoulders;
+    float arm, armAt, elbow, elbowSwing, armOut;
+};
+
+constexpr std::array<Gait, 5> Gaits = {{
+    {0,
+     1.20f,
+     0,
+     0,
+     0.915f,
+     0,
+     0,
+     {2, 2, 2, 2, 2, 2, 2, 2, 2, 2},
+     {6, 6, 6, 6, 6, 6, 6, 6, 6, 6},
+     {4, 4, 4, 4, 4, 4, 4, 4, 4, 4},
+     0,
+     0,
+     2,
+     0,
+     0,
+     0,
+     2,
+     20,
+     0,
+     5},
+    {1.35f,
+     1.06f,
+     0.79f,
+     0,
+     0.900f,
+     0.016f,
+     0.30f,
+     {24, 17, 8, -2, -11, -17, -10, 10, 25, 28},
+     {5, 17, 15, 8, 6, 12, 36, 62, 44, 10},
+     {0, -4, 4, 8, 11, 6, -16, -4, 1, 2},
+     17,
+     -50,
+     3,
+     5,
+     7,
+     19,
+     -2,
+     24,
+     10,
+     8},
+    {3.1f,
+     0.74f,
+     0.74f,
+     -0.03f,
+     0.875f,
+     0.030f,
+     0.70f,
+     {24, 17, 4, -10, -16, -6, 12, 28, 34, 31},
+     {14, 36, 36, 22, 28, 62, 78, 62, 32, 10},
+     {5, 14, 20, 2, -18, -10, 0, 4, 5, 5},
+     7,
+     -52,
+     7,
+     6,
+     12,
+     28,
+     -10,
+     82,
+     10,
+     12},
+    {5.6f,
+     0.67f,
+     0.864f,
+     -0.085f,
+     0.871f,
+     0.045f,
+     0.598f,
+     {20.6f, 17.3f, -3.8f, -24.6f, -22.1f, 3.1f, 33.1f, 44.1f, 41.7f, 30.5f},
+     {22.0f, 37.1f, 35.7f, 23.0f, 38.2f, 86.6f, 110.8f, 90.8f, 53.5f, 22.8f},
+     {5.1f, 16.4f, 16.9f, -10.9f, -18.8f, -6.8f, 5.2f, 4.2f, -0.4f, 3.3f},
+     6,
+     -44.7f,
+     10,
+     8,
+     16,
+     42,
+     -10,
+     92,
+     16,
+     13},
+    {8.8f,
+     0.47f,
+     0.844f,
+     -0.130f,
+     0.853f,
+     0.045f,
+     0.544f,
+     {13.7f, 3.6f, -18.0f, -24.9f, -3.4f, 27.1f, 51.1f, 64.1f, 55.9f, 30.4f},
+     {33.4f, 42.4f, 25.0f, 33.4f, 72.5f, 106.6f, 112.8f, 99.3f, 65.4f, 31.5f},
+     {-0.3f, 11.8f, -13.9f, -12.1f, -3.1f, 1.7f, 7.0f, 2.8f, -1.3f, -0.8f},
+     0,
+     -41.6f,
+     13,
+     9,
+     18,
+     56,
+     -6,
+     88,
+     24,
+     14},
+}};
+
+float on(const Cycle& cycle, float phase) { // a smooth curve through its points
+    phase = (phase - std::floor(phase)) * Points;
+    const int at = static_cast<int>(phase) % Points;
+    const float t = phase - std::floor(phase);
+    const float a = cycle[(at + Points - 1) % Points], b = cycle[at], c = cycle[(at + 1) % Points],
+                d = cycle[(at + 2) % Points];
+    return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+}
+
+// Between the two measured gaits nearest to a pace
+class Blend {
+  public:
+    explicit Blend(float pace) {
+        while (slower < 3 && pace > Gaits[slower + 1].pace) ++slower;
+        const float from = Gaits[slower].pace, to = Gaits[slower + 1].pace;
+        share = std::clamp((pace - from) / (to - from), 0.0f, 1.0f);
+    }
+    float operator()(float Gait::*value) const {
+        return mix(Gaits[slower].*value, Gaits[slower + 1].*value, share);
+    }
+    float operator()(Cycle Gait::*cycle, float phase) const {
+        return mix(on(Gaits[slower].*cycle, phase), on(Gaits[slower + 1].*cycle, phase), share);
+    }
+    // The part of a cycle for which a foot stands
+    float duty(float pace) const {
+        if (pace <= 0.2f) return 0.62f;
+        return std::clamp((*this)(&Gait::travel) / (pace * (*this)(&Gait::seconds)), 0.2f, 0.62f);
+    }
+
+  private:
+    int slower = 0;
+    float share = 0;
+};
+
+float fraction(float x) {
+    return x - std::floor(x);
+}
+
+// Sideways and backwards he doesn't stride, he shuffles: 0 to 1
+float shuffling(const Stride& stride) {
+    if (stride.pace() < 0.15f) return 0;
+    const float angle = std::fabs(std::atan2(stride.strafe, stride.speed)) / Radians;
+    return smoothStep(28, 62, angle);
+}
+
+class Runner {
+  public:
+    explicit Runner(const Stride& stride)
+        : stride(stride), pace(stride.pace()), gait(pace), duty(gait.duty(pace)), shuffle(shuffling(stride)),
+          idle(1 - smoothStep(0.1f, 0.9f, pace)), leg(stride.person % 2 ? 1.0f : -1.0f) {
+        if (pace > 0.15f) way = direction({stride.strafe, 0, stride.speed});
+    }
+
+    Pose pose() {
+        trunk();
+        for (const int side : {Left, Right}) limbs(side);
+        Pose pose = poseOf(c);
+        pose.root = hips();
+        for (const int side : {Left, Right}) plant(pose, side);
+        if (pace > 0.2f) {
+            for (const int side : {Left, Right}) keepClearOfGrass(pose, side);
+        }
+        liftFeet(pose);
+        return pose;
+    }
+
+  private:
+    const Stride& stride;
+    const float pace;
+    const Blend gait;
+    const float duty, shuffle, idle;
+    const float leg; // on which he rests when he stands: 1 the left one
+    Vec3 way{0, 0, 1};
+    std::array<float, Motion::Channels> c{};
+
+    float walking() const { return std::min(pace, 1.0f); }
+    float phaseOf(int side) const {
+        // who shuffles sideways drags one foot after the other instead of crossing them
+        return fraction(stride.phase + (side == Right ? mix(0.5f, 0.42f, shuffle) : 0));
+    }
+    float breath() const { return std::sin(stride.seconds * 1.7f + stride.person) * (1 - walking()); }
+
+    void trunk() {
+        const float swing = std::cos(Tau * stride.phase) * (1 - shuffle),
+                    beat = std::sin(Tau * (stride.phase + 0.05f));
+        const float forwards = pace > 0.15f ? way.z : 1;
+        const float lean = gait(&Gait::lean) * forwards
+                           + std::clamp(stride.acceleration * 3.2f, -14.0f, 16.0f) + 8 * shuffle;
+        const float hipsYaw = gait(&Gait::hips) * swing, shoulders = -gait(&Gait::shoulders) * swing;
+        const float bank = std::clamp(stride.bank, -25.0f, 25.0f);
+        c[Motion::HipsYaw] = -hipsYaw + idle * leg * 6
+                             + (1 - shuffle) * std::atan2(way.x, std::max(way.z, 0.2f)) / Radians * 0.5f;
+        c[Motion::HipsPitch] = lean * 0.45f;
+        c[Motion::HipsRoll] = bank + 2.5f * beat * walking() + idle * leg * 3.5f;
+        c[Motion::BackPitch] = lean * 0.55f + 3 + breath() * 0.8f;
+        c[Motion::BackYaw] = hipsYaw - shoulders - c[Motion::HipsYaw] * 0.3f;
+        c[Motion::BackRoll] = -2.5f * beat * walking() - bank * 0.3f - idle * leg * 5;
+        c[Motion::HeadPitch] = -lean * 0.75f - 2;
+        c[Motion::HeadYaw] = shoulders;
+    }
+
+    void limbs(int side) {
+        const float phase = phaseOf(side), swing = -std::cos(Tau * (phase + 0.03f)) * (1 - 0.6f * shuffle);
+        const float style = std::sin(stride.person * 12.9f), run = std::clamp(pace / 5, 0.0f, 1.0f);
+        float* arm = &c[side == Left ? Motion::ArmL : Motion::ArmR];
+        arm[0] = 3 + 2 * swing * run;
+        arm[1] = gait(&Gait::armAt) + gait(&Gait::arm) * swing * (swing > 0 ? 0.78f : 1.05f) + breath()
+                 + 14 * shuffle;
+        arm[2] = gait(&Gait::armOut) + style * (side == Left ? 1 : 5) + 12 * shuffle;
+        arm[3] = mix(8, 26, run) + 10 * swing * run;
+        arm[4] = gait(&Gait::elbow) + gait(&Gait::elbowSwing) * swing + style * 5 + 20 * shuffle;
+        float* limb = &c[side == Left ? Motion::LegL : Motion::LegR];
+        limb[0] = gait(&Gait::thigh, phase) + c[Motion::HipsPitch];
+        limb[1] = mix(4.5f, 1, std::clamp(pace / 3, 0.0f, 1.0f));
+        limb[2] = mix(9, 3, std::clamp(pace / 4, 0.0f, 1.0f));
+        limb[3] = gait(&Gait::knee, phase);
+        limb[4] = gait(&Gait::ankle, phase);
+    }
+
+    Vec3 hips() const {
+        const float sway =
+            0.018f * std::clamp(1.5f - pace * 0.2f, 0.0f, 1.0f) * std::sin(Tau * stride.phase) * walking();
+        const float shift = idle * (leg * 0.035f + 0.010f * std::sin(stride.seconds * 0.6f + stride.person));
+        const float bob = gait(&Gait::bob) * std::cos(2 * Tau * (stride.phase - gait(&Gait::bobAt)));
+        return {sway + shift,
+                gait(&Gait::height) + bob * (1 - 0.5f * shuffle) - 0.045f * shuffle + breath() * 0.002f, 0};
+    }
+
+    // How firmly the ground holds the foot, and where in its standing time it is (below 0: it is about to
+    // land)
+    std::pair<float, float> hold(float phase) const {
+        if (pace < 0.3f) return {1, 0.35f};
+        if (phase < duty) return {1, phase / duty};
+        const float left = (phase - duty) / 0.14f, landing = (1 - phase) / 0.16f;
+        const float weight = std::max(1 - smoothStep(0, 1, left), 1 - smoothStep(0, 1, landing));
+        return {weight, landing < 1.01f ? (phase - 1) / duty : phase / duty};
+    }
+
+    // The heel lands first, the ball of the foot leaves last
+    float pitchOfFoot(float stood) const {
+        if (pace < 0.3f) return 0;
+        const float first = gait(&Gait::landing) * way.z,
+                    last = gait(&Gait::leaving) * mix(1, 0.35f, shuffle);
+        if (stood < 0 || (first < 0 && stood < 0.42f)) return first;
+        if (stood < 0.16f) return mix(first, 0, smoothStep(0, 0.16f, stood));
+        return last * std::pow(std::clamp((stood - 0.42f) / 0.58f, 0.0f, 1.0f), 1.6f);
+    }
+
+    Vec3 ballOfFoot(int side, float stood) const {
+        const float out = side == Left ? 1 : -1, speed = std::clamp(pace / 4, 0.0f, 1.0f);
+        const float wide =
+            mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.05f * shuffle * (0.4f + std::fabs(way.x));
+        if (pace < 0.3f)
+            return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
+        const float travel = gait(&Gait::travel) * mix(1, 0.62f, shuffle);
+        const Vec3 under{out * wide, 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
+        return under + way * (travel * (0.5f - stood));
+    }
+
+    void plant(Pose& pose, int side) const {
+        const float phase = phaseOf(side);
+        auto [weight, stood] = hold(phase);
+        if (shuffle > 0) shuffleFoot(pose, side, phase);
+        if (weight <= 0) return;
+        const int thigh = Thigh(side);
+        const float out = side == Left ? 1 : -1, pitch = pitchOfFoot(stood);
+        const Turn toes = turnY(out * mix(12, 5, std::clamp(pace / 4, 0.0f, 1.0f))),
+                   foot = toes * turnX(-pitch);
+        Vec3 ankle = ballOfFoot(side, stood) - foot * Skeleton::get().offset[thigh + 3];
+        if (pitch > 0) ankle.y = -(foot * Vec3{0, -0.081f, -0.065f}).y; // he rolls over the heel
+        const PerBone<Turn> swinging = pose.turn;
+        const Vec3 hip = Joints(pose).at[thigh];
+        placeAnkle(pose, side, ankle,
+                   cross(direction(ankle - hip), direction(mix(swinging[thigh].x, toes.x, weight))));
+        pose.turn[thigh] = mix(swinging[thigh], pose.turn[thigh], weight);
+        pose.turn[thigh + 1] = mix(swinging[thigh + 1], pose.turn[thigh + 1], weight);
+        pose.turn[thigh + 2] = mix(swinging[thigh + 2], foot, weight);
+        const float flat =
+            pitch < 0 && stood > 0.3f ? (phase < duty ? 1 : 1 - smoothStep(0, 0.10f, phase - duty)) : 0;
+        pose.turn[thigh + 3] =
+            mix(pose.turn[thigh + 2], toes, flat * (1 - 0.25f * smoothStep(0.8f, 1, stood)));
+    }
+
+    // The foot that swings goes low and straight to where it will land
+    void shuffleFoot(Pose& pose, int side, float phase) const {
+        if (phase < duty || pace < 0.3f) return;
+        const int thigh = Thigh(side);
+        const float swing = (phase - duty) / (1 - duty);
+        Vec3 ball = mix(ballOfFoot(side, 1), ballOfFoot(side, 0), smoothStep(0, 1, swing));
+        ball.y += 0.07f * std::sin(swing * Tau / 2);
+        const Turn foot = turnY(side == Left ? 8 : -8) * turnX(14 * std::sin(swing * Tau / 2));
+        const Pose striding = pose;
+        placeAnkle(pose, side, ball - foot * Skeleton::get().offset[thigh + 3], {0, 0, 1});
+        pose.turn[thigh + 2] = pose.turn[thigh + 3] = foot;
+        for (int bone = thigh; bone < thigh + 4; ++bone) {
+            pose.turn[bone] = mix(striding.turn[bone], pose.turn[bone], shuffle);
+        }
+    }
+
+    void keepClearOfGrass(Pose& pose, int side) const {
+        const float phase = phaseOf(side);
+        if (phase < duty) return;
+        const float swing = (phase - duty) / (1 - duty);
+        const float clear = mix(0.024f, 0.050f, std::clamp(pace / 6, 0.0f, 1.0f))
+                            * smoothStep(0, 0.22f, swing) * (1 - smoothStep(0.80f, 1, swing))
+                            * smoothStep(0.2f, 0.6f, pace);
+        const float low = lowestOfFoot(pose, side),
+                    soft = std::max(0.020f - std::fabs(low - clear), 0.0f) / 0.020f;
+        const float height =
+            std::max(low, clear)
+            + soft * soft * 0.005f * smoothStep(0, 0.1f, swing) * (1 - smoothStep(0.9f, 1, swing));
+        if (height - low > 0.0005f)
+            placeAnkle(pose, side, Joints(pose).at[Thigh(side) + 2] + Vec3{0, height - low, 0});
+    }
+};
+
+} // namespace
+
+float CycleSeconds(float pace) {
+    return Blend(pace)(&Gait::seconds);
+}
+
+Pose Running(const Stride& stride) {
+    return Runner(stride).pose();
+}
+
+Footfall FootfallOf(const Stride& stride) {
+    Footfall feet;
+    const float pace = stride.pace(), duty = Blend(pace).duty(pace);
+    for (const int side : {Left, Right}) {
+        const float phase =
+            fraction(stride.phase + (side == Right ? mix(0.5f, 0.42f, shuffling(stride)) : 0));
+        feet.down[side] = pace < 0.3f || phase < duty;
+        feet.rest[side] = (1 - phase) * CycleSeconds(pace);
+    }
+    return feet;
+}
+
+} // namespace matchview

@@ -1,0 +1,19 @@
+// Brings the body to the ball: what a motion touches at its time 0 is then where the ball really is.
+#pragma once
+
+#include "matchview/figures/Motions.h"
+
+namespace matchview {
+
+constexpr float BallRadius = 0.11f;
+
+// Where the middle of the ball is when this pose touches it; the right side of the body
+Vec3 TouchPoint(const Pose& pose, TouchPart part);
+
+// A motion whose touch meets `ball`, the middle of it in the person's frame at time 0
+Pose Meeting(const Motion& motion, float time, Vec3 ball);
+
+// Both hands hold a ball at `ball`; `share` of the way from where they are
+void HoldWithBothHands(Pose& pose, Vec3 ball, float share);
+
+} // namespace matchview

@@ -1,0 +1,169 @@
+#include "shell/scene/Figures.h"
+
+#include "platform/Files.h"
+
+#include <cstring>
+#include <map>
+
+namespace shell {
+
+using matchview::FigureCast;
+using matchview::FigureDetails;
+using matchview::FigurePart;
+using matchview::FigurePartHeader;
+using matchview::FigureVertex;
+
+namespace {
+
+struct PartMesh {
+    QByteArray vertices;
+    std::vector<std::uint32_t> indices;
+};
+
+// By part and detail
+const std::map<std::pair<int, int>, PartMesh>& modelledPeople() {
+    static const auto meshes = [] {
+        const std::string file = Files::ReadResource("match/people/people.mesh");
+        std::map<std::pair<int, int>, PartMesh> parts;
+        for (size_t at = 0; at < file.size();) {
+            FigurePartHeader header;
+            std::memcpy(&header, file.data() + at, sizeof header);
+            at += sizeof header;
+            PartMesh& mesh = parts[{int(header.part), int(header.detail)}];
+            const size_t bytes = header.vertices * sizeof(FigureVertex),
+                         first = mesh.vertices.size() / sizeof(FigureVertex);
+            mesh.vertices.append(file.data() + at, qsizetype(bytes));
+            std::vector<std::uint32_t> indices(header.indices);
+            std::memcpy(indices.data(), file.data() + at + bytes, header.indices * sizeof(std::uint32_t));
+            for (const auto index : indices) mesh.indices.push_back(index + std::uint32_t(first));
+            at += bytes + header.indices * sizeof(std::uint32_t);
+        }
+        return parts;
+    }();
+    return meshes;
+}
+
+std::vector<int> allParts() {
+    std::vector<int> parts;
+    for (const auto& [key, mesh] : modelledPeople()) {
+        if (key.second == 0) parts.push_back(key.first);
+    }
+    return parts;
+}
+
+QString materialOf(int part) {
+    if (part >= int(FigurePart::Hair)) return "hair";
+    constexpr const char* names[] = {"head", "skin", "shirt", "cloth", "cloth", "boots", "cloth", "cloth"};
+    return names[part];
+}
+
+constexpr int Shadow = -2;
+
+} // namespace
+
+FigureGeometry::FigureGeometry(const std::vector<int>& parts, int detail) {
+    QByteArray vertices, indices;
+    for (const int part : parts) {
+        const PartMesh& mesh = modelledPeople().at({part, detail});
+        const auto first = std::uint32_t(vertices.size() / qsizetype(sizeof(FigureVertex)));
+        vertices += mesh.vertices;
+        for (const std::uint32_t index : mesh.indices) {
+            const std::uint32_t shifted = index + first;
+            indices.append(reinterpret_cast<const char*>(&shifted), sizeof shifted);
+        }
+    }
+    setVertexData(vertices);
+    setIndexData(indices);
+    setStride(sizeof(FigureVertex));
+    setPrimitiveType(PrimitiveType::Triangles);
+    setBounds({-90, -2, -70}, {90, 30, 70}); // wherever they run: each is looked at before he is drawn
+    addAttribute(Attribute::PositionSemantic, offsetof(FigureVertex, position), Attribute::F32Type);
+    addAttribute(Attribute::NormalSemantic, offsetof(FigureVertex, normal), Attribute::F32Type);
+    addAttribute(Attribute::ColorSemantic, offsetof(FigureVertex, part), Attribute::F32Type);
+    addAttribute(Attribute::TangentSemantic, offsetof(FigureVertex, bone), Attribute::F32Type);
+    addAttribute(Attribute::BinormalSemantic, offsetof(FigureVertex, weight), Attribute::F32Type);
+    addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
+}
+
+void FigureRows::show(std::vector<int> drawn, int times) {
+    if (drawn == rows && times == copies) return;
+    rows = std::move(drawn);
+    copies = times;
+    markDirty();
+}
+
+QByteArray FigureRows::getInstanceBuffer(int* count) {
+    QByteArray buffer;
+    for (const int row : rows) {
+        for (int copy = 0; copy < copies; ++copy) {
+            const auto entry =
+                calculateTableEntry({}, {1, 1, 1}, {}, Qt::white, {float(row), float(copy), 0, 0});
+            buffer.append(reinterpret_cast<const char*>(&entry), sizeof entry);
+        }
+    }
+    *count = int(rows.size()) * copies;
+    return buffer;
+}
+
+FigureTexture::FigureTexture() {
+    setSize({FigureCast::Texels, FigureCast::Rows});
+    setFormat(RGBA32F);
+}
+
+void FigureTexture::show(const std::vector<float>& texels) {
+    setTextureData(
+        QByteArray(reinterpret_cast<const char*>(texels.data()), qsizetype(texels.size() * sizeof(float))));
+}
+
+FigureModel::FigureModel(QString material, std::vector<int> parts, int detail, QObject* parent)
+    : QObject(parent), part(material == "shadow" ? Shadow
+                            : parts.size() == 1  ? parts[0]
+                                                 : -1),
+      detail(detail), material(std::move(material)), model(parts, detail) {}
+
+void FigureModel::show(const std::vector<int>& rows, int copies) {
+    instancing.show(rows, copies);
+    if (shown == !rows.empty()) return;
+    shown = !rows.empty();
+    Q_EMIT shownChanged();
+}
+
+Figures::Figures(QObject* parent) : QObject(parent) {
+    constexpr int Whole = 2; // from this detail on a person is one model
+    for (int detail = 0; detail < Whole; ++detail) {
+        for (const int part : allParts())
+            models.append(new FigureModel(materialOf(part), {part}, detail, this));
+    }
+    for (int detail = Whole; detail < FigureDetails; ++detail) {
+        models.append(new FigureModel("far", allParts(), detail, this));
+    }
+    models.append(new FigureModel("shadow", allParts(), FigureDetails - 1, this));
+    prints.setFormat(QQuick3DTextureData::RGBA8);
+    prints.setHasTransparency(true);
+    print({});
+    people.show(FigureCast().texture());
+}
+
+void Figures::print(const ShirtPrints& shirts) {
+    const QImage sheet = drawPrints(shirts);
+    prints.setSize(sheet.size());
+    prints.setTextureData(QByteArray(reinterpret_cast<const char*>(sheet.constBits()), sheet.sizeInBytes()));
+}
+
+void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, bool floodlit) {
+    cast.see(camera);
+    people.show(cast.texture());
+    std::vector<int> everybody;
+    for (int detail = 0; detail < FigureDetails; ++detail) {
+        everybody.insert(everybody.end(), cast.drawn(detail).begin(), cast.drawn(detail).end());
+    }
+    for (FigureModel* model : models) {
+        if (model->part == Shadow)
+            model->show(everybody, floodlit ? 2 : 1);
+        else
+            model->show(model->part < 0 ? cast.drawn(model->detail)
+                                        : cast.wearers(model->part, model->detail));
+    }
+}
+
+} // namespace shell

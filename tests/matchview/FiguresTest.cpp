@@ -1,0 +1,123 @@
+#include "matchview/figures/ClipMotions.h"
+#include "matchview/figures/FigureCast.h"
+#include "matchview/figures/Touch.h"
+
+#include <gtest/gtest.h>
+
+#include <fmt/format.h>
+
+using namespace matchview;
+
+namespace {
+
+float angleBetween(const Turn& a, const Turn& b) { // degrees
+    const float trace = dot(a.x, b.x) + dot(a.y, b.y) + dot(a.z, b.z);
+    return std::acos(std::clamp((trace - 1) / 2, -1.0f, 1.0f)) / Radians;
+}
+
+void play(FigureAnimator& animator, float seconds) {
+    for (float time = 0; time < seconds; time += 0.02f) animator.Update(0.02f);
+}
+
+} // namespace
+
+TEST(Figures, NobodySinksIntoTheGrassOrTwitches) {
+    for (const Motion& motion : MotionBook::get().all()) {
+        SCOPED_TRACE(motion.name);
+        constexpr float Step = 0.01f;
+        for (float time = motion.start(); time + Step < motion.end(); time += Step) {
+            const Pose pose = motion.at(time), next = motion.at(time + Step);
+            EXPECT_GT(lowestOfBody(pose), -0.12f) << time;
+            for (int bone = 0; bone < ShoulderL; ++bone) { // from 1,500 degrees a second on a trunk flickers
+                EXPECT_LT(angleBetween(pose.turn[bone], next.turn[bone]), 15) << bone << " at " << time;
+            }
+            if (HasFailure()) return;
+        }
+    }
+}
+
+TEST(Figures, TheBallIsMetWhereItIs) {
+    for (int slot = 0; slot < ClipSlots; ++slot) {
+        const Motion& motion = MotionOfClip(slot);
+        if (motion.touch == TouchPart::None) continue;
+        SCOPED_TRACE(fmt::format("{} {}", slot, motion.name));
+        const Vec3 usual = TouchPoint(motion.at(0), motion.touch);
+        for (const Vec3 off : {Vec3{0.10f, 0, 0}, Vec3{-0.06f, 0.04f, 0.08f}}) {
+            const Vec3 ball = usual + off;
+            EXPECT_LT(length(TouchPoint(Meeting(motion, 0, ball), motion.touch) - ball), 0.03f);
+        }
+        EXPECT_FLOAT_EQ(MotionTime(slot, 0.3f, 0.3f), 0); // whatever moment the record gives to the touch
+        EXPECT_FLOAT_EQ(MotionTime(slot, 1, 0.3f), motion.end());
+    }
+}
+
+TEST(Figures, StandingFeetStay) {
+    FigureCast cast;
+    const int row = cast.add({});
+    FigureState state;
+    float slipped = 0, stood = 0;
+    Vec3 before[2];
+    for (int frame = 0; frame < 1200; ++frame) { // he runs, turns and stops for 20 seconds
+        constexpr float Step = 1 / 60.0f;
+        const float time = frame * Step;
+        state.speed = std::max(0.0f, 3.2f + 3 * std::sin(time * 0.9f));
+        state.facing += 60 * std::sin(time * 0.7f) * Step;
+        state.position += turnY(state.facing) * Vec3{0, 0, state.speed * Step};
+        cast.pose(row, state, Step);
+        for (const int side : {Left, Right}) {
+            const Vec3 ball = cast.ballOfFoot(row, side);
+            if (frame > 0 && ball.y < 0.045f && before[side].y < 0.045f) {
+                stood += Step;
+                if (length(flat(ball - before[side])) > 0.3f * Step) slipped += Step;
+            }
+            before[side] = ball;
+        }
+    }
+    EXPECT_GT(stood, 5);
+    EXPECT_LT(slipped / stood, 0.15f);
+}
+
+TEST(Figures, CardsComeOneAfterTheOther) {
+    FigureAnimator referee;
+    referee.SetTrigger(FigureAnimator::ShowCard);
+    referee.SetTrigger(FigureAnimator::ShowCard2);
+    referee.Update(0.02f);
+    EXPECT_FALSE(referee.ShowsCard()); // he takes it out of his pocket first
+    play(referee, 1);
+    EXPECT_TRUE(referee.ShowsCard());
+    EXPECT_FALSE(referee.IsTag(FigureAnimator::RedCard));
+    play(referee, 2.6f);
+    EXPECT_TRUE(referee.ShowsCard());
+    EXPECT_TRUE(referee.IsTag(FigureAnimator::RedCard));
+    play(referee, 4);
+    EXPECT_FALSE(referee.ShowsCard());
+}
+
+TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
+    FigureAnimator keeper;
+    keeper.SetFloat(FigureAnimator::BallSaveX, 2);
+    keeper.SetFloat(FigureAnimator::BallSaveY, 1.6f);
+    keeper.SetTrigger(FigureAnimator::StartDive);
+    play(keeper, 0.6f);
+    const Pose standing = Running({});
+    EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.x, 0.8f); // flat in the air, to his left
+    EXPECT_TRUE(keeper.IsTag(FigureAnimator::Uninterrupted));
+    play(keeper, 4);
+    EXPECT_FALSE(keeper.IsTag(FigureAnimator::Uninterrupted));
+    EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.y, 0.95f);
+    keeper.SetTrigger(FigureAnimator::StartDive);
+    play(keeper, 0.6f);
+    keeper.PlayMovement();
+    EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.y, 0.95f);
+}
+
+TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {
+    FigureCast cast;
+    for (const float distance : {3.0f, 12.0f, 30.0f, 60.0f, -5.0f}) {
+        FigureState state;
+        state.position = {0, 0, -distance};
+        cast.pose(cast.add({}), state, 0);
+    }
+    cast.see({{0, 1.7f, 0}});
+    for (int detail = 0; detail < FigureDetails; ++detail) EXPECT_EQ(cast.drawn(detail), std::vector{detail});
+}
