@@ -6,7 +6,7 @@
 
 #include <fmt/format.h>
 
-using namespace matchview;
+namespace matchview {
 
 namespace {
 
@@ -27,7 +27,7 @@ TEST(Figures, NobodySinksIntoTheGrassOrTwitches) {
         constexpr float Step = 0.01f;
         for (float time = motion.start(); time + Step < motion.end(); time += Step) {
             const Pose pose = motion.at(time), next = motion.at(time + Step);
-            EXPECT_GT(lowestOfBody(pose), -0.12f) << time;
+            EXPECT_GT(lowestOfBody(pose), -0.06f) << time;
             for (int bone = 0; bone < ShoulderL; ++bone) { // from 1,500 degrees a second on a trunk flickers
                 EXPECT_LT(angleBetween(pose.turn[bone], next.turn[bone]), 15) << bone << " at " << time;
             }
@@ -41,7 +41,8 @@ TEST(Figures, TheBallIsMetWhereItIs) {
         const Motion& motion = MotionOfClip(slot);
         if (motion.touch == TouchPart::None) continue;
         SCOPED_TRACE(fmt::format("{} {}", slot, motion.name));
-        const Vec3 usual = TouchPoint(motion.at(0), motion.touch);
+        Vec3 usual = TouchPoint(motion.at(0), motion.touch);
+        usual.y = std::max(usual.y, BallRadius); // no ball lies deeper
         for (const Vec3 off : {Vec3{0.10f, 0, 0}, Vec3{-0.06f, 0.04f, 0.08f}}) {
             const Vec3 ball = usual + off;
             EXPECT_LT(length(TouchPoint(Meeting(motion, 0, ball), motion.touch) - ball), 0.03f);
@@ -121,3 +122,5 @@ TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {
     cast.see({{0, 1.7f, 0}});
     for (int detail = 0; detail < FigureDetails; ++detail) EXPECT_EQ(cast.drawn(detail), std::vector{detail});
 }
+
+} // namespace matchview

@@ -232,7 +232,7 @@ Pose Motion::at(float time) const {
     reach(pose, Right, &channels[ReachR]);
     const float feet = stands < 0 ? lowestOfBody(pose) : lowestOfFoot(pose, stands);
     pose.root.y = channels[Lift] - mix(feet, lowestOfTrunk(pose), channels[Lying]);
-    if (channels[Lying] > 0) liftFeet(pose);
+    liftFeet(pose);
     return pose;
 }
 

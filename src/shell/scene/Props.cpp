@@ -2,6 +2,8 @@
 
 #include "matchview/figures/Turn.h"
 
+#include <QVector3D>
+
 #include <numbers>
 #include <vector>
 
@@ -114,7 +116,7 @@ void PropGeometry::setKind(const QString& value) {
                             qsizetype(builder.indices.size() * 4)));
     setStride(sizeof(Vertex));
     setPrimitiveType(PrimitiveType::Triangles);
-    setBounds({-0.5f, -0.2f, -0.2f}, {0.5f, 0.6f, 0.2f});
+    setBounds(QVector3D(-0.5f, -0.2f, -0.2f), QVector3D(0.5f, 0.6f, 0.2f));
     addAttribute(Attribute::PositionSemantic, offsetof(Vertex, position), Attribute::F32Type);
     addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);
     addAttribute(Attribute::ColorSemantic, offsetof(Vertex, colour), Attribute::F32Type);
