@@ -58,7 +58,9 @@ void FigureCast::dress(int row, const FigureLook& look) {
     set(row, HairColour, GetHairColour(look.hairColour), hair.painted);
     set(row, Shirt, look.kit[0], float(look.pattern));
     set(row, Pattern, look.kit[1], float(look.number));
-    set(row, ShortsColour, look.kit[2], look.isCaptain ? 1 : 0);
+    const bool tracksuit = look.outerwear == Outerwear::Tracksuit;
+    const auto darker = [](Colour c) { return Colour{c.red * 0.75f, c.green * 0.75f, c.blue * 0.75f}; };
+    set(row, ShortsColour, tracksuit ? darker(look.kit[0]) : look.kit[2], look.isCaptain ? 1 : 0);
     set(row, SocksColour, look.kit[3], float(look.outerwear));
     set(row, BootsColour, isOfficial(look.type) ? Colour{0.06f, 0.06f, 0.07f} : BootsOf(look.face), 0);
     set(row, Print, look.kit[4], float(row));
@@ -267,6 +269,7 @@ std::vector<int> FigureCast::wearers(int part, int detail) const {
         if (part == int(FigurePart::LongSleeves))
             return person.look.longSleeves || isKeeper(person.look.type) || tracksuit;
         if (part == int(FigurePart::Trousers)) return tracksuit;
+        if (part == int(FigurePart::Socks)) return !tracksuit;
         return true;
     };
     std::ranges::copy_if(seen[detail], std::back_inserter(rows), [&](int row) { return wears(people[row]); });
