@@ -24,6 +24,8 @@ using namespace Constants;
 
 namespace UI {
 
+std::function<bool(ui::Key)> takeKey;
+
 namespace {
 // On these the whole height belongs to the screen, and buttons of its own lead on: the first that can be
 // used.
@@ -106,6 +108,7 @@ Routine continueCareer() {
 }
 
 void press(ui::Key key) {
+    if (!ModalController::IsModalDisplayed() && takeKey && takeKey(key)) return;
     ui::Element* logo = ui::stage().find("Splash");
     const bool isSkipped = logo && !ModalController::IsModalDisplayed() && logo->click();
     if (isSkipped && (*logo)["Status"].text().empty()) return; // who has waited long may want to leave

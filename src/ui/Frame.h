@@ -1,7 +1,12 @@
 // What the frame does when the screen changes.
 #pragma once
 
+#include "ui/Stage.h"
+
+#include <functional>
+
 namespace UI {
+extern std::function<bool(ui::Key)> takeKey; // of whoever has the window for himself; false: he hasn't
 void FitFrame(int screenID); // the title, the section, and whether there is a top bar at all
 bool ScreenGoesOn();         // the screen itself has used the key that leads on
 }

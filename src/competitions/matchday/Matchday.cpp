@@ -111,8 +111,10 @@ Routine Play() {
     RefreshFixture();
     game.matchInHand->g_matchday_saveseed = game.Random.GetSeed();
     game.matchInHand->g_fixtureTime = game.CurrentDate;
+    UserMatch::elsewhere.TakeTable(game.matchInHand->g_matchday_nextfix);
     game.g_season->Schedule.UpdateUnplayedFixtureDate(*game.matchInHand->g_matchday_nextfix);
     game.g_season->Schedule.BringUpToDate();
+    UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     if (game.matchInHand->SkipMatch || game.DEBUG_TOOLS_PROCESSING) {

@@ -12,6 +12,7 @@
 #include "world/Club.h"
 
 UserMatch::Stage UserMatch::stage;
+LiveScores UserMatch::elsewhere;
 
 Routine UserMatch::Play(FixtureRef fixture) {
     const MatchInHand& hand = *Game::instance->matchInHand;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "competitions/FixtureRef.h"
+#include "competitions/matchday/LiveScores.h"
 #include "engine/timeline/MatchHost.h"
 #include "engine/timeline/SeFixtureInfo.h"
 #include "platform/Routine.h"
@@ -17,6 +18,7 @@ namespace UserMatch {
 // likes.
 using Stage = std::function<Routine(SeFixtureInfoData, std::function<void(const cMatch&)> over)>;
 extern Stage stage;
+extern LiveScores elsewhere; // the other matches of this hour
 
 Routine Play(FixtureRef fixture); // its result stands in the fixture afterwards
 

@@ -166,6 +166,11 @@ class cMatch : public MatchWorld {
     void setMinorityReport(float start, float end); // seconds from now
     float checkHighlightTime(float time);
     void checkMinorityReport();
+    bool isHighlight(float t) const { return minorityReport.startTime < t && t < minorityReport.endTime; }
+    void endHighlight() {
+        highlightState = HighlightState::NORMAL_PLAY;
+        minorityReport.hasChanges = false;
+    }
 
     // Periods.cpp: the two clocks, the whistle and what comes after it
     void initTiming();

@@ -1,0 +1,36 @@
+import QtQuick
+import kit
+import theme
+
+// What the commentator says, in the colour of the side it is about.
+Rectangle {
+    readonly property var line: here.at("Commentary")
+    readonly property color ground: line.colour ?? Theme.background
+    width: Math.min(1180, words.implicitWidth + 80)
+    height: 84
+    radius: 12
+    color: Theme.faded(ground, 0.94)
+    opacity: line.shown && line.text ? 1 : 0
+    visible: opacity > 0
+    Behavior on opacity { NumberAnimation { duration: Theme.calm } }
+    Behavior on width { NumberAnimation { duration: Theme.quick } }
+    SequentialAnimation on scale { // a goal
+        running: parent.line.data.flashing ?? false
+        loops: Animation.Infinite
+        NumberAnimation { to: 1.05; duration: 250; easing.type: Easing.OutCubic }
+        NumberAnimation { to: 1; duration: 250 }
+    }
+    Text {
+        id: words
+        anchors { fill: parent; leftMargin: 30; rightMargin: 30 }
+        text: parent.line.text
+        color: Theme.on(parent.ground)
+        font.family: Theme.headline
+        font.weight: Font.Bold
+        font.pixelSize: 40
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: 26
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+    }
+}

@@ -1,0 +1,80 @@
+import QtQuick
+import kit
+import theme
+import scene
+
+// A live match: its picture, and what stands over it.
+Item {
+    id: match
+    readonly property bool quick: here.data.quick ?? false
+    readonly property bool inTactics: here.at("Tactics").shown
+
+    Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics }
+    Loader { // stays while the tactics are open, so that it is there at once afterwards
+        anchors.fill: parent
+        active: true
+        visible: here.at("Picture").shown && !match.quick
+        sourceComponent: Component { MatchScene {} }
+    }
+    Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
+    Tap { path: "Picture"; visible: element.shown }
+
+    Curtain { anchors.fill: parent; path: "Curtain" }
+
+    MatchIntro { anchors.fill: parent; visible: opacity > 0; opacity: here.at("Intro").shown ? 1 : 0; Behavior on opacity { NumberAnimation { duration: 500 } } }
+
+    ScoreBar { id: bar; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 } visible: here.at("ScoreBar").shown && !match.inTactics && !here.at("Outro").shown }
+
+    Rectangle { // a goal is shown again
+        anchors { left: parent.left; leftMargin: Theme.margin; top: parent.top; topMargin: 34 }
+        width: replay.width + 70
+        height: 64
+        radius: 10
+        color: Theme.faded(Theme.bad, 0.92)
+        visible: replay.element.shown
+        Rectangle {
+            x: 20
+            anchors.verticalCenter: parent.verticalCenter
+            width: 18
+            height: 18
+            radius: 9
+            SequentialAnimation on opacity { loops: Animation.Infinite; running: replay.element.shown; NumberAnimation { to: 0.2; duration: 600 } NumberAnimation { to: 1; duration: 600 } }
+        }
+        Label { id: replay; x: 50; height: parent.height; path: "Replay"; kind: "caption"; font.capitalization: Font.AllUppercase; font.letterSpacing: 2 }
+    }
+
+    MatchOverview { anchors { fill: parent; topMargin: 190; bottomMargin: 150; leftMargin: Theme.margin; rightMargin: Theme.margin } visible: here.at("Overview").shown && !here.at("Outro").shown }
+
+    Commentary { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 } }
+
+    Row { // what the person can do
+        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+        spacing: 16
+        visible: here.at("Controls").shown
+        Button { path: "Controls/Speed"; weight: "normal"; width: 120 }
+        Button { path: "Controls/Settings"; icon: "icons/settings" }
+        Button { path: "Controls/Tactics"; icon: "icons/tactics" }
+        Button { path: "Controls/Pause"; icon: element.selected ? "icons/play" : "icons/pause"; weight: "primary" }
+    }
+    Button { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } path: "Skip"; icon: "icons/skip" }
+
+    MatchSettings { anchors.centerIn: parent; visible: here.at("Settings").shown }
+    MatchOver { anchors.fill: parent; visible: here.at("Outro").shown }
+
+    Rectangle { // in the place of the top bar, while the side is changed
+        width: parent.width
+        height: Theme.bar
+        color: Theme.surface
+        visible: match.inTactics
+        MouseArea { anchors.fill: parent }
+        Label { anchors { left: parent.left; leftMargin: Theme.margin } height: parent.height; path: "Tactics/Title"; kind: "title" }
+        ScoreBar { anchors.centerIn: parent; small: true }
+        Row {
+            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            spacing: 14
+            Button { path: "Tactics/Reset"; icon: "icons/refresh"; weight: "quiet" }
+            Button { path: "Tactics/Cancel"; weight: "normal" }
+            Button { path: "Tactics/Confirm"; icon: "icons/continue"; weight: "primary" }
+        }
+    }
+}

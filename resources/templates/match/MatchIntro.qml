@@ -1,0 +1,72 @@
+import QtQuick
+import kit
+import theme
+
+// Before the kick-off: who meets where, then both line-ups.
+Item {
+    id: intro
+    property real since: 0 // seconds
+    onVisibleChanged: if (visible) show.restart()
+    NumberAnimation { id: show; target: intro; property: "since"; from: 0; to: 60; duration: 60000 }
+
+    Rectangle { anchors { fill: parent; topMargin: parent.height * 0.62 } gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: "#d0050a12" } } }
+
+    Item { // as the cameras find the ground
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 130 }
+        height: 190
+        opacity: intro.since > 0.8 && intro.since < 13 ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: 500 } }
+        ClubBanner { anchors { left: parent.left; right: middle.left; leftMargin: 160 } height: 130; path: "Intro/Home" }
+        Rectangle {
+            id: middle
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 190
+            height: 130
+            color: Theme.background
+            Picture { id: sign; anchors.centerIn: parent; width: 104; height: 104; path: "Intro/Competition/Image" }
+            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; visible: sign.source == ""; key: "Versus"; kind: "title"; tone: Theme.faint }
+        }
+        ClubBanner { anchors { left: middle.right; right: parent.right; rightMargin: 160 } height: 130; path: "Intro/Away"; mirrored: true }
+        Rectangle {
+            anchors { top: middle.bottom; horizontalCenter: parent.horizontalCenter }
+            width: facts.implicitWidth + 80
+            height: 60
+            color: Theme.faded(Theme.background, 0.92)
+            Label { id: facts; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; kind: "caption"; text: [here.at("Intro/Competition").text, here.at("Intro/Stadium").text, here.at("Intro/Date").text].filter(one => one).join("   ·   ") }
+        }
+    }
+
+    component Board: Rectangle { // one side, its goal at the bottom
+        id: board
+        property string side
+        readonly property bool away: side === "Away"
+        width: 560
+        height: 700
+        radius: Theme.radius
+        color: Theme.faded(Theme.background, 0.84)
+        ClubBanner { width: parent.width; height: 84; path: "Intro/" + board.side }
+        Repeater {
+            model: here.at("Intro/Lineups/" + board.side + "/Players").rows
+            Item {
+                readonly property real deep: board.away ? 1 - here.data.x : here.data.x // 0 at the own goal
+                readonly property real across: board.away ? 1 - here.data.y : here.data.y
+                width: 130
+                height: 112
+                x: 20 + across * (board.width - 40) - width / 2
+                y: 92 + (1 - deep / 0.46) * (board.height - 214)
+                visible: here.shown
+                Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 78; height: 78; path: "Shirt" }
+                Label { y: 76; width: parent.width; height: 34; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption"; minimumPixelSize: 18 }
+            }
+        }
+    }
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 60 }
+        spacing: 640
+        opacity: intro.since > 27 && intro.since < 39 ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: 600 } }
+        Board { side: "Home" }
+        Board { side: "Away" }
+    }
+}

@@ -1,0 +1,170 @@
+import QtQuick
+import kit
+import theme
+
+// While the match rests or runs ahead: its numbers, its events, how everybody plays, and the other matches.
+Item {
+    id: overview
+
+    function lit(colour) { // black stays visible on the dark ground
+        return !colour ? Theme.muted : Theme.isColourful(colour) ? Theme.bright(colour, 0.4)
+                       : Qt.hsla(0, 0, Math.max(0.42, colour.hslLightness), 1)
+    }
+
+    component Ground: Rectangle {
+        color: Theme.faded(Theme.surface, 0.93)
+        radius: Theme.radius
+        border.color: Theme.line
+    }
+
+    component Events: ListView {
+        id: events
+        property string side
+        readonly property bool away: side === "Away"
+        clip: true
+        model: here.at("Overview/Events/" + side).rows
+        delegate: Row {
+            width: events.width
+            height: 48
+            spacing: 12
+            layoutDirection: events.away ? Qt.RightToLeft : Qt.LeftToRight
+            Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: here.picture }
+            Label { width: parent.width - 44; height: parent.height; horizontalAlignment: events.away ? Text.AlignRight : Text.AlignLeft; text: here.text; kind: "small" }
+        }
+    }
+
+    Ground { // goals and cards
+        id: left
+        width: parent.width * 0.36
+        height: parent.height
+        Label { x: Theme.padding; height: 70; key: "match-events"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Events { side: "Home"; anchors { left: parent.left; right: parent.horizontalCenter; top: parent.top; bottom: parent.bottom; margins: 20; topMargin: 76; rightMargin: 10 } }
+        Events { side: "Away"; anchors { left: parent.horizontalCenter; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 20; topMargin: 76; leftMargin: 10 } }
+    }
+
+    Ground {
+        id: right
+        anchors { left: left.right; leftMargin: Theme.gap; right: parent.right }
+        height: parent.height
+        Tabs { id: tabs; x: 14; y: 14; width: parent.width - 28; path: "Overview/Tabs" }
+
+        Item {
+            anchors { fill: parent; margins: 28; topMargin: 120 }
+
+            Column { // in the colours of both sides
+                anchors.fill: parent
+                visible: here.at("Overview/Stats").shown
+                Repeater {
+                    id: figures
+                    model: here.at("Overview/Stats/Rows").rows
+                    Item {
+                        id: figure
+                        width: parent.width
+                        height: right.height / (figures.count + 1.9)
+                        Label { width: 140; height: 40; path: "Home"; kind: "number" }
+                        Label { anchors.horizontalCenter: parent.horizontalCenter; height: 40; path: "Name"; kind: "small"; tone: Theme.muted }
+                        Label { anchors.right: parent.right; width: 140; height: 40; horizontalAlignment: Text.AlignRight; path: "Away"; kind: "number" }
+                        Row {
+                            y: 44
+                            width: parent.width
+                            spacing: 6
+                            Repeater {
+                                model: ["Home", "Away"]
+                                Rectangle {
+                                    readonly property var element: here.at(modelData)
+                                    width: (figure.width - 6) * element.value
+                                    height: 12
+                                    color: overview.lit(element.colour)
+                                    Behavior on width { NumberAnimation { duration: Theme.calm } }
+                                }
+                            }
+                        }
+                    }
+                }
+            }
+
+            Row { // everybody of both sides
+                anchors.fill: parent
+                spacing: Theme.gap
+                visible: here.at("Overview/Ratings").shown
+                Repeater {
+                    model: ["Home", "Away"]
+                    Column {
+                        id: side
+                        required property string modelData
+                        width: (parent.width - Theme.gap) / 2
+                        height: parent.height
+                        Repeater {
+                            model: here.at("Overview/Ratings/" + side.modelData).rows
+                            Item {
+                                width: side.width
+                                height: side.height / 18
+                                Rectangle { anchors.fill: parent; visible: index % 2 === 0; color: Theme.faded(Theme.raised, 0.45); radius: 5 }
+                                Label { x: 8; width: parent.width - 310; height: parent.height; path: "Name"; kind: "small"; font.pixelSize: 26; tone: index < 11 ? Theme.text : Theme.muted }
+                                Picture { x: parent.width - 296; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; path: "Card" }
+                                Picture { x: parent.width - 260; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; path: "Change" }
+                                Progress { x: parent.width - 222; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 8; path: "Fitness"; tone: Theme.fitness(element.value) }
+                                Label { x: parent.width - 148; width: 76; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Fitness"; kind: "caption"; font.pixelSize: 24; tone: Theme.muted }
+                                Label { x: parent.width - 66; width: 60; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Rating"; kind: "number"; font.pixelSize: 30; font.weight: Font.Bold }
+                            }
+                        }
+                    }
+                }
+            }
+
+            Row { // elsewhere: how all stand, and the newest on top
+                anchors.fill: parent
+                spacing: Theme.gap
+                visible: here.at("Overview/Games").shown
+                component Game: Item {
+                    width: parent ? parent.width : 0
+                    height: 54
+                    Label { width: parent.width / 2 - 60; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Home"; kind: "small" }
+                    Label { anchors.horizontalCenter: parent.horizontalCenter; height: parent.height; text: here.at("Home/Score").text + " – " + here.at("Away/Score").text; kind: "number" }
+                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "small" }
+                }
+                ListView { width: (parent.width - Theme.gap) / 2; height: parent.height; clip: true; model: here.at("Overview/Games/All").rows; delegate: Game { width: ListView.view.width } }
+                ListView {
+                    width: (parent.width - Theme.gap) / 2
+                    height: parent.height
+                    clip: true
+                    model: here.at("Overview/Games/Latest").rows
+                    delegate: Column {
+                        width: ListView.view.width
+                        Game {}
+                        Row {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            height: 40
+                            spacing: 10
+                            Picture { anchors.verticalCenter: parent.verticalCenter; width: 28; height: 28; path: "Player" }
+                            Label { height: parent.height; path: "Player"; kind: "caption"; tone: Theme.muted }
+                        }
+                    }
+                }
+            }
+
+            Column { // the table as it would be now
+                id: table
+                anchors.fill: parent
+                visible: here.at("Overview/Table").shown
+                Repeater {
+                    id: clubs
+                    model: here.at("Overview/Table/Rows").rows
+                    Rectangle {
+                        width: table.width
+                        height: table.height / Math.max(18, clubs.count)
+                        radius: 5
+                        color: here.selected ? Theme.faded(Theme.accent, 0.45) : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
+                        Label { width: 56; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Position"; kind: "caption" }
+                        Picture { x: 70; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; path: "Arrow" }
+                        Crest { x: 106; anchors.verticalCenter: parent.verticalCenter; width: parent.height - 6; height: width; path: "Badge" }
+                        Label { x: 150; width: parent.width - 420; height: parent.height; path: "Club"; kind: "small"; font.pixelSize: 26 }
+                        Label { x: parent.width - 250; width: 70; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Played"; kind: "caption"; tone: Theme.muted }
+                        Label { x: parent.width - 170; width: 70; height: parent.height; horizontalAlignment: Text.AlignRight; path: "GoalDifference"; kind: "caption"; tone: Theme.muted }
+                        Label { x: parent.width - 86; width: 74; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Points"; kind: "number"; font.pixelSize: 30 }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,151 @@
+#include "competitions/matchday/LiveScores.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "core/CompetitionConstants.h"
+#include "core/MatchConstants.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <ranges>
+#include <tuple>
+
+using namespace Constants;
+
+namespace {
+
+// Friendlies of the user's league are news, too.
+bool belongsTo(const Fixture& other, const Fixture& users) {
+    if (other.competitiontype != users.competitiontype) return false;
+    if (users.competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return other.competitionid == users.competitionid;
+    const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
+    return std::ranges::any_of(other.clubId, [&](short club) { return Club::GetLeagueDataId(club) == league; });
+}
+
+int sideOf(const Fixture& match, int player) {
+    return match.fixtureClubs.size() == 2 && match.fixtureClubs[1].Contains(player);
+}
+
+std::vector<LiveScoresOutput> eventsOf(const Fixture& match) {
+    std::vector<LiveScoresOutput> events;
+    for (const Goal& goal : match.goal)
+        events.push_back({match.clubId, {}, goal.time, goal.playerid, sideOf(match, goal.playerid), true, goal.type});
+    for (const GameEvent& card : match.red)
+        events.push_back({match.clubId, {}, card.time, card.playerid, sideOf(match, card.playerid), false});
+    std::ranges::stable_sort(events, {}, &LiveScoresOutput::eventTime);
+    std::array<int, 2> score{};
+    for (LiveScoresOutput& event : events) {
+        const bool isOwnGoal = event.type == CONST_GOALTYPE_OWNGOAL;
+        if (event.goalEvent) ++score[static_cast<std::size_t>(isOwnGoal ? 1 - event.side : event.side)];
+        event.score = score;
+    }
+    return events;
+}
+
+LiveTableOutput rowOf(short club, int position, int played, int points, int goalsFor, int goalsAgainst) {
+    const int difference = goalsFor - goalsAgainst;
+    return {club, position, played, points, difference, goalsFor, points, difference, goalsFor};
+}
+
+} // namespace
+
+void LiveScores::TakeTable(FixtureRef usersMatch) {
+    *this = {};
+    usersClubs = usersMatch->clubId;
+    const Game& game = *Game::instance;
+    if (usersMatch->competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
+        for (const ChosenLeague& league : game.g_season->Leagues) {
+            if (league.GetClubIDIndex(usersClubs[0]) < 0) continue;
+            for (int place = 0; place < league.NumClubs(); ++place) {
+                const int club = league.ClubIX[place];
+                table.push_back(rowOf(league.ClubID[club], place + 1, league.GamesPld[club], league.Points(club),
+                                      league.GoalsFor[club], league.GoalsAgainst[club]));
+            }
+        }
+    }
+    const ContinentalComp* competition =
+        usersMatch->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
+            ? game.g_continentalCompetitions.find(usersMatch->competitionid)
+            : nullptr;
+    if (!competition || competition->Status != ContinentalCompStatus::GroupStage) return;
+    for (const CupGroup& group : competition->groups) {
+        if (!std::ranges::count(group.clubid, usersClubs[0])) continue;
+        int position = 0;
+        for (const int club : group.clubix) {
+            const bool known = static_cast<std::size_t>(club) < group.gamespld.size();
+            table.push_back(rowOf(group.clubid[club], ++position, known ? group.gamespld[club] : 0,
+                                  known ? group.Points(club) : 0, known ? group.goalsfor[club] : 0,
+                                  known ? group.goalsagainst[club] : 0));
+        }
+    }
+}
+
+void LiveScores::TakeEvents(FixtureRef usersMatch) {
+    const FixtureSet* now = Game::instance->g_season->Schedule.getFixtureSetForDate(usersMatch->Time, false);
+    if (!now) return;
+    for (const FixtureRef other : now->Fixtures) {
+        if (other == usersMatch || !other->isPlayed || !belongsTo(*other, *usersMatch)) continue;
+        games.push_back({.clubID = other->clubId});
+        std::ranges::copy(eventsOf(*other), std::back_inserter(events));
+        setScore(other->clubId, {0, 0});
+    }
+    std::ranges::stable_sort(events, {}, &LiveScoresOutput::eventTime);
+    for (LiveTableOutput& row : table) {
+        const bool plays = std::ranges::count(usersClubs, row.clubID)
+                           || std::ranges::any_of(games, [&](const LiveScoresOutput& game) {
+                                  return std::ranges::count(game.clubID, row.clubID) > 0;
+                              });
+        row.played += plays;
+    }
+    setScore(usersClubs, {0, 0});
+    sortTable();
+}
+
+bool LiveScores::UpdateLiveScore(int minute) {
+    const std::size_t before = counter;
+    for (; counter < events.size() && events[counter].eventTime <= minute; ++counter) {
+        const LiveScoresOutput& event = events[counter];
+        const auto game = std::ranges::find(games, event.clubID, &LiveScoresOutput::clubID);
+        if (game != games.end()) game->score = event.score;
+        setScore(event.clubID, event.score);
+    }
+    if (counter != before) sortTable();
+    return counter != before;
+}
+
+void LiveScores::UsersScore(const std::array<int, 2>& score) {
+    setScore(usersClubs, score);
+    sortTable();
+}
+
+LiveTableOutput* LiveScores::find(short clubID) {
+    const auto row = std::ranges::find(table, clubID, &LiveTableOutput::clubID);
+    return row == table.end() ? nullptr : &*row;
+}
+
+void LiveScores::setScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score) {
+    for (const std::size_t side : {0, 1}) {
+        LiveTableOutput* row = find(clubs[side]);
+        if (!row) continue;
+        const int difference = score[side] - score[1 - side];
+        row->currentPoints = row->startingPoints + (difference > 0 ? 3 : difference == 0 ? 1 : 0);
+        row->currentGoalDifference = row->StartingGD + difference;
+        row->currentGoals = row->startingGoals + score[side];
+    }
+}
+
+// In the order of the real table
+void LiveScores::sortTable() {
+    std::vector<std::pair<std::string, LiveTableOutput>> rows;
+    for (const LiveTableOutput& row : table) rows.emplace_back(Club::GetName(row.clubID), row);
+    std::ranges::stable_sort(rows, [](const auto& a, const auto& b) {
+        const auto rank = [](const LiveTableOutput& row) {
+            return std::tuple(-row.currentPoints, -row.currentGoalDifference, -row.currentGoals);
+        };
+        const auto one = rank(a.second), other = rank(b.second);
+        return one != other ? one < other : a.first < b.first;
+    });
+    std::ranges::transform(rows, table.begin(), [](const auto& row) { return row.second; });
+}

@@ -1,0 +1,395 @@
+#include "matchview/live/LiveMatch.h"
+
+#include "engine/timeline/cMatch.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+using enum engineStates::Code;
+
+namespace {
+
+constexpr float topSpeed = 800;   // of a quick match
+constexpr float deadBallSpeed = 25;
+constexpr float minute = 60;
+constexpr int lastMinutes = 88; // from here on nobody looks away after a highlight
+
+// A replay shows a goal twice, and the match goes on where people have finished celebrating.
+constexpr float REPLAY_START_DELAY = 3, REPLAY_PART_1_DURATION = 9, REPLAY_PART_2_DURATION = 7;
+constexpr float replayWipe = 1, replayPlace = 8;
+
+bool isCardState(int state) {
+    return state >= YELLOW_CARD && state <= SECOND_YELLOW_CARD && state != CARD_DECISION;
+}
+
+} // namespace
+
+LiveMatch::LiveMatch() = default;
+LiveMatch::~LiveMatch() = default;
+
+void LiveMatch::Begin(const SeFixtureInfoData& fixture) {
+    tellPicture();
+    match = std::make_unique<cMatch>(fixture, *this);
+}
+
+void LiveMatch::Frame(float seconds) {
+    frameTime = std::max(seconds, 0.001f);
+    if (matchPausing && (pauseIn -= frameTime) <= 0) {
+        matchPausing = false;
+        matchPaused = true;
+    }
+    if (match->engineState == HALF_END_DEPART_END) match->halfTimeRun = true;
+    if (match->engineState == SHOOTOUT_PREPARE || match->engineState == SHOOTOUT_IN_PLAY) shootout = true;
+    keepClock();
+    chooseTimeScale();
+    if (!matchFinished) advance();
+    followReplays();
+    completedFirstUpdate = true;
+}
+
+void LiveMatch::advance() {
+    match->aheadTime = match->engineState >= SHOOTOUT_PREPARE || IsQuick() ? cMatch::AHEAD_TIME_QUICK_PLAY
+                                                                           : cMatch::AHEAD_TIME;
+    time += frameTime * timeScale;
+    tellPicture();
+    if (match->matchRunning) time = match->update(time);
+    if (!tacticsOpen) followHighlight(performSkip());
+    liveTime = std::max(time - match->time, 0.0f);
+    offerSkips();
+    startCutScenes();
+    checkEnd();
+    tacticsAllowed = matchStarted && !cMatch::isSubState(match->engineState)
+                     && !cMatch::isTacticsAllowed(match->engineState)
+                     && !cMatch::isTacticsAllowed(match->nextEngineState);
+    if (!matchFinished) checkForcedTactics();
+}
+
+// --- How fast
+
+bool LiveMatch::hasPicture() const {
+    return !IsRushing();
+}
+
+bool LiveMatch::IsFastForwarding() const {
+    return match->currentEvent == MatchEvent::FAST_FORWARD || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
+}
+
+bool LiveMatch::wantsRealTime() const {
+    const bool isWorthIt = IsInReplay() || match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
+    return isWorthIt && (hasPicture() || settings.quickMatchHighlightsEnabled == 1);
+}
+
+// Nobody wants to wait until a ball is fetched. A second of it stays at both ends.
+bool LiveMatch::isDeadBall() const {
+    const int state = match->engineState;
+    const bool isIncident = state >= YELLOW_CARD && state <= INJURY;
+    const bool isSwap = state == SUB_START || state == SUB_END;
+    if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE || isIncident || isSwap)
+        return false;
+    if (cutScenes && !cutScenes->PlayersVisible()) return false;
+    const float left = match->nextStateTime - time, shown = time - match->time;
+    return (match->nextEngineState >= OUT_OF_PLAY || left > 1)
+           && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
+}
+
+void LiveMatch::chooseTimeScale() {
+    if (wantsRealTime()) {
+        timeScale = 1;
+        quickMatchShowingHighlight = IsQuick();
+    } else {
+        timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
+        quickMatchShowingHighlight = false;
+    }
+    if (!IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (matchPaused) timeScale = 0;
+}
+
+void LiveMatch::tellPicture() {
+    InFastMode = IsRushing();
+    picture.highlightMode = static_cast<HighlightMode>(settings.highlightMode);
+    picture.quickMatchReplaysEnabled = settings.quickMatchReplaysEnabled == 1;
+    picture.is3D = settings.currentMatchView == MatchSettings::View_3D;
+    picture.highlights2D = settings.currentHighlightView == MatchSettings::View_2D;
+    picture.playersVisible = !cutScenes || cutScenes->PlayersVisible();
+    picture.speedLevel = settings.speedLevel;
+    picture.TimeScale = timeScale;
+    picture.currentCameraMode = settings.currentCameraMode;
+    picture.currentReplayPhase = static_cast<int>(replayPhase);
+    picture.replayEndTime = replayEndTime;
+    picture.time = time;
+    picture.CurrentTimeThisState = match ? std::abs(match->nextStateTime - time) : 0;
+}
+
+// --- The clock
+
+int LiveMatch::ClockMinute() const {
+    return static_cast<int>(match->simTimeToMatchTime(time) / minute);
+}
+
+void LiveMatch::keepClock() {
+    if (!matchStarted) {
+        matchStarted = match->engineState == KICK_OFF || match->engineState == PLAYER_IN_CONTROL
+                       || match->prevEngineState == KICK_OFF;
+        if (!matchStarted) return;
+    }
+    if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART) return;
+    const int seconds = static_cast<int>(match->simTimeToMatchTime(time));
+    clockText = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
+}
+
+std::string LiveMatch::ClockText() const {
+    return clockText;
+}
+
+Side LiveMatch::UserSide() const {
+    return match->managedTeam;
+}
+
+// --- Pause
+
+void LiveMatch::PauseGame() {
+    constexpr float comesToRest = 0.3f;
+    const bool isScene = cutScenes && cutScenes->IsPlaying();
+    if (matchPausing || matchPaused || matchFinished || matchOutroStarted || isScene) return;
+    matchPausing = true;
+    pauseIn = IsFastForwarding() || InFastMode ? 0 : comesToRest;
+}
+
+void LiveMatch::UnPauseGame() {
+    if (!matchPausing) matchPaused = false;
+}
+
+// --- Highlights: moments that the match has marked are seen as they happen
+
+void LiveMatch::followHighlight(bool hasJumped) {
+    using State = cMatch::HighlightState;
+    if (currentSkip == SkipReason::REFEREE || currentSkip == SkipReason::REPLAY) return;
+    if (match->isHighlight(time) && !hasJumped) {
+        if (match->highlightState != State::NORMAL_PLAY) return;
+        match->highlightState = State::IN_HIGHLIGHT;
+        if (watcher) watcher->TimeJumped();
+    } else if (match->highlightState == State::IN_HIGHLIGHT) {
+        match->endHighlight();
+    }
+}
+
+// --- Replays: the picture goes back to before the goal, and the match keeps what it was
+
+void LiveMatch::followReplays() {
+    const int event = static_cast<int>(match->currentEvent);
+    const bool isNew = event != lastEvent;
+    lastEvent = event;
+    const bool isOver = match->currentEvent == MatchEvent::NO_CELEBRATION
+                        || match->currentEvent == MatchEvent::GOAL_CELEBRATION_END;
+    const bool isWanted = IsQuick() ? settings.quickMatchReplaysEnabled == 1
+                                    : settings.replaysEnabled == MatchSettings::Enabled;
+    if (isNew && isOver && isWanted && goalTime >= 0 && lastReplayTime != goalTime + REPLAY_START_DELAY) {
+        PlayReplayCameraTransition();
+        replayBeginTime = time + replayWipe;
+        replayRequested = true;
+    }
+    if (replayRequested && time > replayBeginTime) startReplay();
+}
+
+void LiveMatch::startReplay() {
+    replayRequested = false;
+    replayResetTime = time + replayPlace;
+    replayEndTime = lastReplayTime = goalTime + REPLAY_START_DELAY;
+    replayPhase = ReplayPhase::PART_1;
+    picture.shownTransitionAnimation = false;
+    jumpTo(replayEndTime - REPLAY_PART_1_DURATION);
+    if (watcher) watcher->ReplayStarts();
+}
+
+float LiveMatch::EndReplay() {
+    if (replayPhase == ReplayPhase::PART_1) {
+        replayPhase = ReplayPhase::PART_2;
+        picture.shownTransitionAnimation = false;
+        jumpTo(replayEndTime - REPLAY_PART_2_DURATION);
+    } else if (replayPhase == ReplayPhase::PART_2) {
+        replayPhase = ReplayPhase::NONE;
+        jumpTo(replayResetTime);
+    }
+    tellPicture();
+    return time;
+}
+
+void LiveMatch::jumpTo(float to) {
+    time = to;
+    if (watcher) watcher->TimeJumped();
+}
+
+void LiveMatch::PlayReplayCameraTransition() {
+    if (watcher) watcher->Wipe();
+}
+
+// --- Skipping
+
+void LiveMatch::SkipButtonPressed() {
+    if (skipButtonPressed) return;
+    skipButtonPressed = true;
+    skipActionPerformed = false;
+    skipButtonShown = false;
+}
+
+void LiveMatch::ShouldShowSkipButton(SkipReason reason) {
+    const bool isAlways = reason == SkipReason::GOAL_CELEBRATION || reason == SkipReason::REPLAY
+                          || reason == SkipReason::PREMATCH_LINEUP || reason == SkipReason::HALFTIME;
+    const bool isSlow =
+        match->highlightState == cMatch::HighlightState::IN_HIGHLIGHT && settings.speedLevel != 0;
+    if (reason == currentSkip || !(isAlways || isSlow)) return;
+    currentSkip = reason;
+    skipButtonPressed = skipActionPerformed = false;
+    skipButtonShown = true;
+}
+
+void LiveMatch::EndSkip(SkipReason reason) {
+    if (currentSkip != reason) return;
+    currentSkip = SkipReason::NONE;
+    skipButtonPressed = skipButtonShown = false;
+}
+
+// Officials and substitutes are skipped from state to state, until their business is over.
+bool LiveMatch::performSkip() {
+    if (!skipButtonPressed || skipActionPerformed) return false;
+    skipActionPerformed = true;
+    switch (currentSkip) {
+    case SkipReason::REFEREE:
+    case SkipReason::PHYSIO:
+    case SkipReason::SUB:
+        skipActionPerformed = isCardState(match->engineState);
+        time = match->nextStateTime - (skipActionPerformed ? 1 : 0);
+        return true;
+    case SkipReason::GOAL_CELEBRATION:
+        time = std::max(time, match->nextStateTime - 3);
+        break;
+    case SkipReason::REPLAY:
+        picture.shownTransitionAnimation = true;
+        replayPhase = ReplayPhase::PART_2;
+        time = EndReplay();
+        break;
+    case SkipReason::PREMATCH_LINEUP:
+        time = match->nextStateTime;
+        [[fallthrough]];
+    case SkipReason::POSTMATCH:
+    case SkipReason::HALFTIME:
+    case SkipReason::SUBS:
+        if (cutScenes) cutScenes->Stop();
+        break;
+    case SkipReason::NONE:
+        skipActionPerformed = false;
+    }
+    return false;
+}
+
+void LiveMatch::offerSkips() {
+    const int state = match->engineState;
+    const auto offer = [&](SkipReason reason, bool isOn) {
+        isOn ? ShouldShowSkipButton(reason) : EndSkip(reason);
+    };
+    const bool isVerdict = state == YELLOW_CARD || state == RED_CARD || state == CARD_DECISION
+                           || state == SECOND_YELLOW_CARD;
+    offer(SkipReason::REFEREE, isVerdict || match->referee.refState != refStates::NONE);
+    offer(SkipReason::PHYSIO, match->physio.physioState != physioStates::NONE);
+    offer(SkipReason::SUB, state == SUB_START);
+    offer(SkipReason::GOAL_CELEBRATION, state == GOAL && !IsInReplay());
+    offer(SkipReason::REPLAY, IsInReplay());
+    if (!cutScenes || cutScenes->IsPlaying()) return;
+    for (const SkipReason scene : {SkipReason::PREMATCH_LINEUP, SkipReason::HALFTIME, SkipReason::POSTMATCH})
+        EndSkip(scene);
+}
+
+// --- What lies between the play
+
+void LiveMatch::StartGameIntro() {
+    if (!cutScenes || InFastMode) return;
+    cutScenes->Start({CutScenes::Intro});
+    currentSkip = SkipReason::PREMATCH_LINEUP;
+    skipButtonPressed = false;
+    skipButtonShown = true;
+}
+
+void LiveMatch::startCutScenes() {
+    if (!cutScenes || IsRushing()) return;
+    const int state = match->engineState;
+    const auto isFirst = [&](int wanted, bool& shown) { return state == wanted && !std::exchange(shown, true); };
+    const auto score = [&](Side side) { return match->matchStats.teams[side].score; };
+    if (isFirst(FIRST_HALF_END, halfTimeShown)) {
+        cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});
+        ShouldShowSkipButton(SkipReason::HALFTIME);
+    }
+    if (isFirst(SECOND_HALF_END, fullTimeShown) && !match->shootoutComing) {
+        const bool isDraw = score(HOME) == score(AWAY);
+        cutScenes->Start({.scene = isDraw ? CutScenes::PostMatchDraw : CutScenes::PostMatchWin,
+                          .winner = isDraw || score(HOME) > score(AWAY) ? HOME : AWAY,
+                          .delay = 1.5f});
+        ShouldShowSkipButton(SkipReason::POSTMATCH);
+    }
+    if (isFirst(SHOOTOUT_CELEBRATE, shootoutEndShown)) {
+        const Info& info = match->engineStateInfo;
+        cutScenes->Start({.scene = CutScenes::PenaltyShootout,
+                          .winner = info.get(key::winners, HOME),
+                          .player = info.get(key::celebrator),
+                          .delay = 1});
+    }
+}
+
+// People leave the pitch for half a minute before the match counts as over.
+void LiveMatch::checkEnd() {
+    constexpr float theyLeave = 30;
+    if (match->engineState != MATCH_END_DEPART) return;
+    if (!matchOutroStarted) matchFinishTime = time + theyLeave;
+    matchOutroStarted = true;
+    matchFinished = time > matchFinishTime;
+}
+
+void LiveMatch::liveUpdate(const cState& state) {
+    if (!match) return; // it is being made
+    if (state.now.engineState == GOAL) {
+        goalTime = state.time;
+        replayGoalLocation = match->ball.getPositionAbs(state.time).x > 0;
+    }
+    if (watcher) watcher->StateReached(state);
+}
+
+// --- Changes by the person
+
+void LiveMatch::checkForcedTactics() {
+    if (match->tacticsChangeSuggested.empty()) return;
+    tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});
+    match->forceSub = true;
+    OpenTactics();
+    if (!tacticsOpen) closeTactics(); // the match must not wait for a page that can't open
+}
+
+void LiveMatch::OpenTactics() {
+    if (!tacticsAllowed || tacticsOpen) return;
+    tacticsOpen = true;
+    PauseGame();
+    matchPaused = true;
+    matchPausing = false;
+    if (watcher) watcher->TacticsOpen();
+}
+
+void LiveMatch::closeTactics() {
+    if (cutScenes && !IsQuick() && !tacticsBreak.empty()) cutScenes->Stop();
+    if (skipButtonShown && currentSkip == SkipReason::HALFTIME) SkipButtonPressed();
+    tacticsBreak = {};
+    match->matchRunning = true;
+    if (!std::exchange(tacticsOpen, false)) return;
+    UnPauseGame();
+    if (watcher) watcher->TacticsClosed();
+}
+
+void LiveMatch::ConfirmTactics(const cTactics* changes) {
+    if (changes) match->setTeamTactics(*changes, UserSide());
+    match->rollback = true;
+    closeTactics();
+}
+
+void LiveMatch::CancelTactics() {
+    match->clearPendingTactics(UserSide());
+    closeTactics();
+}

@@ -1,0 +1,146 @@
+// A match as a person watches it: its time runs fast, slow or not at all, goes back for a replay, and stops
+// while he changes his side. Nothing here needs a window: whoever shows the match calls Frame, looks at what
+// is there, and hears through MatchWatcher what happens.
+//
+//     CareerHost<LiveMatch> live;
+//     live.Begin(fixture);
+//     while (!live.matchFinished) live.Frame(seconds);
+#pragma once
+
+#include "engine/team/cTactics.h"
+#include "engine/timeline/MatchHost.h"
+#include "engine/timeline/SeFixtureInfo.h"
+#include "matchview/live/CutScenes.h"
+#include "matchview/live/MatchSettings.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+class cMatch;
+struct cState;
+
+class MatchWatcher {
+  public:
+    virtual ~MatchWatcher() = default;
+    virtual void StateReached(const cState&) {}
+    virtual void TimeJumped() {}   // everybody forgets what he was doing in the picture
+    virtual void ReplayStarts() {} // from other cameras than the last one
+    virtual void Wipe() {}         // the picture changes behind a curtain
+    virtual void TacticsOpen() {}  // the match waits for the person's changes
+    virtual void TacticsClosed() {}
+};
+
+class LiveMatch : public MatchHost {
+  public:
+    // Why there is something to skip
+    enum class SkipReason {
+        NONE,
+        REFEREE,
+        PHYSIO,
+        SUB,
+        GOAL_CELEBRATION,
+        REPLAY,
+        PREMATCH_LINEUP,
+        POSTMATCH,
+        HALFTIME,
+        SUBS
+    };
+    enum class ReplayPhase { NONE, PART_1, PART_2 };
+
+    LiveMatch();
+    ~LiveMatch() override;
+
+    MatchSettings settings = MatchSettings::Load();
+    MatchWatcher* watcher = nullptr;
+    CutScenes* cutScenes = nullptr;
+    std::unique_ptr<cMatch> match;
+
+    // --- The time of the picture, in seconds of engine time
+    float time = 0;
+    float liveTime = 0;  // since the state of play began
+    float frameTime = 0; // real seconds of this frame
+    float timeScale = 1;
+    bool matchStarted = false; // has kicked off
+    bool matchOutroStarted = false;
+    bool matchFinished = false;
+    bool shootout = false;
+    bool swappedEnds = false;
+    bool quickMatchShowingHighlight = false;
+
+    void Begin(const SeFixtureInfoData& fixture);
+    void Frame(float seconds);
+
+    bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
+    bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
+    bool IsFastForwarding() const;
+    bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
+    Side UserSide() const;
+    std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch
+    int ClockMinute() const;
+
+    // --- Pause
+    bool matchPausing = false; // about to rest
+    bool matchPaused = false;
+    void PauseGame();
+    void UnPauseGame();
+    void TogglePause() { matchPaused ? UnPauseGame() : PauseGame(); }
+
+    // --- Skip
+    SkipReason currentSkip = SkipReason::NONE;
+    bool skipButtonShown = false;
+    void SkipButtonPressed();
+    void ShouldShowSkipButton(SkipReason reason);
+    void EndSkip(SkipReason reason); // what could be skipped is over
+
+    // --- Replays
+    ReplayPhase replayPhase = ReplayPhase::NONE;
+    bool replayGoalLocation = true; // the goal at the positive end
+
+    // --- Changes by the person
+    bool tacticsOpen = false;
+    bool tacticsAllowed = false;
+    std::string_view tacticsBreak; // "halfTime", "extraTime", "extraHalfTime", "injury", "sendingOff" or ""
+    void OpenTactics();
+    void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
+    void CancelTactics();
+
+    // --- Asked by the match
+    void liveUpdate(const cState& state) override;
+    void ChangeEnds() override { swappedEnds = !swappedEnds; }
+    void StartGameIntro() override;
+    void PlayReplayCameraTransition() override;
+    float EndReplay() override;
+
+  private:
+    float pauseIn = 0; // real seconds
+    bool skipButtonPressed = false;
+    bool skipActionPerformed = false;
+    bool completedFirstUpdate = false;
+    float matchFinishTime = 0;
+    bool halfTimeShown = false, fullTimeShown = false, shootoutEndShown = false;
+
+    bool replayRequested = false;
+    float goalTime = -1; // of the last goal
+    float replayBeginTime = 0, replayEndTime = 0, lastReplayTime = -1, replayResetTime = 0;
+    int lastEvent = -1; // of the camera
+    std::string clockText = "0:00";
+
+    bool hasPicture() const; // people see the pitch
+    bool isDeadBall() const;
+    bool wantsRealTime() const;
+    void chooseTimeScale();
+    void tellPicture();
+    void advance();
+    bool performSkip(); // true when it moved the time on, state by state
+    void followHighlight(bool hasJumped);
+    void offerSkips();
+    void startCutScenes();
+    void checkEnd();
+    void checkForcedTactics();
+    void followReplays();
+    void startReplay();
+    void jumpTo(float to);
+    void keepClock();
+    void closeTactics();
+};

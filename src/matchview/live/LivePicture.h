@@ -1,0 +1,26 @@
+// The picture of a live match: its place, its people, its cameras and the scenes between the play.
+#pragma once
+
+#include "matchview/live/CutScenesController.h"
+#include "matchview/live/MatchPeople.h"
+
+struct Fixture;
+
+class LivePicture {
+  public:
+    LivePicture(LiveMatch& live, const Fixture& fixture); // of a match that has begun
+    ~LivePicture();
+
+    void Update(); // after each frame of the match
+    void TimeJumped() { people.TimeJumped(); }
+    void ReplayStarts() { scene.direction.RandomiseReplayCameraAngles(); }
+
+    FixtureKitHelper kits;
+
+  private:
+    LiveMatch& live;
+    matchview::PitchView view;
+    matchview::MatchScene scene;
+    MatchPeople people;
+    CutScenesController cutScenes;
+};

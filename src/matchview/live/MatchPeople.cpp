@@ -1,0 +1,455 @@
+#include "matchview/live/MatchPeople.h"
+
+#include "engine/timeline/cMatch.h"
+#include "matchview/MatchMoment.h"
+#include "matchview/figures/PlayerModelGenerator.h"
+#include "matchview/live/LiveMatch.h"
+
+#include <algorithm>
+#include <cmath>
+
+using matchview::fromPitch;
+using matchview::FigureAction;
+using matchview::FigureState;
+using matchview::Vec3;
+using enum engineStates::Code;
+
+namespace {
+
+constexpr float walks = 0.5f; // m/s
+constexpr Vec3 outOfSight{0, -100, 0};
+
+Vec3 placeOf(const v3d& pos) {
+    return fromPitch(pos.x, pos.y, pos.z);
+}
+
+bool isOneOf(int state, std::initializer_list<int> states) {
+    return std::ranges::find(states, state) != states.end();
+}
+
+// A ball that rolls about an axis through its middle
+matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
+    const float c = std::cos(radians), s = std::sin(radians);
+    const auto roll = [&](Vec3 v) {
+        return v * c + matchview::cross(axis, v) * s + axis * (matchview::dot(axis, v) * (1 - c));
+    };
+    return matchview::straightened({roll(ball.x), roll(ball.y), roll(ball.z)});
+}
+
+// Two of his actions count: the one that shows most, and the one that fades before it.
+struct Actions {
+    const cPlayerAnimation* current = nullptr;
+    const cPlayerAnimation* previous = nullptr;
+};
+
+Actions actionsAt(const std::vector<cPlayerAnimation>& queue, float time) {
+    Actions found;
+    float highest = 0;
+    for (auto animation = queue.rbegin(); animation != queue.rend(); ++animation) {
+        const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation->animationID);
+        if (!clip || animation->time > time || IsStateAnimation(animation->animationID)) continue;
+        const float weight = clip->blend((time - animation->time) / clip->duration());
+        if (weight <= highest) continue;
+        highest = weight;
+        found = {&*animation, found.current};
+    }
+    return found;
+}
+
+FigureAction actionOf(const cPlayerAnimation* animation, float time, float speed) {
+    if (!animation) return {};
+    const ClipData& clip = *MatchHost::Clips().GetClipDataReference(animation->animationID);
+    const float share = (time - animation->time) / clip.duration();
+    if (share < 0 || share > 1) return {};
+    // Who runs fast blends in and out more quickly.
+    const float power = std::clamp(0.5f * speed + 1, 1.0f, 6.0f);
+    FigureAction action;
+    action.clip = PlayerAnimationData::GetNameFromAnimationType(animation->animationID);
+    action.time = share;
+    action.weight = std::pow(clip.blend(share), power) * clip.maxLayerWeight;
+    action.mirrored = animation->mirror;
+    action.contactTime = std::max(clip.contactTime, 0.0f);
+    if (animation->contactPos) action.ball = placeOf(*animation->contactPos);
+    return action;
+}
+
+} // namespace
+
+int MatchPeople::rowOf(const cPlayer& player) {
+    return (player.team.homeAway == HOME ? HomeSquad : AwaySquad) + player.playerNum - 1;
+}
+
+MatchPeople::MatchPeople(LiveMatch& live, matchview::PitchView& view, const FixtureKitHelper& kits)
+    : live(live), view(view) {
+    dress(kits);
+}
+
+void MatchPeople::dress(const FixtureKitHelper& kits) {
+    using enum PitchPlayerType;
+    view.markers.resize(NumRows);
+    const auto add = [&](const matchview::FigureLook& look) {
+        const int row = view.people.add(look);
+        view.markers[row].colour = look.kit[0];
+        view.markers[row].nameHeight = look.height + 0.35f;
+    };
+    const SeFixtureInfoData& fixture = live.match->fixtureInfo;
+    for (const Side side : bothSides) {
+        for (int number = 1; number <= cSquad::totalPlayers; ++number) {
+            const SePlayerInfo player = fixture.teams[side].players[number].value_or(SePlayerInfo{});
+            const bool isKeeper = number == 1 || (number > cSquad::numStart && player.pos == 1);
+            add(matchview::GeneratePlayer(player,
+                                          isKeeper ? (side == HOME ? HOME_GOALKEEPER : AWAY_GOALKEEPER)
+                                                   : (side == HOME ? HOME_PLAYER : AWAY_PLAYER),
+                                          kits));
+            view.markers.at(view.people.size() - 1).name = player.surName;
+            view.people.animator(view.people.size() - 1).SetBool(Animator::IsGoalkeeper, isKeeper);
+        }
+    }
+    add(matchview::GenerateOfficial(REFEREE, kits));
+    for (const int which : {0, 1}) add(matchview::GenerateOfficial(LINESMAN, kits, which));
+    add(matchview::GenerateOfficial(PHYSIO, kits));
+}
+
+void MatchPeople::Update() {
+    cMatch& match = *live.match;
+    match.simTime = match.time;
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : match.team(side).players)
+            player->livePosition = player->getPosition(live.liveTime);
+    }
+    match.playerCollision.update(live.liveTime);
+    for (const Side side : bothSides) {
+        for (const auto& player : match.team(side).playerCache) {
+            const bool plays = match.team(side).players.find(player->playerNum) == player.get();
+            plays ? updatePlayer(*player) : sitOnBench(*player);
+        }
+        cPlayer* captain = match.team(side).GetCaptain();
+        if (captain == captains[side]) continue;
+        for (cPlayer* each : {captains[side], captain}) {
+            if (!each) continue;
+            matchview::FigureLook look = view.people.look(rowOf(*each));
+            look.isCaptain = each == captain;
+            view.people.dress(rowOf(*each), look);
+        }
+        captains[side] = captain;
+    }
+    updateOfficials();
+    updateBall();
+    updateMarkers();
+}
+
+void MatchPeople::TimeJumped() {
+    for (const Side side : bothSides) {
+        for (const auto& player : live.match->team(side).playerCache) {
+            for (cPlayerAnimation& animation : player->animationList) {
+                if (animation.time > live.time) animation.played = false;
+            }
+            stopFeeling(*player);
+            of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
+            Animator& animator = animatorOf(*player);
+            for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping, Animator::InWall,
+                                    Animator::HoldBall})
+                animator.SetBool(flag, false);
+            animator.PlayMovement();
+        }
+    }
+    for (int row = 0; row < NumRows; ++row) view.people.forget(row);
+    holder = nullptr;
+    lastRefereeState = 0;
+}
+
+// --- Players
+
+void MatchPeople::updatePlayer(cPlayer& player) {
+    FigureState state;
+    animatorOf(player).SetBool(Animator::OnBench, false);
+    state.position = placeOf(player.livePosition + player.collisionInfo.offset);
+    act(player, state);
+    react(player);
+    lookAround(player, state);
+    state.holdsBall = holder == &player;
+    pose(rowOf(player), state, player, player.getRotation(live.liveTime));
+}
+
+void MatchPeople::sitOnBench(const cPlayer& player) {
+    constexpr float step = 0.85f, middle = 3;
+    const int row = rowOf(player);
+    const int seat = player.playerNum > cSquad::numStart ? player.playerNum - cSquad::numStart - 1
+                                                         : player.playerNum % 7; // who was replaced
+    FigureState state;
+    state.shown = player.team.teamInfo.players[player.playerNum].has_value()
+                  && !player.team.squad.isSentOff(player.playerNum - 1)
+                  && !player.team.squad.isOffInjured(player.playerNum - 1);
+    state.position = placeOf(cPlaces::bench[player.team.dirIndex]) + Vec3{step * (float(seat) - middle), 0, 0};
+    animatorOf(player).SetBool(Animator::OnBench, true);
+    animatorOf(player).SetFloat(Animator::StartOffset, std::fmod(0.37f * float(row), 1.0f));
+    animatorOf(player).Update(live.frameTime * live.timeScale);
+    view.people.pose(row, state, live.frameTime * live.timeScale);
+}
+
+void MatchPeople::act(cPlayer& player, FigureState& state) {
+    constexpr float longAgo = 3; // seconds: the picture has rushed past it
+    for (cPlayerAnimation& animation : player.animationList) {
+        if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time) continue;
+        animation.played = true;
+        if (live.time - animation.time < longAgo) carryOut(player, animation);
+    }
+    const Actions actions = actionsAt(player.animationList, live.time);
+    const float speed = player.getVelocity(live.liveTime).length();
+    state.current = actionOf(actions.current, live.time, speed);
+    state.previous = actionOf(actions.previous, live.time, speed);
+}
+
+void MatchPeople::react(cPlayer& player) {
+    const cMatch& match = *live.match;
+    Shown& now = of(player);
+    Animator& animator = animatorOf(player);
+    animator.SetBool(Animator::ReadyToAct, player.standOff);
+    const bool isGoal = match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
+    const bool isWon = match.nextEngineState == SHOOTOUT_CELEBRATE;
+    if (isGoal || isWon) {
+        const Side happy = isGoal ? match.engineStateInfo.get(key::players)[0].team
+                                  : match.engineStateInfo.get(key::winners, HOME);
+        const bool isBusy = player.isKeeper() && animator.IsTag(Animator::Uninterrupted);
+        if (player.team.homeAway != happy && !now.isUpset && !isBusy) getUpset(player, true);
+    } else if (now.isCelebrating || now.isUpset) {
+        stopFeeling(player);
+    }
+    clapAtChange(player);
+    standInWall(player);
+    if (match.engineState == PLAYER_IN_CONTROL && animator.GetBool(Animator::IsInjured))
+        animator.SetBool(Animator::Fouled, false);
+}
+
+// Who comes on claps while he waits, who goes off on his way out.
+void MatchPeople::clapAtChange(const cPlayer& player) {
+    const cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
+    bool claps = false, high = false;
+    if (match.engineState == SUB_START && info.get(key::team, NO_SIDE) == player.team.homeAway) {
+        const float speed = player.newRun.velocity(live.liveTime).length();
+        const auto isIn = [&](const std::vector<int>& list) {
+            return std::ranges::find(list, player.playerNum) != list.end();
+        };
+        high = isIn(info.get(key::playersOff));
+        claps = high ? speed > 0.1f : isIn(info.get(key::playersOn)) && speed < walks;
+    }
+    Animator& animator = animatorOf(player);
+    animator.SetBool(Animator::Clapping, claps);
+    animator.SetFloat(Animator::ClapVal, high ? 1 : 0);
+}
+
+void MatchPeople::standInWall(const cPlayer& player) {
+    constexpr float still = 0.1f;
+    const cMatch& match = *live.match;
+    Shown& now = of(player);
+    const std::vector<int> wall = match.engineStateInfo.get(key::wallPlayers);
+    const bool isFreeKick =
+        isOneOf(match.engineState, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN});
+    const bool stands = isFreeKick && player.team.homeAway != match.teamInPlay
+                        && player.newRun.velocity(live.liveTime).length() < still
+                        && std::ranges::find(wall, player.playerNum) != wall.end();
+    if (stands == now.isInWall) return;
+    now.isInWall = stands;
+    if (stands) animatorOf(player).SetTrigger(Animator::StandWall);
+    animatorOf(player).SetBool(Animator::InWall, stands);
+}
+
+// --- Where they look
+
+MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
+    const cMatch& match = *live.match;
+    const Look atBall{view.ball.at};
+    const Look atCrowd{{0, 9, -60}, true};
+    const auto together = [&](const cPlayer* hero) -> Look {
+        if (!hero) return atBall;
+        if (hero != &player) return {headOf(*hero), true};
+        return of(player).hasAnimatedLook ? atBall : atCrowd;
+    };
+    const Info& info = match.engineStateInfo;
+    if (match.engineState == GOAL && info.has(key::players) && live.liveTime > 1) {
+        const cPlayerID scorer = info.get(key::players)[0];
+        if (scorer.team == player.team.homeAway) return together(live.match->player(scorer));
+    } else if (match.nextEngineState == SHOOTOUT_CELEBRATE && info.get(key::winners, NO_SIDE) == player.team.homeAway) {
+        return together(player.team.players.find(info.get(key::celebrator)));
+    }
+    if (isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
+        return {view.people.head(Referee)};
+    const auto& task = player.currentFormationData;
+    if (task.formationAction == formationActions::MARKING && task.formationActionTargetPlayer)
+        return {headOf(*task.formationActionTargetPlayer)};
+    return atBall;
+}
+
+void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
+    constexpr float nearBall = 1;
+    const cMatch& match = *live.match;
+    const Animator& animator = animatorOf(player);
+    const Look look = lookOf(player);
+    const bool isBusy = animator.IsTag(Animator::NoIK | Animator::Sliding) || holder == &player || of(player).isUpset
+                        || animator.GetBool(Animator::Clapping);
+    const bool isOnBall = match.teamInPlay == player.team.homeAway && match.playerOnBall == player.playerNum
+                          && v3d::distXY(player.livePosition, match.ball.currentPos) < nearBall;
+    const bool isCeremony = isOneOf(match.engineState, {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION,
+                                                        KICKOFF_RETURN, MATCH_FIRST_STATE, KICKOFF_LINEUP_SHAKE,
+                                                        KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
+                            || (match.engineState >= INJURY_ASSESS && match.engineState <= INJURY_TEMP_WITHDRAWAL);
+    if (!isBusy && !isOnBall && (!isCeremony || look.isForced)) state.lookAt = look.at;
+}
+
+// --- Bodies
+
+void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle) {
+    const float seconds = live.frameTime * live.timeScale;
+    const v3d velocity = person.getVelocity(live.liveTime);
+    const v3d ahead{std::sin(angle), -std::cos(angle), 0};
+    state.facing = matchview::facingFromEngine(angle);
+    state.speed = velocity.x * ahead.x + velocity.y * ahead.y;
+    state.strafe = std::clamp(velocity.x * ahead.y - velocity.y * ahead.x, -4.3f, 4.3f);
+    view.people.animator(row).Update(seconds);
+    view.people.pose(row, state, seconds);
+}
+
+void MatchPeople::updateOfficials() {
+    cMatch& match = *live.match;
+    const auto follow = [&](int row, cPerson& person, float angle, bool isThere = true) {
+        FigureState state;
+        person.livePosition = person.getPosition(live.liveTime);
+        state.position = isThere ? placeOf(person.livePosition) : outOfSight;
+        state.shown = isThere;
+        state.lookAt = view.ball.at;
+        pose(row, state, person, angle);
+    };
+    constexpr float turnsToRun = 4.2f;
+    const auto facing = [&](cPerson& person, float atRest) {
+        return person.getVelocity(live.liveTime).length() > turnsToRun ? person.getRotationFromVel(live.liveTime)
+                                                                      : atRest;
+    };
+    const Info& info = match.engineStateInfo;
+    cPlayer* concerned = match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)});
+    const bool isIncident = isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD,
+                                                        SECOND_YELLOW_CARD, INJURY_ASSESS, INJURY_PHYSIO_RUN_ON,
+                                                        INJURY_PHYSIO_ASSESS, INJURY});
+    cReferee& referee = match.referee;
+    follow(Referee, referee,
+           isIncident && concerned ? referee.getRotationToFacePlayer(*concerned, live.liveTime)
+                                   : facing(referee, referee.getRotationToFaceBall(live.liveTime, false)));
+    updateReferee();
+    for (const int which : {0, 1}) {
+        cLinesman& linesman = match.linesmen[which];
+        Animator& animator = view.people.animator(FirstLinesman + which);
+        const bool isFlagging = linesman.lineState == linesmanStates::OFFSIDE;
+        if (isFlagging && !view.flags[which].shown) animator.SetTrigger(Animator::Offside);
+        follow(FirstLinesman + which, linesman, facing(linesman, linesman.livePosition.y > 0 ? 0 : 3.14159265f));
+        view.flags[which] = {view.people.grip(FirstLinesman + which, matchview::Right), isFlagging};
+    }
+    const bool isNeeded = match.physio.physioState != physioStates::NONE;
+    view.people.animator(Physio).SetBool(Animator::PhysioCrouch, match.engineState == INJURY_PHYSIO_ASSESS);
+    follow(Physio, match.physio,
+           match.engineState == INJURY_PHYSIO_ASSESS && concerned
+               ? match.physio.getRotationToFacePlayer(*concerned, live.liveTime)
+               : match.physio.getRotationFromVel(live.liveTime),
+           isNeeded);
+}
+
+// A second yellow card is yellow first, then red.
+void MatchPeople::updateReferee() {
+    const Colour yellow = HexToColour("F7D51D"), red = HexToColour("D81E2C");
+    const cMatch& match = *live.match;
+    Animator& animator = view.people.animator(Referee);
+    const int state = match.engineState;
+    if (std::exchange(lastRefereeState, state) != state) {
+        const bool isCard = isOneOf(state, {YELLOW_CARD, RED_CARD, SECOND_YELLOW_CARD});
+        const bool isWarning =
+            state == NO_CARD && match.engineStateInfo.get(key::refState) == refStates::WARNING;
+        if (isCard) animator.SetTrigger(Animator::ShowCard);
+        if (state == SECOND_YELLOW_CARD) animator.SetTrigger(Animator::ShowCard2);
+        if (isWarning) animator.SetTrigger(Animator::IssueWarning);
+        if (isCard) animator.ResetTrigger(Animator::IssueWarning);
+        if (isCard) view.card.colour = state == RED_CARD ? red : yellow;
+    }
+    if (animator.IsTag(Animator::RedCard)) view.card.colour = red;
+    view.card.shown = animator.ShowsCard();
+    view.card.grip = view.people.grip(Referee, matchview::Right);
+}
+
+// --- The ball
+
+void MatchPeople::updateBall() {
+    constexpr float radius = 0.11f;
+    cMatch& match = *live.match;
+    match.ball.currentPos = match.ball.getPosition(live.liveTime);
+    view.ball.shown = !live.cutScenes || live.cutScenes->BallVisible();
+    view.ball.at = placeOf(match.ball.currentPos);
+    view.ball.at.y = std::max(view.ball.at.y, radius);
+    holder = match.ball.getPlayer(live.liveTime);
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : match.team(side).players)
+            animatorOf(*player).SetBool(Animator::HoldBall, player == holder && !animatorOf(*player).IsTag(
+                                                                                    Animator::Uninterrupted));
+    }
+    if (holder) {
+        view.ball.at = view.people.ballInHands(rowOf(*holder)).value_or(view.ball.at);
+        return;
+    }
+    // It rolls in the direction in which it moves.
+    const v3d velocity = match.ball.getVelocity(live.liveTime);
+    const Vec3 way{velocity.x, 0, velocity.y};
+    const float speed = matchview::length(way);
+    if (speed < 0.05f) return;
+    const Vec3 axis = matchview::cross({0, 1, 0}, way * (1 / speed));
+    const float angle = speed / radius * live.frameTime * live.timeScale;
+    view.ball.turn = rolled(view.ball.turn, axis, angle);
+}
+
+// --- Names
+
+// Who has the ball next, and the opponent nearest to him
+bool MatchPeople::isNamed(const cPlayer& player) const {
+    const cMatch& match = *live.match;
+    const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
+                            || match.nextEngineState == OUT_OF_PLAY || match.playerOnBall != match.nextPlayerOnBall;
+    const Side side = player.team.homeAway;
+    const Info& info = match.engineStateInfo;
+    if (isFreeBall) return false;
+    if (match.engineState == GOAL) return side == match.teamInPlay && player.playerNum == match.playerOnBall;
+    if (match.prevEngineState == GOAL) return false;
+    if (match.engineState >= YELLOW_CARD && match.engineState <= SECOND_YELLOW_CARD)
+        return side == info.get(key::team, NO_SIDE) && player.playerNum == info.get(key::playerNum);
+    if (match.engineState >= MATCH_FIRST_STATE && match.engineState <= KICKOFF_LINEUP_TO_FORMATION) return false;
+    if (side == match.nextTeamInPlay) return player.playerNum == match.nextPlayerOnBall;
+    const cPlayer* onBall = live.match->player({match.nextPlayerOnBall, match.nextTeamInPlay});
+    return onBall && player.team.getClosestPlayerLive(onBall->livePosition) == player.playerNum;
+}
+
+// It appears half a second after the play has come to him, and stays for two more.
+void MatchPeople::fadeName(Shown& person, bool wanted) const {
+    constexpr float delay = 0.5f, fade = 0.5f, stays = 2;
+    if (wanted && !person.wasNamed && person.nameAlpha > 0) person.nameTime = delay + person.nameAlpha * fade;
+    if (!wanted && person.wasNamed)
+        person.nameTime = person.nameAlpha >= 1 ? stays + fade : person.nameAlpha * fade;
+    person.wasNamed = wanted;
+    if (wanted) {
+        person.nameTime = std::min(person.nameTime + live.frameTime, delay + fade);
+        person.nameAlpha = std::clamp((person.nameTime - delay) / fade, 0.0f, 1.0f);
+    } else {
+        person.nameTime = std::max(person.nameTime - live.frameTime, 0.0f);
+        person.nameAlpha = std::min(person.nameTime / fade, 1.0f);
+    }
+}
+
+void MatchPeople::updateMarkers() {
+    cMatch& match = *live.match;
+    for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
+    if (live.cutScenes && !live.cutScenes->PlayersVisible()) return;
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : match.team(side).players) {
+            matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
+            fadeName(of(*player), isNamed(*player));
+            marker.at = placeOf(player->livePosition + player->collisionInfo.offset);
+            marker.at.y = 0;
+            marker.nameAlpha = of(*player).nameAlpha;
+            marker.shown = true;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+// Everybody on the pitch as the picture shows him: where he is, what his body does, and where he looks. Reads
+// the match at the time of the picture and changes nothing in it but which motions have been begun.
+#pragma once
+
+#include "matchview/FixtureKitHelper.h"
+#include "matchview/PitchView.h"
+
+#include <array>
+#include <vector>
+
+class LiveMatch;
+class cPerson;
+class cPlayer;
+struct cPlayerAnimation;
+
+class MatchPeople {
+  public:
+    enum Row { HomeSquad = 0, AwaySquad = 18, Referee = 36, FirstLinesman, SecondLinesman, Physio, NumRows };
+
+    MatchPeople(LiveMatch& live, matchview::PitchView& view, const FixtureKitHelper& kits);
+
+    void Update(); // after each frame of the match
+    void TimeJumped();
+
+    matchview::FigureCast& cast() { return view.people; }
+    static int rowOf(const cPlayer& player);
+    matchview::Vec3 headOf(const cPlayer& player) const { return view.people.head(rowOf(player)); }
+
+  private:
+    using Animator = matchview::FigureAnimator;
+
+    // What the picture remembers of a player
+    struct Shown {
+        bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
+        bool hasAnimatedLook = true; // a celebration that keeps his eyes
+        bool isReleasing = false;
+        float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
+        float nameAlpha = 0;
+        bool wasNamed = false;
+    };
+    struct Look {
+        matchview::Vec3 at;
+        bool isForced = false;
+    };
+
+    LiveMatch& live;
+    matchview::PitchView& view;
+    std::array<Shown, NumRows> shown;
+    std::array<cPlayer*, 2> captains{};
+    int lastRefereeState = 0;
+    cPlayer* holder = nullptr; // who has the ball in his hands
+
+    Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
+    Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
+
+    void dress(const FixtureKitHelper& kits);
+    void updatePlayer(cPlayer& player);
+    void sitOnBench(const cPlayer& player);
+    void act(cPlayer& player, matchview::FigureState& state);
+    void carryOut(cPlayer& player, const cPlayerAnimation& animation);
+    void react(cPlayer& player);
+    void clapAtChange(const cPlayer& player);
+    void standInWall(const cPlayer& player);
+    void lookAround(cPlayer& player, matchview::FigureState& state);
+    Look lookOf(cPlayer& player);
+    void updateOfficials();
+    void updateReferee();
+    void pose(int row, matchview::FigureState state, cPerson& person, float angle);
+    void updateBall();
+    void updateMarkers();
+    bool isNamed(const cPlayer& player) const;
+    void fadeName(Shown& person, bool wanted) const;
+
+    // PlayerActs.cpp: what the match asks a body to do
+    void celebrate(cPlayer& player, int type);
+    void flourish(cPlayer& player, int type, bool inBackground);
+    void getUpset(cPlayer& player, bool repeat);
+    void stopFeeling(cPlayer& player);
+};

@@ -1,0 +1,117 @@
+// What the match asks a player's body to do besides running and playing the ball.
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
+#include "matchview/live/MatchPeople.h"
+
+#include <algorithm>
+#include <cmath>
+#include <random>
+
+namespace {
+
+// Only the picture draws from these dice.
+int draw(int from, int to) {
+    static std::mt19937 dice{std::random_device{}()};
+    return std::uniform_int_distribution(from, to)(dice);
+}
+
+} // namespace
+
+void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
+    Animator& animator = animatorOf(player);
+    const auto dive = [&](Animator::Trigger trigger) {
+        animator.SetFloat(Animator::BallSaveX, std::abs(animation.targetPos.y));
+        animator.SetFloat(Animator::BallSaveY, animation.targetPos.z);
+        animator.SetBool(Animator::MirrorAnim, animation.mirror);
+        animator.SetTrigger(trigger);
+    };
+    const auto lie = [&](bool fouled, bool injured) {
+        animator.SetBool(Animator::Fouled, fouled);
+        animator.SetBool(Animator::IsInjured, injured);
+    };
+    switch (animation.animationID) {
+    case PlayerAnimation::DIVE_PREPARE:
+        return dive(Animator::DivePrepare);
+    case PlayerAnimation::DIVE_START:
+        return dive(Animator::StartDive);
+    case PlayerAnimation::STANDING_HEADER:
+        return animator.SetTrigger(Animator::StandHeader);
+    case PlayerAnimation::FOULED:
+        return lie(true, false);
+    case PlayerAnimation::GET_UP:
+        return lie(false, false);
+    case PlayerAnimation::GET_UP_INJURED:
+        return lie(false, true);
+    case PlayerAnimation::KEEPER_KICK:
+        return animator.SetTrigger(Animator::Dropkick);
+    case PlayerAnimation::KEEPER_THROW:
+        return animator.SetTrigger(Animator::LongThrow);
+    case PlayerAnimation::KEEPER_ROLL:
+        return animator.SetTrigger(Animator::ShortThrow);
+    case PlayerAnimation::FALL_OVER:
+        return animator.SetTrigger(Animator::FallOver);
+    case PlayerAnimation::GET_UPSET:
+        return getUpset(player, false);
+    case PlayerAnimation::WALL_JUMP:
+        return animator.SetTrigger(Animator::Jump);
+    case PlayerAnimation::CELEBRATION:
+        return celebrate(player, static_cast<int>(animation.celebrationType));
+    case PlayerAnimation::FLOURISH:
+    case PlayerAnimation::BACKRGOUND_FLOURISH:
+        return flourish(player, static_cast<int>(animation.celebrationType),
+                        animation.animationID == PlayerAnimation::BACKRGOUND_FLOURISH);
+    default:
+        return;
+    }
+}
+
+void MatchPeople::celebrate(cPlayer& player, int type) {
+    Animator& animator = animatorOf(player);
+    of(player).isCelebrating = true;
+    of(player).hasAnimatedLook = false;
+    const auto celebration = static_cast<celebTypes>(type);
+    if (celebration == celebTypes::KNEE_SLIDE) return animator.SetTrigger(Animator::KneeSlide);
+    if (celebration == celebTypes::CHEST_SLIDE) return animator.SetTrigger(Animator::ChestSlide);
+    const float variation = static_cast<float>(draw(-5, 4)) / 100;
+    const int first = static_cast<int>(celebTypes::ARMS_DOWN);
+    const bool varies = celebration <= celebTypes::HANDS_OUT;
+    animator.SetFloat(Animator::CelebrateSpeed, static_cast<float>(draw(90, 109)) / 100);
+    animator.SetFloat(Animator::CelebrateNum,
+                      std::max(static_cast<float>(type - first) + (varies ? variation : 0), 0.0f));
+    animator.SetBool(Animator::Trotting, true);
+    animator.SetBool(Animator::CelebrateRepeat, true);
+}
+
+void MatchPeople::flourish(cPlayer& player, int type, bool inBackground) {
+    Animator& animator = animatorOf(player);
+    of(player).isCelebrating = true;
+    if (!inBackground) of(player).hasAnimatedLook = false;
+    animator.SetFloat(Animator::FlourishNum, static_cast<float>(type + 1));
+    if (inBackground) return animator.SetBool(Animator::CelebrateBackground, true);
+    animator.SetBool(Animator::CelebrateRepeat, false);
+    animator.SetTrigger(Animator::DoFlourish);
+}
+
+void MatchPeople::getUpset(cPlayer& player, bool repeat) {
+    Animator& animator = animatorOf(player);
+    of(player).isUpset = true;
+    animator.SetFloat(Animator::CelebrateSpeed, static_cast<float>(draw(90, 109)) / 100);
+    animator.SetFloat(Animator::Disappointment, static_cast<float>(draw(0, repeat ? 4 : 2)));
+    if (!repeat) {
+        animator.SetFloat(Animator::AnimOffset, 0);
+        return animator.SetTrigger(Animator::BeUpset);
+    }
+    const int mood = draw(0, 9); // two in ten take it calmly
+    animator.SetBool(Animator::UpsetRepeat, mood < 8);
+    animator.SetBool(Animator::MirrorAnim, mood < 4);
+    animator.SetFloat(Animator::AnimOffset, static_cast<float>(draw(0, 99)) / 100);
+}
+
+void MatchPeople::stopFeeling(cPlayer& player) {
+    Shown& now = of(player);
+    now.isCelebrating = now.isUpset = false;
+    now.hasAnimatedLook = true;
+    for (const auto flag :
+         {Animator::CelebrateRepeat, Animator::CelebrateBackground, Animator::Trotting, Animator::UpsetRepeat})
+        animatorOf(player).SetBool(flag, false);
+}

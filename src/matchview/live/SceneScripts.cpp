@@ -1,0 +1,226 @@
+// The choreography. Places are scene metres: the tunnel opens in the middle of the far touchline (z -), the
+// television camera sits beyond the near one (z +).
+#include "matchview/live/SceneScripts.h"
+
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/MatchPeople.h"
+
+#include <algorithm>
+#include <random>
+
+namespace matchview {
+
+namespace {
+
+constexpr Vec3 tunnelMouth{0, 0, -41.7f}, insideTunnel{0, 0, -52};
+constexpr float toCamera = 0, toFarStand = 180, toRight = 90, toLeft = -90; // facings
+
+int rowOf(::Side side, int number) {
+    return (side == HOME ? MatchPeople::HomeSquad : MatchPeople::AwaySquad) + number - 1;
+}
+
+// Those on the pitch, the captain first
+std::vector<int> lineUp(const cMatch& match, ::Side side) {
+    const cTeam& team = *match.teams[side];
+    std::vector<int> rows;
+    const cPlayer* captain = team.GetCaptain();
+    if (captain) rows.push_back(MatchPeople::rowOf(*captain));
+    for (const auto& [number, player] : team.players) {
+        if (player != captain) rows.push_back(MatchPeople::rowOf(*player));
+    }
+    return rows;
+}
+
+float spread(int row, float range) { // everybody a little differently, always the same
+    const float x = std::sin(static_cast<float>(row) * 12.9898f) * 43758.547f;
+    return (x - std::floor(x) - 0.5f) * 2 * range;
+}
+
+template <std::size_t N>
+std::string_view oneOf(const std::array<std::string_view, N>& motions, int row) {
+    return motions[static_cast<std::size_t>(row * 7 + 3) % N];
+}
+
+constexpr std::array<std::string_view, 6> joy{"cheering", "arms_up",       "pump",
+                                              "clapping_high", "mexican_wave", "arms_up"};
+constexpr std::array<std::string_view, 5> sorrow{"hands_on_hips", "bent_over", "hands_on_head", "crouched_low",
+                                                 "idle_hips"};
+constexpr std::array<std::string_view, 3> thanks{"clapping_high", "clapping", "clapping_high"};
+
+// --- Before the match
+
+SceneScript behindNet() {
+    return {.length = 5,
+            .shots = {{0, {-57.5f, 0.9f, 2.6f}, {-56.6f, 1.5f, 0.6f}, {0, 3, 0}, {6, 5, -4}, 42}},
+            .wipeBefore = 0};
+}
+
+SceneScript teamMatchDetails() {
+    return {.length = 9,
+            .shots = {{0, {-38, 34, 62}, {8, 40, 70}, {-6, 0, -10}, {0, 0, -6}, 38}}};
+}
+
+// Both sides side by side, behind the officials; the referee carries the ball.
+SceneScript tunnelEntrance(const cMatch& match) {
+    SceneScript script{.length = 12};
+    const auto walksOut = [&](int row, float aside, int place) {
+        const float behind = static_cast<float>(place) * 1.35f;
+        Role role{row, {{insideTunnel + Vec3{aside, 0, -behind}, tunnelMouth + Vec3{aside, 0, 0},
+                         tunnelMouth + Vec3{aside * 1.2f, 0, 24 - behind}},
+                        0, 1.45f, toCamera}};
+        role.holdsBall = row == MatchPeople::Referee;
+        script.roles.push_back(role);
+    };
+    walksOut(MatchPeople::Referee, 0, 0);
+    walksOut(MatchPeople::FirstLinesman, -1.1f, 0);
+    walksOut(MatchPeople::SecondLinesman, 1.1f, 0);
+    for (const ::Side side : bothSides) {
+        int place = 1;
+        for (const int row : lineUp(match, side)) walksOut(row, side == HOME ? -1.1f : 1.1f, place++);
+    }
+    script.shots = {{0, {3.4f, 1.5f, -33}, {3.8f, 1.6f, -31.5f}, {0, 1.4f, -43}, {0, 1.4f, -40}, 34},
+                    {5.4f, {-9, 1.2f, -34}, {-8, 1.3f, -31}, {0, 1.3f, -38}, {0, 1.3f, -33}, 30}};
+    return script;
+}
+
+// In one row that faces the television camera, the officials in the middle
+SceneScript prematchLineup(const cMatch& match) {
+    SceneScript script{.length = 14};
+    constexpr float step = 0.82f, row = -14;
+    const auto stands = [&](int who, float x) {
+        Role role{who, {{{x, 0, row}}, 0, 0, toCamera}, "arms_behind_back"};
+        role.holdsBall = who == MatchPeople::Referee;
+        if (role.holdsBall) role.does = "";
+        script.roles.push_back(role);
+    };
+    stands(MatchPeople::Referee, 0);
+    stands(MatchPeople::FirstLinesman, -step);
+    stands(MatchPeople::SecondLinesman, step);
+    for (const ::Side side : bothSides) {
+        float x = 2.6f * step;
+        for (const int who : lineUp(match, side)) {
+            stands(who, side == HOME ? -x : x);
+            x += step;
+        }
+    }
+    script.shots = {{0, {-10.6f, 1.62f, -9.6f}, {-1.5f, 1.62f, -9.6f}, {-11.6f, 1.5f, -14}, {-2.2f, 1.5f, -14}, 26},
+                    {5.5f, {1.5f, 1.62f, -9.6f}, {10.6f, 1.62f, -9.6f}, {2.2f, 1.5f, -14}, {11.6f, 1.5f, -14}, 26},
+                    {11, {0, 3, 8}, {0, 4.2f, 12}, {0, 1.2f, -14}, {0, 1.2f, -14}, 30}};
+    return script;
+}
+
+// --- Between and after
+
+// One of three views, so that no two breaks look the same
+Shot oneView(std::array<Shot, 3> views) {
+    static std::mt19937 dice{std::random_device{}()};
+    return views[std::uniform_int_distribution<std::size_t>(0, 2)(dice)];
+}
+
+SceneScript halfTime(const cMatch& match) {
+    SceneScript script{.length = 10};
+    const auto leaves = [&](int row, int place) {
+        const Vec3 from{spread(row, 11), 0, -26 + spread(row + 50, 9) + static_cast<float>(place) * 0.4f};
+        script.roles.push_back({row, {{from, tunnelMouth + Vec3{spread(row, 1.1f), 0, 0}, insideTunnel},
+                                      0, 1.5f + spread(row + 9, 0.25f), toFarStand}});
+    };
+    for (const ::Side side : bothSides) {
+        int place = 0;
+        for (const int row : lineUp(match, side)) leaves(row, place++);
+    }
+    for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman}) leaves(row, 3);
+    script.shots = {oneView({{{0, {5, 1.6f, -44}, {4, 1.7f, -42.5f}, {0, 1.2f, -30}, {0, 1.3f, -34}, 34},
+                              {0, {-16, 2.4f, -34}, {-12, 2.2f, -35}, {0, 1.1f, -33}, {0, 1.2f, -39}, 26},
+                              {0, {0, 7, -6}, {0, 9, -2}, {0, 1, -34}, {0, 1, -40}, 30}}})};
+    return script;
+}
+
+// The winners thank their supporters behind the goal; the others can't believe it.
+SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
+    SceneScript script{.length = 12};
+    const float end = match.teams[winner]->goalDirection > 0 ? -1.0f : 1.0f; // their own supporters
+    int place = 0;
+    for (const int row : lineUp(match, winner)) {
+        const float z = -7.5f + static_cast<float>(place++) * 1.45f;
+        const Vec3 to{end * (33 + spread(row, 0.7f)), 0, z};
+        script.roles.push_back({row, {{to - Vec3{end * (6 + spread(row, 2)), 0, 0}, to}, 0, 1.9f,
+                                      end > 0 ? toRight : toLeft},
+                                isDraw ? oneOf(thanks, row) : oneOf(joy, row), std::abs(spread(row, 0.8f))});
+    }
+    for (const int row : lineUp(match, otherTeam(winner))) {
+        const Vec3 at{end * (14 + spread(row, 9)), 0, spread(row + 31, 15)};
+        script.roles.push_back({row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
+    }
+    int official = 0;
+    for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
+        script.roles.push_back({row, {{{-1 + static_cast<float>(official++), 0, 2}}, 0, 0, toCamera}});
+    script.shots = {oneView({{{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
+                              {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
+                              {0, {end * 20, 2.2f, 17}, {end * 25, 1.9f, 13}, {end * 32, 1.1f, -2}, {end * 32, 1.2f, 1}, 28}}}),
+                    {7, {end * 10, 1.7f, 12}, {end * 13, 1.7f, 10}, {end * 16, 1, -2}, {end * 17, 1, -3}, 30}};
+    return script;
+}
+
+// Two rows behind the captain, who waits a moment before he lifts it
+SceneScript trophy(const cMatch& match, ::Side winner) {
+    SceneScript script{.length = 13, .wipeBefore = 0};
+    int place = 0;
+    for (const int row : lineUp(match, winner)) {
+        if (place == 0) {
+            Role captain{row, {{{0, 0, -6}}, 0, 0, toCamera}, "lift_trophy", 2};
+            captain.liftsTrophy = true;
+            script.roles.push_back(captain);
+        } else {
+            const int index = place - 1;
+            const Vec3 at{-2.6f + static_cast<float>(index % 5) * 1.3f + spread(row, 0.15f), 0,
+                          -7.1f - 1.1f * static_cast<float>(index / 5)};
+            script.roles.push_back({row, {{at}, 0, 0, toCamera + spread(row, 12)}, oneOf(joy, row), 2 + std::abs(spread(row, 0.7f))});
+        }
+        ++place;
+    }
+    script.shots = {{0, {-5, 1.3f, 0}, {-3, 1.4f, -1}, {0, 1.3f, -6.5f}, {0, 1.4f, -6.5f}, 34},
+                    {4, {0, 1, 1}, {0, 1.9f, 3.5f}, {0, 1.7f, -7}, {0, 1.6f, -7}, 36}};
+    return script;
+}
+
+// The last kicker turns away, and his side comes running from the halfway line.
+SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
+    SceneScript script{.length = 10};
+    const float end = match.penaltyGoalDirection < 0 ? -1.0f : 1.0f;
+    const Vec3 meeting{end * 22, 0, 8};
+    const int hero = rowOf(winner, std::max(kicker, 1));
+    script.roles.push_back({hero, {{{end * 40, 0, 0}, {end * 33, 0, 5}, meeting}, 0, 5.5f, toCamera}, "arms_up"});
+    for (const int row : lineUp(match, winner)) {
+        if (row == hero) continue;
+        const Vec3 beside{spread(row, 1.9f), 0, spread(row + 5, 1.7f)};
+        script.roles.push_back({row, {{{spread(row, 4), 0, spread(row + 3, 7)}, meeting + beside}, std::abs(spread(row, 0.5f)),
+                                      6.4f + spread(row, 0.7f), end > 0 ? toRight : toLeft},
+                                oneOf(joy, row)});
+    }
+    for (const int row : lineUp(match, otherTeam(winner)))
+        script.roles.push_back({row, {{{-2 + spread(row, 3), 0, -9 + spread(row + 3, 6)}}, 0, 0, spread(row, 180)},
+                                oneOf(sorrow, row)});
+    script.shots = {{0, {end * 44, 1.5f, 13}, {end * 33, 1.5f, 16}, {end * 39, 1.3f, 1}, {end * 22, 1.2f, 8}, 30},
+                    {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 1.1f, 8}, 32}};
+    return script;
+}
+
+} // namespace
+
+std::vector<SceneScript> ScriptOf(const CutScenes::Cue& cue, const cMatch& match) {
+    switch (cue.scene) {
+    case CutScenes::Intro:
+        return {behindNet(), teamMatchDetails(), tunnelEntrance(match), prematchLineup(match)};
+    case CutScenes::HalfTime:
+        return {halfTime(match)};
+    case CutScenes::PostMatchWin:
+    case CutScenes::PostMatchDraw:
+        return {postMatch(match, cue.winner, cue.scene == CutScenes::PostMatchDraw)};
+    case CutScenes::TrophyCelebration:
+        return {trophy(match, cue.winner)};
+    default:
+        return {penaltyShootout(match, cue.winner, cue.player)};
+    }
+}
+
+} // namespace matchview

@@ -1,0 +1,168 @@
+#include "screens/matchday/live/MatchOnStage.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/UserMatch.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
+#include "matchview/live/LivePicture.h"
+#include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchFigures.h"
+#include "screens/matchday/live/MatchOverlay.h"
+#include "screens/matchday/live/MatchSettingsPanel.h"
+#include "screens/matchday/live/MatchTactics.h"
+#include "ui/AudioController.h"
+#include "ui/Frame.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+
+#include <memory>
+
+namespace {
+
+class ShownMatch : public MatchWatcher {
+  public:
+    ShownMatch(const SeFixtureInfoData& input, const Fixture& fixture, ui::Element& place)
+        : place(place), live(begun(input)), picture(*live, fixture), overlay(place, *live, fixture, picture.kits),
+          figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live) {
+        live->watcher = this;
+        FillMatchSettings(place["Settings"], *live);
+        place["Outro/Continue"].enabled(true).onClick([this] {
+            this->place["Outro/Continue"].enabled(false);
+            isLeft = true;
+        });
+        place["Picture"].onClick([this] { tap(); });
+    }
+    ~ShownMatch() override { live->watcher = nullptr; }
+
+    bool isLeft = false; // the person has gone on
+
+    void Frame(float seconds) {
+        live->Frame(seconds);
+        picture.Update();
+        overlay.Draw();
+        if (isOverviewShown()) figures.Draw(seconds);
+        tactics.DrawReset();
+        place["Overview"].shown(isOverviewShown());
+        if (!live->matchOutroStarted) return;
+        // A cup is lifted first.
+        outroIn -= live->timeScale > 0 ? seconds : 0;
+        const bool isScene = live->cutScenes->IsPlaying();
+        if (!isOver && outroIn <= 0 && (!isScene || live->IsRushing())) {
+            isOver = true;
+            overlay.ShowMatchOver();
+        }
+    }
+
+    const cMatch& Match() const { return *live->match; }
+
+    void Press(ui::Key key) {
+        if (key == ui::Key::Continue) {
+            for (const char* button : {"Outro/Continue", "Tactics/Confirm", "Skip"}) {
+                if (place[button].click()) return;
+            }
+        }
+        if (!place["Tactics/Cancel"].click()) live->TogglePause();
+    }
+
+    // --- What happens in the match
+    void StateReached(const cState& state) override {
+        tactics.StateReached();
+        const int reached = state.now.engineState;
+        const bool isNews = reached == engineStates::GOAL
+                            || (reached >= engineStates::YELLOW_CARD && reached <= engineStates::SECOND_YELLOW_CARD);
+        if (isNews) figures.Refresh();
+    }
+    void TimeJumped() override { picture.TimeJumped(); }
+    void ReplayStarts() override { picture.ReplayStarts(); }
+    void Wipe() override { place["Curtain"].play("wipe"); }
+    void TacticsOpen() override {
+        tactics.Open();
+        place["Picture"].shown(false);
+    }
+    void TacticsClosed() override {
+        tactics.Close();
+        place["Picture"].shown(true);
+    }
+
+  private:
+    ui::Element& place;
+    std::unique_ptr<LiveMatch> live;
+    LivePicture picture;
+    MatchOverlay overlay;
+    MatchFigures figures;
+    MatchTactics tactics;
+    float outroIn = 1;
+    bool isOver = false;
+
+    static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input) {
+        auto live = std::make_unique<CareerHost<LiveMatch>>();
+        live->Begin(input);
+        return live;
+    }
+
+    bool isOverviewShown() const {
+        if (live->tacticsOpen || place.find("Settings")->shown()) return false;
+        return live->IsRushing() || live->matchPaused || live->IsFastForwarding();
+    }
+
+    // A finger on the picture skips what can be skipped, and otherwise stops the match.
+    void tap() {
+        if (place["Settings"].shown()) {
+            place["Settings"].shown(false);
+            return live->UnPauseGame();
+        }
+        if (live->tacticsOpen || live->IsRushing()) return;
+        live->skipButtonShown ? live->SkipButtonPressed() : live->TogglePause();
+    }
+};
+
+ShownMatch* shownMatch = nullptr;
+
+// The menus wait behind it.
+void makeRoom(bool forMatch) {
+    forMatch ? LoadingPanel::Hide() : LoadingPanel::Show();
+    for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(!forMatch);
+    AudioController::LoadBackgroundMusic(forMatch ? AudioController::MATCH_BACKGROUND
+                                                  : AudioController::MENU_BACKGROUND);
+}
+
+Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
+    constexpr double longestStep = 0.25; // a window that hung doesn't rush the match
+    const MatchInHand& hand = *Game::instance->matchInHand;
+    if (hand.SkipMatch) AnalyticsLogger::LogEvent("matchskipped");
+    AnalyticsLogger::LogEvent("matchstart", {{"clubName", Club::GetName(Game::GetCurrentUserClubID())}});
+    ModalController::CloseAllModals();
+    ui::Element& place = ui::stage()["Match"].look("match/Match");
+    place.moveTo(2); // above the screens and their bar, below menus and dialogs
+    {
+        ShownMatch match(input, *hand.g_matchday_nextfix, place);
+        shownMatch = &match;
+        makeRoom(true);
+        place.shown(true);
+        for (double last = Scheduler::Time(); !match.isLeft;) {
+            co_await NextFrame();
+            const double now = Scheduler::Time();
+            match.Frame(static_cast<float>(std::min(now - last, longestStep)));
+            last = now;
+        }
+        over(match.Match());
+        shownMatch = nullptr;
+        makeRoom(false);
+    }
+    place.remove(); // with the picture and all that it holds
+}
+
+} // namespace
+
+void MatchOnStage::Offer() {
+    UserMatch::stage = show;
+    UI::takeKey = [](ui::Key key) {
+        if (shownMatch) shownMatch->Press(key);
+        return shownMatch != nullptr;
+    };
+}

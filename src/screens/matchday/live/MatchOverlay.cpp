@@ -1,0 +1,153 @@
+#include "screens/matchday/live/MatchOverlay.h"
+
+#include "career/Game.h"
+#include "competitions/CompetitionText.h"
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "core/DateText.h"
+#include "core/RatingColours.h"
+#include "core/Translation.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
+#include "online/AnalyticsLogger.h"
+#include "ui/ImageController.h"
+#include "ui/parts/MatchLineup.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+constexpr std::array<const char*, 2> Sides{"Home", "Away"};
+} // namespace
+
+MatchOverlay::MatchOverlay(ui::Element& match, LiveMatch& live, const Fixture& fixture,
+                           const FixtureKitHelper& kits)
+    : match(match), live(live), fixture(fixture) {
+    fillNames(kits);
+    fillIntro(kits);
+    wireControls();
+    match["Outro"].shown(false);
+    match["Skip"].text(GetText("skip")).onClick([&live] { live.SkipButtonPressed(); });
+    match["Replay"].text(GetText("replay")).shown(false);
+}
+
+void MatchOverlay::fillNames(const FixtureKitHelper& kits) {
+    for (const int side : {0, 1}) {
+        const short club = fixture.clubId[static_cast<std::size_t>(side)];
+        for (const char* panel : {"ScoreBar", "Intro", "Outro"}) {
+            ui::Element& team = match[panel][Sides[static_cast<std::size_t>(side)]];
+            team.colour(kits.First(side));
+            team["Name"]
+                .text(panel == std::string_view("ScoreBar") ? Club::GetShortName(club) : Club::GetName(club))
+                .colour(Helpers::GetTeamTextColour(kits.First(side)));
+            team["Badge"].picture(ImageController::Club(club));
+        }
+    }
+}
+
+void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
+    ui::Element& intro = match["Intro"];
+    intro["Competition"].text(Helpers::getCompetitionName(fixture.competitiontype, fixture.competitionid));
+    intro["Competition/Image"].picture(
+        ImageController::Competition(fixture.competitiontype, fixture.competitionid));
+    intro["Stadium"].text(StadiumData::GetName(fixture.stadiumid));
+    intro["Date"].text(Helpers::FormatShortDateForVersion(Game::instance->CurrentDate));
+    for (const int side : {0, 1}) {
+        const Team& team = Game::instance->matchInHand->g_tm[static_cast<std::size_t>(side)];
+        Helpers::SetMatchLineup(intro["Lineups"][Sides[static_cast<std::size_t>(side)]],
+                                {kits, side, team.clubid, team.formationid, team.lineup});
+    }
+}
+
+void MatchOverlay::wireControls() {
+    ui::Element& controls = match["Controls"];
+    controls["Pause"].onClick([this] { live.TogglePause(); });
+    controls["Speed"].onClick([this] {
+        live.settings.Choose(&MatchSettings::speedLevel, (live.settings.speedLevel + 1) % 5);
+    });
+    controls["Tactics"].text(GetText("tactics")).onClick([this] {
+        AnalyticsLogger::LogEvent("matchTacticsOpened");
+        live.OpenTactics();
+    });
+    controls["Settings"].onClick([this] {
+        ui::Element& panel = match["Settings"];
+        panel.shown(!panel.shown());
+        panel.shown() ? live.PauseGame() : live.UnPauseGame();
+        if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
+    });
+    match["Settings"].shown(false);
+}
+
+void MatchOverlay::Draw() {
+    drawScore();
+    drawControls();
+    const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
+    match.set("quick", live.IsRushing());
+    match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen);
+    match["Replay"].shown(live.IsInReplay());
+    match["Intro"].shown(isScene && !live.matchStarted && !live.IsRushing());
+    match["ScoreBar"].shown(live.matchStarted || live.IsRushing());
+}
+
+std::array<int, 2> MatchOverlay::aggregate() const {
+    const SeFixtureInfoData& info = live.match->fixtureInfo;
+    const auto& teams = live.match->matchStats.teams;
+    return {teams[HOME].score + info.leg1Score[HOME], teams[AWAY].score + info.leg1Score[AWAY]};
+}
+
+std::string MatchOverlay::tieText() const {
+    const auto& teams = live.match->matchStats.teams;
+    if (live.shootout)
+        return fmt::format("{} {} - {}", GetText("penalties"), teams[HOME].shootout, teams[AWAY].shootout);
+    if (!live.match->fixtureInfo.isLeg2) return "";
+    const auto [home, away] = aggregate();
+    return fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
+}
+
+void MatchOverlay::drawScore() {
+    ui::Element& bar = match["ScoreBar"];
+    for (const Side side : bothSides)
+        bar[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
+    const std::string rest = live.matchOutroStarted                        ? "full-time"
+                             : live.tacticsBreak == "halfTime"      ? "half-time"
+                             : live.tacticsBreak == "extraTime"     ? "extra-time"
+                             : live.tacticsBreak == "extraHalfTime" ? "extra-half-time"
+                                                                    : "";
+    bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
+    bar["Tie"].text(tieText());
+    for (const Side side : bothSides)
+        bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
+}
+
+void MatchOverlay::drawControls() {
+    ui::Element& controls = match["Controls"];
+    controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
+    controls["Pause"].selected(live.matchPaused);
+    controls["Speed"]
+        .text(fmt::format("x{}", static_cast<int>(MatchSettings::matchSpeeds[static_cast<std::size_t>(
+                                     std::min(live.settings.speedLevel, 4))])))
+        .shown(!live.IsQuick());
+    controls["Tactics"].enabled(live.tacticsAllowed);
+    controls["Settings"].shown(!live.IsQuick());
+}
+
+void MatchOverlay::ShowMatchOver() {
+    ui::Element& outro = match["Outro"].shown(true);
+    for (const Side side : bothSides) outro[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
+    outro["Title"].text(GetText("full-time"));
+    std::string tie;
+    if (live.match->fixtureInfo.isLeg2) {
+        const auto [home, away] = aggregate();
+        tie = fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
+    }
+    if (live.shootout) {
+        const auto& teams = live.match->matchStats.teams;
+        tie += fmt::format("{}{} {} - {}", tie.empty() ? "" : "  ·  ", GetText("penalties"), teams[HOME].shootout,
+                           teams[AWAY].shootout);
+    }
+    outro["Tie"].text(tie);
+    outro["Continue"].text(GetText("continue"));
+}

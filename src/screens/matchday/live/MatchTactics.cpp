@@ -1,0 +1,105 @@
+#include "screens/matchday/live/MatchTactics.h"
+
+#include "career/Game.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "core/Translation.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
+#include "online/AnalyticsLogger.h"
+#include "tactics/TacticsController.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+TacticsController& controller() {
+    return TacticsController::GetInstance();
+}
+
+bool hasSub(const cTactics& changes) { // somebody of the bench stands on the pitch
+    for (std::size_t squadIndex = 11; squadIndex < changes.lineUp.size(); ++squadIndex) {
+        if (changes.lineUp[squadIndex] < 11) return true;
+    }
+    return false;
+}
+
+} // namespace
+
+MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tactics"]), live(live) {
+    TacticsController::IsMatchTactics = true;
+    controller().InitMatchTactics(Game::instance->matchInHand->g_tm[static_cast<std::size_t>(live.UserSide())]);
+    bar.shown(false);
+    bar["Cancel"].text(GetText("cancel")).onClick([this] {
+        controller().CancelTactics();
+        this->live.CancelTactics();
+    });
+    bar["Reset"].text(GetText("reset")).onClick([this] {
+        this->live.match->clearPendingTactics(this->live.UserSide());
+        controller().CancelTactics();
+        UI::RefreshScreen();
+    });
+    bar["Confirm"].text(GetText("continue")).onClick([this, reported = false]() mutable {
+        if (!controller().IsModified()) return this->live.ConfirmTactics(nullptr);
+        const cTactics changes{controller().GetTacticsReference().inst, controller().GetMatchSlots()};
+        if (hasSub(changes) && !std::exchange(reported, true)) AnalyticsLogger::LogEvent("matchSubMade");
+        this->live.ConfirmTactics(&changes);
+        TacticsController::TacticsPending = true;
+    });
+}
+
+MatchTactics::~MatchTactics() {
+    TacticsController::IsMatchTactics = false;
+}
+
+void MatchTactics::Open() {
+    mark();
+    const std::string_view why = live.tacticsBreak;
+    bar["Title"].text(GetText(why == "halfTime"        ? "half-time"
+                              : why == "extraTime"     ? "extra-time"
+                              : why == "extraHalfTime" ? "extra-half-time"
+                              : why == "injury"        ? "injury"
+                              : why == "sendingOff"    ? "sent-off"
+                                                       : "tactics"));
+    bar.shown(true);
+    ui::stage()["Screens"].shown(true);
+    ui::stage()["TopBar"].shown(true); // keeps its place free for ours
+    UI::ChangeScreen(Constants::TACTICS_SCREEN, {}, true);
+}
+
+void MatchTactics::Close() {
+    ModalController::CloseAllModals();
+    bar.shown(false);
+    ui::stage()["Screens"].shown(false);
+    ui::stage()["TopBar"].shown(false);
+}
+
+void MatchTactics::DrawReset() {
+    if (bar.shown()) bar["Reset"].enabled(controller().IsModified() || TacticsController::TacticsPending);
+}
+
+void MatchTactics::StateReached() {
+    const int state = live.match->engineState;
+    const bool isTakenOver = state == engineStates::TACTICS_END || state == engineStates::HALF_END_DEPART_END;
+    if (!TacticsController::TacticsPending || !isTakenOver
+        || live.match->squads[live.UserSide()]->hasPendingInstructions())
+        return;
+    controller().ConfirmedTactics();
+    TacticsController::TacticsPending = false;
+}
+
+void MatchTactics::mark() {
+    const Side side = live.UserSide();
+    const cTeamStats& stats = live.match->matchStats.teams[side];
+    const auto marksOf = [&](int number) -> TacticsController::MatchMarks& {
+        return controller().Marks[live.match->fixtureInfo.teams[side].players[number]->id];
+    };
+    for (const int number : stats.ycIDs) marksOf(number).YellowCardCount = static_cast<int>(stats.ycInfo[number].size());
+    for (const int number : stats.rcIDs) marksOf(number).SentOff = true;
+    for (const int number : stats.injIDs) marksOf(number).Injured = true;
+    for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;
+}

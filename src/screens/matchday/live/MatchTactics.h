@@ -1,0 +1,23 @@
+// Changes during the match: the tactics screens in front of the picture, with a bar of their own.
+#pragma once
+
+#include "ui/Element.h"
+
+class LiveMatch;
+
+class MatchTactics {
+  public:
+    MatchTactics(ui::Element& match, LiveMatch& live);
+    ~MatchTactics();
+
+    void Open();
+    void Close();
+    void StateReached(); // the match may have taken over what was confirmed
+    void DrawReset();
+
+  private:
+    ui::Element& bar;
+    LiveMatch& live;
+
+    void mark(); // who was hurt, booked or sent off
+};
