@@ -7,6 +7,7 @@
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/ProcessorTime.h"
+#include "screens/matchday/live/MatchOnStage.h"
 #include "shell/Mirror.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -127,6 +128,7 @@ void Tour::step(const QString& line) {
         {"picture", [&] { savePicture(rest), checkTexts(); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
+        {"live", [&] { MatchOnStage::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"file", [&] { writeFile(first, second); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},

@@ -5,6 +5,7 @@
 #include "online/DeepLink.h"
 #include "platform/Files.h"
 #include "platform/Routine.h"
+#include "screens/matchday/live/MatchOnStage.h"
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
@@ -40,6 +41,7 @@ int main(int argc, char** argv) {
     if (isTour) return playTour(arguments[1], arguments[2]);
 
     Scheduler::UseWorkerThread(true);
+    MatchOnStage::Offer();
     ui::onQuit(QGuiApplication::quit);
     DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();

@@ -22,7 +22,8 @@ class LiveScoresTest : public BegunCareer {
         const short club = Game::GetCurrentUserClubID();
         for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
             for (const FixtureRef match : set.Fixtures) {
-                if (match->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && match->IsForClub(club)) users = match;
+                if (match->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && match->IsForClub(club))
+                    users = match;
             }
             if (!users) continue;
             for (const FixtureRef match : set.Fixtures) {

@@ -90,7 +90,8 @@ TEST_F(LiveMatchTest, AReplayIsSkippedAtOnce) {
 TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     live.settings.speedLevel = 2;
     Begin();
-    ASSERT_TRUE(RunUntil([&] { return live.matchStarted && live.ClockMinute() >= 10 && live.tacticsAllowed; }));
+    ASSERT_TRUE(
+        RunUntil([&] { return live.matchStarted && live.ClockMinute() >= 10 && live.tacticsAllowed; }));
     live.OpenTactics();
     ASSERT_TRUE(live.tacticsOpen);
     cTactics changes = live.match->getTeamTactics(live.UserSide());

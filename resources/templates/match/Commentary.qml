@@ -4,6 +4,7 @@ import theme
 
 // What the commentator says, in the colour of the side it is about.
 Rectangle {
+    id: box
     readonly property var line: here.at("Commentary")
     readonly property color ground: line.colour ?? Theme.background
     width: Math.min(1180, words.implicitWidth + 80)
@@ -15,7 +16,7 @@ Rectangle {
     Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     Behavior on width { NumberAnimation { duration: Theme.quick } }
     SequentialAnimation on scale { // a goal
-        running: parent.line.data.flashing ?? false
+        running: box.line.data.flashing ?? false
         loops: Animation.Infinite
         NumberAnimation { to: 1.05; duration: 250; easing.type: Easing.OutCubic }
         NumberAnimation { to: 1; duration: 250 }
@@ -23,8 +24,8 @@ Rectangle {
     Text {
         id: words
         anchors { fill: parent; leftMargin: 30; rightMargin: 30 }
-        text: parent.line.text
-        color: Theme.on(parent.ground)
+        text: box.line.text
+        color: Theme.on(box.ground)
         font.family: Theme.headline
         font.weight: Font.Bold
         font.pixelSize: 40

@@ -34,7 +34,7 @@ Item {
     }
 
     Ground { // goals and cards
-        id: left
+        id: news
         width: parent.width * 0.36
         height: parent.height
         Label { x: Theme.padding; height: 70; key: "match-events"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
@@ -43,8 +43,8 @@ Item {
     }
 
     Ground {
-        id: right
-        anchors { left: left.right; leftMargin: Theme.gap; right: parent.right }
+        id: pages
+        anchors { left: news.right; leftMargin: Theme.gap; right: parent.right }
         height: parent.height
         Tabs { id: tabs; x: 14; y: 14; width: parent.width - 28; path: "Overview/Tabs" }
 
@@ -60,10 +60,10 @@ Item {
                     Item {
                         id: figure
                         width: parent.width
-                        height: right.height / (figures.count + 1.9)
-                        Label { width: 140; height: 40; path: "Home"; kind: "number" }
+                        height: pages.height / (figures.count + 1.9)
+                        Label { width: 140; height: 40; path: "Home"; kind: "number"; color: Theme.text }
                         Label { anchors.horizontalCenter: parent.horizontalCenter; height: 40; path: "Name"; kind: "small"; tone: Theme.muted }
-                        Label { anchors.right: parent.right; width: 140; height: 40; horizontalAlignment: Text.AlignRight; path: "Away"; kind: "number" }
+                        Label { anchors.right: parent.right; width: 140; height: 40; horizontalAlignment: Text.AlignRight; path: "Away"; kind: "number"; color: Theme.text }
                         Row {
                             y: 44
                             width: parent.width

@@ -19,9 +19,11 @@ namespace {
 // Friendlies of the user's league are news, too.
 bool belongsTo(const Fixture& other, const Fixture& users) {
     if (other.competitiontype != users.competitiontype) return false;
-    if (users.competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return other.competitionid == users.competitionid;
+    if (users.competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
+        return other.competitionid == users.competitionid;
     const int league = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
-    return std::ranges::any_of(other.clubId, [&](short club) { return Club::GetLeagueDataId(club) == league; });
+    return std::ranges::any_of(other.clubId,
+                               [&](short club) { return Club::GetLeagueDataId(club) == league; });
 }
 
 int sideOf(const Fixture& match, int player) {
@@ -31,7 +33,8 @@ int sideOf(const Fixture& match, int player) {
 std::vector<LiveScoresOutput> eventsOf(const Fixture& match) {
     std::vector<LiveScoresOutput> events;
     for (const Goal& goal : match.goal)
-        events.push_back({match.clubId, {}, goal.time, goal.playerid, sideOf(match, goal.playerid), true, goal.type});
+        events.push_back(
+            {match.clubId, {}, goal.time, goal.playerid, sideOf(match, goal.playerid), true, goal.type});
     for (const GameEvent& card : match.red)
         events.push_back({match.clubId, {}, card.time, card.playerid, sideOf(match, card.playerid), false});
     std::ranges::stable_sort(events, {}, &LiveScoresOutput::eventTime);
@@ -60,15 +63,14 @@ void LiveScores::TakeTable(FixtureRef usersMatch) {
             if (league.GetClubIDIndex(usersClubs[0]) < 0) continue;
             for (int place = 0; place < league.NumClubs(); ++place) {
                 const int club = league.ClubIX[place];
-                table.push_back(rowOf(league.ClubID[club], place + 1, league.GamesPld[club], league.Points(club),
-                                      league.GoalsFor[club], league.GoalsAgainst[club]));
+                table.push_back(rowOf(league.ClubID[club], place + 1, league.GamesPld[club],
+                                      league.Points(club), league.GoalsFor[club], league.GoalsAgainst[club]));
             }
         }
     }
-    const ContinentalComp* competition =
-        usersMatch->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
-            ? game.g_continentalCompetitions.find(usersMatch->competitionid)
-            : nullptr;
+    const ContinentalComp* competition = usersMatch->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
+                                             ? game.g_continentalCompetitions.find(usersMatch->competitionid)
+                                             : nullptr;
     if (!competition || competition->Status != ContinentalCompStatus::GroupStage) return;
     for (const CupGroup& group : competition->groups) {
         if (!std::ranges::count(group.clubid, usersClubs[0])) continue;

@@ -1,4 +1,5 @@
-// Plays the cut-scenes of a match with the people of the match itself: they walk on, line up, go off, rejoice.
+// Plays the cut-scenes of a match with the people of the match itself: they walk on, line up, go off,
+// rejoice.
 #pragma once
 
 #include "matchview/MatchScene.h"

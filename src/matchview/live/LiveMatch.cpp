@@ -11,7 +11,7 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float topSpeed = 800;   // of a quick match
+constexpr float topSpeed = 800; // of a quick match
 constexpr float deadBallSpeed = 25;
 constexpr float minute = 60;
 constexpr int lastMinutes = 88; // from here on nobody looks away after a highlight
@@ -73,7 +73,8 @@ bool LiveMatch::hasPicture() const {
 }
 
 bool LiveMatch::IsFastForwarding() const {
-    return match->currentEvent == MatchEvent::FAST_FORWARD || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
+    return match->currentEvent == MatchEvent::FAST_FORWARD
+           || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
 }
 
 bool LiveMatch::wantsRealTime() const {
@@ -134,7 +135,8 @@ void LiveMatch::keepClock() {
                        || match->prevEngineState == KICK_OFF;
         if (!matchStarted) return;
     }
-    if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART) return;
+    if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART)
+        return;
     const int seconds = static_cast<int>(match->simTimeToMatchTime(time));
     clockText = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
 }
@@ -289,8 +291,8 @@ void LiveMatch::offerSkips() {
     const auto offer = [&](SkipReason reason, bool isOn) {
         isOn ? ShouldShowSkipButton(reason) : EndSkip(reason);
     };
-    const bool isVerdict = state == YELLOW_CARD || state == RED_CARD || state == CARD_DECISION
-                           || state == SECOND_YELLOW_CARD;
+    const bool isVerdict =
+        state == YELLOW_CARD || state == RED_CARD || state == CARD_DECISION || state == SECOND_YELLOW_CARD;
     offer(SkipReason::REFEREE, isVerdict || match->referee.refState != refStates::NONE);
     offer(SkipReason::PHYSIO, match->physio.physioState != physioStates::NONE);
     offer(SkipReason::SUB, state == SUB_START);
@@ -314,7 +316,9 @@ void LiveMatch::StartGameIntro() {
 void LiveMatch::startCutScenes() {
     if (!cutScenes || IsRushing()) return;
     const int state = match->engineState;
-    const auto isFirst = [&](int wanted, bool& shown) { return state == wanted && !std::exchange(shown, true); };
+    const auto isFirst = [&](int wanted, bool& shown) {
+        return state == wanted && !std::exchange(shown, true);
+    };
     const auto score = [&](Side side) { return match->matchStats.teams[side].score; };
     if (isFirst(FIRST_HALF_END, halfTimeShown)) {
         cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});

@@ -25,22 +25,22 @@ Vec3 onGrass(const v3d& pos) {
     return fromPitch(pos.x, pos.y, 0);
 }
 
-// Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is out
-// they wait where it comes back.
+// Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
+// out they wait where it comes back.
 v3d aheadOf(const LiveMatch& live) {
     constexpr float soon = 1.5f, nearGoal = 16, beforeGoal = 44;
     cMatch& match = *live.match;
     v3d ahead = match.ball.getPositionAbs(live.time + soon);
     const int state = match.engineState, next = match.nextEngineState;
-    if (isOneOf(state, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN, FREE_KICK_PLAYER_SELECT,
-                        FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP, CORNER_PREPARE,
-                        CORNER_MOVE_TO_FLAG, CORNER_RUN_UP})) {
+    if (isOneOf(state, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
+                        FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN,
+                        CORNER_BACK_UP, CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP})) {
         const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
         const v3d way = ahead - goal;
         const float distance = std::max(way.length(), 0.1f);
         return ahead - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
     }
-    const std::initializer_list<int> returns = {OUT_OF_PLAY,        THROW_IN_RETRIEVE, GOAL_KICK_RETURN,
+    const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
                                                 SHOOTOUT_BALL_RETURN};
     if (!isOneOf(state, returns) && !isOneOf(next, returns)) return ahead;
@@ -115,9 +115,9 @@ MatchMoment MomentOf(const LiveMatch& live) {
     addPeople(moment, live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));
-    const bool isFreeBall =
-        match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
-        || match.nextEngineState == OUT_OF_PLAY || match.playerOnBall != match.nextPlayerOnBall;
+    const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
+                            || match.nextEngineState == OUT_OF_PLAY
+                            || match.playerOnBall != match.nextPlayerOnBall;
     moment.sideInPlay = isFreeBall ? -1 : match.teamInPlay;
     moment.swappedEnds = match.team(HOME).goalDirection < 0;
     moment.replayGoalRight = live.replayGoalLocation;

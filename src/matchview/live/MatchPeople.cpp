@@ -8,9 +8,9 @@
 #include <algorithm>
 #include <cmath>
 
-using matchview::fromPitch;
 using matchview::FigureAction;
 using matchview::FigureState;
+using matchview::fromPitch;
 using matchview::Vec3;
 using enum engineStates::Code;
 
@@ -147,8 +147,8 @@ void MatchPeople::TimeJumped() {
             stopFeeling(*player);
             of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
             Animator& animator = animatorOf(*player);
-            for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping, Animator::InWall,
-                                    Animator::HoldBall})
+            for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping,
+                                    Animator::InWall, Animator::HoldBall})
                 animator.SetBool(flag, false);
             animator.PlayMovement();
         }
@@ -180,7 +180,8 @@ void MatchPeople::sitOnBench(const cPlayer& player) {
     state.shown = player.team.teamInfo.players[player.playerNum].has_value()
                   && !player.team.squad.isSentOff(player.playerNum - 1)
                   && !player.team.squad.isOffInjured(player.playerNum - 1);
-    state.position = placeOf(cPlaces::bench[player.team.dirIndex]) + Vec3{step * (float(seat) - middle), 0, 0};
+    state.position =
+        placeOf(cPlaces::bench[player.team.dirIndex]) + Vec3{step * (float(seat) - middle), 0, 0};
     animatorOf(player).SetBool(Animator::OnBench, true);
     animatorOf(player).SetFloat(Animator::StartOffset, std::fmod(0.37f * float(row), 1.0f));
     animatorOf(player).Update(live.frameTime * live.timeScale);
@@ -190,7 +191,8 @@ void MatchPeople::sitOnBench(const cPlayer& player) {
 void MatchPeople::act(cPlayer& player, FigureState& state) {
     constexpr float longAgo = 3; // seconds: the picture has rushed past it
     for (cPlayerAnimation& animation : player.animationList) {
-        if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time) continue;
+        if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time)
+            continue;
         animation.played = true;
         if (live.time - animation.time < longAgo) carryOut(player, animation);
     }
@@ -205,7 +207,8 @@ void MatchPeople::react(cPlayer& player) {
     Shown& now = of(player);
     Animator& animator = animatorOf(player);
     animator.SetBool(Animator::ReadyToAct, player.standOff);
-    const bool isGoal = match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
+    const bool isGoal =
+        match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
     const bool isWon = match.nextEngineState == SHOOTOUT_CELEBRATE;
     if (isGoal || isWon) {
         const Side happy = isGoal ? match.engineStateInfo.get(key::players)[0].team
@@ -270,7 +273,8 @@ MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
     if (match.engineState == GOAL && info.has(key::players) && live.liveTime > 1) {
         const cPlayerID scorer = info.get(key::players)[0];
         if (scorer.team == player.team.homeAway) return together(live.match->player(scorer));
-    } else if (match.nextEngineState == SHOOTOUT_CELEBRATE && info.get(key::winners, NO_SIDE) == player.team.homeAway) {
+    } else if (match.nextEngineState == SHOOTOUT_CELEBRATE
+               && info.get(key::winners, NO_SIDE) == player.team.homeAway) {
         return together(player.team.players.find(info.get(key::celebrator)));
     }
     if (isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
@@ -286,14 +290,15 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
     const cMatch& match = *live.match;
     const Animator& animator = animatorOf(player);
     const Look look = lookOf(player);
-    const bool isBusy = animator.IsTag(Animator::NoIK | Animator::Sliding) || holder == &player || of(player).isUpset
-                        || animator.GetBool(Animator::Clapping);
+    const bool isBusy = animator.IsTag(Animator::NoIK | Animator::Sliding) || holder == &player
+                        || of(player).isUpset || animator.GetBool(Animator::Clapping);
     const bool isOnBall = match.teamInPlay == player.team.homeAway && match.playerOnBall == player.playerNum
                           && v3d::distXY(player.livePosition, match.ball.currentPos) < nearBall;
-    const bool isCeremony = isOneOf(match.engineState, {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION,
-                                                        KICKOFF_RETURN, MATCH_FIRST_STATE, KICKOFF_LINEUP_SHAKE,
-                                                        KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
-                            || (match.engineState >= INJURY_ASSESS && match.engineState <= INJURY_TEMP_WITHDRAWAL);
+    const bool isCeremony =
+        isOneOf(match.engineState,
+                {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION, KICKOFF_RETURN, MATCH_FIRST_STATE,
+                 KICKOFF_LINEUP_SHAKE, KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
+        || (match.engineState >= INJURY_ASSESS && match.engineState <= INJURY_TEMP_WITHDRAWAL);
     if (!isBusy && !isOnBall && (!isCeremony || look.isForced)) state.lookAt = look.at;
 }
 
@@ -322,14 +327,15 @@ void MatchPeople::updateOfficials() {
     };
     constexpr float turnsToRun = 4.2f;
     const auto facing = [&](cPerson& person, float atRest) {
-        return person.getVelocity(live.liveTime).length() > turnsToRun ? person.getRotationFromVel(live.liveTime)
-                                                                      : atRest;
+        return person.getVelocity(live.liveTime).length() > turnsToRun
+                   ? person.getRotationFromVel(live.liveTime)
+                   : atRest;
     };
     const Info& info = match.engineStateInfo;
     cPlayer* concerned = match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)});
-    const bool isIncident = isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD,
-                                                        SECOND_YELLOW_CARD, INJURY_ASSESS, INJURY_PHYSIO_RUN_ON,
-                                                        INJURY_PHYSIO_ASSESS, INJURY});
+    const bool isIncident =
+        isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD,
+                                    INJURY_ASSESS, INJURY_PHYSIO_RUN_ON, INJURY_PHYSIO_ASSESS, INJURY});
     cReferee& referee = match.referee;
     follow(Referee, referee,
            isIncident && concerned ? referee.getRotationToFacePlayer(*concerned, live.liveTime)
@@ -340,7 +346,8 @@ void MatchPeople::updateOfficials() {
         Animator& animator = view.people.animator(FirstLinesman + which);
         const bool isFlagging = linesman.lineState == linesmanStates::OFFSIDE;
         if (isFlagging && !view.flags[which].shown) animator.SetTrigger(Animator::Offside);
-        follow(FirstLinesman + which, linesman, facing(linesman, linesman.livePosition.y > 0 ? 0 : 3.14159265f));
+        follow(FirstLinesman + which, linesman,
+               facing(linesman, linesman.livePosition.y > 0 ? 0 : 3.14159265f));
         view.flags[which] = {view.people.grip(FirstLinesman + which, matchview::Right), isFlagging};
     }
     const bool isNeeded = match.physio.physioState != physioStates::NONE;
@@ -385,8 +392,8 @@ void MatchPeople::updateBall() {
     holder = match.ball.getPlayer(live.liveTime);
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players)
-            animatorOf(*player).SetBool(Animator::HoldBall, player == holder && !animatorOf(*player).IsTag(
-                                                                                    Animator::Uninterrupted));
+            animatorOf(*player).SetBool(
+                Animator::HoldBall, player == holder && !animatorOf(*player).IsTag(Animator::Uninterrupted));
     }
     if (holder) {
         view.ball.at = view.people.ballInHands(rowOf(*holder)).value_or(view.ball.at);
@@ -408,7 +415,8 @@ void MatchPeople::updateBall() {
 bool MatchPeople::isNamed(const cPlayer& player) const {
     const cMatch& match = *live.match;
     const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY
-                            || match.nextEngineState == OUT_OF_PLAY || match.playerOnBall != match.nextPlayerOnBall;
+                            || match.nextEngineState == OUT_OF_PLAY
+                            || match.playerOnBall != match.nextPlayerOnBall;
     const Side side = player.team.homeAway;
     const Info& info = match.engineStateInfo;
     if (isFreeBall) return false;
@@ -416,7 +424,8 @@ bool MatchPeople::isNamed(const cPlayer& player) const {
     if (match.prevEngineState == GOAL) return false;
     if (match.engineState >= YELLOW_CARD && match.engineState <= SECOND_YELLOW_CARD)
         return side == info.get(key::team, NO_SIDE) && player.playerNum == info.get(key::playerNum);
-    if (match.engineState >= MATCH_FIRST_STATE && match.engineState <= KICKOFF_LINEUP_TO_FORMATION) return false;
+    if (match.engineState >= MATCH_FIRST_STATE && match.engineState <= KICKOFF_LINEUP_TO_FORMATION)
+        return false;
     if (side == match.nextTeamInPlay) return player.playerNum == match.nextPlayerOnBall;
     const cPlayer* onBall = live.match->player({match.nextPlayerOnBall, match.nextTeamInPlay});
     return onBall && player.team.getClosestPlayerLive(onBall->livePosition) == player.playerNum;

@@ -111,7 +111,7 @@ void MatchPeople::stopFeeling(cPlayer& player) {
     Shown& now = of(player);
     now.isCelebrating = now.isUpset = false;
     now.hasAnimatedLook = true;
-    for (const auto flag :
-         {Animator::CelebrateRepeat, Animator::CelebrateBackground, Animator::Trotting, Animator::UpsetRepeat})
+    for (const auto flag : {Animator::CelebrateRepeat, Animator::CelebrateBackground, Animator::Trotting,
+                            Animator::UpsetRepeat})
         animatorOf(player).SetBool(flag, false);
 }

@@ -41,10 +41,10 @@ std::string_view oneOf(const std::array<std::string_view, N>& motions, int row) 
     return motions[static_cast<std::size_t>(row * 7 + 3) % N];
 }
 
-constexpr std::array<std::string_view, 6> joy{"cheering", "arms_up",       "pump",
+constexpr std::array<std::string_view, 6> joy{"cheering",      "arms_up",      "pump",
                                               "clapping_high", "mexican_wave", "arms_up"};
-constexpr std::array<std::string_view, 5> sorrow{"hands_on_hips", "bent_over", "hands_on_head", "crouched_low",
-                                                 "idle_hips"};
+constexpr std::array<std::string_view, 5> sorrow{"hands_on_hips", "bent_over", "hands_on_head",
+                                                 "crouched_low", "idle_hips"};
 constexpr std::array<std::string_view, 3> thanks{"clapping_high", "clapping", "clapping_high"};
 
 // --- Before the match
@@ -56,8 +56,7 @@ SceneScript behindNet() {
 }
 
 SceneScript teamMatchDetails() {
-    return {.length = 9,
-            .shots = {{0, {-38, 34, 62}, {8, 40, 70}, {-6, 0, -10}, {0, 0, -6}, 38}}};
+    return {.length = 9, .shots = {{0, {-38, 34, 62}, {8, 40, 70}, {-6, 0, -10}, {0, 0, -6}, 38}}};
 }
 
 // Both sides side by side, behind the officials; the referee carries the ball.
@@ -65,9 +64,12 @@ SceneScript tunnelEntrance(const cMatch& match) {
     SceneScript script{.length = 12};
     const auto walksOut = [&](int row, float aside, int place) {
         const float behind = static_cast<float>(place) * 1.35f;
-        Role role{row, {{insideTunnel + Vec3{aside, 0, -behind}, tunnelMouth + Vec3{aside, 0, 0},
-                         tunnelMouth + Vec3{aside * 1.2f, 0, 24 - behind}},
-                        0, 1.45f, toCamera}};
+        Role role{row,
+                  {{insideTunnel + Vec3{aside, 0, -behind}, tunnelMouth + Vec3{aside, 0, 0},
+                    tunnelMouth + Vec3{aside * 1.2f, 0, 24 - behind}},
+                   0,
+                   1.45f,
+                   toCamera}};
         role.holdsBall = row == MatchPeople::Referee;
         script.roles.push_back(role);
     };
@@ -103,9 +105,10 @@ SceneScript prematchLineup(const cMatch& match) {
             x += step;
         }
     }
-    script.shots = {{0, {-10.6f, 1.62f, -9.6f}, {-1.5f, 1.62f, -9.6f}, {-11.6f, 1.5f, -14}, {-2.2f, 1.5f, -14}, 26},
-                    {5.5f, {1.5f, 1.62f, -9.6f}, {10.6f, 1.62f, -9.6f}, {2.2f, 1.5f, -14}, {11.6f, 1.5f, -14}, 26},
-                    {11, {0, 3, 8}, {0, 4.2f, 12}, {0, 1.2f, -14}, {0, 1.2f, -14}, 30}};
+    script.shots = {
+        {0, {-10.6f, 1.62f, -9.6f}, {-1.5f, 1.62f, -9.6f}, {-11.6f, 1.5f, -14}, {-2.2f, 1.5f, -14}, 26},
+        {5.5f, {1.5f, 1.62f, -9.6f}, {10.6f, 1.62f, -9.6f}, {2.2f, 1.5f, -14}, {11.6f, 1.5f, -14}, 26},
+        {11, {0, 3, 8}, {0, 4.2f, 12}, {0, 1.2f, -14}, {0, 1.2f, -14}, 30}};
     return script;
 }
 
@@ -121,14 +124,18 @@ SceneScript halfTime(const cMatch& match) {
     SceneScript script{.length = 10};
     const auto leaves = [&](int row, int place) {
         const Vec3 from{spread(row, 11), 0, -26 + spread(row + 50, 9) + static_cast<float>(place) * 0.4f};
-        script.roles.push_back({row, {{from, tunnelMouth + Vec3{spread(row, 1.1f), 0, 0}, insideTunnel},
-                                      0, 1.5f + spread(row + 9, 0.25f), toFarStand}});
+        script.roles.push_back({row,
+                                {{from, tunnelMouth + Vec3{spread(row, 1.1f), 0, 0}, insideTunnel},
+                                 0,
+                                 1.5f + spread(row + 9, 0.25f),
+                                 toFarStand}});
     };
     for (const ::Side side : bothSides) {
         int place = 0;
         for (const int row : lineUp(match, side)) leaves(row, place++);
     }
-    for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman}) leaves(row, 3);
+    for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
+        leaves(row, 3);
     script.shots = {oneView({{{0, {5, 1.6f, -44}, {4, 1.7f, -42.5f}, {0, 1.2f, -30}, {0, 1.3f, -34}, 34},
                               {0, {-16, 2.4f, -34}, {-12, 2.2f, -35}, {0, 1.1f, -33}, {0, 1.2f, -39}, 26},
                               {0, {0, 7, -6}, {0, 9, -2}, {0, 1, -34}, {0, 1, -40}, 30}}})};
@@ -143,21 +150,31 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     for (const int row : lineUp(match, winner)) {
         const float z = -7.5f + static_cast<float>(place++) * 1.45f;
         const Vec3 to{end * (33 + spread(row, 0.7f)), 0, z};
-        script.roles.push_back({row, {{to - Vec3{end * (6 + spread(row, 2)), 0, 0}, to}, 0, 1.9f,
-                                      end > 0 ? toRight : toLeft},
-                                isDraw ? oneOf(thanks, row) : oneOf(joy, row), std::abs(spread(row, 0.8f))});
+        script.roles.push_back(
+            {row,
+             {{to - Vec3{end * (6 + spread(row, 2)), 0, 0}, to}, 0, 1.9f, end > 0 ? toRight : toLeft},
+             isDraw ? oneOf(thanks, row) : oneOf(joy, row),
+             std::abs(spread(row, 0.8f))});
     }
     for (const int row : lineUp(match, otherTeam(winner))) {
         const Vec3 at{end * (14 + spread(row, 9)), 0, spread(row + 31, 15)};
-        script.roles.push_back({row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
+        script.roles.push_back(
+            {row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
     }
     int official = 0;
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
         script.roles.push_back({row, {{{-1 + static_cast<float>(official++), 0, 2}}, 0, 0, toCamera}});
-    script.shots = {oneView({{{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
-                              {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
-                              {0, {end * 20, 2.2f, 17}, {end * 25, 1.9f, 13}, {end * 32, 1.1f, -2}, {end * 32, 1.2f, 1}, 28}}}),
-                    {7, {end * 10, 1.7f, 12}, {end * 13, 1.7f, 10}, {end * 16, 1, -2}, {end * 17, 1, -3}, 30}};
+    script.shots = {
+        oneView(
+            {{{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
+              {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
+              {0,
+               {end * 20, 2.2f, 17},
+               {end * 25, 1.9f, 13},
+               {end * 32, 1.1f, -2},
+               {end * 32, 1.2f, 1},
+               28}}}),
+        {7, {end * 10, 1.7f, 12}, {end * 13, 1.7f, 10}, {end * 16, 1, -2}, {end * 17, 1, -3}, 30}};
     return script;
 }
 
@@ -174,7 +191,10 @@ SceneScript trophy(const cMatch& match, ::Side winner) {
             const int index = place - 1;
             const Vec3 at{-2.6f + static_cast<float>(index % 5) * 1.3f + spread(row, 0.15f), 0,
                           -7.1f - 1.1f * static_cast<float>(index / 5)};
-            script.roles.push_back({row, {{at}, 0, 0, toCamera + spread(row, 12)}, oneOf(joy, row), 2 + std::abs(spread(row, 0.7f))});
+            script.roles.push_back({row,
+                                    {{at}, 0, 0, toCamera + spread(row, 12)},
+                                    oneOf(joy, row),
+                                    2 + std::abs(spread(row, 0.7f))});
         }
         ++place;
     }
@@ -189,19 +209,25 @@ SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
     const float end = match.penaltyGoalDirection < 0 ? -1.0f : 1.0f;
     const Vec3 meeting{end * 22, 0, 8};
     const int hero = rowOf(winner, std::max(kicker, 1));
-    script.roles.push_back({hero, {{{end * 40, 0, 0}, {end * 33, 0, 5}, meeting}, 0, 5.5f, toCamera}, "arms_up"});
+    script.roles.push_back(
+        {hero, {{{end * 40, 0, 0}, {end * 33, 0, 5}, meeting}, 0, 5.5f, toCamera}, "arms_up"});
     for (const int row : lineUp(match, winner)) {
         if (row == hero) continue;
         const Vec3 beside{spread(row, 1.9f), 0, spread(row + 5, 1.7f)};
-        script.roles.push_back({row, {{{spread(row, 4), 0, spread(row + 3, 7)}, meeting + beside}, std::abs(spread(row, 0.5f)),
-                                      6.4f + spread(row, 0.7f), end > 0 ? toRight : toLeft},
+        script.roles.push_back({row,
+                                {{{spread(row, 4), 0, spread(row + 3, 7)}, meeting + beside},
+                                 std::abs(spread(row, 0.5f)),
+                                 6.4f + spread(row, 0.7f),
+                                 end > 0 ? toRight : toLeft},
                                 oneOf(joy, row)});
     }
     for (const int row : lineUp(match, otherTeam(winner)))
-        script.roles.push_back({row, {{{-2 + spread(row, 3), 0, -9 + spread(row + 3, 6)}}, 0, 0, spread(row, 180)},
+        script.roles.push_back({row,
+                                {{{-2 + spread(row, 3), 0, -9 + spread(row + 3, 6)}}, 0, 0, spread(row, 180)},
                                 oneOf(sorrow, row)});
-    script.shots = {{0, {end * 44, 1.5f, 13}, {end * 33, 1.5f, 16}, {end * 39, 1.3f, 1}, {end * 22, 1.2f, 8}, 30},
-                    {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 1.1f, 8}, 32}};
+    script.shots = {
+        {0, {end * 44, 1.5f, 13}, {end * 33, 1.5f, 16}, {end * 39, 1.3f, 1}, {end * 22, 1.2f, 8}, 30},
+        {5, {end * 29, 2, 15}, {end * 26, 2.4f, 17}, {end * 22, 1.1f, 8}, {end * 22, 1.1f, 8}, 32}};
     return script;
 }
 

@@ -32,7 +32,6 @@ struct ViewSetting {
 constexpr ViewSetting Speed{Constants::PREFS_MATCH_SPEED, Constants::PREFS_LAST_MATCH_SPEED, 4};
 constexpr ViewSetting Highlights{Constants::PREFS_HIGHLIGHT_MODE, Constants::PREFS_LAST_HIGHLIGHT_MODE, 1};
 constexpr int QuickPlay = 5;
-constexpr bool CanBeWatched = false; // until there is a view of the match
 
 void Remember(const ViewSetting& setting) {
     const int now = Preferences::GetInt(setting.key, QuickPlay);
@@ -94,10 +93,10 @@ class MatchPreview : public Screen {
     // A finger that hurried through the steps before, or closed an advert, must not start the match by
     // accident.
     Routine delayActivateButtons(double seconds) {
-        screen["Play"].text(GetText(CanBeWatched ? "loading" : "play-match")).enabled(false);
+        screen["Play"].text(GetText("loading")).enabled(false);
         screen["QuickPlay"].text(GetText("loading")).enabled(false);
         co_await Seconds(seconds);
-        screen["Play"].text(GetText("play-match")).enabled(CanBeWatched);
+        screen["Play"].text(GetText("play-match")).enabled(true);
         screen["QuickPlay"].text(GetText("quick-play")).enabled(true);
     }
 };

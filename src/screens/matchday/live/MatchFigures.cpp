@@ -63,14 +63,16 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
         const std::vector<float>& times = stats.ycInfo[number];
         if (times.empty()) continue;
         std::string text = nameOf(number);
-        for (const float time : times) text += fmt::format("{}{}", time == times.front() ? " " : ", ", minuteOf(time));
+        for (const float time : times)
+            text += fmt::format("{}{}", time == times.front() ? " " : ", ", minuteOf(time));
         entries.push_back({static_cast<int>(times.front()), text,
                            times.size() > 1 ? "icons/yellowredcard" : "icons/yellowcard"});
     }
     for (const int number : stats.rcIDs) {
         if (stats.ycInfo[number].size() > 1) continue; // told above
         const float time = stats.rcInfo[number];
-        entries.push_back({static_cast<int>(time), fmt::format("{} {}", nameOf(number), minuteOf(time)), "icons/redcard"});
+        entries.push_back(
+            {static_cast<int>(time), fmt::format("{} {}", nameOf(number), minuteOf(time)), "icons/redcard"});
     }
 }
 
@@ -148,7 +150,8 @@ void MatchFigures::drawStats() {
     drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, " %");
     for (std::size_t i = 0; i < figures.size(); ++i) {
         const auto valueOf = [&](Side side) { return static_cast<float>(teams[side].*figures[i].value); };
-        drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)}, "");
+        drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)},
+                "");
     }
 }
 
@@ -175,7 +178,8 @@ void MatchFigures::drawRatings() {
             row.shown(player.has_value());
             if (!player) continue;
             const auto changed = [&](int cSubStats::*who) {
-                return std::ranges::any_of(stats.sub, [&](const cSubStats& sub) { return sub.*who == number; });
+                return std::ranges::any_of(stats.sub,
+                                           [&](const cSubStats& sub) { return sub.*who == number; });
             };
             const cPlayerStats& figures = stats.playerStats[number];
             const bool hasPlayed = number <= cSquad::numStart || changed(&cSubStats::playerOn);
@@ -188,9 +192,11 @@ void MatchFigures::drawRatings() {
             row["Change"].picture(changed(&cSubStats::playerOff)  ? "icons/suboff"
                                   : changed(&cSubStats::playerOn) ? "icons/subon"
                                                                   : "");
-            row["Rating"].text(!hasPlayed ? "-" : fmt::format("{:.1f}", figures.performance < 0 ? 6 : figures.performance));
+            row["Rating"].text(
+                !hasPlayed ? "-" : fmt::format("{:.1f}", figures.performance < 0 ? 6 : figures.performance));
             if (hasPlayed)
-                row["Rating"].colour(Helpers::getColourForText(figures.performance < 0 ? 6 : static_cast<int>(figures.performance)));
+                row["Rating"].colour(Helpers::getColourForText(
+                    figures.performance < 0 ? 6 : static_cast<int>(figures.performance)));
             row["Fitness"].text(fmt::format("{}%", fitness)).value(fitness / 100.0);
         }
     }
@@ -206,14 +212,15 @@ void MatchFigures::drawGames() {
     };
     for (auto [row, game] : ui::rowsOf(overview["Games/All"], elsewhere.games)) fillMatch(row, game);
     // The newest on top
-    const std::vector<LiveScoresOutput> news(elsewhere.events.rend() - static_cast<std::ptrdiff_t>(elsewhere.counter),
-                                             elsewhere.events.rend());
+    const std::vector<LiveScoresOutput> news(
+        elsewhere.events.rend() - static_cast<std::ptrdiff_t>(elsewhere.counter), elsewhere.events.rend());
     for (auto [row, event] : ui::rowsOf(overview["Games/Latest"], news)) {
         fillMatch(row, event);
         std::string player = fmt::format("{} {}", Player::GetShortName(event.playerID), event.eventTime);
         if (event.goalEvent && event.type == Constants::CONST_GOALTYPE_OWNGOAL)
             player += " (" + GetText("player-own-goals") + ")";
-        if (event.goalEvent && event.type == Constants::CONST_GOALTYPE_PENALTY) player += " (" + GetText("PenMarker") + ")";
+        if (event.goalEvent && event.type == Constants::CONST_GOALTYPE_PENALTY)
+            player += " (" + GetText("PenMarker") + ")";
         row["Player"].text(player).picture(event.goalEvent ? "icons/goal" : "icons/redcard");
     }
 }

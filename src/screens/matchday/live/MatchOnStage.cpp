@@ -27,7 +27,8 @@ namespace {
 class ShownMatch : public MatchWatcher {
   public:
     ShownMatch(const SeFixtureInfoData& input, const Fixture& fixture, ui::Element& place)
-        : place(place), live(begun(input)), picture(*live, fixture), overlay(place, *live, fixture, picture.kits),
+        : place(place), live(begun(input)), picture(*live, fixture),
+          overlay(place, *live, fixture, picture.kits),
           figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live) {
         live->watcher = this;
         FillMatchSettings(place["Settings"], *live);
@@ -65,6 +66,7 @@ class ShownMatch : public MatchWatcher {
             for (const char* button : {"Outro/Continue", "Tactics/Confirm", "Skip"}) {
                 if (place[button].click()) return;
             }
+            return;
         }
         if (!place["Tactics/Cancel"].click()) live->TogglePause();
     }
@@ -73,8 +75,9 @@ class ShownMatch : public MatchWatcher {
     void StateReached(const cState& state) override {
         tactics.StateReached();
         const int reached = state.now.engineState;
-        const bool isNews = reached == engineStates::GOAL
-                            || (reached >= engineStates::YELLOW_CARD && reached <= engineStates::SECOND_YELLOW_CARD);
+        const bool isNews =
+            reached == engineStates::GOAL
+            || (reached >= engineStates::YELLOW_CARD && reached <= engineStates::SECOND_YELLOW_CARD);
         if (isNews) figures.Refresh();
     }
     void TimeJumped() override { picture.TimeJumped(); }

@@ -65,9 +65,8 @@ void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
 void MatchOverlay::wireControls() {
     ui::Element& controls = match["Controls"];
     controls["Pause"].onClick([this] { live.TogglePause(); });
-    controls["Speed"].onClick([this] {
-        live.settings.Choose(&MatchSettings::speedLevel, (live.settings.speedLevel + 1) % 5);
-    });
+    controls["Speed"].onClick(
+        [this] { live.settings.Choose(&MatchSettings::speedLevel, (live.settings.speedLevel + 1) % 5); });
     controls["Tactics"].text(GetText("tactics")).onClick([this] {
         AnalyticsLogger::LogEvent("matchTacticsOpened");
         live.OpenTactics();
@@ -111,7 +110,7 @@ void MatchOverlay::drawScore() {
     ui::Element& bar = match["ScoreBar"];
     for (const Side side : bothSides)
         bar[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
-    const std::string rest = live.matchOutroStarted                        ? "full-time"
+    const std::string rest = live.matchOutroStarted                 ? "full-time"
                              : live.tacticsBreak == "halfTime"      ? "half-time"
                              : live.tacticsBreak == "extraTime"     ? "extra-time"
                              : live.tacticsBreak == "extraHalfTime" ? "extra-half-time"
@@ -127,8 +126,10 @@ void MatchOverlay::drawControls() {
     controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
     controls["Pause"].selected(live.matchPaused);
     controls["Speed"]
-        .text(fmt::format("x{}", static_cast<int>(MatchSettings::matchSpeeds[static_cast<std::size_t>(
-                                     std::min(live.settings.speedLevel, 4))])))
+        .text(fmt::format(
+            "x{}",
+            static_cast<int>(
+                MatchSettings::matchSpeeds[static_cast<std::size_t>(std::min(live.settings.speedLevel, 4))])))
         .shown(!live.IsQuick());
     controls["Tactics"].enabled(live.tacticsAllowed);
     controls["Settings"].shown(!live.IsQuick());
@@ -136,7 +137,8 @@ void MatchOverlay::drawControls() {
 
 void MatchOverlay::ShowMatchOver() {
     ui::Element& outro = match["Outro"].shown(true);
-    for (const Side side : bothSides) outro[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
+    for (const Side side : bothSides)
+        outro[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
     outro["Title"].text(GetText("full-time"));
     std::string tie;
     if (live.match->fixtureInfo.isLeg2) {
@@ -145,8 +147,8 @@ void MatchOverlay::ShowMatchOver() {
     }
     if (live.shootout) {
         const auto& teams = live.match->matchStats.teams;
-        tie += fmt::format("{}{} {} - {}", tie.empty() ? "" : "  ·  ", GetText("penalties"), teams[HOME].shootout,
-                           teams[AWAY].shootout);
+        tie += fmt::format("{}{} {} - {}", tie.empty() ? "" : "  ·  ", GetText("penalties"),
+                           teams[HOME].shootout, teams[AWAY].shootout);
     }
     outro["Tie"].text(tie);
     outro["Continue"].text(GetText("continue"));

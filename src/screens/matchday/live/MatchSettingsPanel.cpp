@@ -25,12 +25,15 @@ struct Group {
 };
 
 constexpr std::array views{Choice{1, "3d", "view_3D"}, Choice{2, "2d", "view_2D"}};
-constexpr std::array speeds{Choice{0, "x1", "speed_1x"}, Choice{1, "x4", "speed_4x"}, Choice{2, "x10", "speed_10x"},
-                            Choice{3, "x30", "speed_30x"}, Choice{4, "x90", "speed_90x"}};
-constexpr std::array highlights{Choice{0, "all", "highlight_All"}, Choice{2, "extended", "highlight_Extended"},
+constexpr std::array speeds{Choice{0, "x1", "speed_1x"}, Choice{1, "x4", "speed_4x"},
+                            Choice{2, "x10", "speed_10x"}, Choice{3, "x30", "speed_30x"},
+                            Choice{4, "x90", "speed_90x"}};
+constexpr std::array highlights{Choice{0, "all", "highlight_All"},
+                                Choice{2, "extended", "highlight_Extended"},
                                 Choice{1, "key-highlight", "highlight_Key"}};
 constexpr std::array replays{Choice{1, "on"}, Choice{2, "off"}};
-constexpr std::array cameras{Choice{0, "tv"}, Choice{1, "panoramic"}, Choice{2, "overview"}, Choice{3, "stand"}};
+constexpr std::array cameras{Choice{0, "tv"}, Choice{1, "panoramic"}, Choice{2, "overview"},
+                             Choice{3, "stand"}};
 
 const std::array groups{
     Group{"match-view", &MatchSettings::currentMatchView, views, "matchMatchView", "viewType"},
@@ -54,7 +57,8 @@ void FillMatchSettings(ui::Element& panel, LiveMatch& live) {
                 .onClick([&panel, &live, group = &group, choice = &choice] {
                     if (live.settings.*group->setting == choice->value) return;
                     live.settings.Choose(group->setting, choice->value);
-                    if (*group->event) AnalyticsLogger::LogEvent(group->event, {{group->parameter, choice->report}});
+                    if (*group->event)
+                        AnalyticsLogger::LogEvent(group->event, {{group->parameter, choice->report}});
                     FillMatchSettings(panel, live);
                 });
         }

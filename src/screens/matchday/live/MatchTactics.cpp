@@ -32,7 +32,8 @@ bool hasSub(const cTactics& changes) { // somebody of the bench stands on the pi
 
 MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tactics"]), live(live) {
     TacticsController::IsMatchTactics = true;
-    controller().InitMatchTactics(Game::instance->matchInHand->g_tm[static_cast<std::size_t>(live.UserSide())]);
+    controller().InitMatchTactics(
+        Game::instance->matchInHand->g_tm[static_cast<std::size_t>(live.UserSide())]);
     bar.shown(false);
     bar["Cancel"].text(GetText("cancel")).onClick([this] {
         controller().CancelTactics();
@@ -98,7 +99,8 @@ void MatchTactics::mark() {
     const auto marksOf = [&](int number) -> TacticsController::MatchMarks& {
         return controller().Marks[live.match->fixtureInfo.teams[side].players[number]->id];
     };
-    for (const int number : stats.ycIDs) marksOf(number).YellowCardCount = static_cast<int>(stats.ycInfo[number].size());
+    for (const int number : stats.ycIDs)
+        marksOf(number).YellowCardCount = static_cast<int>(stats.ycInfo[number].size());
     for (const int number : stats.rcIDs) marksOf(number).SentOff = true;
     for (const int number : stats.injIDs) marksOf(number).Injured = true;
     for (const cSubStats& sub : stats.sub) marksOf(sub.playerOff).SubbedOff = true;
