@@ -157,7 +157,7 @@ int main(int count, char** arguments) {
     QSurfaceFormat::setDefaultFormat(QQuick3D::idealSurfaceFormat(4));
     const QStringList words = application.arguments().mid(1);
     const bool measures = words.value(0) == "bench", night = qEnvironmentVariableIsSet("NIGHT");
-    StudioLight light(night ? matchview::nightlight() : matchview::daylight(15.5f, 4, 50, 0.7f, true));
+    StudioLight light(night ? matchview::nightlight() : matchview::sunlight(15.5f, 4, 50, 0.7f, true));
     Lawn lawnData(lawn(light.light));
     Studio studio;
     studio.open(measures ? "match" : words.value(0).toStdString());
