@@ -202,6 +202,7 @@ void LiveMatch::startReplay() {
     replayPhase = ReplayPhase::PART_1;
     picture.shownTransitionAnimation = false;
     jumpTo(replayEndTime - REPLAY_PART_1_DURATION);
+    ShouldShowSkipButton(SkipReason::REPLAY);
     if (watcher) watcher->ReplayStarts();
 }
 

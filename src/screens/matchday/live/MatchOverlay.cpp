@@ -10,6 +10,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchTactics.h"
 #include "ui/ImageController.h"
 #include "ui/parts/MatchLineup.h"
 #include "world/Club.h"
@@ -110,11 +111,7 @@ void MatchOverlay::drawScore() {
     ui::Element& bar = match["ScoreBar"];
     for (const Side side : bothSides)
         bar[Sides[side]]["Score"].text(live.match->matchStats.teams[side].score);
-    const std::string rest = live.matchOutroStarted                 ? "full-time"
-                             : live.tacticsBreak == "halfTime"      ? "half-time"
-                             : live.tacticsBreak == "extraTime"     ? "extra-time"
-                             : live.tacticsBreak == "extraHalfTime" ? "extra-half-time"
-                                                                    : "";
+    const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
     bar["Tie"].text(tieText());
     for (const Side side : bothSides)

@@ -28,7 +28,20 @@ bool hasSub(const cTactics& changes) { // somebody of the bench stands on the pi
     return false;
 }
 
+struct Rest {
+    std::string_view reason; // as the match gives it
+    const char* title;       // a key of the translation
+};
+constexpr std::array rests{Rest{"halfTime", "half-time"}, Rest{"extraTime", "extra-time"},
+                           Rest{"extraHalfTime", "extra-half-time"}, Rest{"injury", "injury"},
+                           Rest{"sendingOff", "sent-off"}};
+
 } // namespace
+
+const char* WhyMatchRests(std::string_view reason, const char* otherwise) {
+    const auto* rest = std::ranges::find(rests, reason, &Rest::reason);
+    return rest == rests.end() ? otherwise : rest->title;
+}
 
 MatchTactics::MatchTactics(ui::Element& match, LiveMatch& live) : bar(match["Tactics"]), live(live) {
     TacticsController::IsMatchTactics = true;
@@ -59,13 +72,7 @@ MatchTactics::~MatchTactics() {
 
 void MatchTactics::Open() {
     mark();
-    const std::string_view why = live.tacticsBreak;
-    bar["Title"].text(GetText(why == "halfTime"        ? "half-time"
-                              : why == "extraTime"     ? "extra-time"
-                              : why == "extraHalfTime" ? "extra-half-time"
-                              : why == "injury"        ? "injury"
-                              : why == "sendingOff"    ? "sent-off"
-                                                       : "tactics"));
+    bar["Title"].text(GetText(WhyMatchRests(live.tacticsBreak, "tactics")));
     bar.shown(true);
     ui::stage()["Screens"].shown(true);
     ui::stage()["TopBar"].shown(true); // keeps its place free for ours

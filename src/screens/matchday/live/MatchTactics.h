@@ -3,7 +3,12 @@
 
 #include "ui/Element.h"
 
+#include <string_view>
+
 class LiveMatch;
+
+// The title of a break, as a key of the translation
+const char* WhyMatchRests(std::string_view reason, const char* otherwise);
 
 class MatchTactics {
   public:
