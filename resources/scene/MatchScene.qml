@@ -17,5 +17,7 @@ SceneView {
         ball: match.netPlace
         push: match.netPush
     }
+    People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
+    PeopleNames { anchors.fill: parent; view: view; picture: people.picture }
     Weather { place: match.grounds; kind: match.weather; time: match.weatherTime; at: match.cameraPosition }
 }

@@ -39,6 +39,7 @@ struct PitchView {
     };
 
     FigureCast people;
+    std::array<std::string, 2> badges, sponsors; // pictures on the shirts, home and away
     Ball ball;
     Card card;
     std::array<Flag, 2> flags;

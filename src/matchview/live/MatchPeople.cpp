@@ -4,6 +4,9 @@
 #include "matchview/MatchMoment.h"
 #include "matchview/figures/PlayerModelGenerator.h"
 #include "matchview/live/LiveMatch.h"
+#include "world/Sponsor.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
@@ -94,6 +97,9 @@ void MatchPeople::dress(const FixtureKitHelper& kits) {
     };
     const SeFixtureInfoData& fixture = live.match->fixtureInfo;
     for (const Side side : bothSides) {
+        const int club = fixture.teams[side].clubDataID;
+        view.badges[side] = fmt::format("clubs/{}", club);
+        view.sponsors[side] = SponsorData::GetLogoFileName(club % 8 + 1);
         for (int number = 1; number <= cSquad::totalPlayers; ++number) {
             const SePlayerInfo player = fixture.teams[side].players[number].value_or(SePlayerInfo{});
             const bool isKeeper = number == 1 || (number > cSquad::numStart && player.pos == 1);

@@ -3,6 +3,7 @@
 #include "matchview/Facilities3D.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumModel.h"
+#include "shell/scene/PitchPicture.h"
 
 #include <QColor>
 #include <QOffscreenSurface>
@@ -189,6 +190,7 @@ void registerScenes() {
     qmlRegisterType<MatchPicture>("scene3d", 1, 0, "MatchPicture");
     qmlRegisterType<StadiumPicture>("scene3d", 1, 0, "StadiumPicture");
     qmlRegisterType<MapPicture>("scene3d", 1, 0, "MapPicture");
+    PitchPicture::registerTypes();
     qmlRegisterAnonymousType<Grounds>("scene3d", 1);
     qmlRegisterAnonymousType<SceneLight>("scene3d", 1);
     qmlRegisterAnonymousType<MeshGeometry>("scene3d", 1);

@@ -1,0 +1,138 @@
+#include "shell/scene/PitchPicture.h"
+
+#include "matchview/MatchScene.h"
+#include "shell/Pictures.h"
+#include "shell/scene/Props.h"
+
+#include <QQmlEngine>
+
+namespace shell {
+
+using matchview::PitchView;
+using matchview::Turn;
+using matchview::Vec3;
+
+namespace {
+
+QVector3D vector(Vec3 v) {
+    return {v.x, v.y, v.z};
+}
+
+QQuaternion quaternion(const Turn& turn) {
+    return QQuaternion::fromAxes(vector(turn.x), vector(turn.y), vector(turn.z));
+}
+
+// A hand's limb hangs along -y; what it holds stands along its own +y
+Turn heldBy(const Turn& hand) {
+    return {hand.x, -hand.y, -hand.z};
+}
+
+} // namespace
+
+void Placed::place(bool isShown, Vec3 place, const Turn& turn, Colour tint) {
+    if (!isShown && !shown) return;
+    shown = isShown;
+    at = vector(place);
+    rotation = quaternion(turn);
+    colour = {tint.red, tint.green, tint.blue};
+    Q_EMIT moved();
+}
+
+void Label::show(const QString& name, Vec3 place, float opacity) {
+    if (opacity <= 0 && alpha <= 0) return;
+    text = name;
+    at = vector(place);
+    alpha = opacity;
+    Q_EMIT moved();
+}
+
+void MarkerRings::show(const std::vector<PitchView::Marker>& markers) {
+    table.clear();
+    count = 0;
+    for (const PitchView::Marker& marker : markers) {
+        if (!marker.shown) continue;
+        const QColor colour = QColor::fromRgbF(marker.colour.red, marker.colour.green, marker.colour.blue);
+        const auto entry = calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), 0));
+        table.append(reinterpret_cast<const char*>(&entry), sizeof entry);
+        ++count;
+    }
+    markDirty();
+}
+
+QByteArray MarkerRings::getInstanceBuffer(int* instances) {
+    *instances = count;
+    return table;
+}
+
+PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
+    static auto* const bodies = new Figures; // freed with the program: a new match opens at once
+    figures = bodies;
+    QQmlEngine::setObjectOwnership(figures, QQmlEngine::CppOwnership);
+    for (QObject* part : QList<QObject*>{&ball, &card, &trophy, &rings} + getFlags() + getLabels()) {
+        QQmlEngine::setObjectOwnership(part, QQmlEngine::CppOwnership);
+    }
+}
+
+void PitchPicture::registerTypes() {
+    qmlRegisterType<PitchPicture>("pitch", 1, 0, "PitchPicture");
+    qmlRegisterType<PropGeometry>("pitch", 1, 0, "PropGeometry");
+}
+
+void PitchPicture::follow() {
+    PitchView* view = PitchView::shown;
+    const auto* scene = matchview::MatchScene::shown;
+    if (!view || !scene) return;
+    if (view != last) figures->print(printsOf(*view));
+    last = view;
+    const bool isFloodlit = scene->light().floodlights;
+    if (isFloodlit != floodlit) {
+        floodlit = isFloodlit;
+        Q_EMIT changed();
+    }
+    const auto camera = scene->camera();
+    for (int person = 0; person < view->people.size(); ++person) {
+        view->people.shine(person, scene->sunAt(view->people.place(person)));
+    }
+    figures->show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView}, floodlit);
+    ball.place(view->ball.shown, view->ball.at, view->ball.turn);
+    card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
+    trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
+    for (int i = 0; i < 2; ++i) { // a linesman always carries his
+        const matchview::FigureCast::Grip& grip = view->flags[i].grip;
+        flags[i].place(grip.at.y > 0, grip.at, heldBy(grip.turn));
+    }
+    showMarkers(*view);
+}
+
+void PitchPicture::showMarkers(const PitchView& view) {
+    rings.show(view.markers);
+    const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
+    if (any != ringsShown) {
+        ringsShown = any;
+        Q_EMIT changed();
+    }
+    size_t label = 0;
+    for (const PitchView::Marker& marker : view.markers) {
+        if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
+        labels[label++].show(QString::fromStdString(marker.name), marker.at + Vec3{0, marker.nameHeight, 0},
+                             marker.nameAlpha);
+    }
+    for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
+}
+
+ShirtPrints printsOf(const PitchView& view) {
+    ShirtPrints prints;
+    for (int person = 0; person < view.people.size(); ++person) {
+        prints.names << QString::fromStdString(view.people.look(person).name);
+    }
+    const auto picture = [](const std::string& name, QSize size) {
+        return name.empty() ? QImage() : Pictures().requestImage(QString::fromStdString(name), nullptr, size);
+    };
+    for (const int side : {0, 1}) {
+        prints.badges[side] = picture(view.badges[side], {248, 248});
+        prints.sponsors[side] = picture(view.sponsors[side], {504, 120});
+    }
+    return prints;
+}
+
+} // namespace shell

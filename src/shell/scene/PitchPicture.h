@@ -1,0 +1,106 @@
+// What moves on the pitch, for QML: reads PitchView::shown before each frame. resources/scene/People.qml
+// draws it.
+#pragma once
+
+#include "matchview/PitchView.h"
+#include "shell/scene/Figures.h"
+
+#include <QQuaternion>
+#include <QVector3D>
+
+namespace shell {
+
+// Something with a place and a turn: the ball, a card, a flag
+class Placed : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
+    Q_PROPERTY(QQuaternion rotation MEMBER rotation NOTIFY moved)
+    Q_PROPERTY(QVector3D colour MEMBER colour NOTIFY moved)
+    Q_PROPERTY(bool shown MEMBER shown NOTIFY moved)
+  public:
+    void place(bool isShown, matchview::Vec3 at = {}, const matchview::Turn& turn = {}, Colour colour = {});
+
+  Q_SIGNALS:
+    void moved();
+
+  private:
+    QVector3D at, colour{1, 1, 1};
+    QQuaternion rotation;
+    bool shown = false;
+};
+
+// A name over somebody's head
+class Label : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString text MEMBER text NOTIFY moved)
+    Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
+    Q_PROPERTY(float alpha MEMBER alpha NOTIFY moved)
+  public:
+    void show(const QString& text, matchview::Vec3 at, float alpha);
+
+  Q_SIGNALS:
+    void moved();
+
+  private:
+    QString text;
+    QVector3D at;
+    float alpha = 0;
+};
+
+class MarkerRings : public QQuick3DInstancing {
+    Q_OBJECT
+  public:
+    void show(const std::vector<matchview::PitchView::Marker>& markers);
+
+  protected:
+    QByteArray getInstanceBuffer(int* count) override;
+
+  private:
+    QByteArray table;
+    int count = 0;
+};
+
+class PitchPicture : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(shell::Figures* figures READ getFigures CONSTANT)
+    Q_PROPERTY(shell::Placed* ball READ getBall CONSTANT)
+    Q_PROPERTY(shell::Placed* card READ getCard CONSTANT)
+    Q_PROPERTY(shell::Placed* trophy READ getTrophy CONSTANT)
+    Q_PROPERTY(QList<QObject*> flags READ getFlags CONSTANT)
+    Q_PROPERTY(QList<QObject*> labels READ getLabels CONSTANT)
+    Q_PROPERTY(QQuick3DInstancing* rings READ getRings CONSTANT)
+    Q_PROPERTY(bool ringsShown READ areRingsShown NOTIFY changed)
+    Q_PROPERTY(bool floodlit MEMBER floodlit NOTIFY changed)
+  public:
+    explicit PitchPicture(QObject* parent = nullptr);
+    static void registerTypes(); // for `import pitch`
+
+    Q_INVOKABLE void follow(); // once a frame
+
+  Q_SIGNALS:
+    void changed();
+
+  private:
+    Figures* figures; // the modelled bodies are loaded once for all matches
+    matchview::PitchView* last = nullptr;
+    Placed ball, card, trophy, flags[2];
+    Label labels[4];
+    MarkerRings rings;
+    bool ringsShown = false, floodlit = false;
+
+    Figures* getFigures() { return figures; }
+    Placed* getBall() { return &ball; }
+    Placed* getCard() { return &card; }
+    Placed* getTrophy() { return &trophy; }
+    QList<QObject*> getFlags() { return {&flags[0], &flags[1]}; }
+    QList<QObject*> getLabels() { return {&labels[0], &labels[1], &labels[2], &labels[3]}; }
+    QQuick3DInstancing* getRings() { return &rings; }
+    bool areRingsShown() const { return ringsShown; }
+
+    void showMarkers(const matchview::PitchView& view);
+};
+
+// Names, badges and sponsors of everybody in the cast, as they are printed on the shirts
+ShirtPrints printsOf(const matchview::PitchView& view);
+
+} // namespace shell
