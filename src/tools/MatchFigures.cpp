@@ -51,7 +51,8 @@ class Gauge : public HeadlessHost {
         }
     }
 
-    void watchWalls() {
+    void watchWalls() { // in breaks they are in the tunnel
+        if (!inPlay(match->engineState)) return;
         for (cPerson* person : match->persons) {
             const v3d at = person->newRun.position(picture.time - match->simTime);
             if (v3d::distXY(at, clampInsideWalls(at, 0)) > 0.1f) ++figures.outsideWalls;

@@ -199,7 +199,7 @@ float layOffScore(cPlayer& header, const cPlayer& mate) {
     float score = mate.currentTacticalRole == Tactics::PlayerRoles::TARGET_MAN ? 20 : 0;
     if (isPlaymaker(mate)) score += 20;
     const cInstructions& inst = header.team.inst;
-    if (header.type != midfield || header.getPosition(0).x >= 15) return score;
+    if (header.type != midfield || header.team.pitchPos(header.getPosition(0)).x >= 15) return score;
     const bool ratherRuns =
         inst.attmidfielders == 3 || (inst.attforwards == 1 && header.match.rand.Float() > 0.5f);
     return ratherRuns ? score * 0.8f : score;

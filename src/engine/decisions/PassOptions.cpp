@@ -153,7 +153,7 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         if (depth > -37 && depth < 32)
             score += 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(to.y));
         if (isPlaymaker(*mate)) score += 5;
-        if (ratherRuns(*this, from.x)) score *= 0.8f;
+        if (ratherRuns(*this, depth)) score *= 0.8f;
         score += spaceScore(*mate);
         if (mate->isKeeper()) score /= 2;
         if (score < bestScore) continue;

@@ -121,7 +121,7 @@ class cTeam {
     float offsideTrapLine = -52;
     float lastOffsideLine = 52;
     float oppStartingOffsideLine = 0;
-    static constexpr float offsideError = 4; // how badly a side judges the line, metres
+    static constexpr float offsideError = 2; // how badly a side judges the line, metres
     cPlayer* targettedPassReciever = nullptr;
 
     // Pressure and marking
