@@ -386,7 +386,7 @@ void cPlayer::GetMidfieldRunScore(float interval) {
     const float onside = scene.lastLine(&cMatchGatheredPlayerData::stateIntervalPos) - 1;
     FreestSpot spot(startPosition, blockers);
     for (const v2d& offset : offsets) {
-        const v3d candidate = scene.own.stateIntervalPos + scene.offset(offset);
+        const v3d candidate = scene.own.stateIntervalPos + scene.offset(offset, scene.direction);
         if (scene.isOnPitch(candidate) && scene.ahead(candidate) <= onside
             && !scene.isBehindOwnLine(candidate))
             spot.consider(candidate, &offset == offsets.data());
@@ -459,9 +459,8 @@ void cPlayer::GetRunIntoBoxScore(float interval) {
     v3d target = team.pitchPos(held - v3d{HALF_LENGTH, 0, 0});
     if (held.x != own.x || held.y != own.y) {
         v3d back = v3d::normalize(v3d::flattenZ(end - target));
-        back.x = lerp(11, 0, formationNoiseValues[10]);
-        const v2d around = RandomPointInCircle(8, 0.1f, 8, 9);
-        target += back + v3d{around.x, around.y, 0};
+        back.x = lerp(11, 0, formationNoiseValues[10]) * scene.direction; // towards the goal
+        target += back + scene.offset(RandomPointInCircle(8, 0.1f, 8, 9), scene.direction);
     } else {
         target.x = (HALF_LENGTH - lerp(5.5f, 16.5f, formationNoiseValues[10])) * scene.direction;
     }

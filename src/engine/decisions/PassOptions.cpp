@@ -151,7 +151,7 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
 
         float score = wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead);
         if (depth > -37 && depth < 32)
-            score += 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(to.y));
+            score += 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y));
         if (isPlaymaker(*mate)) score += 5;
         if (ratherRuns(*this, depth)) score *= 0.8f;
         score += spaceScore(*mate);

@@ -130,8 +130,7 @@ cPlayer* cTeam::PressurePlayerOnball(FormationPoints& positions, cFormation::For
     v3d meeting = press.meetingPoint(*presser);
     const v2d noise = presser->RandomPointInCircle(0.8f, 0.8f, 11, 12);
     const float skill = presser->attributes.marking;
-    meeting -= v3d{lerp(std::abs(noise.x), 0, skill), lerp(noise.y, 0, skill), 0};
-    meeting = pitchPos(meeting);
+    meeting = pitchPos(meeting) - v3d{lerp(std::abs(noise.x), 0, skill), lerp(noise.y, 0, skill), 0};
     positions[presser->teamPos - 1] = {
         std::clamp(meeting.x, -HALF_LENGTH, HALF_LENGTH),
         std::clamp(meeting.y, -cSoccerEngine::pitchHalfWidth, cSoccerEngine::pitchHalfWidth)};
