@@ -35,6 +35,18 @@ void Sound::PlayOnce(std::string_view resource, float scale) {
     if (speaker) speaker->playOnce(resource, scale);
 }
 
+void Sound::Loop(std::string_view resource, float scale) {
+    if (speaker) speaker->loop(resource, scale);
+}
+
+void Sound::SetVolume(std::string_view resource, float scale) {
+    if (speaker) speaker->setVolume(resource, scale);
+}
+
+void Sound::Stop(std::string_view resource) {
+    if (speaker) speaker->stop(resource);
+}
+
 void Sound::PauseAll(bool pause) {
     if (speaker) speaker->pauseAll(pause);
 }

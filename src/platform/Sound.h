@@ -12,6 +12,11 @@ bool IsMusicPlaying();             // false when it was stopped or has come to i
 void SetMusicVolume(float volume); // 0 to 1
 float MusicVolume();
 void PlayOnce(std::string_view resource, float volume = 1);
+// Again and again, until it is stopped
+void Loop(std::string_view resource, float volume);
+// Of a sound that is heard, whether once or again and again
+void SetVolume(std::string_view resource, float volume);
+void Stop(std::string_view resource);
 void PauseAll(bool pause);
 
 class Loudspeaker {
@@ -22,6 +27,9 @@ class Loudspeaker {
     virtual bool isMusicPlaying() const = 0;
     virtual void setMusicVolume(float volume) = 0;
     virtual void playOnce(std::string_view resource, float volume) = 0;
+    virtual void loop(std::string_view resource, float volume) = 0;
+    virtual void setVolume(std::string_view resource, float volume) = 0;
+    virtual void stop(std::string_view resource) = 0;
     virtual void pauseAll(bool pause) = 0;
 };
 void Use(Loudspeaker* loudspeaker); // null: silence

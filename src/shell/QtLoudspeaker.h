@@ -21,12 +21,17 @@ class QtLoudspeaker final : public Sound::Loudspeaker {
     bool isMusicPlaying() const override;
     void setMusicVolume(float volume) override { music.setVolume(volume); }
     void playOnce(std::string_view resource, float volume) override;
+    void loop(std::string_view resource, float volume) override;
+    void setVolume(std::string_view resource, float volume) override;
+    void stop(std::string_view resource) override;
     void pauseAll(bool pause) override;
 
   private:
     QSoundEffect music;
     std::map<std::string, std::unique_ptr<QSoundEffect>, std::less<>> sounds;
     bool paused = false;
+
+    QSoundEffect& sound(std::string_view resource);
 };
 
 } // namespace shell

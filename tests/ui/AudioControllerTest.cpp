@@ -38,6 +38,9 @@ class Music : public testing::Test, protected Sound::Loudspeaker {
     bool isMusicPlaying() const override { return !track.empty(); }
     void setMusicVolume(float value) override { volume = value; }
     void playOnce(std::string_view resource, float) override { sounds.emplace_back(resource); }
+    void loop(std::string_view, float) override {}
+    void setVolume(std::string_view, float) override {}
+    void stop(std::string_view) override {}
     void pauseAll(bool pause) override { paused = pause; }
 };
 

@@ -135,13 +135,18 @@ void Recording::save(const std::filesystem::path& file, double loudness) {
     addRoom();
     double loudest = 1e-9;
     for (const auto& [left, right] : dry) loudest = std::max({loudest, std::abs(left), std::abs(right)});
+    const auto warm = [&](double sample) { // lifts what is soft
+        return loudness * std::tanh(1.6 * sample / loudest) / std::tanh(1.6);
+    };
+    for (auto& [left, right] : dry) left = warm(left), right = warm(right);
+    saveWave(file, dry);
+}
 
+void saveWave(const std::filesystem::path& file, const std::vector<Sample>& recording) {
     std::vector<std::int16_t> samples;
-    for (const auto& [left, right] : dry) {
-        for (const double sample : {left, right}) {
-            const double warm = std::tanh(1.6 * sample / loudest) / std::tanh(1.6); // lifts what is soft
-            samples.push_back(static_cast<std::int16_t>(std::lround(32767 * loudness * warm)));
-        }
+    for (const auto& [left, right] : recording) {
+        for (const double sample : {left, right})
+            samples.push_back(static_cast<std::int16_t>(std::lround(32767 * std::clamp(sample, -1.0, 1.0))));
     }
     const auto size = static_cast<std::uint32_t>(samples.size() * sizeof samples[0]);
     std::ofstream stream(file, std::ios::binary);

@@ -19,6 +19,13 @@ struct Instrument {
 
 enum class Drum { Kick, Snare, Hat };
 
+struct Sample {
+    double left = 0, right = 0;
+};
+
+// As a WAV file; samples lie between -1 and 1.
+void saveWave(const std::filesystem::path& file, const std::vector<Sample>& samples);
+
 class Recording {
   public:
     explicit Recording(double seconds);
@@ -32,9 +39,6 @@ class Recording {
     void save(const std::filesystem::path& file, double loudness = 0.9);
 
   private:
-    struct Sample {
-        double left = 0, right = 0;
-    };
     std::vector<Sample> dry, room;
 
     void add(int at, double left, double right, double echo);

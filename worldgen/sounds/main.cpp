@@ -1,5 +1,7 @@
-// worldsounds FOLDER    plays the music of the menus and the sounds of the interface into WAV files
+// worldsounds FOLDER    plays the music of the menus, the sounds of the interface and those of a match into
+// WAV files
 #include "Music.h"
+#include "Stadium.h"
 #include "ui/Playlist.h"
 
 #include <iostream>
@@ -51,6 +53,7 @@ int main(int argc, char** argv) {
     const std::filesystem::path folder = argv[1];
     std::filesystem::create_directories(folder);
     playInterface(folder);
+    playMatch(folder / "match");
     for (auto entry = Playlist::songs.begin(); const Song& song : Songs) {
         const std::string name = entry++->Name();
         perform(name, song).save(folder / (name + ".wav"));

@@ -1,0 +1,113 @@
+#include "commentary/cCommentary.h"
+
+#include "commentary/Line.h"
+#include "commentary/cActionCommentary.h"
+#include "core/RatingColours.h"
+#include "core/Translation.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t remembered = 12; // lines
+
+std::array<Colour, 2> withText(Colour shirt) {
+    return {shirt, Helpers::GetTeamTextColour(shirt)};
+}
+
+} // namespace
+
+cCommentary::cCommentary(const cMatch& match, std::array<Colour, 2> kits)
+    : match(match), teamColours{withText(kits[HOME]), withText(kits[AWAY])} {}
+
+std::optional<cCommentaryRes> cCommentary::updateCommentary() {
+    if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
+    lastMatchTime = match.time;
+    rand = match.rand;
+    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay())
+        soundData.forcedByReplay = true;
+
+    Line line = choose();
+    if (!line.key.empty()) {
+        line.key = variantOf(line.key);
+        said.push_front(line.key);
+        if (said.size() > remembered) said.pop_back();
+    }
+    return cCommentaryRes{fill(line), line.colours, line.flashing};
+}
+
+void cCommentary::setSoundData(const cState& state) {
+    const bool isKick =
+        state.action == actions::PASS || state.action == actions::LONG_BALL || state.action == actions::SHOOT;
+    soundData = {.engineState = state.now.engineState,
+                 .prevEngineState = state.prev.engineState,
+                 .action = state.action,
+                 .teamInPlay = state.now.teamInPlay,
+                 .engineStateInfo = state.now.engineStateInfo,
+                 .ballStartPos = v3d::flattenZ(match.ball.getPositionAbs(state.time)),
+                 .ballEndPos = v3d::flattenZ(match.ball.getPositionAbs(state.nextStateTime)),
+                 .ballVel = isKick ? match.ball.getVelocity(state.time - match.simTime) : v3d{},
+                 .startTime = state.time,
+                 .endTime = state.nextStateTime};
+}
+
+std::string cCommentary::getComment(int flags, CommentaryGroup group) {
+    std::vector<std::string> fitting;
+    for (const cNewComm& entry : cActionCommentary::Lines(group)) {
+        if (entry.fits(flags)) fitting.insert(fitting.end(), entry.keys.begin(), entry.keys.end());
+    }
+    return pick(fitting);
+}
+
+// Nobody says the same again while there is something else to say.
+std::string cCommentary::pick(const std::vector<std::string>& keys) {
+    for (std::size_t back : {said.size(), std::min<std::size_t>(said.size(), 1)}) {
+        std::vector<std::string> fresh;
+        std::ranges::copy_if(keys, std::back_inserter(fresh), [&](const std::string& key) {
+            return std::find(said.begin(), said.begin() + static_cast<std::ptrdiff_t>(back), key)
+                   == said.begin() + static_cast<std::ptrdiff_t>(back);
+        });
+        if (!fresh.empty()) return rand.list(fresh);
+    }
+    return rand.list(keys);
+}
+
+// A line that stands alone may have more texts: "comm-ht-a-1", "comm-ht-a-1.2", "comm-ht-a-1.3" ...
+std::string cCommentary::variantOf(const std::string& key) {
+    std::vector<std::string> variants{key};
+    for (int number = 2;; ++number) {
+        std::string next = key + "." + std::to_string(number);
+        if (!Translation::Exists(next)) break;
+        variants.push_back(std::move(next));
+    }
+    return variants.size() == 1 ? key : pick(variants);
+}
+
+v3d cCommentary::ballAt(float seconds) const {
+    return match.ball.getPositionAbs(match.time + seconds);
+}
+
+std::string cCommentary::getPlayerName(Side side, int number) const {
+    constexpr int another = 100; // added for whoever is no longer on the pitch
+    const auto& players = match.fixtureInfo.teams[side].players;
+    const std::size_t place = number > another ? number - another : number;
+    return place < players.size() && players[place] ? players[place]->surName : "";
+}
+
+std::string cCommentary::fill(const Line& line) const {
+    if (line.key.empty()) return "";
+    std::string text = Translation::GetText(line.key);
+    if (match.engineState == engineStates::GOAL) text += " {Player1}!";
+
+    Translation::Placeholders names;
+    const auto name = [&](Side side, int number, std::initializer_list<const char*> placeholders) {
+        if (number == 0) return;
+        for (const char* placeholder : placeholders) names[placeholder] = getPlayerName(side, number);
+    };
+    name(line.swapped ? line.other : line.side, line.player1, {"Player1", "Player Name 1", "Player Name"});
+    name(line.other, line.keeper, {"Player2", "Goalkeeper Name"});
+    name(line.swapped ? line.side : line.other, line.player2, {"Player2", "Player Name 2"});
+    name(line.side, line.player3, {"Player3", "Player Name 3"});
+    names["Team1"] = names["Club Name"] = match.fixtureInfo.teams[line.side].name;
+    return Translation::TemplateReplace(std::move(text), names);
+}

@@ -1,0 +1,58 @@
+// What is heard of a live match: whistle and ball, the crowd that never rests, a roar that swells as the ball
+// nears a goal, and what people make of shots and fouls. It goes by the state of play that the picture has
+// reached; a sound for a later moment waits in a queue.
+//
+//     MatchAudio audio(commentary.soundData);
+//     audio.UpdateSound(live.time, live.matchOutroStarted); // every frame while the match isn't paused
+#pragma once
+
+#include "commentary/cSoundData.h"
+#include "engine/cRand.h"
+
+#include <deque>
+
+class MatchAudio {
+  public:
+    enum MatchAudioClip { WHISTLE, BALL, CROWD, GOAL, MISS, FAR_MISS, ROAR, JEER, BOO, CLAPPING };
+
+    explicit MatchAudio(cSoundData& hint) : hint(hint) {}
+    ~MatchAudio() { SoundStop(); }
+    MatchAudio(const MatchAudio&) = delete; // there is one loudspeaker
+
+    void UpdateSound(float time, bool isOver); // time of the picture, in seconds
+    void PlaySound(MatchAudioClip clip, float volume, bool loop = false);
+    void SoundPause();
+    void SoundUnPause(); // the crowd comes back with the next update
+    void SoundStop();
+
+    bool SoundEnabled() const { return soundEnabled; }
+    void SoundEnabled(bool enabled);
+
+  private:
+    struct cMatchSound {
+        float time = 0; // of the picture, when it is due
+        MatchAudioClip id = WHISTLE;
+        float volume = 1;
+    };
+
+    cSoundData& hint;
+    cRand dice{1};                       // the match has its own
+    std::deque<cMatchSound> matchSounds; // in the order in which they were ordered
+    float soundTime = -1;                // of the state that was last heard
+    float soundStart = 0;                // when it was, in time of the picture
+    bool soundEnabled = true;
+    bool soundPaused = false;
+    bool crowdOn = false;
+    bool roarOn = false;
+    bool playedMatchOutroSound = false;
+
+    void playOutro();
+    void playDue(float time);
+    void hearState(float time);
+    void hearWhistle(float time, float volume);
+    void react(float time, float volume);
+    void reactToLostBall();
+    void cheer(MatchAudioClip clip, float volume); // in place of what people shouted before
+    void StopCrowd();
+    float roarVolume(float time) const;
+};
