@@ -57,6 +57,10 @@ const IncidentLine incidentLines[] = {
 
 constexpr Colour black{0, 0, 0}, white{1, 1, 1}, yellow{1, 1, 0}, red{1, 0, 0};
 
+bool isPlay(EngineState state) {
+    return state <= INTERCEPT || state == SLIDING_TACKLE;
+}
+
 // The whistle has gone, or will when this state ends.
 bool isInterruption(EngineState state) {
     return state == PENALTY_PREPARE || state == FREE_KICK_PLAYER_SELECT || state == CARD_DECISION
@@ -71,10 +75,9 @@ bool isBar(const Info& info) {
 
 cCommentary::Line cCommentary::choose() {
     const EngineState state = match.engineState;
-    const bool isPlay = state <= INTERCEPT;
     if (state == GOAL) return sayGoal();
-    if (match.prevEngineState <= INTERCEPT && isInterruption(state)) return sayOffside();
-    if (isPlay && state != KICK_OFF && isInterruption(match.nextEngineState)) return sayFoul();
+    if (isPlay(match.prevEngineState) && isInterruption(state)) return sayOffside();
+    if (isPlay(state) && state != KICK_OFF && isInterruption(match.nextEngineState)) return sayFoul();
     if (const auto line = std::ranges::find(stateLines, state, &StateLine::state);
         line != std::end(stateLines))
         return saySimple(line->key);
@@ -298,21 +301,17 @@ cCommentary::Line cCommentary::sayShootout() {
 // --- In play: what the man on the ball does
 
 cCommentary::Line cCommentary::sayAction() {
+    if (match.action == actions::SHOOT) return saySimple(getComment(getShotFlags(), CommentaryGroup::Shot));
     const bool keepsBall = match.teamInPlay == match.prevTeamInPlay;
-    switch (match.action) {
-    case actions::PASS:
-    case actions::LONG_BALL:
-        return sayPass();
-    case actions::SHOOT:
-        return saySimple(getComment(getShotFlags(), CommentaryGroup::Shot));
-    case actions::DRIBBLE:
-        return saySimple(match.prevEngineState == HITTING_POST ? "comm-col-a-1"
-                         : keepsBall                           ? "comm-d-a-1"
-                         : match.playerOnBall == 1             ? "comm-on-a-1"
-                                                               : "comm-int-a-1");
-    default:
-        return saySimple("");
-    }
+    const bool isPass = match.action == actions::PASS || match.action == actions::LONG_BALL;
+    Line line = isPass ? sayPass() : saySimple("");
+    line.isSmallTalk = true;
+    if (match.action == actions::DRIBBLE)
+        line.key = match.prevEngineState == HITTING_POST ? "comm-col-a-1"
+                   : keepsBall                           ? "comm-d-a-1"
+                   : match.playerOnBall == 1             ? "comm-on-a-1"
+                                                         : "comm-int-a-1";
+    return line;
 }
 
 // A ball that arrives names both men, the receiver first.

@@ -27,15 +27,17 @@ bool wasOffPost(const cMatch& match) {
 
 } // namespace
 
+// Whatever leaves the pitch off the keeper beside his goal is a corner.
 int cCommentary::getSaveFlags() const {
-    const bool goesOut = match.nextEngineState == OUT_OF_PLAY;
+    const cCollisionInfo::Boundary line = match.nextEngineStateInfo.get(key::boundaryInfo);
+    const bool goesBehind = match.nextEngineState == OUT_OF_PLAY && line.line == cCollisionInfo::GOAL_LINE;
     const v3d end = ballAtEnd();
-    const bool besidePost = goesOut && std::abs(end.y) > halfGoal;
+    const bool besidePost = goesBehind && std::abs(end.y) > halfGoal;
     return when(match.engineStateInfo.get(key::saveMethod) == saveMethods::DIVE, saveFlags::Dive)
-           | when(match.nextEngineState == KEEPER_KICK_PAUSE, saveFlags::Catch)
+           | when(match.ball.getPlayerAbs(match.time), saveFlags::Catch)
            | when(ballAt(0).z > 1.5f, saveFlags::High) | when(besidePost, saveFlags::Post)
-           | when(goesOut && !besidePost && end.z > bar, saveFlags::Bar)
-           | when(goesOut && match.nextTeamInPlay != match.teamInPlay, saveFlags::Corner);
+           | when(goesBehind && !besidePost && end.z > bar, saveFlags::Bar)
+           | when(goesBehind, saveFlags::Corner);
 }
 
 int cCommentary::getGoalFlags() const {
@@ -66,8 +68,7 @@ int cCommentary::getMissFlags() const {
     const float speed = match.ball.getVelocity(match.time - match.simTime).length();
     const bool isWide = std::abs(ball.y) > halfGoal, isOver = !isWide && ball.z > bar;
     const bool offFrame = match.prevEngineState == HITTING_POST;
-    return when(match.engineStateInfo.get(key::saveMethod) == saveMethods::DIVE, missFlags::Dived)
-           | when(isWide, missFlags::Wide)
+    return when(match.prevEngineStateInfo.get(key::dive), missFlags::Dived) | when(isWide, missFlags::Wide)
            | when(isWide && std::abs(ball.y) < halfGoal + 2.5f, missFlags::NearPost)
            | when(isOver, missFlags::OverBar) | when(isOver && ball.z < bar + 2, missFlags::NearBar)
            | when(speed > fast, missFlags::Fast) | when(offFrame && wasOffBar(match), missFlags::HitBar)

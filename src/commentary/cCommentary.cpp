@@ -5,6 +5,8 @@
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace {
@@ -28,12 +30,15 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
         soundData.forcedByReplay = true;
 
     Line line = choose();
+    const std::string topic = fmt::format("{}/{}/{}", line.key, static_cast<int>(line.side), line.player1);
+    if (!line.key.empty() && topic == lastTopic) return std::nullopt; // he is still at it
+    lastTopic = topic;
     if (!line.key.empty()) {
         line.key = variantOf(line.key);
         said.push_front(line.key);
         if (said.size() > remembered) said.pop_back();
     }
-    return cCommentaryRes{fill(line), line.colours, line.flashing};
+    return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.isSmallTalk};
 }
 
 void cCommentary::setSoundData(const cState& state) {

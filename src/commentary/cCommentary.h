@@ -14,9 +14,11 @@
 #include <optional>
 
 struct cCommentaryRes {
+    std::string key;               // of the text
     std::string text;              // empty: nothing to say
     std::array<Colour, 2> colours; // of the bar and of its text
     bool flashing = false;         // a goal, or a penalty given
+    bool isSmallTalk = false;      // a pass, a run: nobody misses it
 };
 
 class cCommentary {
@@ -97,6 +99,7 @@ class cCommentary {
     float lastMatchTime = 0;
     cRand rand;                   // as the match left it for this state
     std::deque<std::string> said; // keys of the last lines, the newest first
+    std::string lastTopic;        // key and player, before the choice of words
 
     // Lines.cpp: what there is to say
     Line choose();

@@ -74,8 +74,8 @@ void playCrowd(const std::filesystem::path& file) {
             if (chance.share() < 0.7 + 0.18 * std::sin(2 * turn) + 0.12 * std::sin(3 * turn + 1)) return time;
         }
     };
-    crowd(stadium, words, 9000, 1, chance, inWaves);
-    crowd(stadium, calls, 500, 0.5, chance, inWaves);
+    crowd(stadium, words, 2600, 1, chance, inWaves);
+    crowd(stadium, calls, 250, 0.5, chance, inWaves);
     stadium.save(file, 0.035);
 }
 
@@ -93,7 +93,7 @@ void playRoar(const std::filesystem::path& file) {
                       .effort = 0.6},
                      chance);
     });
-    crowd(stadium, voices, 6000, 1, chance, anytime(chance, 0, seconds));
+    crowd(stadium, voices, 1900, 1, chance, anytime(chance, 0, seconds));
     stadium.save(file, 0.12);
 }
 
@@ -113,8 +113,8 @@ void playGoal(const std::filesystem::path& file) {
                       .effort = 1},
                      chance);
     });
-    crowd(stadium, yells, 2600, 1, chance, eruption(chance, 0.02, 1.1));
-    crowd(stadium, yells, 2200, 0.75, chance, eruption(chance, 0.6, 5.5));
+    crowd(stadium, yells, 1000, 1, chance, eruption(chance, 0.02, 1.1));
+    crowd(stadium, yells, 900, 0.75, chance, eruption(chance, 0.6, 5.5));
     applause(stadium, 500, 1.5, 8.5, 0.5, chance);
     stadium.save(file, 0.24);
 }
@@ -137,7 +137,7 @@ Sounds groans(int count, double length, double pitch, Dice& chance) {
 void playMiss(const std::filesystem::path& file) {
     Dice chance("miss", 0);
     Stadium stadium(5.5, false);
-    crowd(stadium, groans(220, 1.7, 250, chance), 2600, 1, chance, eruption(chance, 0.02, 0.5));
+    crowd(stadium, groans(220, 1.7, 250, chance), 1100, 1, chance, eruption(chance, 0.02, 0.5));
     applause(stadium, 260, 1.6, 5, 0.4, chance);
     stadium.save(file, 0.17);
 }
@@ -145,7 +145,7 @@ void playMiss(const std::filesystem::path& file) {
 void playFarMiss(const std::filesystem::path& file) {
     Dice chance("farmiss", 0);
     Stadium stadium(4.2, false);
-    crowd(stadium, groans(160, 1.1, 190, chance), 1500, 1, chance, eruption(chance, 0.03, 0.6));
+    crowd(stadium, groans(160, 1.1, 190, chance), 900, 1, chance, eruption(chance, 0.03, 0.6));
     applause(stadium, 160, 1, 3.8, 0.45, chance);
     stadium.save(file, 0.1);
 }
@@ -164,7 +164,7 @@ void playJeer(const std::filesystem::path& file) {
                      chance);
     });
     const Sounds whistles = record(70, [&] { return whistleWithFingers(chance); });
-    crowd(stadium, protests, 1300, 1, chance, eruption(chance, 0.03, 2));
+    crowd(stadium, protests, 800, 1, chance, eruption(chance, 0.03, 2));
     crowd(stadium, whistles, 90, 0.12, chance, anytime(chance, 0.3, 3.2));
     stadium.save(file, 0.1);
 }
@@ -182,7 +182,7 @@ void playBoo(const std::filesystem::path& file) {
                       .effort = 0.7},
                      chance);
     });
-    crowd(stadium, boos, 1700, 1, chance, eruption(chance, 0.03, 1.6));
+    crowd(stadium, boos, 1000, 1, chance, eruption(chance, 0.03, 1.6));
     stadium.save(file, 0.1);
 }
 
@@ -234,10 +234,11 @@ void playBall(const std::filesystem::path& file) {
     double phase = 0, slap = 0;
     for (std::size_t i = 0; i < sound.size(); ++i) {
         const double time = static_cast<double>(i) / Rate;
-        phase += (95 + 130 * std::exp(-time / 0.012)) / Rate;
-        slap += 0.3 * ((2 * chance.share() - 1) - slap);
-        const double thud = std::sin(2 * pi * phase) * std::exp(-time / 0.035) * std::min(1.0, time / 0.001);
-        sound[i] = static_cast<float>(thud + 1.1 * slap * std::exp(-time / 0.007));
+        phase += (120 + 160 * std::exp(-time / 0.012)) / Rate;
+        slap += 0.5 * ((2 * chance.share() - 1) - slap);
+        const double thud = std::sin(2 * pi * phase) * std::exp(-time / 0.03);
+        sound[i] =
+            static_cast<float>(std::min(1.0, time / 0.001) * (thud + 1.8 * slap * std::exp(-time / 0.009)));
     }
     Stadium stadium(0.7, false);
     stadium.hear(sound, 0, 1, 0, 0.05);

@@ -25,14 +25,17 @@ class Hall {
         double sum = 0;
         for (std::size_t i = 0; i < ways.size(); ++i) {
             Way& way = ways[i];
-            way.dull += 0.42 * (way.line[way.at] - way.dull);
+            way.dull += 0.55 * (way.line[way.at] - way.dull);
             heard[i] = way.dull;
             sum += heard[i];
         }
+        boom.left += deep * (input.left - boom.left);
+        boom.right += deep * (input.right - boom.right);
         Sample out;
         for (std::size_t i = 0; i < ways.size(); ++i) {
             Way& way = ways[i];
-            way.line[way.at] = (i % 2 ? input.right : input.left) + way.left * (heard[i] - sum / 4);
+            way.line[way.at] =
+                (i % 2 ? input.right - boom.right : input.left - boom.left) + way.left * (heard[i] - sum / 4);
             way.at = (way.at + 1) % way.line.size();
             (i % 2 ? out.right : out.left) += heard[i] / 2;
         }
@@ -47,6 +50,8 @@ class Hall {
         double left = 0, dull = 0;
     };
     std::array<Way, 8> ways;
+    static constexpr double deep = 0.06; // below 230 Hz the open roof lets it out
+    Sample boom;
 };
 
 double loudestSecond(const std::vector<Sample>& samples) {
@@ -89,8 +94,8 @@ std::vector<Sample> Stadium::mixed() const {
     for (const bool isHeard : {false, true}) { // a loop begins in a hall that is already full
         if (!isHeard && !loops) continue;
         for (std::size_t i = 0; i < mix.size(); ++i) {
-            air.left += 0.45 * (far[i].left - air.left);
-            air.right += 0.45 * (far[i].right - air.right);
+            air.left += 0.6 * (far[i].left - air.left);
+            air.right += 0.6 * (far[i].right - air.right);
             const Sample echo =
                 hall.next({0.25 * near[i].left + 0.5 * air.left, 0.25 * near[i].right + 0.5 * air.right});
             mix[i] = {near[i].left + air.left + echo.left, near[i].right + air.right + echo.right};

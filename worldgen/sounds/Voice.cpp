@@ -48,11 +48,13 @@ class Throat {
             unsteady = 1 + (0.012 + 0.02 * effort) * (2 * chance.share() - 1);
             strength = 0.85 + 0.3 * chance.share();
         }
-        const double open = 0.62 - 0.2 * effort; // who yells presses
-        const double pulse = phase < open ? std::sin(pi * phase / open) * std::sin(pi * phase / open) : 0;
+        const double open = 0.4 - 0.1 * effort, shut = open + 0.09 - 0.05 * effort; // who yells presses
+        const double pulse = phase < open   ? 0.5 - 0.5 * std::cos(pi * phase / open)
+                             : phase < shut ? std::cos(pi / 2 * (phase - open) / (shut - open))
+                                            : 0;
         const double edge = pulse - last; // what the mouth hears of it
         last = pulse;
-        const double breath = (0.05 + 0.05 * effort) * pulse * (2 * chance.share() - 1);
+        const double breath = (0.06 + 0.06 * effort) * pulse * (2 * chance.share() - 1);
         return strength * edge * 4 + breath;
     }
 
@@ -82,7 +84,7 @@ std::vector<float> shout(const Shout& shout, worldgen::Dice& chance) {
     Throat throat(shout.effort, chance);
     std::array<Resonance, 3> mouthShape;
     std::vector<float> voice(static_cast<std::size_t>(count));
-    double now = pitch;
+    double now = pitch, behind = 0;
     for (int i = 0; i < count; ++i) {
         const double time = static_cast<double>(i) / Rate, share = time / shout.length;
         if (i % 48 == 0) { // 2 ms
@@ -97,13 +99,28 @@ std::vector<float> shout(const Shout& shout, worldgen::Dice& chance) {
             }
         }
         const double air = throat.next(now);
-        const double tone = mouthShape[0].next(air) + (0.55 + 0.3 * shout.effort) * mouthShape[1].next(air)
-                            + (0.25 + 0.35 * shout.effort) * mouthShape[2].next(air);
+        const double tone = mouthShape[0].next(air) + (0.8 + 0.2 * shout.effort) * mouthShape[1].next(air)
+                            + (0.5 + 0.15 * shout.effort) * mouthShape[2].next(air);
         const double volume =
             std::min({1.0, time / shout.attack, (shout.length - time) / (0.35 * shout.length)});
-        voice[static_cast<std::size_t>(i)] = static_cast<float>(tone * volume);
+        voice[static_cast<std::size_t>(i)] =
+            static_cast<float>((tone - 0.75 * behind) * volume); // of the lips
+        behind = tone;
     }
     return voice;
+}
+
+// An s, a t or an f
+static std::vector<float> hiss(worldgen::Dice& chance) {
+    Resonance teeth;
+    teeth.tune(3000 + 3000 * chance.share(), 1500);
+    const double length = 0.03 + 0.06 * chance.share();
+    std::vector<float> sound(static_cast<std::size_t>(length * Rate));
+    for (std::size_t i = 0; i < sound.size(); ++i) {
+        const double share = static_cast<double>(i) / static_cast<double>(sound.size());
+        sound[i] = static_cast<float>(0.11 * std::sin(pi * share) * teeth.next(2 * chance.share() - 1));
+    }
+    return sound;
 }
 
 std::vector<float> talk(worldgen::Dice& chance) {
@@ -121,7 +138,8 @@ std::vector<float> talk(worldgen::Dice& chance) {
                                                    .effort = 0.25},
                                                   chance);
         words.insert(words.end(), syllable.begin(), syllable.end());
-        words.insert(words.end(), static_cast<std::size_t>((0.01 + 0.05 * chance.share()) * Rate), 0.0f);
+        const std::vector<float> consonant = hiss(chance);
+        words.insert(words.end(), consonant.begin(), consonant.end());
     }
     return words;
 }
@@ -129,13 +147,13 @@ std::vector<float> talk(worldgen::Dice& chance) {
 // Two hands: air between them, and skin
 std::vector<float> clap(worldgen::Dice& chance) {
     Resonance hollow, skin;
-    hollow.tune(700 + 700 * chance.share(), 400);
-    skin.tune(1900 + 1200 * chance.share(), 900);
+    hollow.tune(900 + 800 * chance.share(), 400);
+    skin.tune(2200 + 1500 * chance.share(), 1200);
     std::vector<float> sound(static_cast<std::size_t>(0.05 * Rate));
     for (std::size_t i = 0; i < sound.size(); ++i) {
         const double time = static_cast<double>(i) / Rate;
         const double air = (2 * chance.share() - 1) * std::exp(-time / 0.006);
-        sound[i] = static_cast<float>(3 * hollow.next(air) + 2 * skin.next(air));
+        sound[i] = static_cast<float>(2 * hollow.next(air) + 4 * skin.next(air));
     }
     return sound;
 }

@@ -1,0 +1,114 @@
+// Which sounds the states of play make, heard by a loudspeaker that writes them down
+#include "matchview/live/MatchAudio.h"
+
+#include "engine/timeline/InfoKeys.h"
+#include "platform/Sound.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+using enum engineStates::Code;
+
+namespace {
+
+class MatchAudioTest : public testing::Test, protected Sound::Loudspeaker {
+  protected:
+    cSoundData hint;
+    std::vector<std::string> heard; // once each
+    std::map<std::string, float, std::less<>> volumes;
+    std::map<std::string, bool> loops;
+    MatchAudio audio{hint};
+
+    MatchAudioTest() { Sound::Use(this); }
+    ~MatchAudioTest() override { Sound::Use(nullptr); }
+
+    // What a new state makes people do at once
+    std::string React(cSoundData state) {
+        state.startTime = hint.startTime + 10;
+        state.endTime = state.startTime + 1;
+        hint = state;
+        heard.clear();
+        audio.UpdateSound(state.startTime, false);
+        return heard.empty() ? "" : heard.back();
+    }
+    static std::string NameOf(std::string_view resource) {
+        return std::string(resource.substr(13, resource.size() - 17)); // Sounds/match/NAME.wav
+    }
+
+    void playMusic(std::string_view) override {}
+    void stopMusic() override {}
+    bool isMusicPlaying() const override { return false; }
+    void setMusicVolume(float) override {}
+    void playOnce(std::string_view resource, float volume) override {
+        heard.push_back(NameOf(resource));
+        volumes[heard.back()] = volume;
+    }
+    void loop(std::string_view resource, float volume) override {
+        loops[NameOf(resource)] = true;
+        volumes[NameOf(resource)] = volume;
+    }
+    void setVolume(std::string_view resource, float volume) override { volumes[NameOf(resource)] = volume; }
+    void stop(std::string_view resource) override { loops[NameOf(resource)] = false; }
+    void pauseAll(bool) override {}
+};
+
+TEST_F(MatchAudioTest, PeopleMakeTheirFeelingsHeard) {
+    const auto lost = [](float beside) {
+        return cSoundData{.engineState = OUT_OF_PLAY, .ballStartPos = {50, beside, 0}};
+    };
+    const std::pair<cSoundData, const char*> cases[] = {
+        {{.engineState = GOAL}, "goal"},
+        {{.engineState = HITTING_POST}, "miss"},
+        {{.engineState = KEEPER_MAKING_SAVE}, "farmiss"},
+        {{.engineState = INTERCEPT, .engineStateInfo = {{key::shotBlocked, true}}}, "farmiss"},
+        {lost(11.9f), "miss"},
+        {lost(-12), "farmiss"},
+        {lost(20), ""},
+        {{.engineState = FIRST_HALF_END}, "whistle"},
+        {{.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}}, "ball"},
+        {{.engineState = PLAYER_IN_CONTROL}, ""},
+    };
+    for (const auto& [state, sound] : cases) EXPECT_EQ(React(state), sound) << state.engineState;
+    EXPECT_FLOAT_EQ(volumes["ball"], 0.4f);
+}
+
+TEST_F(MatchAudioTest, AnAwayFoulInAReplayIsSoftAndTheWhistleFollows) {
+    const std::string protest = React({.action = actions::FOUL, .teamInPlay = AWAY, .forcedByReplay = true});
+    EXPECT_TRUE(protest == "jeer" || protest == "boo") << protest;
+    EXPECT_FLOAT_EQ(volumes[protest], 0.343f);
+    audio.UpdateSound(hint.startTime + 0.2f, false);
+    EXPECT_EQ(heard.size(), 1u);
+    audio.UpdateSound(hint.startTime + 2.6f, false);
+    EXPECT_EQ(heard.back(), "whistle");
+}
+
+TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {
+    React({.engineState = PLAYER_IN_CONTROL, .ballStartPos = {0, 0, 0}, .ballEndPos = {-52, 0, 0}});
+    EXPECT_TRUE(loops["crowd"] && loops["roar"]);
+    const float atTheSpot = volumes["roar"];
+    audio.UpdateSound(hint.endTime, false);
+    EXPECT_FLOAT_EQ(volumes["roar"], 0.7f);
+    EXPECT_LT(atTheSpot, 0.2f);
+}
+
+TEST_F(MatchAudioTest, EndsWithAWhistleAndACheerOnce) {
+    React({.engineState = PLAYER_IN_CONTROL});
+    for (int frame = 0; frame < 3; ++frame) audio.UpdateSound(100, true);
+    EXPECT_EQ(heard, (std::vector<std::string>{"whistle", "goal"}));
+    EXPECT_FALSE(loops["crowd"]);
+}
+
+TEST_F(MatchAudioTest, IsSilentWhilePausedOrSwitchedOff) {
+    React({.engineState = PLAYER_IN_CONTROL});
+    audio.SoundPause();
+    EXPECT_FALSE(loops["crowd"] || loops["roar"]);
+    audio.SoundUnPause();
+    audio.UpdateSound(20, false);
+    EXPECT_TRUE(loops["crowd"]);
+    audio.SoundEnabled(false);
+    EXPECT_EQ(React({.engineState = GOAL}), "");
+    EXPECT_FALSE(loops["crowd"]);
+}
+
+} // namespace
