@@ -63,7 +63,7 @@ Item {
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 60 }
         spacing: 640
-        opacity: intro.since > 27 && intro.since < 39 ? 1 : 0
+        opacity: intro.since > 37.4 && intro.since < 42.6 ? 1 : 0
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: 600 } }
         Board { side: "Home" }

@@ -30,7 +30,11 @@ Rectangle {
                     Repeater {
                         id: buttons
                         model: here.at("Buttons").rows
-                        Button { width: (850 - 10 * (buttons.count - 1)) / buttons.count }
+                        Button {
+                            width: (850 - 10 * (buttons.count - 1)) / buttons.count
+                            textPath: ""
+                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "button"; tone: here.selected ? Theme.accentInk : Theme.text }
+                        }
                     }
                 }
             }

@@ -1,13 +1,16 @@
 #include "matchview/live/LivePicture.h"
 
+#include "competitions/Fixture.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchMoments.h"
+#include "ui/ImageController.h"
 
 LivePicture::LivePicture(LiveMatch& live, const Fixture& fixture)
     : kits(fixture), live(live), scene(matchview::MatchScene::PlaceOf(fixture),
                                        static_cast<matchview::CameraMode>(live.settings.currentCameraMode)),
       people(live, view, kits), cutScenes(live, scene, view) {
     live.cutScenes = &cutScenes;
+    for (const std::size_t side : {0, 1}) view.badges[side] = ImageController::Club(fixture.clubId[side]);
     matchview::PitchView::shown = &view;
 }
 

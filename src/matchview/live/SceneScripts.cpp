@@ -12,7 +12,7 @@ namespace matchview {
 
 namespace {
 
-constexpr Vec3 tunnelMouth{0, 0, -41.7f}, insideTunnel{0, 0, -52};
+constexpr Vec3 tunnelMouth{0, 0, -41.7f}, insideTunnel{0, 0, -47};
 constexpr float toCamera = 0, toFarStand = 180, toRight = 90, toLeft = -90; // facings
 
 int rowOf(::Side side, int number) {
@@ -81,13 +81,13 @@ SceneScript tunnelEntrance(const cMatch& match) {
         for (const int row : lineUp(match, side)) walksOut(row, side == HOME ? -1.1f : 1.1f, place++);
     }
     script.shots = {{0, {3.4f, 1.5f, -33}, {3.8f, 1.6f, -31.5f}, {0, 1.4f, -43}, {0, 1.4f, -40}, 34},
-                    {5.4f, {-9, 1.2f, -34}, {-8, 1.3f, -31}, {0, 1.3f, -38}, {0, 1.3f, -33}, 30}};
+                    {5.4f, {-8, 1.3f, -34}, {-7, 1.4f, -27}, {0, 1.2f, -41.5f}, {0, 1.2f, -32.5f}, 36}};
     return script;
 }
 
 // In one row that faces the television camera, the officials in the middle
 SceneScript prematchLineup(const cMatch& match) {
-    SceneScript script{.length = 14};
+    SceneScript script{.length = 17};
     constexpr float step = 0.82f, row = -14;
     const auto stands = [&](int who, float x) {
         Role role{who, {{{x, 0, row}}, 0, 0, toCamera}, "arms_behind_back"};
@@ -108,7 +108,7 @@ SceneScript prematchLineup(const cMatch& match) {
     script.shots = {
         {0, {-10.6f, 1.62f, -9.6f}, {-1.5f, 1.62f, -9.6f}, {-11.6f, 1.5f, -14}, {-2.2f, 1.5f, -14}, 26},
         {5.5f, {1.5f, 1.62f, -9.6f}, {10.6f, 1.62f, -9.6f}, {2.2f, 1.5f, -14}, {11.6f, 1.5f, -14}, 26},
-        {11, {0, 3, 8}, {0, 4.2f, 12}, {0, 1.2f, -14}, {0, 1.2f, -14}, 30}};
+        {11, {0, 2.4f, 2}, {0, 3.2f, 5}, {0, 1.9f, -14}, {0, 2.2f, -14}, 40}};
     return script;
 }
 
