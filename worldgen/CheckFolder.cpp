@@ -50,7 +50,7 @@ class DatabaseInspector : public Inspector {
     const WorldRow* league(int id) const {
         const std::vector<WorldRow>& rows = world.sections[Leagues];
         for (std::size_t i = 0; i < rows.size(); i += 5) {
-            if (rows[i].number(0) == id) return &rows[i];
+            if (rows[i].number(WorldColumns::League::Id) == id) return &rows[i];
         }
         return nullptr;
     }
@@ -112,7 +112,9 @@ class DatabaseInspector : public Inspector {
             const WorldRow* row = league(id);
             expect(row, "the league must be a playable one");
             if (row) {
-                expect(static_cast<int>(days.size()) == (row->number(10) - 1) * row->number(7),
+                expect(static_cast<int>(days.size())
+                           == (row->number(WorldColumns::League::Clubs) - 1)
+                                  * row->number(WorldColumns::League::Meetings),
                        "there must be a day for every round");
             }
         }
@@ -130,7 +132,8 @@ class DatabaseInspector : public Inspector {
         std::map<int, int> countryOfCup, entrants;
         const std::vector<WorldRow>& cups = world.sections[Cups];
         for (std::size_t i = 0; i < cups.size(); i += 2) {
-            countryOfCup[cups[i].number(3)] = world.countryOf(cups[i].text(0));
+            countryOfCup[cups[i].number(WorldColumns::Cup::Id)] =
+                world.countryOf(cups[i].text(WorldColumns::Cup::Country));
         }
         CupScheduleRec last;
         forEach<CupScheduleRec>([&](const CupScheduleRec& row) {

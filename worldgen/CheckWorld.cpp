@@ -76,18 +76,19 @@ class WorldInspector : public Inspector {
         int next = 1;
         std::set<std::string> codes;
         forEach(Countries, [&](const WorldRow* row) {
-            expect(row->number(0) == next++, "ids must count up from 1 without a gap");
-            if (row->number(0) < firstRealCountry) return;
-            expect(codes.insert(row->text(20)).second && row->text(20).size() == 3,
+            using Column = WorldColumns::Country;
+            expect(row->number(Column::Id) == next++, "ids must count up from 1 without a gap");
+            if (row->number(Column::Id) < firstRealCountry) return;
+            expect(codes.insert(row->text(Column::Code)).second && row->text(Column::Code).size() == 3,
                    "a code must be three letters that no other country has");
-            expect(isBetween(row->number(4), 1, 6), "the continent must be 1 to 6");
-            expect(isBetween(row->number(5), 1, 5), "the economy must be 1 to 5");
-            for (int field : {6, 7}) {
+            expect(isBetween(row->number(Column::Continent), 1, 6), "the continent must be 1 to 6");
+            expect(isBetween(row->number(Column::Economy), 1, 5), "the economy must be 1 to 5");
+            for (int field : {Column::Latitude, Column::Longitude}) {
                 const std::size_t point = row->text(field).find('.');
                 expect(point == std::string::npos || row->text(field).size() - point <= 9,
                        "coordinates must have at most eight decimals");
             }
-            expect(isColour(row->text(14)), "a colour must be six hexadecimal digits");
+            expect(isColour(row->text(Column::Colour)), "a colour must be six hexadecimal digits");
         });
         at("countries");
         const int rows = static_cast<int>(world.sections[Countries].size());
@@ -106,7 +107,8 @@ class WorldInspector : public Inspector {
         const bool exists = country > 3 && world.codeOfCountry.contains(country);
         expect(exists, "the nationality must be a real country");
         if (exists) {
-            expect(nationalitiesWithText.contains(world.sections[Countries][country - 1].text(3)),
+            expect(nationalitiesWithText.contains(
+                       world.sections[Countries][country - 1].text(WorldColumns::Country::Nationality)),
                    "the nationality must have a text");
         }
     }
@@ -139,7 +141,9 @@ class WorldInspector : public Inspector {
     const WorldRow* divisionBelow(const WorldRow& league) const {
         const std::vector<WorldRow>& rows = world.sections[Leagues];
         for (std::size_t i = 0; i < rows.size(); i += 5) {
-            if (rows[i].number(3) == league.number(3) && rows[i].number(4) == league.number(4) + 1)
+            using Column = WorldColumns::League;
+            if (rows[i].number(Column::Country) == league.number(Column::Country)
+                && rows[i].number(Column::Division) == league.number(Column::Division) + 1)
                 return &rows[i];
         }
         return nullptr;
@@ -149,7 +153,8 @@ class WorldInspector : public Inspector {
         std::set<int> ids, clubs, topDivisions, entrants;
         const std::vector<WorldRow>& competitions = world.sections[ContinentalCompetitions];
         for (std::size_t i = 0; i < competitions.size(); i += 2) {
-            for (int field = 5; field + 1 < competitions[i].count(); field += 2)
+            for (int field = WorldColumns::ContinentalCompetition::FirstCountry;
+                 field + 1 < competitions[i].count(); field += 2)
                 entrants.insert(competitions[i].number(field));
         }
         const auto expectClubs = [&](const WorldRow& clubRow) {
@@ -162,21 +167,27 @@ class WorldInspector : public Inspector {
         forEach(
             Leagues,
             [&](const WorldRow* row) {
+                using Column = WorldColumns::League;
                 using TransferLeagueData::LEAGUE_TRANSFER_TIERS;
-                const int id = row->number(0), teams = row->number(10);
+                const int id = row->number(Column::Id), teams = row->number(Column::Clubs);
                 expect(ids.insert(id).second, "a league id must stand once");
                 expect(id < 256 && LEAGUE_TRANSFER_TIERS.contains(static_cast<byte>(id)),
                        "a playable league must be one of the transfer market's");
-                expect(world.codeOfCountry.contains(row->number(3)), "the country must exist");
-                if (row->number(4) == 1) topDivisions.insert(row->number(3));
+                expect(world.codeOfCountry.contains(row->number(Column::Country)), "the country must exist");
+                if (row->number(Column::Division) == 1) topDivisions.insert(row->number(Column::Country));
                 expect(teams == row[1].count(), "the number of teams must be that of the clubs");
-                expect(canBePaired(teams, row->number(7)), "there must be a calendar for teams and meetings");
-                expect(has(std::vector{0, 4}, row->number(9)), "four clubs or none must play for promotion");
-                expect(isBetween(row->number(13), 0, 48) && isBetween(row->number(14), 0, 8),
+                expect(canBePaired(teams, row->number(Column::Meetings)),
+                       "there must be a calendar for teams and meetings");
+                expect(has(std::vector{0, 4}, row->number(Column::Playoff)),
+                       "four clubs or none must play for promotion");
+                expect(isBetween(row->number(Column::BreakWeek), 0, 48)
+                           && isBetween(row->number(Column::BreakWeeks), 0, 8),
                        "the break must begin in week 0 to 48 and last 8 weeks at most");
-                expect(entrants.contains(row->number(3)), "the country must play on its continent");
+                expect(entrants.contains(row->number(Column::Country)),
+                       "the country must play on its continent");
                 const WorldRow* below = divisionBelow(*row);
-                expect(row->number(6) == (below ? below->number(5) : 0) && row->number(6) <= 4,
+                expect(row->number(Column::Relegated) == (below ? below->number(Column::Promoted) : 0)
+                           && row->number(Column::Relegated) <= 4,
                        "as many clubs must go down as come up, four at most");
                 expectClubs(row[1]);
                 expectHonours(row[2]);
@@ -192,8 +203,9 @@ class WorldInspector : public Inspector {
         forEach(
             UnplayableLeagues,
             [&](const WorldRow* row) {
-                expect(ids.insert(row[1].number(0)).second, "a league id must stand once");
-                expect(row[1].number(10) == row[0].count() && row[0].count() <= 24,
+                using Column = WorldColumns::League;
+                expect(ids.insert(row[1].number(Column::Id)).second, "a league id must stand once");
+                expect(row[1].number(Column::Clubs) == row[0].count() && row[0].count() <= 24,
                        "the number of teams must be that of the clubs, 24 at most");
                 expectClubs(row[0]);
             },
@@ -206,7 +218,8 @@ class WorldInspector : public Inspector {
         std::vector<int> ratings;
         const auto squad = world.squads.find(club);
         if (squad == world.squads.end()) return 0;
-        for (const WorldRow* player : squad->second) ratings.push_back(player->number(6));
+        for (const WorldRow* player : squad->second)
+            ratings.push_back(player->number(WorldColumns::Player::Rating));
         std::ranges::sort(ratings, std::greater());
         ratings.resize(11);
         double sum = 0;
@@ -217,25 +230,33 @@ class WorldInspector : public Inspector {
     void inspectClubs() {
         std::set<int> ids, dataIds, stadiums;
         constexpr int marketPlaces = 1500;
-        constexpr int highestTactics[][2] = {{20, 2}, {21, 4}, {22, 3}, {23, 4}, {24, 2}, {25, 2}};
+        using Column = WorldColumns::Club;
+        constexpr int highestTactics[][2] = {{Column::Tackling, 2}, {Column::Mentality, 4},
+                                             {Column::Passing, 3},  {Column::Attacking, 4},
+                                             {Column::Tempo, 2},    {Column::Pressing, 2}};
         forEach(Clubs, [&](const WorldRow* row) {
-            const int id = row->number(0);
+            using Column = WorldColumns::Club;
+            const int id = row->number(Column::Id);
             expect(isBetween(id, 1, marketPlaces - 1) && ids.insert(id).second,
                    "an id must be 1 to 1499 and stand once");
-            expect(dataIds.insert(row->number(18)).second, "a data id must stand once");
-            expect(world.codeOfCountry.contains(row->number(2)), "the country must exist");
-            expect(world.stadiums.contains(row->number(3)) && stadiums.insert(row->number(3)).second,
+            expect(dataIds.insert(row->number(Column::DataId)).second, "a data id must stand once");
+            expect(world.codeOfCountry.contains(row->number(Column::Country)), "the country must exist");
+            expect(world.stadiums.contains(row->number(Column::Stadium))
+                       && stadiums.insert(row->number(Column::Stadium)).second,
                    "a club must have a stadium of its own");
-            expect(isBetween(row->number(4), 1850, FirstSummer), "the year of founding must be possible");
-            expect(isBetween(row->number(5), 1, 20), "the reputation must be 1 to 20");
-            expect(row->number(7) > 0, "a club must have fans");
-            for (int field = 8; field <= 11; ++field)
+            expect(isBetween(row->number(Column::Founded), 1850, FirstSummer),
+                   "the year of founding must be possible");
+            expect(isBetween(row->number(Column::Reputation), 1, 20), "the reputation must be 1 to 20");
+            expect(row->number(Column::Fans) > 0, "a club must have fans");
+            for (int field = Column::HomeColour; field <= Column::AwayTrim; ++field)
                 expect(isColour(row->text(field)), "a colour must be six hexadecimal digits");
-            expect(isBetween(row->number(19), 0, 27) && !has(std::vector{5, 7, 18, 21, 25}, row->number(19)),
+            expect(isBetween(row->number(Column::Formation), 0, 27)
+                       && !has(std::vector{5, 7, 18, 21, 25}, row->number(Column::Formation)),
                    "the formation must be one that is still played");
             for (const auto& [field, highest] : highestTactics)
                 expect(isBetween(row->number(field), 0, highest), "tactics must be ones that the game knows");
-            expect(row->number(30) == bestEleven(id), "the average rating must be that of the best eleven");
+            expect(row->number(Column::AverageRating) == bestEleven(id),
+                   "the average rating must be that of the best eleven");
         });
         at("clubs");
         for (int id : {198, 186, 628, 462})
@@ -255,11 +276,13 @@ class WorldInspector : public Inspector {
         for (int host : league.clubs) {
             for (int guest : league.clubs) {
                 if (host == guest || !world.clubs.contains(host) || !world.clubs.contains(guest)) continue;
-                const std::string shirt = world.clubs.at(host)->text(8);
+                const std::string shirt = world.clubs.at(host)->text(WorldColumns::Club::HomeColour);
                 const WorldRow& other = *world.clubs.at(guest);
-                if (!isColour(shirt) || !isColour(other.text(8)) || !isColour(other.text(10))) continue;
-                expect(colourDistance(shirt, other.text(8)) >= visible
-                           || colourDistance(shirt, other.text(10)) >= visible,
+                if (!isColour(shirt) || !isColour(other.text(WorldColumns::Club::HomeColour))
+                    || !isColour(other.text(WorldColumns::Club::AwayColour)))
+                    continue;
+                expect(colourDistance(shirt, other.text(WorldColumns::Club::HomeColour)) >= visible
+                           || colourDistance(shirt, other.text(WorldColumns::Club::AwayColour)) >= visible,
                        "clubs " + std::to_string(host) + " and " + std::to_string(guest)
                            + " must not look alike");
             }
@@ -269,10 +292,11 @@ class WorldInspector : public Inspector {
     void inspectStadiums() {
         std::set<int> ids;
         forEach(Stadiums, [&](const WorldRow* row) {
-            expect(isBetween(row->number(0), 1, 32767) && ids.insert(row->number(0)).second,
+            using Column = WorldColumns::Stadium;
+            expect(isBetween(row->number(Column::Id), 1, 32767) && ids.insert(row->number(Column::Id)).second,
                    "an id must be 1 to 32767 and stand once");
-            expect(row->number(0) == row->number(7), "id and data id must be the same");
-            expect(isBetween(row->number(2), 1500, 90000), "a stadium must hold 1,500 to 90,000");
+            expect(row->number(Column::Id) == row->number(Column::DataId), "id and data id must be the same");
+            expect(isBetween(row->number(Column::Seats), 1500, 90000), "a stadium must hold 1,500 to 90,000");
         });
     }
 
@@ -283,30 +307,37 @@ class WorldInspector : public Inspector {
                                       23, 24, 25, 27, 28, 40, 41, 42, 43, 44};
         constexpr int lastSummer = 1561939200; // 1 July 2019
         forEach(Players, [&](const WorldRow* row) {
-            const int position = row->number(3), preferred = row->number(4);
-            expect(row->number(0) == next++, "ids must count up from 1 without a gap");
-            expect(dataIds.insert(row->number(16)).second, "a data id must stand once");
+            using Column = WorldColumns::Player;
+            const int position = row->number(Column::Position),
+                      preferred = row->number(Column::PreferredPosition);
+            expect(row->number(Column::Id) == next++, "ids must count up from 1 without a gap");
+            expect(dataIds.insert(row->number(Column::DataId)).second, "a data id must stand once");
             expect(position > 0 && position < 65536 && (position % 2 == 0 || position == 1),
                    "a goalkeeper must play nowhere else");
             expect((preferred & ~position) == 0, "the preferred position must be one that he plays");
-            expectNationality(row->number(5));
-            expect(isBetween(row->number(6), 60, 99), "the rating must be 60 to 99");
-            expect(isBetween(row->number(12), row->number(6), 99), "the potential must be the rating to 99");
-            expect(isBetween(ageInFirstSummer(row->number(7)), 16, 38), "the age must be 16 to 38");
-            expect(isBetween(row->number(8), 0, 2), "the foot must be 0 to 2");
-            expect(isBetween(row->number(10), 155, 210) && isBetween(row->number(11), 50, 110),
+            expectNationality(row->number(Column::Country));
+            expect(isBetween(row->number(Column::Rating), 60, 99), "the rating must be 60 to 99");
+            expect(isBetween(row->number(Column::Potential), row->number(Column::Rating), 99),
+                   "the potential must be the rating to 99");
+            expect(isBetween(ageInFirstSummer(row->number(Column::Born)), 16, 38),
+                   "the age must be 16 to 38");
+            expect(isBetween(row->number(Column::Foot), 0, 2), "the foot must be 0 to 2");
+            expect(isBetween(row->number(Column::Height), 155, 210)
+                       && isBetween(row->number(Column::Weight), 50, 110),
                    "height and weight must be possible");
-            expect(isBetween(row->number(13), -1, 0), "the decline must be -1 or 0");
-            expect(styles.contains(row->number(14)), "the style must be one that attributes are known for");
-            expect(row->number(21) < lastSummer, "the last transfer must be a year old");
-            expect(isBetween(row->number(22), 0, 99), "the shirt must be 0 to 99");
-            expect(isBetween(row->number(23), 1, 10), "the loyalty must be 1 to 10");
+            expect(isBetween(row->number(Column::Declining), -1, 0), "the decline must be -1 or 0");
+            expect(styles.contains(row->number(Column::Style)),
+                   "the style must be one that attributes are known for");
+            expect(row->number(Column::LastTransfer) < lastSummer, "the last transfer must be a year old");
+            expect(isBetween(row->number(Column::Shirt), 0, 99), "the shirt must be 0 to 99");
+            expect(isBetween(row->number(Column::Loyalty), 1, 10), "the loyalty must be 1 to 10");
         });
         constexpr int numAttributes = 29;
         forEach(AttributeRanks, [&](const WorldRow* row) {
-            expect(world.players.contains(row->number(0)), "the player must exist");
-            const std::string ranks = row->text(2);
-            expect(row->number(1) == 0 || std::ranges::count(ranks, ',') == numAttributes - 1,
+            using Column = WorldColumns::AttributeRank;
+            expect(world.players.contains(row->number(Column::Player)), "the player must exist");
+            const std::string ranks = row->text(Column::Ranks);
+            expect(row->number(Column::Votes) == 0 || std::ranges::count(ranks, ',') == numAttributes - 1,
                    "there must be a rank for each attribute");
         });
     }
@@ -315,8 +346,9 @@ class WorldInspector : public Inspector {
         std::set<int> registered;
         std::map<int, std::set<int>> shirts;
         forEach(Registrations, [&](const WorldRow* row) {
-            const int id = row->number(0), club = row->number(1),
-                      loan = row->count() > 2 ? row->number(2) : 0;
+            using Column = WorldColumns::Registration;
+            const int id = row->number(Column::Player), club = row->number(Column::Club),
+                      loan = row->count() > 2 ? row->number(Column::LoanClub) : 0;
             const auto player = world.players.find(id);
             expect(player != world.players.end() && registered.insert(id).second,
                    "a player must exist and stand once");
@@ -326,7 +358,7 @@ class WorldInspector : public Inspector {
             if (player == world.players.end()) return;
             for (int home : {club, loan}) {
                 if (home)
-                    expect(shirts[home].insert(player->second->number(22)).second,
+                    expect(shirts[home].insert(player->second->number(WorldColumns::Player::Shirt)).second,
                            "a shirt must have one owner");
             }
         });
@@ -344,7 +376,7 @@ class WorldInspector : public Inspector {
             expect(isBetween(static_cast<int>(size), 22, 30), "a squad must have 22 to 30 players");
             for (const Line& line : {Line{1, 3}, Line{126, 6}, Line{8176, 8}, Line{57344, 5}}) {
                 const auto plays = [&](const WorldRow* player) {
-                    return (player->number(3) & line.mask) != 0;
+                    return (player->number(WorldColumns::Player::Position) & line.mask) != 0;
                 };
                 const auto count = size ? std::ranges::count_if(squad->second, plays) : 0;
                 expect(count >= line.fewest, "a squad must have players for every line");
@@ -355,7 +387,8 @@ class WorldInspector : public Inspector {
     void inspectRivals() {
         std::set<std::pair<int, int>> pairs;
         forEach(Rivals, [&](const WorldRow* row) {
-            const int one = row->number(0), other = row->number(1);
+            using Column = WorldColumns::Rivals;
+            const int one = row->number(Column::One), other = row->number(Column::Other);
             expect(one != other && world.clubs.contains(one) && world.clubs.contains(other),
                    "rivals must be two clubs that exist");
             expect(pairs.insert(std::minmax(one, other)).second, "a pair must stand once");
@@ -365,12 +398,14 @@ class WorldInspector : public Inspector {
     void inspectManagers() {
         std::set<int> ids, dataIds, clubs;
         forEach(Managers, [&](const WorldRow* row) {
-            expect(row->number(0) > 0 && ids.insert(row->number(0)).second,
+            using Column = WorldColumns::Manager;
+            expect(row->number(Column::Id) > 0 && ids.insert(row->number(Column::Id)).second,
                    "an id must be above 0, which is the user, and stand once");
-            expect(dataIds.insert(row->number(7)).second, "a data id must stand once");
-            expectNationality(row->number(3));
-            expect(isBetween(ageInFirstSummer(row->number(4)), 30, 75), "the age must be 30 to 75");
-            const int club = row->number(5);
+            expect(dataIds.insert(row->number(Column::DataId)).second, "a data id must stand once");
+            expectNationality(row->number(Column::Country));
+            expect(isBetween(ageInFirstSummer(row->number(Column::Born)), 30, 75),
+                   "the age must be 30 to 75");
+            const int club = row->number(Column::Club);
             expect(club == 0 || (world.clubs.contains(club) && clubs.insert(club).second),
                    "a club must exist and have one manager");
         });
@@ -393,10 +428,12 @@ class WorldInspector : public Inspector {
         forEach(
             ContinentalCompetitions,
             [&](const WorldRow* row) {
-                const int id = row->number(0);
+                using Column = WorldColumns::ContinentalCompetition;
+                const int id = row->number(Column::Id);
                 expect(id == next++ && id < count, "ids must count up from 0 to 7");
                 if (id >= count) return;
-                expect(row->number(2) == known[id].clubs && row->number(3) == known[id].groups,
+                expect(row->number(Column::Clubs) == known[id].clubs
+                           && row->number(Column::Groups) == known[id].groups,
                        "clubs and groups must be those of the calendar");
                 expectHonours(row[1]);
             },
@@ -406,13 +443,15 @@ class WorldInspector : public Inspector {
         std::set<std::pair<int, int>> clubs;
         std::vector<int> continents;
         forEach(ContinentalEntrants, [&](const WorldRow* row) {
+            using Column = WorldColumns::ContinentalEntrant;
             constexpr int shield = 1, worldCup = 7;
-            const int id = row->number(0), club = row->number(1);
+            const int id = row->number(Column::Competition), club = row->number(Column::Club);
             expect(world.clubs.contains(club), "the club must exist");
             expect(clubs.insert({id == shield ? 0 : id, club}).second, "a club must enter once");
-            ++entrants[{id, row->number(2)}];
+            ++entrants[{id, row->number(Column::Stage)}];
             if (id == worldCup && world.clubs.contains(club))
-                continents.push_back(world.continentOfCountry.at(world.clubs.at(club)->number(2)));
+                continents.push_back(
+                    world.continentOfCountry.at(world.clubs.at(club)->number(WorldColumns::Club::Country)));
         });
         at("continental entrants");
         for (int id = 0; id < count; ++id) {
@@ -426,7 +465,8 @@ class WorldInspector : public Inspector {
         std::ranges::sort(continents);
         expect(continents == std::vector{1, 2, 3, 4}, "the world cup must have a club from each continent");
         forEach(ContinentalStadiums, [&](const WorldRow* row) {
-            expect(world.stadiums.contains(row->number(1)), "the stadium must exist");
+            using Column = WorldColumns::ContinentalStadium;
+            expect(world.stadiums.contains(row->number(Column::Stadium)), "the stadium must exist");
         });
     }
 
@@ -435,21 +475,23 @@ class WorldInspector : public Inspector {
         const std::set<int> taken = {0, 10, 28, 30, 34, 78, 94, 108, 168};
         std::map<int, int> entrantsOfCup;
         forEach(SuperCupEntrants, [&](const WorldRow* row) {
-            expect(world.clubs.contains(row->number(1)), "the club must exist");
-            ++entrantsOfCup[row->number(0)];
+            using Column = WorldColumns::SuperCupEntrant;
+            expect(world.clubs.contains(row->number(Column::Club)), "the club must exist");
+            ++entrantsOfCup[row->number(Column::Cup)];
         });
         std::map<int, int> orders;
         std::map<std::string, int> ordersOfCountry;
         forEach(
             Cups,
             [&](const WorldRow* row) {
-                const int id = row->number(3), order = row->number(5);
-                const std::string country = row->text(0);
+                using Column = WorldColumns::Cup;
+                const int id = row->number(Column::Id), order = row->number(Column::Order);
+                const std::string country = row->text(Column::Country);
                 expect(!taken.contains(id), "the id must not be one of a continental competition");
                 // Uruguay's cup is kept as cup 0.
                 expect(orders.emplace(country == "URU" ? 0 : id, order).second, "an id must stand once");
                 expect(world.countryOf(country) != 0, "the country must exist");
-                expect(isBetween(order, Main, Super) && row->number(4) == (order == Super),
+                expect(isBetween(order, Main, Super) && row->number(Column::Type) == (order == Super),
                        "a super cup must be third and of type 1, the others of type 0");
                 expect(order > ordersOfCountry[country], "a country's main cup must come first");
                 ordersOfCountry[country] = order;
@@ -468,13 +510,15 @@ class WorldInspector : public Inspector {
             expect(ordersOfCountry[country] >= Second, std::string(country) + " must have a second cup");
         std::set<int> won;
         forEach(LastCupWinners, [&](const WorldRow* row) {
-            expect(orders.contains(row->number(0)) && won.insert(row->number(0)).second,
+            using Column = WorldColumns::CupWinner;
+            expect(orders.contains(row->number(Column::Cup)) && won.insert(row->number(Column::Cup)).second,
                    "the cup must exist and stand once");
-            expect(world.clubs.contains(row->number(1)), "the club must exist");
+            expect(world.clubs.contains(row->number(Column::Club)), "the club must exist");
         });
         forEach(CupVenues, [&](const WorldRow* row) {
-            expect(world.stadiums.contains(row->number(1)), "the stadium must exist");
-            expect(ordersOfCountry.contains(row->text(2)), "the country must have a cup");
+            using Column = WorldColumns::CupVenue;
+            expect(world.stadiums.contains(row->number(Column::Stadium)), "the stadium must exist");
+            expect(ordersOfCountry.contains(row->text(Column::Country)), "the country must have a cup");
         });
     }
 };

@@ -11,6 +11,10 @@ struct Shape {
     int fewest = 0, most = 10000; // fields of a row
 };
 
+constexpr Shape Exactly(int fields) {
+    return {.fewest = fields, .most = fields};
+}
+
 constexpr Shape shapeOf(int section) {
     switch (section) {
     case Leagues:
@@ -20,24 +24,24 @@ constexpr Shape shapeOf(int section) {
     case UnplayableLeagues:
         return {.group = 2};
     case Clubs:
-        return {.fewest = 35};
+        return {.fewest = WorldColumns::Club::Count};
     case Stadiums:
-        return {.fewest = 8, .most = 8};
+        return Exactly(WorldColumns::Stadium::Count);
     case Players:
-        return {.fewest = 24, .most = 24};
+        return Exactly(WorldColumns::Player::Count);
     case Managers:
-        return {.fewest = 11, .most = 11};
+        return Exactly(WorldColumns::Manager::Count);
     case Registrations:
         return {.fewest = 2, .most = 3};
     case AttributeRanks:
     case ContinentalEntrants:
     case CupVenues:
-        return {.fewest = 3, .most = 3};
+        return Exactly(3);
     case Rivals:
     case ContinentalStadiums:
     case LastCupWinners:
     case SuperCupEntrants:
-        return {.fewest = 2, .most = 2};
+        return Exactly(2);
     default:
         return {};
     }
@@ -87,16 +91,21 @@ WorldFile::WorldFile(std::string_view text) {
         sections.push_back(readSection(parts[section], section));
     }
 
-    constexpr int leagueFields = 34, countryFields = 22, cupFields = 6, competitionFields = 5;
+    constexpr int leagueFields = WorldColumns::League::Count, countryFields = WorldColumns::Country::Count,
+                  cupFields = WorldColumns::Cup::Count,
+                  competitionFields = WorldColumns::ContinentalCompetition::FirstCountry;
     for (std::size_t i = 0; i < sections[Countries].size(); ++i) {
         const WorldRow& row = sections[Countries][i];
-        if (row.number(0) == 1) continue;
+        using Column = WorldColumns::Country;
+        if (row.number(Column::Id) == 1) continue;
         expectFields(row, countryFields, "countries", i);
-        codeOfCountry[row.number(0)] = row.text(20);
-        continentOfCountry[row.number(0)] = row.number(4);
+        codeOfCountry[row.number(Column::Id)] = row.text(Column::Code);
+        continentOfCountry[row.number(Column::Id)] = row.number(Column::Continent);
     }
     const auto addLeague = [&](const WorldRow& row, const WorldRow& clubRow, bool playable) {
-        leagues.push_back({row.number(0), row.number(3), row.number(4), playable, numbersOf(clubRow)});
+        using Column = WorldColumns::League;
+        leagues.push_back({row.number(Column::Id), row.number(Column::Country), row.number(Column::Division),
+                           playable, numbersOf(clubRow)});
     };
     for (std::size_t i = 0; i < sections[Leagues].size(); i += 5) {
         expectFields(sections[Leagues][i], leagueFields, "leagues", i);
@@ -113,18 +122,20 @@ WorldFile::WorldFile(std::string_view text) {
         expectFields(sections[ContinentalCompetitions][i], competitionFields, "continental competitions", i);
     }
     for (const WorldRow& row : sections[Clubs]) {
-        clubs[row.number(0)] = &row;
-        clubDataIds.insert(row.number(18));
+        clubs[row.number(WorldColumns::Club::Id)] = &row;
+        clubDataIds.insert(row.number(WorldColumns::Club::DataId));
     }
-    for (const WorldRow& row : sections[Stadiums]) stadiums.insert(row.number(0));
+    for (const WorldRow& row : sections[Stadiums]) stadiums.insert(row.number(WorldColumns::Stadium::Id));
     for (const WorldRow& row : sections[Players]) {
-        players[row.number(0)] = &row;
-        playerDataIds.insert(row.number(16));
+        players[row.number(WorldColumns::Player::Id)] = &row;
+        playerDataIds.insert(row.number(WorldColumns::Player::DataId));
     }
-    for (const WorldRow& row : sections[Managers]) managerDataIds.insert(row.number(7));
+    for (const WorldRow& row : sections[Managers])
+        managerDataIds.insert(row.number(WorldColumns::Manager::DataId));
     for (const WorldRow& row : sections[Registrations]) {
-        const auto player = players.find(row.number(0));
-        if (player != players.end()) squads[row.number(1)].push_back(player->second);
+        const auto player = players.find(row.number(WorldColumns::Registration::Player));
+        if (player != players.end())
+            squads[row.number(WorldColumns::Registration::Club)].push_back(player->second);
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include "Check.h"
 
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "data/WorldSections.h"
 

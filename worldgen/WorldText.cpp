@@ -3,6 +3,7 @@
 
 #include "core/CompetitionConstants.h"
 #include "core/DateTime.h"
+#include "data/WorldColumns.h"
 
 #include <fmt/format.h>
 
@@ -64,17 +65,18 @@ class Text {
 };
 
 Row countryRow(const Country& country) {
-    return Row(22)
-        .set(0, country.id)
-        .set(1, country.name)
-        .set(2, country.id) // its flag
-        .set(3, country.nationality)
-        .set(4, country.continent)
-        .set(5, country.economy)
-        .set(6, country.latitude)
-        .set(7, country.longitude)
-        .set(14, country.colour)
-        .set(20, country.code);
+    using Column = WorldColumns::Country;
+    return Row(Column::Count)
+        .set(Column::Id, country.id)
+        .set(Column::Name, country.name)
+        .set(Column::Flag, country.id) // its flag
+        .set(Column::Nationality, country.nationality)
+        .set(Column::Continent, country.continent)
+        .set(Column::Economy, country.economy)
+        .set(Column::Latitude, country.latitude)
+        .set(Column::Longitude, country.longitude)
+        .set(Column::Colour, country.colour)
+        .set(Column::Code, country.code);
 }
 
 void addCountries(const World& world, Text& text) {
@@ -104,20 +106,21 @@ Months seasonOf(int continent) {
 }
 
 Row leagueRow(const World& world, const League& league) {
+    using Column = WorldColumns::League;
     const Months season = seasonOf(world.country(league.country).continent);
-    return Row(34)
-        .set(0, league.id)
-        .set(3, league.country)
-        .set(4, league.division)
-        .set(5, league.promoted)
-        .set(6, league.relegated)
-        .set(7, league.meetings)
-        .set(9, league.playoff)
-        .set(10, league.clubs.size())
-        .set(11, season.start)
-        .set(12, season.end)
-        .set(13, league.breakWeek)
-        .set(14, league.breakWeeks);
+    return Row(Column::Count)
+        .set(Column::Id, league.id)
+        .set(Column::Country, league.country)
+        .set(Column::Division, league.division)
+        .set(Column::Promoted, league.promoted)
+        .set(Column::Relegated, league.relegated)
+        .set(Column::Meetings, league.meetings)
+        .set(Column::Playoff, league.playoff)
+        .set(Column::Clubs, league.clubs.size())
+        .set(Column::FirstMonth, season.start)
+        .set(Column::LastMonth, season.end)
+        .set(Column::BreakWeek, league.breakWeek)
+        .set(Column::BreakWeeks, league.breakWeeks);
 }
 
 void addLeagues(const World& world, Text& text) {
@@ -147,87 +150,99 @@ constexpr Tactics styles[] = {{0, 2, 1, 0, 1, 1}, {0, 3, 0, 1, 2, 2}, {1, 1, 2, 
                               {0, 2, 0, 4, 0, 2}, {1, 2, 3, 1, 2, 1}, {0, 3, 1, 1, 1, 2}};
 
 Row clubRow(const World& world, const Club& club) {
+    using Column = WorldColumns::Club;
     const auto star = [&](std::size_t place) { return world.players.at(club.squad.at(place)).id; };
     const Tactics& style = styles[club.dataId % std::size(styles)];
-    return Row(35)
-        .set(0, club.id)
-        .set(2, club.country)
-        .set(3, club.stadium)
-        .set(4, club.founded)
-        .set(5, club.reputation)
-        .set(7, club.fans)
-        .set(8, club.home)
-        .set(9, club.homeTrim)
-        .set(10, club.away)
-        .set(11, club.awayTrim)
-        .set(12, club.kit)
-        .set(13, club.awayKit)
-        .set(14, "")
-        .set(15, "")
-        .set(18, club.dataId)
-        .set(19, club.formation)
-        .set(20, style.tackling)
-        .set(21, style.mentality)
-        .set(22, style.passing)
-        .set(23, style.attacking)
-        .set(24, style.tempo)
-        .set(25, style.pressing)
-        .set(26, star(1))
-        .set(27, star(2))
-        .set(28, club.coefficient)
-        .set(30, club.averageRating)
-        .set(31, star(0))
-        .set(32, star(1))
-        .set(33, star(2));
+    return Row(Column::Count)
+        .set(Column::Id, club.id)
+        .set(Column::Country, club.country)
+        .set(Column::Stadium, club.stadium)
+        .set(Column::Founded, club.founded)
+        .set(Column::Reputation, club.reputation)
+        .set(Column::Fans, club.fans)
+        .set(Column::HomeColour, club.home)
+        .set(Column::HomeTrim, club.homeTrim)
+        .set(Column::AwayColour, club.away)
+        .set(Column::AwayTrim, club.awayTrim)
+        .set(Column::Kit, club.kit)
+        .set(Column::AwayKit, club.awayKit)
+        .set(Column::KitDesign, "")
+        .set(Column::AwayKitDesign, "")
+        .set(Column::DataId, club.dataId)
+        .set(Column::Formation, club.formation)
+        .set(Column::Tackling, style.tackling)
+        .set(Column::Mentality, style.mentality)
+        .set(Column::Passing, style.passing)
+        .set(Column::Attacking, style.attacking)
+        .set(Column::Tempo, style.tempo)
+        .set(Column::Pressing, style.pressing)
+        .set(Column::Captain, star(1))
+        .set(Column::ViceCaptain, star(2))
+        .set(Column::Coefficient, club.coefficient)
+        .set(Column::AverageRating, club.averageRating)
+        .set(Column::BestPlayer, star(0))
+        .set(Column::BestPlayer + 1, star(1))
+        .set(Column::BestPlayer + 2, star(2));
 }
 
 Row stadiumRow(const Club& club) {
-    return Row(8).set(0, club.stadium).set(2, club.seats).set(6, club.country).set(7, club.stadium);
+    using Column = WorldColumns::Stadium;
+    return Row(Column::Count)
+        .set(Column::Id, club.stadium)
+        .set(Column::Seats, club.seats)
+        .set(Column::Country, club.country)
+        .set(Column::DataId, club.stadium);
 }
 
 Row playerRow(const Player& player) {
-    return Row(24)
-        .set(0, player.id)
-        .set(3, player.position)
-        .set(4, player.preferred)
-        .set(5, player.country)
-        .set(6, player.rating)
-        .set(7, player.born)
-        .set(8, player.foot)
-        .set(9, "")
-        .set(10, player.height)
-        .set(11, player.weight)
-        .set(12, player.potential)
-        .set(13, player.declining ? -1 : 0)
-        .set(14, player.style)
-        .set(16, player.dataId)
-        .set(17, player.hair)
-        .set(18, player.hairStyle)
-        .set(19, player.skin)
-        .set(20, player.beard)
-        .set(21, player.lastTransfer)
-        .set(22, player.shirt)
-        .set(23, player.loyalty);
+    using Column = WorldColumns::Player;
+    return Row(Column::Count)
+        .set(Column::Id, player.id)
+        .set(Column::Position, player.position)
+        .set(Column::PreferredPosition, player.preferred)
+        .set(Column::Country, player.country)
+        .set(Column::Rating, player.rating)
+        .set(Column::Born, player.born)
+        .set(Column::Foot, player.foot)
+        .set(Column::Photo, "")
+        .set(Column::Height, player.height)
+        .set(Column::Weight, player.weight)
+        .set(Column::Potential, player.potential)
+        .set(Column::Declining, player.declining ? -1 : 0)
+        .set(Column::Style, player.style)
+        .set(Column::DataId, player.dataId)
+        .set(Column::HairColour, player.hair)
+        .set(Column::HairStyle, player.hairStyle)
+        .set(Column::Skin, player.skin)
+        .set(Column::Beard, player.beard)
+        .set(Column::LastTransfer, player.lastTransfer)
+        .set(Column::Shirt, player.shirt)
+        .set(Column::Loyalty, player.loyalty);
 }
 
 Row managerRow(const Manager& manager) {
-    return Row(11)
-        .set(0, manager.id)
-        .set(3, manager.country)
-        .set(4, manager.born)
-        .set(5, manager.club)
-        .set(7, manager.dataId)
-        .set(8, manager.rating)
-        .set(9, manager.formation);
+    using Column = WorldColumns::Manager;
+    return Row(Column::Count)
+        .set(Column::Id, manager.id)
+        .set(Column::Country, manager.country)
+        .set(Column::Born, manager.born)
+        .set(Column::Club, manager.club)
+        .set(Column::DataId, manager.dataId)
+        .set(Column::Rating, manager.rating)
+        .set(Column::Formation, manager.formation);
 }
 
 void addContinentalCups(const World& world, Text& text) {
+    using Column = WorldColumns::ContinentalCompetition;
     constexpr int shield = 1;
     for (const ContinentalCup& cup : world.continental) {
-        Row row(5 + 2 * static_cast<int>(cup.places.size()));
-        row.set(0, cup.id).set(1, cup.name).set(2, cup.clubs).set(3, cup.groups);
-        row.set(4, fmt::format("continental-{}", cup.id));
-        int field = 5;
+        Row row(Column::FirstCountry + 2 * static_cast<int>(cup.places.size()));
+        row.set(Column::Id, cup.id)
+            .set(Column::Name, cup.name)
+            .set(Column::Clubs, cup.clubs)
+            .set(Column::Groups, cup.groups);
+        row.set(Column::Logo, fmt::format("continental-{}", cup.id));
+        int field = Column::FirstCountry;
         for (const auto& [country, places] : cup.places) {
             // The game takes one off when it reads the shield's places, and one when it marks a table.
             row.set(field, country).set(field + 1, cup.id == shield ? places + 2 : places);

@@ -32,7 +32,8 @@ Window {
             model: stage.rows
             Layer {
                 transform: Translate {
-                    x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu * (layers.LayoutMirroring.enabled ? -1 : 1) : 0
+                    readonly property real side: layers.LayoutMirroring.enabled ? -1 : 1
+                    x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu * side : 0
                 }
             }
         }

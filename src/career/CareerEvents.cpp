@@ -8,6 +8,7 @@
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "online/NotificationController.h"
+#include "platform/EnumNames.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
@@ -96,42 +97,11 @@ void CareerEvents::TrackMatchComplete() {
 }
 
 void CareerEvents::TrackObjective(const ClubObjectivesData& objective) {
-    constexpr std::array types = {"Comp", "Financial", "Growth"};
-    constexpr std::array subTypes = {"WinLeagueShort",
-                                     "WinLeagueLong",
-                                     "FinishTopPercent",
-                                     "PlayOffsShort",
-                                     "PlayOffsLong",
-                                     "PromotedShort",
-                                     "PromotedLong",
-                                     "WinContComp",
-                                     "QualifyCont",
-                                     "AvoidRelegation",
-                                     "MaintainLeagueStatus",
-                                     "ReduceWage",
-                                     "MaintainWage",
-                                     "Profit",
-                                     "UpgradeStadiumCapacity",
-                                     "ClubZoneUpgrade",
-                                     "ProfitMaintain",
-                                     "UpgradeStadiumLong",
-                                     "ClubZoneUpgradeLong",
-                                     "MaintainSquadValue",
-                                     "YoungPlayerMinsShort",
-                                     "MaxStadiumCapacityShort",
-                                     "MaxStadiumCapacityLong",
-                                     "MaxClubZoneLong",
-                                     "YoungPlayerDevelopment",
-                                     "SignYoungPlayersShort",
-                                     "SignYoungPlayersLong",
-                                     "FacilityUpgradeShort",
-                                     "FacilityUpgradeLong",
-                                     "IncreaseClubValueShort",
-                                     "IncreaseClubValueLong",
-                                     "YoungPlayerMinsLong",
-                                     "ReduceAverageSquadAge"};
-    const std::string type = types.at(static_cast<std::size_t>(objective.ObjType));
-    const std::string subType = subTypes.at(static_cast<std::size_t>(objective.SubType));
+    static constexpr auto types = enums::names<ClubObjectiveType, ClubObjectiveType::Growth>();
+    static constexpr auto subTypes =
+        enums::names<ClubObjectiveSubType, ClubObjectiveSubType::ReduceAverageSquadAge>();
+    const std::string type(types.at(static_cast<std::size_t>(objective.ObjType)));
+    const std::string subType(subTypes.at(static_cast<std::size_t>(objective.SubType)));
     const std::string event = objective.Completed ? "objectiveComplete" : "objectiveFail";
     LogEvent(
         event + (objective.Length == ClubObjectiveLength::Short ? "Short" : "Long"),

@@ -21,7 +21,7 @@ class GameLoopController {
 
     // End the press with a screen
     void PauseGameLoop(int screenID); // -1 is the club overview
-    void PauseGameLoopForTactics(); // whoever is there already stays, with nothing more to go back over
+    void PauseGameLoopForTactics();   // whoever is there already stays, with nothing more to go back over
     void PauseGameLoopForMatchdayFixturesScreen();
     void PauseGameLoopForMatchdayResultsScreen();
     void PauseGameLoopForMatchdayPreviewScreen();

@@ -6,6 +6,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Calendar.h"
+#include "core/InOrder.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
@@ -101,24 +102,32 @@ std::vector<PlayerAwardRec> Awards::GetPlayerAwards(int playerID) {
 }
 
 std::string Awards::GetAwardName(AwardType award) {
-    constexpr std::array Keys = {"award-potm",
-                                 "award-potm",
-                                 "award-totm",
-                                 "award-poty",
-                                 "award-poty",
-                                 "award-ypoty",
-                                 "award-goldboot",
-                                 "award-goldglove",
-                                 "award-playmaker",
-                                 "award-toty",
-                                 "award-toty",
-                                 "award-poty",
-                                 "world-goalkeeper-year",
-                                 "",
-                                 "",
-                                 "zava50",
-                                 "best-u19"};
-    const std::string key = Keys.at(static_cast<std::size_t>(award));
+    struct Name {
+        AwardType award;
+        const char* key;
+    };
+    using enum AwardType;
+    static constexpr Name names[] = {
+        {ClubPlayerMonth, "award-potm"},
+        {LeaguePlayerMonth, "award-potm"},
+        {LeagueTeamMonth, "award-totm"},
+        {ClubPlayerYear, "award-poty"},
+        {LeaguePlayerYear, "award-poty"},
+        {LeagueYoungPlayerYear, "award-ypoty"},
+        {LeagueGoldenBoot, "award-goldboot"},
+        {LeagueGoldenGlove, "award-goldglove"},
+        {LeaguePlaymaker, "award-playmaker"},
+        {LeagueTeamYear, "award-toty"},
+        {ContiTeamYear, "award-toty"},
+        {WorldPlayerYear, "award-poty"},
+        {WorldGKYear, "world-goalkeeper-year"},
+        {WorldPlayerYearRunnerUp, ""},
+        {WorldGKYearRunnerUp, ""},
+        {Zava50, "zava50"},
+        {ZaDoU19, "best-u19"},
+    };
+    static_assert(InOrder(names, &Name::award));
+    const std::string key = names[static_cast<std::size_t>(award)].key;
     if (key.empty()) return "";
     return RemoveBrackets(Translation::GetText(key));
 }

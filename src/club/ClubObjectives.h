@@ -65,7 +65,7 @@ struct ClubObjectivesData {
            PercentageAmount, AmountNeeded, CurrentAmount)
 
     bool IsAboutBuilding() const; // the stadium or the club zone: done in one go, at any time of the season
-    void SetForClub(); // its deadline and its target, from the user's club as it is now
+    void SetForClub();            // its deadline and its target, from the user's club as it is now
     void UpdateObjectiveProgress(bool seasonHasEnded = false);
     void CheckObjectiveComplete();
     std::string GetTitle() const;

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/Translation.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "online/CustomerDataController.h"
 #include "world/Club.h"
@@ -16,10 +17,13 @@ const ManagerData* Find(int id) {
 } // namespace
 
 ManagerData::ManagerData(const WorldRow& row)
-    : Forename(), Surname(), CountryDataID(row.number(3)),
-      DateOfBirth(Helpers::FromEpochSeconds(row.number(4))), ClubID(static_cast<short>(row.number(5))),
-      ManagerDataID(row.number(7)), Rating(static_cast<byte>(row.number(8))),
-      TeamFormation(static_cast<byte>(row.number(9))), PlayerDataID(row.number(10)) {}
+    : Forename(), Surname(), CountryDataID(row.number(WorldColumns::Manager::Country)),
+      DateOfBirth(Helpers::FromEpochSeconds(row.number(WorldColumns::Manager::Born))),
+      ClubID(static_cast<short>(row.number(WorldColumns::Manager::Club))),
+      ManagerDataID(row.number(WorldColumns::Manager::DataId)),
+      Rating(static_cast<byte>(row.number(WorldColumns::Manager::Rating))),
+      TeamFormation(static_cast<byte>(row.number(WorldColumns::Manager::Formation))),
+      PlayerDataID(row.number(WorldColumns::Manager::PlayerDataId)) {}
 
 void ManagerData::LoadNamePack(const std::string& forename, const std::string& surname,
                                const std::string& photoUrl) {

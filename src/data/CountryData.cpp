@@ -4,6 +4,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
 #include "core/Translation.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "world/LeagueData.h"
 
@@ -59,21 +60,22 @@ void ForEachForeignTopDivision(int whichContinentId, Visit visit) {
 } // namespace
 
 CountryData::CountryData(const WorldRow& row) {
-    if (row.number(0) == CONST_FRIENDLY_ASSOCIATION_CODE) {
+    using Column = WorldColumns::Country;
+    if (row.number(Column::Id) == CONST_FRIENDLY_ASSOCIATION_CODE) {
         Code = "N/A";
         Name = Nationality = "Friendly";
         return;
     }
-    Code = row.text(20);
-    Name = row.text(1);
-    Nationality = row.text(3);
-    Continent = row.number(4);
-    Economy = row.number(5);
-    Latitude = row.fraction(6);
-    Longitude = row.fraction(7);
-    HomeColour1 = row.text(14);
+    Code = row.text(Column::Code);
+    Name = row.text(Column::Name);
+    Nationality = row.text(Column::Nationality);
+    Continent = row.number(Column::Continent);
+    Economy = row.number(Column::Economy);
+    Latitude = row.fraction(Column::Latitude);
+    Longitude = row.fraction(Column::Longitude);
+    HomeColour1 = row.text(Column::Colour);
     Popular = std::ranges::count(g_countrydata_playable_list, Code) > 0;
-    const std::string flag = row.text(2);
+    const std::string flag = row.text(Column::Flag);
     std::from_chars(flag.data(), flag.data() + flag.size(), FlagID);
 }
 

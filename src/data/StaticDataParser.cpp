@@ -6,6 +6,7 @@
 #include "competitions/cups/CupData.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "data/WorldSections.h"
 #include "platform/Files.h"
@@ -69,6 +70,7 @@ class World {
 };
 
 void ReadContinentalCompetition(Game& game, const std::string_view* rows) {
+    using Column = WorldColumns::ContinentalCompetition;
     struct Settings {
         int startmonth;
         std::vector<int> continents;
@@ -77,16 +79,16 @@ void ReadContinentalCompetition(Game& game, const std::string_view* rows) {
                                                {6, {2, 3}}, {9, {1}}, {2, {2, 3}}, {9, {1, 3, 2, 4}}};
     const WorldRow row(rows[0]);
     ContinentalComp competition;
-    competition.competitionid = row.number(0);
-    competition.name = row.text(1);
-    competition.numclubs = row.number(2);
-    competition.numgroups = row.number(3);
-    competition.LogoFilename = row.text(4);
+    competition.competitionid = row.number(Column::Id);
+    competition.name = row.text(Column::Name);
+    competition.numclubs = row.number(Column::Clubs);
+    competition.numgroups = row.number(Column::Groups);
+    competition.LogoFilename = row.text(Column::Logo);
     if (competition.competitionid < static_cast<int>(byId.size())) {
         competition.startmonth = byId[competition.competitionid].startmonth;
         competition.continents = byId[competition.competitionid].continents;
     }
-    for (int field = 5; field + 1 < row.count(); field += 2) {
+    for (int field = Column::FirstCountry; field + 1 < row.count(); field += 2) {
         int places = row.number(field + 1);
         if (competition.competitionid == UefaEuropaLeague) places = std::max(places - 1, 0);
         competition.associations.push_back({row.number(field), places});
@@ -97,13 +99,15 @@ void ReadContinentalCompetition(Game& game, const std::string_view* rows) {
 }
 
 void ReadContinentalEntrant(Game& game, const WorldRow& row) {
-    ContinentalComp* competition = game.g_continentalCompetitions.find(row.number(0));
+    using Column = WorldColumns::ContinentalEntrant;
+    ContinentalComp* competition = game.g_continentalCompetitions.find(row.number(Column::Competition));
     if (!competition) {
-        Debug::LogError(fmt::format("No continental competition {} for an entrant", row.number(0)));
+        Debug::LogError(
+            fmt::format("No continental competition {} for an entrant", row.number(Column::Competition)));
         return;
     }
-    const auto club = static_cast<short>(row.number(1));
-    switch (row.number(2)) {
+    const auto club = static_cast<short>(row.number(Column::Club));
+    switch (row.number(Column::Stage)) {
     case 0:
         competition->qualifiers.InCup.push_back(club);
         break;
@@ -120,29 +124,32 @@ void ReadContinentalEntrant(Game& game, const WorldRow& row) {
 }
 
 void ReadContinentalStadium(Game& game, const WorldRow& row) {
-    if (ContinentalComp* competition = game.g_continentalCompetitions.find(row.number(0))) {
-        competition->stadiums.push_back(row.number(1));
+    using Column = WorldColumns::ContinentalStadium;
+    if (ContinentalComp* competition = game.g_continentalCompetitions.find(row.number(Column::Competition))) {
+        competition->stadiums.push_back(row.number(Column::Stadium));
     } else {
-        Debug::LogError(fmt::format("No continental competition {} for a final stadium", row.number(0)));
+        Debug::LogError(fmt::format("No continental competition {} for a final stadium",
+                                    row.number(Column::Competition)));
     }
 }
 
 void ReadCup(Game& game, const std::string_view* rows) {
+    using Column = WorldColumns::Cup;
     const WorldRow row(rows[0]);
-    const std::string country = row.text(0);
-    auto id = static_cast<short>(row.number(3));
+    const std::string country = row.text(Column::Country);
+    auto id = static_cast<short>(row.number(Column::Id));
     if (!game.g_CupData.contains(id)) {
         CupData cup;
         cup.CountryCode = country;
-        cup.CupOrderIndex = row.number(5);
+        cup.CupOrderIndex = row.number(Column::Order);
         if (country == "URU") {
             id = 0;
             cup.Name = CountryData::GetNationality(CountryData::GetCountryIDFromCode(country)) + " "
                        + Translation::GetText("cup");
         } else {
-            cup.Name = row.text(1);
-            cup.LogoFilename = row.text(2);
-            cup.SubType = static_cast<CupTypeID>(row.number(4));
+            cup.Name = row.text(Column::Name);
+            cup.LogoFilename = row.text(Column::Logo);
+            cup.SubType = static_cast<CupTypeID>(row.number(Column::Type));
         }
         cup.CupDataID = id;
         game.g_CupData[id] = std::move(cup);
@@ -151,7 +158,7 @@ void ReadCup(Game& game, const std::string_view* rows) {
 }
 
 void ReadClub(Game& game, const WorldRow& row) {
-    const auto id = static_cast<short>(row.number(0));
+    const auto id = static_cast<short>(row.number(WorldColumns::Club::Id));
     if (game.g_ClubData.contains(id)) throw std::runtime_error(fmt::format("club {} stands twice", id));
     Club club(row);
     game.g_ClubDataLastClubIndex = std::max<int>(game.g_ClubDataLastClubIndex, id);
@@ -161,20 +168,22 @@ void ReadClub(Game& game, const WorldRow& row) {
 }
 
 void ReadStadium(Game& game, const WorldRow& row) {
+    using Column = WorldColumns::Stadium;
     StadiumData stadium(row);
-    game.g_StadiumDataIDLookup[stadium.StadiumDataID] = row.number(0);
-    game.g_StadiumData[row.number(0)] = std::move(stadium);
+    game.g_StadiumDataIDLookup[stadium.StadiumDataID] = row.number(Column::Id);
+    game.g_StadiumData[row.number(Column::Id)] = std::move(stadium);
 }
 
 void ReadManager(Game& game, const WorldRow& row) {
+    using Column = WorldColumns::Manager;
     ManagerData manager(row);
-    game.g_ManagerDataIDLookup[manager.ManagerDataID] = row.number(0);
-    if (Club* club = game.g_ClubData.find(manager.ClubID)) club->ManagerID = row.number(0);
-    game.g_ManagerData[row.number(0)] = std::move(manager);
+    game.g_ManagerDataIDLookup[manager.ManagerDataID] = row.number(Column::Id);
+    if (Club* club = game.g_ClubData.find(manager.ClubID)) club->ManagerID = row.number(Column::Id);
+    game.g_ManagerData[row.number(Column::Id)] = std::move(manager);
 }
 
 void ReadPlayer(Game& game, const WorldRow& row) {
-    const int id = row.number(0);
+    const int id = row.number(WorldColumns::Player::Id);
     if (id < 1) return;
     PlayerData player(row);
     player.PlayerId = id;
@@ -184,24 +193,27 @@ void ReadPlayer(Game& game, const WorldRow& row) {
 }
 
 void ReadRivals(Game& game, const WorldRow& row) {
-    const auto one = static_cast<short>(row.number(0));
-    const auto other = static_cast<short>(row.number(1));
+    using Column = WorldColumns::Rivals;
+    const auto one = static_cast<short>(row.number(Column::One));
+    const auto other = static_cast<short>(row.number(Column::Other));
     game.g_ClubData.at(one).Rivals.push_back(other);
     game.g_ClubData.at(other).Rivals.push_back(one);
 }
 
 void ReadRegistration(Game& game, const WorldRow& row) {
-    PlayerData& player = game.g_PlayerData.at(row.number(0));
-    player.ClubId = static_cast<short>(row.number(1));
+    using Column = WorldColumns::Registration;
+    PlayerData& player = game.g_PlayerData.at(row.number(Column::Player));
+    player.ClubId = static_cast<short>(row.number(Column::Club));
     game.g_ClubPlayer[player.ClubId].players.push_back(player.PlayerId);
     Club::SetSquadNoAvailablity(player.ClubId, player.SquadNo, false);
 }
 
 void ReadLoan(Game& game, const WorldRow& row) {
-    const auto loanClub = row.count() > 2 ? static_cast<short>(row.number(2)) : short{0};
+    using Column = WorldColumns::Registration;
+    const auto loanClub = row.count() > 2 ? static_cast<short>(row.number(Column::LoanClub)) : short{0};
     if (loanClub == 0) return;
-    PlayerData& player = game.g_PlayerData.at(row.number(0));
-    const auto owner = static_cast<short>(row.number(1));
+    PlayerData& player = game.g_PlayerData.at(row.number(Column::Player));
+    const auto owner = static_cast<short>(row.number(Column::Club));
     const DateTime beforeTheCareer = DateTime::min();
     game.transferInstance->historyManager.AddTransfer(player.PlayerId, loanClub, owner,
                                                       TransferBid::LOAN_AMOUNT, beforeTheCareer);
@@ -212,9 +224,11 @@ void ReadLoan(Game& game, const WorldRow& row) {
 }
 
 void ReadCupVenue(Game& game, const WorldRow& row) {
+    using Column = WorldColumns::CupVenue;
     for (auto& [id, cup] : game.g_CupData) {
-        if (cup.CountryCode == row.text(2) && !std::ranges::count(cup.stadiumID, row.number(1))) {
-            cup.stadiumID.push_back(row.number(1));
+        if (cup.CountryCode == row.text(Column::Country)
+            && !std::ranges::count(cup.stadiumID, row.number(Column::Stadium))) {
+            cup.stadiumID.push_back(row.number(Column::Stadium));
         }
     }
 }
@@ -232,22 +246,24 @@ void StaticDataParser::PopulateStaticData(std::string_view text) {
 
     // Each step builds on those before it: leagues learn their months from the continental competitions,
     // clubs find their league, players their club.
-    world.ForEachRow(Countries,
-                     [&](const WorldRow& row) { game.g_CountryData[row.number(0)] = CountryData(row); });
+    world.ForEachRow(Countries, [&](const WorldRow& row) {
+        game.g_CountryData[row.number(WorldColumns::Country::Id)] = CountryData(row);
+    });
     world.ForEach(ContinentalCompetitions, 2, [&](auto rows) { ReadContinentalCompetition(game, rows); });
     world.ForEachRow(ContinentalEntrants, [&](const WorldRow& row) { ReadContinentalEntrant(game, row); });
     world.ForEachRow(ContinentalStadiums, [&](const WorldRow& row) { ReadContinentalStadium(game, row); });
     world.ForEach(Cups, 2, [&](auto rows) { ReadCup(game, rows); });
     world.ForEachRow(LastCupWinners, [&](const WorldRow& row) {
-        if (CupData* cup = game.g_CupData.find(row.number(0))) {
-            cup->LastSeasonsWinner = static_cast<short>(row.number(1));
+        if (CupData* cup = game.g_CupData.find(row.number(WorldColumns::CupWinner::Cup))) {
+            cup->LastSeasonsWinner = static_cast<short>(row.number(WorldColumns::CupWinner::Club));
         } else {
-            Debug::LogError(fmt::format("No cup {} for last season's winner", row.number(0)));
+            Debug::LogError(
+                fmt::format("No cup {} for last season's winner", row.number(WorldColumns::CupWinner::Cup)));
         }
     });
     world.ForEachRow(SuperCupEntrants, [&](const WorldRow& row) {
-        if (CupData* cup = game.g_CupData.find(row.number(0))) {
-            cup->Entrants.push_back(static_cast<short>(row.number(1)));
+        if (CupData* cup = game.g_CupData.find(row.number(WorldColumns::SuperCupEntrant::Cup))) {
+            cup->Entrants.push_back(static_cast<short>(row.number(WorldColumns::SuperCupEntrant::Club)));
         }
     });
     world.ForEach(Leagues, 5, [&](auto rows) {
@@ -265,7 +281,8 @@ void StaticDataParser::PopulateStaticData(std::string_view text) {
     world.ForEachRow(Managers, [&](const WorldRow& row) { ReadManager(game, row); });
     world.ForEachRow(Players, [&](const WorldRow& row) { ReadPlayer(game, row); });
     world.ForEachRow(AttributeRanks, [&](const WorldRow& row) {
-        if (PlayerData* player = game.g_PlayerData.find(row.number(0))) player->SetAttributeData(row);
+        if (PlayerData* player = game.g_PlayerData.find(row.number(WorldColumns::AttributeRank::Player)))
+            player->SetAttributeData(row);
     });
     world.ForEachRow(Rivals, [&](const WorldRow& row) { ReadRivals(game, row); });
     world.ForEachRow(Registrations, [&](const WorldRow& row) { ReadRegistration(game, row); });

@@ -1,12 +1,12 @@
 // Messages about cups, the club world cup, and the match that comes next.
 #include "career/Game.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "world/Club.h"
-#include "competitions/continental/ContinentalComp.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
@@ -12,33 +13,35 @@
 using namespace Constants;
 
 PlayerData::PlayerData(const WorldRow& row) {
+    using Column = WorldColumns::Player;
     const auto number = [&](int column) { return static_cast<byte>(row.number(column)); };
-    Position = row.number(3);
-    PreferredPosition = row.number(4);
-    CountryDataID = static_cast<short>(row.number(5));
-    Rating = CacheRating = number(6);
-    DateOfBirth = Helpers::FromEpochSeconds(row.number(7));
-    Foot = static_cast<::Foot>(row.number(8));
-    PhotoFileName = row.text(9);
-    Height = number(10);
-    Weight = number(11);
-    Potential = GeneratedPotential = number(12);
-    InDecline = row.number(13) < 0;
-    Description = number(14);
-    PlayerDataID = row.number(16);
-    Surname = row.text(16);
-    HairColour = number(17);
-    HairStyle = number(18);
-    SkinColour = number(19);
-    FacialHair = number(20);
-    LastTransferDate = Helpers::FromEpochSeconds(row.number(21));
-    SquadNo = number(22);
-    HiddenAttributes.rawLoyalty = number(23);
+    Position = row.number(Column::Position);
+    PreferredPosition = row.number(Column::PreferredPosition);
+    CountryDataID = static_cast<short>(row.number(Column::Country));
+    Rating = CacheRating = number(Column::Rating);
+    DateOfBirth = Helpers::FromEpochSeconds(row.number(Column::Born));
+    Foot = static_cast<::Foot>(row.number(Column::Foot));
+    PhotoFileName = row.text(Column::Photo);
+    Height = number(Column::Height);
+    Weight = number(Column::Weight);
+    Potential = GeneratedPotential = number(Column::Potential);
+    InDecline = row.number(Column::Declining) < 0;
+    Description = number(Column::Style);
+    PlayerDataID = row.number(Column::DataId);
+    Surname = row.text(Column::DataId);
+    HairColour = number(Column::HairColour);
+    HairStyle = number(Column::HairStyle);
+    SkinColour = number(Column::Skin);
+    FacialHair = number(Column::Beard);
+    LastTransferDate = Helpers::FromEpochSeconds(row.number(Column::LastTransfer));
+    SquadNo = number(Column::Shirt);
+    HiddenAttributes.rawLoyalty = number(Column::Loyalty);
 }
 
 void PlayerData::SetAttributeData(const WorldRow& row) {
-    AttributesRankVotes = static_cast<byte>(row.number(1));
-    AttributesRank = row.text(2);
+    using Column = WorldColumns::AttributeRank;
+    AttributesRankVotes = static_cast<byte>(row.number(Column::Votes));
+    AttributesRank = row.text(Column::Ranks);
 }
 
 void PlayerData::LoadNamePack(const std::string& forename, const std::string& surname,

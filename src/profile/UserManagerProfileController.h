@@ -36,7 +36,7 @@ enum class ManagerTraitArea {
 namespace UserManagerProfileController {
 enum class ManagerPointAwardType { WonMatch, WonComp };
 
-void ReadProfile();  // from the account, whenever it has arrived
+void ReadProfile(); // from the account, whenever it has arrived
 ManagerType GetManagerType();
 bool NeedsProfile(); // he has no name or no type yet
 bool IsAdult();

@@ -9,7 +9,7 @@ class Publisher;
 namespace PublisherShop {
 void Use(Publisher* publisher); // null: none, and nothing of this happens
 
-void WanCMSLogin(); // it asks the person who he is, and answers with one of these:
+void WanCMSLogin();                          // it asks the person who he is, and answers with one of these:
 void LoginResult(const std::string& result); // JSON
 void WanCMSLoginFail();                      // the game goes on without its login
 

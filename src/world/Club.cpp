@@ -7,6 +7,7 @@
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -56,34 +57,35 @@ bool Lists(const std::vector<short>& clubs, short club) {
 } // namespace
 
 Club::Club(const WorldRow& row) {
-    const auto id = static_cast<short>(row.number(0));
-    CountryDataID = static_cast<short>(row.number(2));
-    StadiumDataID = static_cast<short>(row.number(3));
-    YearFounded = static_cast<short>(row.number(4));
-    Reputation = static_cast<byte>(row.number(5));
-    OrigFanbase = CurrentFanbase = row.number(7);
-    HomeColour1 = row.text(8);
-    HomeColour2 = row.text(9);
-    AwayColour1 = row.text(10);
-    AwayColour2 = row.text(11);
-    KitID = static_cast<short>(row.number(12));
-    AwayKitID = static_cast<short>(row.number(13));
-    KitDesignFilename = row.text(14);
-    KitDesignAwayFilename = row.text(15);
-    ClubDataID = static_cast<short>(row.number(18));
-    Name = "Club " + std::to_string(row.number(18));
-    TeamFormation = static_cast<byte>(row.number(19));
-    TacklingStyle = static_cast<byte>(row.number(20));
-    Mentality = static_cast<byte>(row.number(21));
-    PassingStyleID = static_cast<byte>(row.number(22));
-    AttackingStyle = static_cast<byte>(row.number(23));
-    TempoID = static_cast<byte>(row.number(24));
-    PressingID = static_cast<byte>(row.number(25));
-    Captain = static_cast<short>(row.number(26));
-    ViceCaptain = static_cast<short>(row.number(27));
-    CoEfficient = static_cast<byte>(row.number(28));
-    OrigAverageRating = static_cast<byte>(row.number(30));
-    for (int column = 31; column <= 33; ++column)
+    using Column = WorldColumns::Club;
+    const auto id = static_cast<short>(row.number(Column::Id));
+    CountryDataID = static_cast<short>(row.number(Column::Country));
+    StadiumDataID = static_cast<short>(row.number(Column::Stadium));
+    YearFounded = static_cast<short>(row.number(Column::Founded));
+    Reputation = static_cast<byte>(row.number(Column::Reputation));
+    OrigFanbase = CurrentFanbase = row.number(Column::Fans);
+    HomeColour1 = row.text(Column::HomeColour);
+    HomeColour2 = row.text(Column::HomeTrim);
+    AwayColour1 = row.text(Column::AwayColour);
+    AwayColour2 = row.text(Column::AwayTrim);
+    KitID = static_cast<short>(row.number(Column::Kit));
+    AwayKitID = static_cast<short>(row.number(Column::AwayKit));
+    KitDesignFilename = row.text(Column::KitDesign);
+    KitDesignAwayFilename = row.text(Column::AwayKitDesign);
+    ClubDataID = static_cast<short>(row.number(Column::DataId));
+    Name = "Club " + std::to_string(row.number(Column::DataId));
+    TeamFormation = static_cast<byte>(row.number(Column::Formation));
+    TacklingStyle = static_cast<byte>(row.number(Column::Tackling));
+    Mentality = static_cast<byte>(row.number(Column::Mentality));
+    PassingStyleID = static_cast<byte>(row.number(Column::Passing));
+    AttackingStyle = static_cast<byte>(row.number(Column::Attacking));
+    TempoID = static_cast<byte>(row.number(Column::Tempo));
+    PressingID = static_cast<byte>(row.number(Column::Pressing));
+    Captain = static_cast<short>(row.number(Column::Captain));
+    ViceCaptain = static_cast<short>(row.number(Column::ViceCaptain));
+    CoEfficient = static_cast<byte>(row.number(Column::Coefficient));
+    OrigAverageRating = static_cast<byte>(row.number(Column::AverageRating));
+    for (int column = Column::BestPlayer; column < Column::BestPlayer + 3; ++column)
         TopPlayers.push_back(static_cast<short>(row.number(column)));
     AssignValidFormationID();
     for (int number = 1; number <= 99; ++number) AvailableSquadNo.push_back(static_cast<byte>(number));

@@ -7,6 +7,7 @@
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -69,21 +70,22 @@ LeagueData* FindAny(int leagueID) {
 
 LeagueData::LeagueData(const WorldRow& row, std::vector<short> clubIDs, const std::vector<short>& honours)
     : ClubIDs(std::move(clubIDs)) {
+    using Column = WorldColumns::League;
     const auto number = [&](int column) { return static_cast<byte>(row.number(column)); };
-    LeagueID = static_cast<short>(row.number(0));
-    AssociationID = static_cast<short>(row.number(3));
-    Division = number(4);
-    Name = "League " + row.text(4);
-    NumPromoted = number(5);
-    NumRelegated = number(6);
-    NumRounds = number(7);
-    NumPlayoffRelegated = number(8);
-    NumPlayoffPromoted = number(9);
-    NumTeams = number(10);
-    SeasonOneStart = number(11);
-    SeasonOneEnd = number(16) != 0 ? number(16) : number(12);
-    SeasonOneBreak = row.number(13) != 0 ? WeekOfYear(row.number(13)) : 0;
-    SeasonOneBreakLength = number(14);
+    LeagueID = static_cast<short>(row.number(Column::Id));
+    AssociationID = static_cast<short>(row.number(Column::Country));
+    Division = number(Column::Division);
+    Name = "League " + row.text(Column::Division);
+    NumPromoted = number(Column::Promoted);
+    NumRelegated = number(Column::Relegated);
+    NumRounds = number(Column::Meetings);
+    NumPlayoffRelegated = number(Column::PlayoffRelegated);
+    NumPlayoffPromoted = number(Column::Playoff);
+    NumTeams = number(Column::Clubs);
+    SeasonOneStart = number(Column::FirstMonth);
+    SeasonOneEnd = number(Column::FinalMonth) != 0 ? number(Column::FinalMonth) : number(Column::LastMonth);
+    SeasonOneBreak = row.number(Column::BreakWeek) != 0 ? WeekOfYear(row.number(Column::BreakWeek)) : 0;
+    SeasonOneBreakLength = number(Column::BreakWeeks);
 
     const bool endsInItsYear = SeasonOneStart < SeasonOneEnd;
     const int lastYear = Game::GameStartDate.year() - (endsInItsYear ? 1 : 0);

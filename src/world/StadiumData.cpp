@@ -1,6 +1,7 @@
 #include "world/StadiumData.h"
 
 #include "career/Game.h"
+#include "data/WorldColumns.h"
 #include "data/WorldRow.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -20,7 +21,9 @@ bool IsNeutralVenue(int id) {
 } // namespace
 
 StadiumData::StadiumData(const WorldRow& row)
-    : Size(row.number(2)), CountryDataID(row.number(6)), StadiumDataID(row.number(7)) {}
+    : Size(row.number(WorldColumns::Stadium::Seats)),
+      CountryDataID(row.number(WorldColumns::Stadium::Country)),
+      StadiumDataID(row.number(WorldColumns::Stadium::DataId)) {}
 
 std::string StadiumData::GetName(int stadiumID) {
     if (const StadiumData* stadium = Find(stadiumID)) return stadium->Name;

@@ -10,7 +10,10 @@ Dialog {
     PlayerCard { id: card; width: 920; height: parent.height; path: "Card" }
     Item {
         anchors { left: card.right; leftMargin: 40; right: parent.right; top: parent.top; bottom: parent.bottom }
-        Label { width: parent.width; height: 130; path: "Text"; kind: "small"; tone: Theme.muted; verticalAlignment: Text.AlignTop; lineHeight: 1.15 }
+        Label {
+            width: parent.width; height: 130; path: "Text"; kind: "small"; tone: Theme.muted
+            verticalAlignment: Text.AlignTop; lineHeight: 1.15
+        }
 
         Rectangle { // what it changes
             y: 140
@@ -26,13 +29,19 @@ Dialog {
                 Row {
                     width: parent.width
                     spacing: 12
-                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34; name: "icons/continue"; tint: Theme.accent }
+                    Picture {
+                        anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34
+                        name: "icons/continue"; tint: Theme.accent
+                    }
                     Label { width: parent.width - 46; path: "After"; kind: "heading" }
                 }
                 Progress { width: parent.width; path: "After"; tone: Theme.fitness(element.value) }
             }
         }
-        Stepper { id: amount; anchors { left: parent.left; bottom: buttons.top; bottomMargin: Theme.gap } width: 360; wraps: false; path: "Amount" }
+        Stepper {
+            id: amount; anchors { left: parent.left; bottom: buttons.top; bottomMargin: Theme.gap } width: 360
+            wraps: false; path: "Amount"
+        }
         Row {
             anchors { right: parent.right; verticalCenter: amount.verticalCenter }
             height: Theme.touch
@@ -45,7 +54,10 @@ Dialog {
             id: buttons
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             spacing: Theme.gap
-            Button { width: here.at("Video").shown ? (parent.width - parent.spacing) / 2 : parent.width; path: "Confirm"; icon: "icons/bolt"; weight: "primary" }
+            Button {
+                width: here.at("Video").shown ? (parent.width - parent.spacing) / 2 : parent.width
+                path: "Confirm"; icon: "icons/bolt"; weight: "primary"
+            }
             Button { width: (parent.width - parent.spacing) / 2; path: "Video"; icon: "icons/play" }
         }
     }

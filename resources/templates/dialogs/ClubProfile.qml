@@ -12,7 +12,11 @@ Item {
         width: parent.width
         height: Theme.bar
         color: Theme.surface
-        Crest { id: badge; anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter } width: 84; height: 84; path: "Badge" }
+        Crest {
+            id: badge
+            anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }
+            width: 84; height: 84; path: "Badge"
+        }
         Column {
             anchors { left: badge.right; leftMargin: 22; right: tabs.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
             Label { width: parent.width; height: 50; path: "Title"; kind: "heading" }
@@ -23,7 +27,10 @@ Item {
             }
         }
         Tabs { id: tabs; anchors { right: close.left; rightMargin: 24; verticalCenter: parent.verticalCenter } width: 980; path: "Tabs" }
-        Button { id: close; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 120; path: "Close"; textPath: ""; icon: "icons/close" }
+        Button {
+            id: close; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            width: 120; path: "Close"; textPath: ""; icon: "icons/close"
+        }
     }
     Item {
         anchors { fill: parent; topMargin: bar.height }

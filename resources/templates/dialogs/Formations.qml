@@ -31,7 +31,10 @@ Dialog {
                     width: parent.width - 32
                     spacing: 10
                     visible: !here.enabled
-                    Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: 64; name: "icons/save"; tint: Theme.text }
+                    Picture {
+                        anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: 64
+                        name: "icons/save"; tint: Theme.text
+                    }
                     Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; key: "save-tactics"; kind: "caption" }
                 }
                 Label {

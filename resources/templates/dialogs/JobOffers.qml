@@ -48,13 +48,19 @@ Dialog {
                         anchors.horizontalCenter: parent.horizontalCenter
                         spacing: 14
                         Flag { id: flag; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
-                        Label { width: Math.min(implicitWidth, league.parent.width - flag.width - 14); height: 44; path: "League"; kind: "small"; tone: Theme.muted }
+                        Label {
+                            width: Math.min(implicitWidth, league.parent.width - flag.width - 14); height: 44
+                            path: "League"; kind: "small"; tone: Theme.muted
+                        }
                     }
                     Item { width: 1; height: 4 }
                     Judged { key: "overall-rating"; path: "OverallRating" }
                     Judged { key: "finance-rating"; path: "FinanceRating" }
                 }
-                Button { anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.padding } path: "ApplyBtn"; weight: "primary" }
+                Button {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.padding }
+                    path: "ApplyBtn"; weight: "primary"
+                }
             }
         }
     }

@@ -19,7 +19,11 @@ Dialog {
                 radius: Theme.radius
                 color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
                 Flag { id: flag; x: 24; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
-                Label { anchors { left: flag.right; leftMargin: 20; right: parent.right; rightMargin: 10 } height: parent.height; path: "Name"; kind: "strong"; tone: here.selected ? Theme.accentInk : Theme.text }
+                Label {
+                    anchors { left: flag.right; leftMargin: 20; right: parent.right; rightMargin: 10 }
+                    height: parent.height; path: "Name"; kind: "strong"
+                    tone: here.selected ? Theme.accentInk : Theme.text
+                }
                 Tap { id: area }
             }
         }

@@ -19,7 +19,10 @@ Dialog {
                 color: area.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.3) : Theme.raised
                 border { color: here.selected ? Theme.accent : "transparent"; width: 2 }
                 Flag { id: flag; x: 20; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
-                Label { anchors { left: flag.right; leftMargin: 18; right: tick.left; rightMargin: 8 } height: parent.height; path: "Name"; kind: "strong" }
+                Label {
+                    anchors { left: flag.right; leftMargin: 18; right: tick.left; rightMargin: 8 }
+                    height: parent.height; path: "Name"; kind: "strong"
+                }
                 Picture {
                     id: tick
                     anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }

@@ -13,7 +13,10 @@ Dialog {
         Button { anchors.horizontalCenter: parent.horizontalCenter; path: "RetryButton"; weight: "primary" }
     }
     List {
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: more.visible ? more.top : parent.bottom; bottomMargin: more.visible ? 16 : 0 }
+        anchors {
+            left: parent.left; right: parent.right; top: parent.top
+            bottom: more.visible ? more.top : parent.bottom; bottomMargin: more.visible ? 16 : 0
+        }
         path: "Articles"
         delegate: ListRow {
             height: here.shown ? 226 : 0
@@ -30,10 +33,19 @@ Dialog {
                 anchors { left: image.right; leftMargin: 28; right: date.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 spacing: 8
                 Label { width: parent.width; path: "Title"; kind: "heading" }
-                Label { width: parent.width; path: "Category"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.FixedSize }
+                Label {
+                    width: parent.width; path: "Category"; kind: "small"; tone: Theme.muted
+                    wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.FixedSize
+                }
             }
-            Label { id: date; anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 20 } path: "Date"; kind: "caption"; tone: Theme.muted }
-            Chevron { anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 28 } rotation: -90; visible: here.enabled }
+            Label {
+                id: date; anchors { right: parent.right; rightMargin: 24; top: parent.top; topMargin: 20 }
+                path: "Date"; kind: "caption"; tone: Theme.muted
+            }
+            Chevron {
+                anchors { right: parent.right; rightMargin: 24; bottom: parent.bottom; bottomMargin: 28 }
+                rotation: -90; visible: here.enabled
+            }
         }
     }
     Button { id: more; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } path: "LoadMore" }

@@ -11,7 +11,10 @@ Dialog {
         property alias path: names.path
         width: (parent.width - 24) / 2
         Label { id: head; width: parent.width; height: 36; kind: "caption"; tone: Theme.muted }
-        Label { id: names; width: parent.width; height: 92; verticalAlignment: Text.AlignTop; kind: "small"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+        Label {
+            id: names; width: parent.width; height: 92; verticalAlignment: Text.AlignTop; kind: "small"
+            wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+        }
     }
 
     Item {
@@ -29,8 +32,15 @@ Dialog {
                     Item {
                         width: parent.width / 2
                         height: 150
-                        Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 104; height: 104; path: "Fixture/" + modelData + "/Badge" }
-                        Label { anchors.bottom: parent.bottom; width: parent.width - 16; horizontalAlignment: Text.AlignHCenter; path: "Fixture/" + modelData; kind: "number"; minimumPixelSize: 20 }
+                        Crest {
+                            anchors.horizontalCenter: parent.horizontalCenter; width: 104; height: 104
+                            path: "Fixture/" + modelData + "/Badge"
+                        }
+                        Label {
+                            anchors.bottom: parent.bottom; width: parent.width - 16
+                            horizontalAlignment: Text.AlignHCenter; path: "Fixture/" + modelData
+                            kind: "number"; minimumPixelSize: 20
+                        }
                     }
                 }
             }
@@ -50,8 +60,14 @@ Dialog {
                     radius: Theme.radius
                     color: area.pressed ? Theme.pressed : Theme.raised
                     Picture { id: photo; x: 12; anchors.bottom: parent.bottom; width: 92; height: 92; path: "Photo" }
-                    Label { anchors { left: photo.right; leftMargin: 18; right: parent.right; top: parent.top; topMargin: 10 } height: 44; path: "Name"; kind: "strong" }
-                    Label { anchors { left: photo.right; leftMargin: 18; right: parent.right; top: parent.top; topMargin: 54 } height: 34; path: "GoalsAssists"; kind: "caption"; tone: Theme.muted }
+                    Label {
+                        anchors { left: photo.right; leftMargin: 18; right: parent.right; top: parent.top; topMargin: 10 }
+                        height: 44; path: "Name"; kind: "strong"
+                    }
+                    Label {
+                        anchors { left: photo.right; leftMargin: 18; right: parent.right; top: parent.top; topMargin: 54 }
+                        height: 34; path: "GoalsAssists"; kind: "caption"; tone: Theme.muted
+                    }
                     Tap { id: area }
                 }
             }

@@ -31,7 +31,10 @@ Dialog {
         default property alias content: inside.data
         radius: Theme.radius
         color: Theme.raised
-        Label { id: head; x: 24; y: 12; height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Label {
+            id: head; x: 24; y: 12; height: 36; kind: "caption"; tone: Theme.muted
+            font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5
+        }
         Item { id: inside; anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 52; bottomMargin: 16 } }
         Item {
             anchors { right: parent.right; top: parent.top; margins: 8 }
@@ -73,7 +76,12 @@ Dialog {
                 id: past
                 anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
                 Facts { id: contract; list: "Contract" }
-                Numbers { id: heads; anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 } height: 40; column: 110; keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"] }
+                Numbers {
+                    id: heads
+                    anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 }
+                    height: 40; column: 110
+                    keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"]
+                }
                 List {
                     anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
                     path: "Seasons"
@@ -82,8 +90,14 @@ Dialog {
                         width: past.width - 20
                         height: events.text ? 48 + events.height : 48
                         Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
-                        Numbers { anchors.right: parent.right; height: 48; column: heads.column; paths: ["Apps", "Goals", "Assists", "Average"] }
-                        Label { id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"; tone: Theme.accent; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
+                        Numbers {
+                            anchors.right: parent.right; height: 48; column: heads.column
+                            paths: ["Apps", "Goals", "Assists", "Average"]
+                        }
+                        Label {
+                            id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"
+                            tone: Theme.accent; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+                        }
                     }
                 }
             }
@@ -103,7 +117,11 @@ Dialog {
             boost: here.at("Condition/Fitness/Injury").shown ? "HealBoost" : "FitnessBoost"
             Label { height: 50; path: "Condition/Fitness"; kind: "heading" }
             Progress { y: 54; width: parent.width - 90; path: "Condition/Fitness"; tone: Theme.fitness(element.value) }
-            Label { y: 78; width: parent.width; height: 72; path: "Condition/Fitness/Note"; kind: "caption"; tone: here.at("Condition/Fitness/Injury").shown ? Theme.bad : Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; elide: Text.ElideNone }
+            Label {
+                y: 78; width: parent.width; height: 72; path: "Condition/Fitness/Note"; kind: "caption"
+                tone: here.at("Condition/Fitness/Injury").shown ? Theme.bad : Theme.muted
+                wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; elide: Text.ElideNone
+            }
         }
         Condition {
             anchors.right: parent.right
@@ -153,7 +171,10 @@ Dialog {
                 delegate: Row {
                     height: 44
                     spacing: 14
-                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30; name: here.selected ? "arrow2" : "arrow9" }
+                    Picture {
+                        anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30
+                        name: here.selected ? "arrow2" : "arrow9"
+                    }
                     Label { width: right.width - 100; height: parent.height; text: here.text; kind: "small" }
                 }
             }

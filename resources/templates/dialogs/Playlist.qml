@@ -11,8 +11,14 @@ Dialog {
         path: "Songs"
         delegate: ListRow {
             enabled: here.enabled // the band has a page
-            Picture { id: note; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/music"; tint: Theme.accent }
-            Label { anchors { left: note.right; leftMargin: 24; right: band.left; rightMargin: 16 } height: parent.height; path: "TrackName"; kind: "strong" }
+            Picture {
+                id: note; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44
+                name: "icons/music"; tint: Theme.accent
+            }
+            Label {
+                anchors { left: note.right; leftMargin: 24; right: band.left; rightMargin: 16 }
+                height: parent.height; path: "TrackName"; kind: "strong"
+            }
             Label { id: band; anchors { right: parent.right; rightMargin: 24 } height: parent.height; path: "BandName"; tone: Theme.muted }
         }
     }

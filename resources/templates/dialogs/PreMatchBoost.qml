@@ -39,19 +39,32 @@ Dialog {
                     spacing: 24
                     move: Transition { NumberAnimation { property: "x"; duration: Theme.calm; easing.type: Easing.OutCubic } }
                     Rating { anchors.verticalCenter: parent.verticalCenter; width: 96; height: 96; path: "Rating" }
-                    Picture { anchors.verticalCenter: parent.verticalCenter; visible: parent.isRaised; width: 44; height: 44; name: "icons/continue"; tint: Theme.muted }
+                    Picture {
+                        anchors.verticalCenter: parent.verticalCenter; visible: parent.isRaised; width: 44
+                        height: 44; name: "icons/continue"; tint: Theme.muted
+                    }
                     Rating { width: 150; height: 150; path: "NewRating" }
                 }
-                Label { y: 390; width: parent.width; height: 44; horizontalAlignment: Text.AlignHCenter; path: "Description"; kind: "small"; tone: Theme.muted }
+                Label {
+                    y: 390; width: parent.width; height: 44; horizontalAlignment: Text.AlignHCenter
+                    path: "Description"; kind: "small"; tone: Theme.muted
+                }
                 Column {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 28 }
                     spacing: 12
                     Button { width: parent.width; path: "ButtonVideo"; icon: "icons/play" }
                     Button { width: parent.width; path: "ButtonBoost"; icon: "icons/bolt"; weight: "primary" }
                 }
-                Picture { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 28 } visible: here.at("Completed").shown; width: 88; height: 88; name: "icons/tick"; tint: Theme.good }
+                Picture {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 28 }
+                    visible: here.at("Completed").shown; width: 88; height: 88; name: "icons/tick"
+                    tint: Theme.good
+                }
             }
         }
     }
-    Button { anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 420; path: "Continue"; icon: "icons/continue" }
+    Button {
+        anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 420
+        path: "Continue"; icon: "icons/continue"
+    }
 }

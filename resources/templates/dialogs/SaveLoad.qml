@@ -16,7 +16,10 @@ Dialog {
 
     Label { id: full; width: parent.width; height: visible ? 64 : 0; path: "Full"; tone: Theme.muted }
     List {
-        anchors { top: full.bottom; left: parent.left; right: parent.right; bottom: below.visible ? below.top : parent.bottom; bottomMargin: below.visible ? Theme.gap : 0 }
+        anchors {
+            top: full.bottom; left: parent.left; right: parent.right
+            bottom: below.visible ? below.top : parent.bottom; bottomMargin: below.visible ? Theme.gap : 0
+        }
         path: "SaveSlots"
         spacing: 10
         delegate: Rectangle {

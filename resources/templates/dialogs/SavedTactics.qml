@@ -11,7 +11,10 @@ Dialog {
         id: section
         property string path
         width: 420
-        Label { height: 52; path: section.path + "/Header"; kind: "caption"; tone: Theme.accent; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Label {
+            height: 52; path: section.path + "/Header"; kind: "caption"; tone: Theme.accent
+            font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5
+        }
         Repeater {
             model: here.at(section.path + "/List").rows
             Item {

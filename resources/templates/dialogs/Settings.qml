@@ -19,7 +19,10 @@ Dialog {
     }
     component Switch: Setting {
         id: row
-        Toggle { id: toggle; anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: row.path + "/Button"; on: Theme.good; off: Theme.faded(Theme.bad, 0.4) }
+        Toggle {
+            id: toggle; anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            path: row.path + "/Button"; on: Theme.good; off: Theme.faded(Theme.bad, 0.4)
+        }
         Label { anchors { right: toggle.left; rightMargin: 24 } height: parent.height; path: row.path + "/Button"; tone: Theme.muted }
     }
     component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
@@ -68,7 +71,10 @@ Dialog {
         anchors { right: parent.right; top: tabs.top }
         width: side.width
         Label { width: parent.width; height: 40; key: "connectivity"; kind: "caption"; tone: Theme.muted }
-        Label { width: parent.width; path: "CustomerID"; kind: "caption"; tone: Theme.faint; wrapMode: Text.WrapAnywhere; fontSizeMode: Text.FixedSize }
+        Label {
+            width: parent.width; path: "CustomerID"; kind: "caption"; tone: Theme.faint
+            wrapMode: Text.WrapAnywhere; fontSizeMode: Text.FixedSize
+        }
     }
     Column {
         id: side

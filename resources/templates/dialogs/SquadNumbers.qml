@@ -40,15 +40,25 @@ Dialog {
                     radius: Theme.radius
                     color: here.selected ? Theme.raised : "transparent"
                     border { color: Theme.line; width: here.selected ? 0 : 2 }
-                    Shirt { x: 8; width: parent.height - 54; height: width; anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt"; opacity: here.selected ? 1 : 0.4 }
-                    Label { anchors { bottom: parent.bottom; bottomMargin: 6 } x: 8; width: parent.width - 16; height: 40; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption" }
+                    Shirt {
+                        x: 8; width: parent.height - 54; height: width
+                        anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt"
+                        opacity: here.selected ? 1 : 0.4
+                    }
+                    Label {
+                        anchors { bottom: parent.bottom; bottomMargin: 6 } x: 8; width: parent.width - 16
+                        height: 40; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption"
+                    }
                     Tap {}
                     Item {
                         anchors { right: parent.right; top: parent.top }
                         width: 88
                         height: 88
                         visible: here.at("Remove").shown
-                        Picture { anchors { right: parent.right; top: parent.top; margins: 17 } width: 30; height: 30; name: "icons/close"; tint: Theme.muted }
+                        Picture {
+                            anchors { right: parent.right; top: parent.top; margins: 17 } width: 30
+                            height: 30; name: "icons/close"; tint: Theme.muted
+                        }
                         Tap { path: "Remove" }
                     }
                 }

@@ -18,7 +18,10 @@ Dialog {
                 anchors { right: parent.right; rightMargin: 16 }
                 height: parent.height
                 spacing: 28
-                Label { width: 56; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
+                Label {
+                    width: 56; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted
+                    horizontalAlignment: Text.AlignHCenter
+                }
                 Condition { anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                 Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
                 Rating { width: 68; height: 68; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }

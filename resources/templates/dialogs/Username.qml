@@ -16,10 +16,20 @@ Dialog {
         radius: Theme.radius
         color: area.pressed ? Theme.pressed : Theme.raised
         Tap { id: area; path: card.path + "/Select" }
-        Picture { id: figure; anchors { top: parent.top; topMargin: 20; horizontalCenter: parent.horizontalCenter } width: parent.width - 60; height: 290; name: card.path.replace("Managers", "managers") }
-        Label { id: title; anchors { top: figure.bottom; topMargin: 14; left: parent.left; right: parent.right; margins: 20 } horizontalAlignment: Text.AlignHCenter; path: card.path + "/ScreenTitle"; kind: "heading" }
+        Picture {
+            id: figure; anchors { top: parent.top; topMargin: 20; horizontalCenter: parent.horizontalCenter }
+            width: parent.width - 60; height: 290; name: card.path.replace("Managers", "managers")
+        }
         Label {
-            anchors { top: title.bottom; topMargin: 8; left: parent.left; right: parent.right; margins: 24; bottom: benefit.top; bottomMargin: 8 }
+            id: title
+            anchors { top: figure.bottom; topMargin: 14; left: parent.left; right: parent.right; margins: 20 }
+            horizontalAlignment: Text.AlignHCenter; path: card.path + "/ScreenTitle"; kind: "heading"
+        }
+        Label {
+            anchors {
+                top: title.bottom; topMargin: 8; left: parent.left; right: parent.right; margins: 24
+                bottom: benefit.top; bottomMargin: 8
+            }
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignTop
             path: card.path + "/ManagerOverview"
@@ -28,8 +38,16 @@ Dialog {
             wrapMode: Text.WordWrap
             fontSizeMode: Text.Fit
         }
-        Label { id: benefit; anchors { bottom: select.top; bottomMargin: 14; left: parent.left; right: parent.right; margins: 20 } horizontalAlignment: Text.AlignHCenter; path: card.path + "/ManagerBenefits"; kind: "strong"; tone: Theme.good }
-        Button { id: select; anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 20 } path: card.path + "/Select"; weight: "primary" }
+        Label {
+            id: benefit
+            anchors { bottom: select.top; bottomMargin: 14; left: parent.left; right: parent.right; margins: 20 }
+            horizontalAlignment: Text.AlignHCenter; path: card.path + "/ManagerBenefits"; kind: "strong"
+            tone: Theme.good
+        }
+        Button {
+            id: select; anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 20 }
+            path: card.path + "/Select"; weight: "primary"
+        }
     }
 
     Column {
@@ -47,7 +65,10 @@ Dialog {
             DropDown { width: (parent.width - Theme.gap) * 0.4; path: "DOBDropDown/Year" }
         }
     }
-    Button { anchors { right: parent.right; bottom: parent.bottom } width: 320; visible: !dialog.choosing; path: "Confirm"; weight: "primary" }
+    Button {
+        anchors { right: parent.right; bottom: parent.bottom } width: 320; visible: !dialog.choosing
+        path: "Confirm"; weight: "primary"
+    }
 
     Row {
         id: managers

@@ -52,7 +52,10 @@ Item {
                             tint: section.ink
                         }
                         Label {
-                            anchors { left: icon.right; leftMargin: 20; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                            anchors {
+                                left: icon.right; leftMargin: 20; right: parent.right; rightMargin: 12
+                                verticalCenter: parent.verticalCenter
+                            }
                             path: "Title"
                             kind: "button"
                             color: section.ink
@@ -72,7 +75,10 @@ Item {
                         Item {
                             width: (sections.width - 36) / 4
                             height: 64
-                            Picture { id: sign; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: 32; height: 32; name: here.picture; tint: Theme.faint }
+                            Picture {
+                                id: sign; anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+                                width: 32; height: 32; name: here.picture; tint: Theme.faint
+                            }
                             Label {
                                 anchors { left: sign.right; leftMargin: 10; right: parent.right; verticalCenter: parent.verticalCenter }
                                 path: "Title"

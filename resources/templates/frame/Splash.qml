@@ -44,9 +44,15 @@ Rectangle {
                 height: 12
                 radius: 6
                 color: Theme.raised
-                Rectangle { width: Math.max(height, rail.width * rail.parent.loading.value); height: parent.height; radius: 6; color: Theme.accent }
+                Rectangle {
+                    width: Math.max(height, rail.width * rail.parent.loading.value); height: parent.height
+                    radius: 6; color: Theme.accent
+                }
             }
-            Label { anchors { left: rail.right; leftMargin: 24 } width: 80; height: parent.height; path: "LoadingBar"; kind: "caption"; tone: Theme.muted }
+            Label {
+                anchors { left: rail.right; leftMargin: 24 } width: 80; height: parent.height
+                path: "LoadingBar"; kind: "caption"; tone: Theme.muted
+            }
         }
     }
     Tap {}

@@ -184,8 +184,14 @@ Item {
             height: parent.height
             Column {
                 anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-                Label { width: parent.width; height: 46; horizontalAlignment: Text.AlignRight; path: "GameCalendar/date-text"; kind: "number" }
-                Label { width: parent.width; height: 34; horizontalAlignment: Text.AlignRight; path: "GameCalendar/Time-text"; kind: "caption"; tone: Theme.muted }
+                Label {
+                    width: parent.width; height: 46; horizontalAlignment: Text.AlignRight
+                    path: "GameCalendar/date-text"; kind: "number"
+                }
+                Label {
+                    width: parent.width; height: 34; horizontalAlignment: Text.AlignRight
+                    path: "GameCalendar/Time-text"; kind: "caption"; tone: Theme.muted
+                }
             }
             Tap { path: "GameCalendar" }
         }

@@ -15,7 +15,10 @@ Item {
                 width: 150
                 height: 150
                 Shirt { path: "Shirt"; width: 110; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
-                Label { path: "Name"; width: parent.width; anchors.bottom: parent.bottom; horizontalAlignment: Text.AlignHCenter; kind: "caption"; tone: "white" }
+                Label {
+                    path: "Name"; width: parent.width; anchors.bottom: parent.bottom
+                    horizontalAlignment: Text.AlignHCenter; kind: "caption"; tone: "white"
+                }
             }
         }
     }

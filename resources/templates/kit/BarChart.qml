@@ -24,8 +24,14 @@ Row {
                 color: Theme.chart[index % Theme.chart.length]
                 Behavior on height { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
             }
-            Label { anchors { bottom: bar.top; bottomMargin: 4 } width: parent.width; horizontalAlignment: Text.AlignHCenter; text: modelData.values[0]; kind: "number" }
-            Label { anchors.bottom: parent.bottom; width: parent.width; horizontalAlignment: Text.AlignHCenter; text: modelData.name; kind: "caption"; tone: Theme.muted }
+            Label {
+                anchors { bottom: bar.top; bottomMargin: 4 } width: parent.width
+                horizontalAlignment: Text.AlignHCenter; text: modelData.values[0]; kind: "number"
+            }
+            Label {
+                anchors.bottom: parent.bottom; width: parent.width; horizontalAlignment: Text.AlignHCenter
+                text: modelData.name; kind: "caption"; tone: Theme.muted
+            }
         }
     }
 }

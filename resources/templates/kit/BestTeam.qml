@@ -20,7 +20,10 @@ Pitch {
             height: 132
             radius: Theme.radius
             color: tap.pressed ? Theme.pressed : "#d9131c2c"
-            Picture { id: photo; anchors { left: parent.left; leftMargin: 4; bottom: parent.bottom } width: 116; height: 116; path: "Photo" }
+            Picture {
+                id: photo; anchors { left: parent.left; leftMargin: 4; bottom: parent.bottom } width: 116
+                height: 116; path: "Photo"
+            }
             Column {
                 anchors { left: photo.right; leftMargin: 10; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
                 Label { width: parent.width; height: 40; path: "Name"; kind: "strong" }

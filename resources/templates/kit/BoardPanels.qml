@@ -60,14 +60,21 @@ Item {
                             color: Theme.raised
                             Label {
                                 id: title
-                                anchors { left: parent.left; right: verdict.left; top: parent.top; bottom: figures.top; margins: 16; bottomMargin: 0 }
+                                anchors {
+                                    left: parent.left; right: verdict.left; top: parent.top
+                                    bottom: figures.top; margins: 16; bottomMargin: 0
+                                }
                                 path: "Title"
                                 kind: "strong"
                                 wrapMode: Text.WordWrap
                                 maximumLineCount: 2
                                 fontSizeMode: Text.Fit
                             }
-                            Thumb { id: verdict; anchors { right: parent.right; rightMargin: 20; verticalCenter: title.verticalCenter } width: 48; height: 48; path: "Thumb" }
+                            Thumb {
+                                id: verdict
+                                anchors { right: parent.right; rightMargin: 20; verticalCenter: title.verticalCenter }
+                                width: 48; height: 48; path: "Thumb"
+                            }
                             Row {
                                 id: figures
                                 anchors { left: parent.left; leftMargin: 16; bottom: parent.bottom; bottomMargin: 8 }

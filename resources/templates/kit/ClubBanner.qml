@@ -10,7 +10,10 @@ Rectangle {
     color: here.at(path).colour ?? Theme.raised
     Rectangle { // light badges stay visible on light shirts
         id: ground
-        anchors { verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left; right: banner.mirrored ? parent.right : undefined; margins: 24 }
+        anchors {
+            verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left
+            right: banner.mirrored ? parent.right : undefined; margins: 24
+        }
         width: 100
         height: 100
         radius: 20

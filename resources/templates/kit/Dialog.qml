@@ -10,7 +10,10 @@ Item {
     property bool closable: true
     anchors.fill: parent
 
-    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} enabled: here.at("Beside").enabled; onClicked: here.at("Beside").click() }
+    MouseArea {
+        anchors.fill: parent; hoverEnabled: true; onWheel: {} enabled: here.at("Beside").enabled
+        onClicked: here.at("Beside").click()
+    }
     Rectangle {
         anchors.centerIn: parent
         width: Math.min(dialog.panelWidth, parent.width - 2 * Theme.margin)

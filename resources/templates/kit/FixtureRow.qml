@@ -20,10 +20,20 @@ ListRow {
             radius: 10
             readonly property bool isVersus: here.at("Score").data.isVersus ?? false
             color: isVersus ? "transparent" : Theme.background
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: score.isVersus ? "body" : "button"; tone: score.isVersus ? Theme.muted : Theme.text }
+            Label {
+                anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"
+                kind: score.isVersus ? "body" : "button"; tone: score.isVersus ? Theme.muted : Theme.text
+            }
         }
-        Crest { id: homeLogo; anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Home/Logo"; width: row.tall ? 84 : 64; height: width }
-        Crest { id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter } path: "Away/Logo"; width: homeLogo.width; height: width }
+        Crest {
+            id: homeLogo
+            anchors { right: score.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            path: "Home/Logo"; width: row.tall ? 84 : 64; height: width
+        }
+        Crest {
+            id: awayLogo; anchors { left: score.right; leftMargin: 20; verticalCenter: parent.verticalCenter }
+            path: "Away/Logo"; width: homeLogo.width; height: width
+        }
         Name {
             anchors { left: parent.left; leftMargin: 16; right: homeLogo.left; rightMargin: 16 }
             height: parent.height

@@ -14,7 +14,10 @@ Row {
             height: marks.size
             radius: 8
             color: here.colour
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "caption"; tone: Theme.on(parent.color) }
+            Label {
+                anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "caption"
+                tone: Theme.on(parent.color)
+            }
         }
     }
 }

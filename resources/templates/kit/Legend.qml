@@ -17,8 +17,14 @@ Flow {
             width: legend.columns ? (legend.width + legend.spacing) / legend.columns - legend.spacing : implicitWidth
             spacing: 12
             opacity: legend.hidden.includes(index) ? 0.38 : 1
-            TapHandler { enabled: legend.hides && !legend.hidden.includes(index); margin: 24; onTapped: { device.tap(); legend.tapped(index) } }
-            Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: legend.colours[index % legend.colours.length] }
+            TapHandler {
+                enabled: legend.hides && !legend.hidden.includes(index); margin: 24
+                onTapped: { device.tap(); legend.tapped(index) }
+            }
+            Rectangle {
+                anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6
+                color: legend.colours[index % legend.colours.length]
+            }
             Label { width: legend.columns ? parent.width - 36 : implicitWidth; text: modelData.name; kind: "caption"; tone: Theme.muted }
         }
     }

@@ -20,11 +20,17 @@ Item {
     property var hidden: [] // series whose legend was tapped
     onSeriesChanged: hidden = []
     visible: element.shown
-    Label { id: longest; visible: false; kind: "caption"; text: chart.labels.reduce((longer, one) => one.length > longer.length ? one : longer, "") }
+    Label {
+        id: longest; visible: false; kind: "caption"
+        text: chart.labels.reduce((longer, one) => one.length > longer.length ? one : longer, "")
+    }
 
     Item {
         id: plot
-        anchors { fill: parent; leftMargin: chart.marks.length ? 130 : 10; rightMargin: 20; topMargin: 20; bottomMargin: chart.legend ? 96 : 48 }
+        anchors {
+            fill: parent; leftMargin: chart.marks.length ? 130 : 10; rightMargin: 20; topMargin: 20
+            bottomMargin: chart.legend ? 96 : 48
+        }
         Rectangle {
             anchors.right: parent.right
             visible: chart.known > 0
@@ -39,7 +45,10 @@ Item {
                 y: plot.height * (chart.to - modelData.values[0]) / (chart.to - chart.from)
                 readonly property bool isZero: modelData.values[0] === 0 && chart.from < 0 // debts lie below
                 Rectangle { width: parent.width; height: isZero ? 3 : 2; color: isZero ? Theme.faint : Theme.line }
-                Label { x: -130; width: 112; y: -height / 2; text: modelData.name; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+                Label {
+                    x: -130; width: 112; y: -height / 2; text: modelData.name; kind: "caption"
+                    tone: Theme.muted; horizontalAlignment: Text.AlignRight
+                }
             }
         }
         Repeater {

@@ -12,7 +12,10 @@ Item {
 
     Shirt {
         id: shirt
-        anchors { horizontalCenter: player.benched ? undefined : parent.horizontalCenter; verticalCenter: player.benched ? parent.verticalCenter : undefined }
+        anchors {
+            horizontalCenter: player.benched ? undefined : parent.horizontalCenter
+            verticalCenter: player.benched ? parent.verticalCenter : undefined
+        }
         width: player.benched ? 72 : 64
         height: width
         path: "Shirt"
@@ -32,7 +35,11 @@ Item {
         sourceComponent: Rating { width: 48; height: 48; path: "Rating" }
     }
     Rectangle {
-        anchors { left: player.benched ? undefined : shirt.right; leftMargin: -20; right: player.benched ? parent.right : undefined; top: shirt.top; topMargin: player.benched ? 17 : -4 }
+        anchors {
+            left: player.benched ? undefined : shirt.right; leftMargin: -20
+            right: player.benched ? parent.right : undefined; top: shirt.top
+            topMargin: player.benched ? 17 : -4
+        }
         width: 42
         height: 38
         radius: 9
@@ -41,7 +48,11 @@ Item {
         Label { id: performance; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Performance"; kind: "caption" }
     }
     Row {
-        anchors { right: player.benched ? undefined : shirt.left; rightMargin: -8; left: player.benched ? name.left : undefined; top: player.benched ? name.bottom : shirt.top; topMargin: player.benched ? -4 : 0 }
+        anchors {
+            right: player.benched ? undefined : shirt.left; rightMargin: -8
+            left: player.benched ? name.left : undefined; top: player.benched ? name.bottom : shirt.top
+            topMargin: player.benched ? -4 : 0
+        }
         spacing: 4
         Repeater {
             model: here.at("Marks").rows

@@ -29,7 +29,10 @@ Item {
                 to: Math.max(from, chart.sums[index + 1] / chart.whole - 0.004)
             }
         }
-        Label { anchors.centerIn: parent; width: parent.width * 0.52; horizontalAlignment: Text.AlignHCenter; text: chart.element.text; kind: "heading"; fontSizeMode: Text.Fit }
+        Label {
+            anchors.centerIn: parent; width: parent.width * 0.52; horizontalAlignment: Text.AlignHCenter
+            text: chart.element.text; kind: "heading"; fontSizeMode: Text.Fit
+        }
     }
     Column {
         anchors { left: pie.right; leftMargin: 30; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -40,9 +43,15 @@ Item {
             Row {
                 spacing: 14
                 width: parent.width
-                Rectangle { id: mark; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6; color: Theme.chart[index % Theme.chart.length] }
+                Rectangle {
+                    id: mark; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; radius: 6
+                    color: Theme.chart[index % Theme.chart.length]
+                }
                 Label { width: parent.width - 128; height: share.height; text: modelData.name; kind: "caption"; tone: Theme.text }
-                Label { id: share; width: 76; text: Math.round(100 * modelData.values[0] / chart.whole) + "%"; kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+                Label {
+                    id: share; width: 76; text: Math.round(100 * modelData.values[0] / chart.whole) + "%"
+                    kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
+                }
             }
         }
     }

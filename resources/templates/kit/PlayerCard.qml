@@ -34,7 +34,13 @@ Rectangle {
             width: parent.width
             height: 46
             Crest { id: badge; width: 46; height: 46; path: card.path + "/Badge" }
-            Name { anchors { left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right; verticalCenter: badge.verticalCenter } height: 64; small: 24; path: card.path + "/Club"; tone: Theme.muted }
+            Name {
+                anchors {
+                    left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right
+                    verticalCenter: badge.verticalCenter
+                }
+                height: 64; small: 24; path: card.path + "/Club"; tone: Theme.muted
+            }
             Tap { anchors.topMargin: -16; anchors.bottomMargin: -16; path: card.path + "/Badge" }
         }
         Row {
@@ -49,8 +55,14 @@ Rectangle {
             Donut { width: 64; height: 64; path: card.path + "/Morale" }
         }
     }
-    Shirt { id: shirt; anchors { right: rating.left; rightMargin: 16; top: parent.top; topMargin: 30 } width: 130; height: 130; path: card.path + "/Shirt" }
-    Rating { id: rating; anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 34 } width: 120; height: 120; path: card.path + "/Rating" }
+    Shirt {
+        id: shirt; anchors { right: rating.left; rightMargin: 16; top: parent.top; topMargin: 30 } width: 130
+        height: 130; path: card.path + "/Shirt"
+    }
+    Rating {
+        id: rating; anchors { right: parent.right; rightMargin: 28; top: parent.top; topMargin: 34 }
+        width: 120; height: 120; path: card.path + "/Rating"
+    }
 
     Rectangle { anchors { left: parent.left; right: parent.right; margins: 28 } y: 286; height: 2; color: Theme.line }
     Grid {

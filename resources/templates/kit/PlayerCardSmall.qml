@@ -14,7 +14,10 @@ Rectangle {
     clip: true
     Picture { anchors { left: parent.left; bottom: parent.bottom } width: parent.height * 0.95; height: width; path: card.path + "/Photo" }
     Column {
-        anchors { left: parent.left; leftMargin: card.height * 0.98; right: rating.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        anchors {
+            left: parent.left; leftMargin: card.height * 0.98; right: rating.left; rightMargin: 12
+            verticalCenter: parent.verticalCenter
+        }
         spacing: 6
         Label { width: parent.width; path: card.path + "/Name"; kind: "strong" }
         Row {
@@ -24,6 +27,9 @@ Rectangle {
         }
         PlayerFacts { path: card.path }
     }
-    Rating { id: rating; anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter } width: 96; height: 96; path: card.path + "/Rating" }
+    Rating {
+        id: rating; anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
+        width: 96; height: 96; path: card.path + "/Rating"
+    }
     Tap { id: tap; path: card.path }
 }

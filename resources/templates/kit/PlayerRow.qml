@@ -6,7 +6,10 @@ ListRow {
     height: 92
     Chip { anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } width: 84; path: "Position" }
     Flag { anchors { left: parent.left; leftMargin: 124; verticalCenter: parent.verticalCenter } width: 54; height: 40; path: "Flag" }
-    Label { anchors { left: parent.left; leftMargin: 200; right: facts.left; rightMargin: 16 } height: parent.height; path: "Name"; kind: "strong" }
+    Label {
+        anchors { left: parent.left; leftMargin: 200; right: facts.left; rightMargin: 16 }
+        height: parent.height; path: "Name"; kind: "strong"
+    }
     Row {
         id: facts
         anchors { right: parent.right; rightMargin: 20 }

@@ -18,7 +18,10 @@ Scroll {
                     anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -16 }
                     height: 64
                     Label { id: title; height: parent.height; path: "Title"; kind: "heading" }
-                    Chevron { anchors { left: title.right; leftMargin: 18; verticalCenter: parent.verticalCenter } rotation: -90; visible: here.at("Title").enabled }
+                    Chevron {
+                        anchors { left: title.right; leftMargin: 18; verticalCenter: parent.verticalCenter }
+                        rotation: -90; visible: here.at("Title").enabled
+                    }
                     StatsHead { anchors { fill: parent; topMargin: 14 } }
                     Tap { path: "Title" }
                 }

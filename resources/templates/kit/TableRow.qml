@@ -26,8 +26,15 @@ ListRow {
             tone: row.position?.colour ? Theme.on(row.position.colour) : Theme.muted
         }
     }
-    Crest { id: logo; anchors { left: parent.left; leftMargin: row.ranked ? 96 : 16; verticalCenter: parent.verticalCenter } width: 56; height: 56; path: "Logo" }
-    Name { anchors { left: logo.right; leftMargin: 20; right: figures.left; rightMargin: 16 } height: parent.height; path: "Club"; kind: row.width < 1000 ? "number" : "strong"; size: row.width < 1000 ? 34 : look.size } // long names need a condensed font
+    Crest {
+        id: logo
+        anchors { left: parent.left; leftMargin: row.ranked ? 96 : 16; verticalCenter: parent.verticalCenter }
+        width: 56; height: 56; path: "Logo"
+    }
+    Name { // long names need a condensed font
+        anchors { left: logo.right; leftMargin: 20; right: figures.left; rightMargin: 16 } height: parent.height
+        path: "Club"; kind: row.width < 1000 ? "number" : "strong"; size: row.width < 1000 ? 34 : look.size
+    }
     Numbers { id: figures; anchors.right: points.left; height: parent.height; paths: row.numbers; column: row.column; tone: Theme.muted }
     Label {
         id: points

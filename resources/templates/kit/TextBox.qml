@@ -32,7 +32,10 @@ Rectangle {
             text: box.element.input
             onTextChanged: if (activeFocus) box.element.type(text)
             onActiveFocusChanged: box.element.edit(activeFocus)
-            onCursorRectangleChanged: view.contentY = Math.max(0, Math.min(cursorRectangle.y, Math.max(view.contentY, cursorRectangle.y + cursorRectangle.height - view.height)))
+            onCursorRectangleChanged: {
+                const lowest = cursorRectangle.y + cursorRectangle.height - view.height
+                view.contentY = Math.max(0, Math.min(cursorRectangle.y, Math.max(view.contentY, lowest)))
+            }
             Keys.onEscapePressed: focus = false
         }
     }

@@ -16,9 +16,16 @@ Item {
             delegate: ListRow {
                 id: job
                 height: 132
-                Crest { id: badge; anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter } width: 92; height: 92; path: "Badge" }
+                Crest {
+                    id: badge
+                    anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+                    width: 92; height: 92; path: "Badge"
+                }
                 Column {
-                    anchors { left: badge.right; leftMargin: 28; right: ratings.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                    anchors {
+                        left: badge.right; leftMargin: 28; right: ratings.left; rightMargin: 24
+                        verticalCenter: parent.verticalCenter
+                    }
                     Label { width: parent.width; path: "Club"; kind: "heading" }
                     Row {
                         spacing: 14
@@ -41,11 +48,22 @@ Item {
                         Stars { path: "FinanceRating"; size: 28 }
                     }
                 }
-                Button { id: view; anchors { right: apply.left; rightMargin: 16; verticalCenter: parent.verticalCenter } width: 190; path: "View"; key: "view" }
-                Button { id: apply; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 220; path: "Apply"; key: "apply"; weight: "primary" }
+                Button {
+                    id: view
+                    anchors { right: apply.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                    width: 190; path: "View"; key: "view"
+                }
+                Button {
+                    id: apply
+                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                    width: 220; path: "Apply"; key: "apply"; weight: "primary"
+                }
             }
         }
         Label { anchors.centerIn: parent; path: "Jobs/None"; tone: Theme.muted }
-        Label { anchors { right: parent.right; bottom: parent.top; bottomMargin: 21 } path: "Jobs/NoAnswer"; kind: "small"; tone: Theme.muted }
+        Label {
+            anchors { right: parent.right; bottom: parent.top; bottomMargin: 21 } path: "Jobs/NoAnswer"
+            kind: "small"; tone: Theme.muted
+        }
     }
 }

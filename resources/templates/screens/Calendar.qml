@@ -7,7 +7,10 @@ Item {
 
     Item {
         id: head
-        anchors { left: parent.left; right: parent.right; top: parent.top; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 32 }
+        anchors {
+            left: parent.left; right: parent.right; top: parent.top; leftMargin: Theme.margin
+            rightMargin: Theme.margin; topMargin: 32
+        }
         height: Theme.touch
         Button { width: 120; path: "Previous"; icon: "icons/back" }
         Label { anchors.centerIn: parent; path: "Month"; kind: "title" }
@@ -24,7 +27,10 @@ Item {
         height: 44
         Repeater {
             model: here.at("Weekdays").rows
-            Label { width: weekdays.width / 7; height: parent.height; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "caption"; tone: Theme.muted }
+            Label {
+                width: weekdays.width / 7; height: parent.height; horizontalAlignment: Text.AlignHCenter
+                text: here.text; kind: "caption"; tone: Theme.muted
+            }
         }
     }
     Grid {
@@ -44,17 +50,31 @@ Item {
                 color: area.pressed && match.shown ? Theme.pressed : match.shown ? Theme.raised : Theme.surface
                 border { width: here.selected ? 4 : 1; color: here.selected ? Theme.accent : Theme.line }
                 Tap { id: area }
-                Label { anchors { left: parent.left; top: parent.top; leftMargin: 14; topMargin: 6 } text: here.text; kind: "number"; tone: here.selected ? Theme.text : Theme.muted }
+                Label {
+                    anchors { left: parent.left; top: parent.top; leftMargin: 14; topMargin: 6 }
+                    text: here.text; kind: "number"; tone: here.selected ? Theme.text : Theme.muted
+                }
                 Loader {
                     anchors.fill: parent
                     active: day.match.shown
                     sourceComponent: Item {
-                        Crest { id: badge; anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } width: 84; height: 84; path: "Match/Badge" }
-                        Label { anchors { left: parent.left; leftMargin: 14; bottom: parent.bottom; bottomMargin: 6 } path: "Match/Opponent"; kind: "caption" }
+                        Crest {
+                            id: badge
+                            anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                            width: 84; height: 84; path: "Match/Badge"
+                        }
+                        Label {
+                            anchors { left: parent.left; leftMargin: 14; bottom: parent.bottom; bottomMargin: 6 }
+                            path: "Match/Opponent"; kind: "caption"
+                        }
                         Item {
                             anchors { right: badge.left; rightMargin: 8; top: parent.top; bottom: parent.bottom; margins: 8 }
                             width: 76
-                            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: result.visible ? 0 : (parent.height - height) / 2; width: 48; height: 48; path: "Match/Competition" }
+                            Picture {
+                                anchors.horizontalCenter: parent.horizontalCenter
+                                y: result.visible ? 0 : (parent.height - height) / 2; width: 48; height: 48
+                                path: "Match/Competition"
+                            }
                             Rectangle {
                                 id: result
                                 anchors.bottom: parent.bottom
@@ -63,7 +83,10 @@ Item {
                                 radius: 8
                                 visible: here.at("Match/Result").shown
                                 color: here.at("Match/Result").colour ?? Theme.raised
-                                Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.at("Match/Result").text; kind: "number"; tone: "white" }
+                                Label {
+                                    anchors.fill: parent; horizontalAlignment: Text.AlignHCenter
+                                    text: here.at("Match/Result").text; kind: "number"; tone: "white"
+                                }
                             }
                             Button { anchors.fill: parent; path: "Match/Cancel"; weight: "danger"; icon: "icons/close" }
                         }
@@ -75,7 +98,11 @@ Item {
                     radius: 8
                     color: friendly.pressed ? Theme.accent : Theme.faded(Theme.accent, 0.25)
                     border { color: Theme.accent; width: 2 }
-                    Label { anchors { fill: parent; leftMargin: 8; rightMargin: 8 } horizontalAlignment: Text.AlignHCenter; key: "arrange-friendly"; kind: "caption"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+                    Label {
+                        anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
+                        horizontalAlignment: Text.AlignHCenter; key: "arrange-friendly"; kind: "caption"
+                        wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+                    }
                     Tap { id: friendly; path: "Arrange" }
                 }
             }

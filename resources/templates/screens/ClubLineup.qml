@@ -10,7 +10,10 @@ Item {
         property string names
         width: parent.width
         height: (parent.height - 320) / 2 - Theme.gap
-        Label { anchors.fill: parent; verticalAlignment: Text.AlignTop; path: parent.parent.names; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+        Label {
+            anchors.fill: parent; verticalAlignment: Text.AlignTop; path: parent.parent.names
+            wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+        }
     }
     Column {
         id: facts

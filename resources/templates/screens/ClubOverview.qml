@@ -29,8 +29,15 @@ Row {
                     width: parent.width
                     height: 68
                     Rectangle { width: parent.width; height: 2; color: Theme.line; visible: index > 0 }
-                    Label { id: title; width: Math.min(implicitWidth, parent.width * 0.6); height: parent.height; path: "Title"; tone: Theme.muted; kind: "small" }
-                    Label { anchors { left: title.right; leftMargin: 16; right: parent.right } height: parent.height; horizontalAlignment: Text.AlignRight; path: "Value"; kind: "number" }
+                    Label {
+                        id: title; width: Math.min(implicitWidth, parent.width * 0.6); height: parent.height
+                        path: "Title"; tone: Theme.muted; kind: "small"
+                    }
+                    Label {
+                        anchors { left: title.right; leftMargin: 16; right: parent.right }
+                        height: parent.height; horizontalAlignment: Text.AlignRight; path: "Value"
+                        kind: "number"
+                    }
                 }
             }
         }

@@ -14,9 +14,15 @@ Item {
     }
 
     Button { id: back; x: Theme.margin; y: 24; path: "Back"; icon: "icons/back"; weight: "quiet" }
-    Label { anchors { left: back.right; leftMargin: 36; right: search.left; rightMargin: 36; verticalCenter: back.verticalCenter } path: "Title"; kind: "title" }
+    Label {
+        anchors { left: back.right; leftMargin: 36; right: search.left; rightMargin: 36; verticalCenter: back.verticalCenter }
+        path: "Title"; kind: "title"
+    }
     Input { id: search; anchors { right: settings.left; rightMargin: Theme.gap; top: back.top } width: 440; path: "Search" }
-    Button { id: settings; anchors { right: parent.right; rightMargin: Theme.margin; top: back.top } path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet" }
+    Button {
+        id: settings; anchors { right: parent.right; rightMargin: Theme.margin; top: back.top }
+        path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet"
+    }
 
     Item {
         anchors { fill: parent; margins: Theme.margin; topMargin: 24 + Theme.touch + 20; bottomMargin: 28 }
@@ -29,7 +35,10 @@ Item {
             ground: Theme.background
             delegate: ListRow {
                 Flag { id: flag; x: 24; anchors.verticalCenter: parent.verticalCenter; path: "Flag" }
-                Label { anchors { left: flag.right; leftMargin: 20; right: parent.right; rightMargin: 8 } height: parent.height; path: "Name"; kind: "strong" }
+                Label {
+                    anchors { left: flag.right; leftMargin: 20; right: parent.right; rightMargin: 8 }
+                    height: parent.height; path: "Name"; kind: "strong"
+                }
             }
         }
 
@@ -105,7 +114,10 @@ Item {
                 Column {
                     width: parent.width
                     Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Club/Name"; kind: "heading" }
-                    Label { width: parent.width; height: 34; horizontalAlignment: Text.AlignHCenter; path: "Club/League"; kind: "caption"; tone: Theme.muted }
+                    Label {
+                        width: parent.width; height: 34; horizontalAlignment: Text.AlignHCenter
+                        path: "Club/League"; kind: "caption"; tone: Theme.muted
+                    }
                 }
                 Stars { anchors.horizontalCenter: parent.horizontalCenter; path: "Club/Stars" }
                 Item { width: 1; height: 2 }

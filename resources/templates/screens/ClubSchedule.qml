@@ -26,7 +26,10 @@ Panel {
                 width: 450
                 height: parent.height
                 Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; path: "Opponent/Logo" }
-                Label { anchors { left: crest.right; leftMargin: 20; right: parent.right } height: parent.height; path: "Opponent"; kind: "strong" }
+                Label {
+                    anchors { left: crest.right; leftMargin: 20; right: parent.right } height: parent.height
+                    path: "Opponent"; kind: "strong"
+                }
                 Tap { path: "Opponent" }
             }
             Item {
@@ -34,7 +37,10 @@ Panel {
                 anchors { left: opponent.right; leftMargin: 20; right: result.left; rightMargin: 20 }
                 height: parent.height
                 Picture { id: sign; anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; path: "Competition/Image" }
-                Label { anchors { left: sign.right; leftMargin: 16; right: parent.right } height: parent.height; path: "Competition"; tone: Theme.muted }
+                Label {
+                    anchors { left: sign.right; leftMargin: 16; right: parent.right } height: parent.height
+                    path: "Competition"; tone: Theme.muted
+                }
                 Tap { path: "Competition" }
             }
             Column {
@@ -42,9 +48,16 @@ Panel {
                 anchors { right: report.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 width: 440 // who wins on away goals is a long story
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: "heading" }
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Note"; kind: "caption"; minimumPixelSize: 20; tone: Theme.muted; visible: text }
+                Label {
+                    width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Note"; kind: "caption"
+                    minimumPixelSize: 20; tone: Theme.muted; visible: text
+                }
             }
-            Button { id: report; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } width: 240; path: "Report"; weight: "quiet" }
+            Button {
+                id: report
+                anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+                width: 240; path: "Report"; weight: "quiet"
+            }
         }
     }
     Empty { path: "Nothing"; icon: "icons/schedule" }

@@ -8,7 +8,10 @@ Item {
     component Club: ListRow { // who is in, before there is a table
         height: 76
         Crest { id: logo; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 56; height: 56; path: "Logo" }
-        Label { anchors { left: logo.right; leftMargin: 20; right: parent.right; rightMargin: 16 } height: parent.height; path: "Club"; kind: "strong" }
+        Label {
+            anchors { left: logo.right; leftMargin: 20; right: parent.right; rightMargin: 16 }
+            height: parent.height; path: "Club"; kind: "strong"
+        }
     }
     component Half: Panel { // two side by side
         width: (parent.width - Theme.gap) / 2
@@ -33,7 +36,11 @@ Item {
                     model: here.at("Content/Groups").rows
                     Half {
                         height: rows.height + 92
-                        TableHead { anchors { right: parent.right; rightMargin: -28; top: parent.top; topMargin: -64 } width: parent.width; keys: ["p", "w", "d", "l", "gf", "ga", "gd"]; points: "pts"; column: 50 }
+                        TableHead {
+                            anchors { right: parent.right; rightMargin: -28; top: parent.top; topMargin: -64 }
+                            width: parent.width; keys: ["p", "w", "d", "l", "gf", "ga", "gd"]; points: "pts"
+                            column: 50
+                        }
                         Column {
                             id: rows
                             anchors { left: parent.left; right: parent.right; leftMargin: -12; rightMargin: -12 }

@@ -13,13 +13,23 @@ Item {
         width: (parent.width - 120) / 2
         height: parent.height
         visible: here.at(path).shown
-        Crest { id: badge; anchors.verticalCenter: parent.verticalCenter; x: side.mirrored ? 0 : parent.width - width; width: Math.min(120, parent.height - 36); height: width; path: side.path + "/Badge" }
+        Crest {
+            id: badge; anchors.verticalCenter: parent.verticalCenter
+            x: side.mirrored ? 0 : parent.width - width; width: Math.min(120, parent.height - 36)
+            height: width; path: side.path + "/Badge"
+        }
         Column {
             x: side.mirrored ? badge.width + 20 : 0
             width: parent.width - badge.width - 20
             anchors.verticalCenter: parent.verticalCenter
-            Label { width: parent.width; path: side.path + "/Name"; kind: "strong"; horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight }
-            Label { width: parent.width; path: side.path + "/League"; kind: "caption"; tone: Theme.muted; horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight }
+            Label {
+                width: parent.width; path: side.path + "/Name"; kind: "strong"
+                horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight
+            }
+            Label {
+                width: parent.width; path: side.path + "/League"; kind: "caption"; tone: Theme.muted
+                horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight
+            }
         }
     }
 
@@ -66,7 +76,10 @@ Item {
             id: pot
             width: (parent.width - Theme.gap) / 2
             height: parent.height - Theme.touch - Theme.gap
-            Picture { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } width: 150; height: 150; path: "Groups/Emblem" }
+            Picture {
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } width: 150; height: 150
+                path: "Groups/Emblem"
+            }
             Column {
                 anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: 190 }
                 spacing: 12

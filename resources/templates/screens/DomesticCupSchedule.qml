@@ -9,7 +9,10 @@ Item {
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 152 }
         height: 176
         path: "Content"
-        Picture { id: trophy; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 130; path: "Content/Trophy"; missing: "Trophies/default" }
+        Picture {
+            id: trophy; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 130
+            path: "Content/Trophy"; missing: "Trophies/default"
+        }
         Column {
             anchors { left: trophy.right; leftMargin: 28; right: winner.left; verticalCenter: parent.verticalCenter }
             Label { width: parent.width; path: "Content/Name"; kind: "heading" }
@@ -29,6 +32,9 @@ Item {
         }
         Tap { anchors.fill: winner; path: "Content/Winner"; visible: winner.visible }
     }
-    RoundRows { anchors { fill: parent; margins: Theme.margin; topMargin: 152 + state.height + Theme.gap; bottomMargin: 0 } path: "Content/Ties" }
+    RoundRows {
+        anchors { fill: parent; margins: Theme.margin; topMargin: 152 + state.height + Theme.gap; bottomMargin: 0 }
+        path: "Content/Ties"
+    }
     Empty { path: "Nothing"; icon: "icons/domesticcup" }
 }

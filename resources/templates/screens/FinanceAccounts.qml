@@ -39,9 +39,15 @@ Item {
                     Item {
                         width: lines.width
                         height: lines.height / 9
-                        Rectangle { x: 3; y: 3; width: (parent.width - 6) * here.at("Season").value; height: parent.height - 6; radius: 8; color: Theme.faded(side.tone, 0.24) }
+                        Rectangle {
+                            x: 3; y: 3; width: (parent.width - 6) * here.at("Season").value
+                            height: parent.height - 6; radius: 8; color: Theme.faded(side.tone, 0.24)
+                        }
                         Label { x: 12; width: parent.width - 290; height: parent.height; path: "Title"; kind: "strong" }
-                        Label { anchors { right: parent.right; rightMargin: 162 } height: parent.height; path: "Weekly"; kind: "number"; tone: Theme.muted }
+                        Label {
+                            anchors { right: parent.right; rightMargin: 162 } height: parent.height
+                            path: "Weekly"; kind: "number"; tone: Theme.muted
+                        }
                         Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: "Season"; kind: "number" }
                     }
                 }
@@ -51,8 +57,14 @@ Item {
                 height: 68
                 Rectangle { width: parent.width; height: 2; color: Theme.line }
                 Label { x: 12; height: parent.height; key: side.total; kind: "strong" }
-                Label { anchors { right: parent.right; rightMargin: 162 } height: parent.height; path: side.side + "/WeeklyPie"; kind: "number"; tone: Theme.muted }
-                Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: side.side + "/SeasonPie"; kind: "number"; font.weight: Font.Bold }
+                Label {
+                    anchors { right: parent.right; rightMargin: 162 } height: parent.height
+                    path: side.side + "/WeeklyPie"; kind: "number"; tone: Theme.muted
+                }
+                Label {
+                    anchors { right: parent.right; rightMargin: 12 } height: parent.height
+                    path: side.side + "/SeasonPie"; kind: "number"; font.weight: Font.Bold
+                }
             }
         }
         Item {
@@ -64,7 +76,10 @@ Item {
                 Pie { key: "weekly"; path: side.side + "/WeeklyPie" }
                 Pie { key: "gn-Season"; path: side.side + "/SeasonPie" }
             }
-            Legend { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } columns: 2; series: here.at(side.side + "/SeasonPie").data.series ?? [] }
+            Legend {
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom } columns: 2
+                series: here.at(side.side + "/SeasonPie").data.series ?? []
+            }
         }
     }
 

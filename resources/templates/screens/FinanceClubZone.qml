@@ -10,7 +10,10 @@ Item {
         height: 200
         Picture { id: logo; anchors.verticalCenter: parent.verticalCenter; width: 360; height: 130; path: "Sponsor/Logo" }
         Column {
-            anchors { left: logo.visible ? logo.right : parent.left; leftMargin: logo.visible ? 36 : 0; right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors {
+                left: logo.visible ? logo.right : parent.left; leftMargin: logo.visible ? 36 : 0
+                right: parent.right; verticalCenter: parent.verticalCenter
+            }
             Label { key: "sponsor"; kind: logo.visible ? "caption" : "title"; tone: logo.visible ? Theme.muted : Theme.text }
             Label { width: parent.width; path: "Sponsor/Amount"; kind: "heading" }
             Label { width: parent.width; path: "Sponsor/Length"; tone: Theme.muted }

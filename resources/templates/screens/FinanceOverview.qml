@@ -15,7 +15,10 @@ Item {
         Item {
             width: parent.width
             height: 70
-            Label { anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+            Label {
+                anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
+                font.capitalization: Font.AllUppercase
+            }
             Profit { id: net; anchors.right: parent.right; height: parent.height; path: period.path + "/Net"; kind: "title" }
         }
         Side { path: period.path + "/Income"; key: "income"; tone: Theme.good }
@@ -53,7 +56,11 @@ Item {
         Button { anchors.bottom: parent.bottom; width: parent.width; path: "Summary/Cash"; icon: "icons/cash" }
     }
 
-    Tabs { id: tabs; anchors { left: summary.right; leftMargin: Theme.gap; top: summary.top } width: finances.width - x - Theme.margin - (graphs.visible ? graphs.width + Theme.gap : 0); path: "Tabs" }
+    Tabs {
+        id: tabs; anchors { left: summary.right; leftMargin: Theme.gap; top: summary.top }
+        width: finances.width - x - Theme.margin - (graphs.visible ? graphs.width + Theme.gap : 0)
+        path: "Tabs"
+    }
     Button {
         id: graphs
         anchors { right: parent.right; rightMargin: Theme.margin; top: summary.top }

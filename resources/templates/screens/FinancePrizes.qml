@@ -20,7 +20,10 @@ Item {
             Panel {
                 width: (prizes.width - Theme.gap) / 2
                 height: (prizes.height - 2 * Theme.gap) / 3
-                Picture { id: trophy; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 150; path: "Trophy"; missing: "Trophies/default" }
+                Picture {
+                    id: trophy; anchors.verticalCenter: parent.verticalCenter; width: 130; height: 150
+                    path: "Trophy"; missing: "Trophies/default"
+                }
                 Column {
                     anchors { left: trophy.right; leftMargin: 24; right: parent.right; verticalCenter: parent.verticalCenter }
                     Label { width: parent.width; height: 56; path: "Name"; kind: "heading" }

@@ -48,8 +48,14 @@ Item {
                         Cell { width: 110; path: "Wage" }
                         Cell { width: 120; path: "Value"; tone: Theme.muted }
                         Condition { width: 172; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
-                        Item { width: 78; height: parent.height; Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" } }
-                        Item { width: 84; height: parent.height; Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" } }
+                        Item {
+                            width: 78; height: parent.height
+                            Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
+                        }
+                        Item {
+                            width: 84; height: parent.height
+                            Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
+                        }
                         Cell { width: 60; path: "Chemistry"; tone: Theme.muted }
                     }
                 }

@@ -26,12 +26,19 @@ Item {
                     height: 116
                     Picture { x: 12; anchors.bottom: parent.bottom; width: 108; height: 108; path: "Photo" }
                     Column {
-                        anchors { left: parent.left; leftMargin: 136; right: team.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                        anchors {
+                            left: parent.left; leftMargin: 136; right: team.left; rightMargin: 12
+                            verticalCenter: parent.verticalCenter
+                        }
                         Label { width: parent.width; height: 32; path: "Month"; kind: "caption"; tone: Theme.gold }
                         Label { width: parent.width; height: 42; path: "Name"; kind: "strong" }
                         Label { width: parent.width; height: 32; path: "Award"; kind: "caption"; tone: Theme.muted }
                     }
-                    Button { id: team; anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter } width: 330; path: "Team"; weight: "quiet" }
+                    Button {
+                        id: team
+                        anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+                        width: 330; path: "Team"; weight: "quiet"
+                    }
                 }
             }
         }

@@ -56,14 +56,20 @@ Item {
             delegate: TableRow { height: 76; column: 64; numbers: page.homeAndAway }
 
             Repeater { // a line and a heading for each part of the season
-                model: [{ key: "home-record", columns: 5, after: 12 }, { key: "away-record", columns: 5, after: 7 }, { key: "overall", columns: 7, after: 0 }]
+                model: [
+                    { key: "home-record", columns: 5, after: 12 }, { key: "away-record", columns: 5, after: 7 },
+                    { key: "overall", columns: 7, after: 0 }
+                ]
                 Item {
                     required property var modelData
                     anchors { right: parent.right; rightMargin: 126 + modelData.after * 64 }
                     width: modelData.columns * 64
                     height: parent.height
                     Rectangle { x: -1; width: 2; height: parent.height; color: Theme.line }
-                    Label { width: parent.width + (modelData.after ? 0 : 90); height: 44; horizontalAlignment: Text.AlignHCenter; key: modelData.key; kind: "strong" }
+                    Label {
+                        width: parent.width + (modelData.after ? 0 : 90); height: 44
+                        horizontalAlignment: Text.AlignHCenter; key: modelData.key; kind: "strong"
+                    }
                 }
             }
         }

@@ -83,7 +83,10 @@ Item {
                     Label { height: parent.height; path: "continuePanel/SaveDate"; kind: "caption"; tone: Theme.muted }
                 }
             }
-            Button { anchors.bottom: parent.bottom; width: parent.width; height: 104; path: "continuePanel/continueBtn"; icon: "icons/continue"; weight: "primary" }
+            Button {
+                anchors.bottom: parent.bottom; width: parent.width; height: 104
+                path: "continuePanel/continueBtn"; icon: "icons/continue"; weight: "primary"
+            }
         }
         Button { width: parent.width; height: 104; path: "NewGameNoSave"; weight: "primary" }
         Row {
@@ -97,7 +100,10 @@ Item {
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }
-    Label { anchors { left: ways.left; bottom: parent.bottom; bottomMargin: Theme.gap } path: "GameVersionText"; kind: "caption"; tone: Theme.muted; opacity: menu.there }
+    Label {
+        anchors { left: ways.left; bottom: parent.bottom; bottomMargin: Theme.gap } path: "GameVersionText"
+        kind: "caption"; tone: Theme.muted; opacity: menu.there
+    }
 
     Row {
         id: top

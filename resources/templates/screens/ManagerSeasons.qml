@@ -35,7 +35,10 @@ Item {
                 Column {
                     width: share.width / 5
                     Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"; kind: "heading" }
-                    Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    Label {
+                        width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"
+                        kind: "caption"; tone: Theme.muted
+                    }
                 }
             }
         }
@@ -70,7 +73,10 @@ Item {
             id: table
             anchors { fill: parent; leftMargin: -12; rightMargin: -20 }
             readonly property int column: 100
-            Numbers { anchors { right: parent.right; rightMargin: 36 } height: 48; keys: ["w", "d", "l", "win-percent-header", "trophies"]; column: table.column }
+            Numbers {
+                anchors { right: parent.right; rightMargin: 36 } height: 48
+                keys: ["w", "d", "l", "win-percent-header", "trophies"]; column: table.column
+            }
             List {
                 anchors { fill: parent; topMargin: 48 }
                 path: "Career"
@@ -78,8 +84,14 @@ Item {
                     height: 80
                     Label { x: 20; width: 150; height: parent.height; path: "Season"; kind: "number"; tone: Theme.muted }
                     Flag { x: 184; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 37; path: "Flag" }
-                    Label { anchors { left: parent.left; leftMargin: 256; right: figures.left; rightMargin: 12 } height: parent.height; path: "Club"; kind: "strong" }
-                    Numbers { id: figures; anchors { right: parent.right; rightMargin: 16 } height: parent.height; paths: ["Won", "Drawn", "Lost", "Share", "Trophies"]; column: table.column }
+                    Label {
+                        anchors { left: parent.left; leftMargin: 256; right: figures.left; rightMargin: 12 }
+                        height: parent.height; path: "Club"; kind: "strong"
+                    }
+                    Numbers {
+                        id: figures; anchors { right: parent.right; rightMargin: 16 } height: parent.height
+                        paths: ["Won", "Drawn", "Lost", "Share", "Trophies"]; column: table.column
+                    }
                 }
             }
         }

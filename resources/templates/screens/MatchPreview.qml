@@ -9,7 +9,10 @@ Item {
         width: parent.width
         height: Theme.bar
         color: Theme.surface
-        Picture { id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; width: source != "" ? 80 : 0; height: 80; path: "Competition/Image" }
+        Picture {
+            id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter
+            width: source != "" ? 80 : 0; height: 80; path: "Competition/Image"
+        }
         Column {
             anchors { left: sign.right; leftMargin: 22; right: play.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
             Label { width: parent.width; height: 50; path: "Competition"; kind: "heading" }
@@ -19,8 +22,14 @@ Item {
                 Label { height: 34; path: "Date"; kind: "caption"; tone: Theme.muted }
             }
         }
-        Button { id: play; anchors { right: quick.left; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "Play"; icon: "icons/whistle" }
-        Button { id: quick; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 300; path: "QuickPlay"; icon: "icons/skip"; weight: "primary" }
+        Button {
+            id: play; anchors { right: quick.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            width: 300; path: "Play"; icon: "icons/whistle"
+        }
+        Button {
+            id: quick; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            width: 300; path: "QuickPlay"; icon: "icons/skip"; weight: "primary"
+        }
     }
 
     ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }

@@ -34,7 +34,10 @@ Item {
         height: 74
         Label { width: 70; height: 48; path: "Home"; kind: "heading"; color: Theme.text }
         Label { anchors.horizontalCenter: parent.horizontalCenter; height: 48; path: "Name"; kind: "strong"; tone: Theme.muted }
-        Label { anchors.right: parent.right; width: 70; height: 48; horizontalAlignment: Text.AlignRight; path: "Away"; kind: "heading"; color: Theme.text }
+        Label {
+            anchors.right: parent.right; width: 70; height: 48; horizontalAlignment: Text.AlignRight
+            path: "Away"; kind: "heading"; color: Theme.text
+        }
         Row {
             y: 52
             width: parent.width
@@ -70,7 +73,11 @@ Item {
                     height: 44
                     spacing: 12
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; path: "Player" }
-                    Label { width: parent.width - 48; height: parent.height; horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "Player"; kind: "strong" }
+                    Label {
+                        width: parent.width - 48; height: parent.height
+                        horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "Player"
+                        kind: "strong"
+                    }
                 }
                 Row {
                     layoutDirection: event.home ? Qt.RightToLeft : Qt.LeftToRight
@@ -79,7 +86,11 @@ Item {
                     spacing: 12
                     visible: event.swapped
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; name: "icons/suboff" }
-                    Label { id: off; width: parent.width - 48; height: parent.height; horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "PlayerOff"; kind: "small"; tone: Theme.muted }
+                    Label {
+                        id: off; width: parent.width - 48; height: parent.height
+                        horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "PlayerOff"
+                        kind: "small"; tone: Theme.muted
+                    }
                 }
             }
         }
@@ -98,8 +109,14 @@ Item {
                     width: all.width
                     height: all.height / 18
                     Rectangle { anchors.fill: parent; radius: 6; visible: index % 2 === 0; color: Theme.faded(Theme.raised, 0.45) }
-                    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 3; color: Theme.faint; visible: here.at("Divider").shown }
-                    Label { anchors { left: parent.left; leftMargin: 8; right: marks.left; rightMargin: 12 } height: parent.height; path: "Name"; kind: "small" }
+                    Rectangle {
+                        anchors.bottom: parent.bottom; width: parent.width; height: 3; color: Theme.faint
+                        visible: here.at("Divider").shown
+                    }
+                    Label {
+                        anchors { left: parent.left; leftMargin: 8; right: marks.left; rightMargin: 12 }
+                        height: parent.height; path: "Name"; kind: "small"
+                    }
                     Row {
                         id: marks
                         anchors { right: performance.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
@@ -113,7 +130,11 @@ Item {
                             }
                         }
                     }
-                    Label { id: performance; anchors.right: parent.right; width: 60; height: parent.height; horizontalAlignment: Text.AlignHCenter; path: "Performance"; kind: "number"; font.weight: Font.Bold }
+                    Label {
+                        id: performance; anchors.right: parent.right; width: 60; height: parent.height
+                        horizontalAlignment: Text.AlignHCenter; path: "Performance"; kind: "number"
+                        font.weight: Font.Bold
+                    }
                 }
             }
         }
@@ -127,19 +148,28 @@ Item {
         width: parent.width
         height: Theme.bar
         color: Theme.surface
-        Picture { id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; width: source != "" ? 80 : 0; height: 80; path: "Competition/Image" }
+        Picture {
+            id: sign; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter
+            width: source != "" ? 80 : 0; height: 80; path: "Competition/Image"
+        }
         Column {
             anchors { left: sign.right; leftMargin: 22; right: tabs.left; rightMargin: 22; verticalCenter: parent.verticalCenter }
             Row {
                 width: parent.width
                 spacing: 24
-                Label { id: competition; width: Math.min(implicitWidth, parent.width - title.width - 24); height: 50; path: "Competition"; kind: "heading" }
+                Label {
+                    id: competition; width: Math.min(implicitWidth, parent.width - title.width - 24)
+                    height: 50; path: "Competition"; kind: "heading"
+                }
                 Label { id: title; height: 50; path: "Title"; kind: "caption"; tone: Theme.faint }
             }
             Row {
                 width: parent.width
                 spacing: 24
-                Label { width: Math.min(implicitWidth, parent.width - date.width - 24); height: 34; path: "Stadium"; kind: "caption"; tone: Theme.muted }
+                Label {
+                    width: Math.min(implicitWidth, parent.width - date.width - 24); height: 34
+                    path: "Stadium"; kind: "caption"; tone: Theme.muted
+                }
                 Label { id: date; height: 34; path: "Date"; kind: "caption"; tone: Theme.muted }
             }
         }
@@ -162,13 +192,22 @@ Item {
         width: 300
         height: home.height
         color: Theme.background
-        Label { anchors { left: parent.left; right: parent.horizontalCenter; rightMargin: 34 } height: parent.height; horizontalAlignment: Text.AlignRight; path: "Home/Goals"; kind: "figure" }
+        Label {
+            anchors { left: parent.left; right: parent.horizontalCenter; rightMargin: 34 }
+            height: parent.height; horizontalAlignment: Text.AlignRight; path: "Home/Goals"; kind: "figure"
+        }
         Label { anchors.centerIn: parent; text: "–"; kind: "title"; tone: Theme.faint }
-        Label { anchors { right: parent.right; left: parent.horizontalCenter; leftMargin: 34 } height: parent.height; path: "Away/Goals"; kind: "figure" }
+        Label {
+            anchors { right: parent.right; left: parent.horizontalCenter; leftMargin: 34 }
+            height: parent.height; path: "Away/Goals"; kind: "figure"
+        }
     }
     Item {
         id: scorers
-        anchors { left: parent.left; right: parent.right; top: home.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8 }
+        anchors {
+            left: parent.left; right: parent.right; top: home.bottom; leftMargin: Theme.margin
+            rightMargin: Theme.margin; topMargin: 8
+        }
         height: tie.text || scorersHome.text || scorersAway.text ? 72 : 12
         component Scorers: Label {
             width: (parent.width - tie.width) / 2 - 30
@@ -180,7 +219,11 @@ Item {
             minimumPixelSize: 22
         }
         Scorers { id: scorersHome; path: "Home/Scorers" }
-        Label { id: tie; anchors.horizontalCenter: parent.horizontalCenter; width: text ? 520 : 0; height: parent.height; horizontalAlignment: Text.AlignHCenter; path: "Tie"; kind: "caption"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+        Label {
+            id: tie; anchors.horizontalCenter: parent.horizontalCenter; width: text ? 520 : 0
+            height: parent.height; horizontalAlignment: Text.AlignHCenter; path: "Tie"; kind: "caption"
+            tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+        }
         Scorers { id: scorersAway; anchors.right: parent.right; horizontalAlignment: Text.AlignRight; path: "Away/Scorers" }
     }
 
@@ -198,17 +241,35 @@ Item {
                 Item {
                     anchors.fill: parent
                     visible: here.at("Overview/ManOfMatch").shown
-                    Picture { id: photo; anchors.horizontalCenter: parent.horizontalCenter; width: 300; height: 300; path: "Overview/ManOfMatch/Photo" }
-                    Crest { anchors { right: photo.left; rightMargin: -60; top: photo.top } width: 72; height: 72; path: "Overview/ManOfMatch/Badge" }
-                    Rating { anchors { left: photo.right; leftMargin: -70; top: photo.top } width: 92; height: 92; path: "Overview/ManOfMatch/Rating" }
+                    Picture {
+                        id: photo; anchors.horizontalCenter: parent.horizontalCenter; width: 300; height: 300
+                        path: "Overview/ManOfMatch/Photo"
+                    }
+                    Crest {
+                        anchors { right: photo.left; rightMargin: -60; top: photo.top } width: 72; height: 72
+                        path: "Overview/ManOfMatch/Badge"
+                    }
+                    Rating {
+                        anchors { left: photo.right; leftMargin: -70; top: photo.top } width: 92; height: 92
+                        path: "Overview/ManOfMatch/Rating"
+                    }
                     Column {
                         anchors { top: photo.bottom; topMargin: 20 }
                         width: parent.width
                         spacing: 4
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Name"; kind: "heading" }
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Club"; kind: "small"; tone: Theme.muted }
+                        Label {
+                            width: parent.width; horizontalAlignment: Text.AlignHCenter
+                            path: "Overview/ManOfMatch/Name"; kind: "heading"
+                        }
+                        Label {
+                            width: parent.width; horizontalAlignment: Text.AlignHCenter
+                            path: "Overview/ManOfMatch/Club"; kind: "small"; tone: Theme.muted
+                        }
                         PlayerFacts { anchors.horizontalCenter: parent.horizontalCenter; path: "Overview/ManOfMatch" }
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Overview/ManOfMatch/Performance"; kind: "figure" }
+                        Label {
+                            width: parent.width; horizontalAlignment: Text.AlignHCenter
+                            path: "Overview/ManOfMatch/Performance"; kind: "figure"
+                        }
                     }
                     Tap { path: "Overview/ManOfMatch" }
                 }

@@ -11,7 +11,10 @@ Item {
         readonly property var element: here.at(path)
         width: 400
         height: parent.height
-        Crest { id: badge; anchors.horizontalCenter: parent.horizontalCenter; width: side.height - 102; height: width; path: side.path + "/Badge" }
+        Crest {
+            id: badge; anchors.horizontalCenter: parent.horizontalCenter; width: side.height - 102
+            height: width; path: side.path + "/Badge"
+        }
         Label {
             id: club
             anchors { left: parent.left; right: parent.right; top: badge.bottom; topMargin: 6 }
@@ -46,7 +49,10 @@ Item {
     }
     component Site: Item { // a building; its land goes on to both sides
         Land { building: picture }
-        Picture { id: picture; anchors.horizontalCenter: parent.horizontalCenter; width: Math.min(parent.width, parent.height * 1.6); height: parent.height; path: "Image" }
+        Picture {
+            id: picture; anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(parent.width, parent.height * 1.6); height: parent.height; path: "Image"
+        }
         Land { anchors.right: parent.right; building: picture }
     }
 
@@ -66,7 +72,10 @@ Item {
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Club"; kind: "title" }
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold }
                 Item { width: 1; height: 14 }
-                Label { width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
+                Label {
+                    width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted
+                    wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+                }
             }
         }
         Tap { id: winnersTap; path: "SeasonEnd/Winners" }
@@ -82,8 +91,14 @@ Item {
                     width: 360
                     height: 88
                     Picture { id: photo; width: 84; height: 84; path: "Photo" }
-                    Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 4 } height: 42; path: "Name"; kind: "strong" }
-                    Label { anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 46 } height: 32; path: "Award"; kind: "caption"; tone: Theme.gold }
+                    Label {
+                        anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 4 }
+                        height: 42; path: "Name"; kind: "strong"
+                    }
+                    Label {
+                        anchors { left: photo.right; leftMargin: 16; right: parent.right; top: parent.top; topMargin: 46 }
+                        height: 32; path: "Award"; kind: "caption"; tone: Theme.gold
+                    }
                     Tap {}
                 }
             }
@@ -128,7 +143,10 @@ Item {
     Item {
         id: left
         readonly property real air: Math.max(0, height - 892) // in a window higher than wide screens are
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left; margins: Theme.margin; rightMargin: Theme.gap; bottomMargin: 28 }
+        anchors {
+            left: parent.left; top: parent.top; bottom: parent.bottom; right: table.left
+            margins: Theme.margin; rightMargin: Theme.gap; bottomMargin: 28
+        }
 
         Card {
             id: next
@@ -139,7 +157,10 @@ Item {
             Item { // the colours in which they meet
                 anchors { fill: parent; margins: 20 }
                 Rectangle { width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Home").colour ?? "transparent" }
-                Rectangle { anchors.right: parent.right; width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Away").colour ?? "transparent" }
+                Rectangle {
+                    anchors.right: parent.right; width: 10; height: parent.height; radius: 5
+                    color: here.at("NextFixture/Away").colour ?? "transparent"
+                }
             }
             Item {
                 anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -151,13 +172,26 @@ Item {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
                 width: 330
                 spacing: 2
-                Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 64; height: source != "" ? 64 : 20; path: "NextFixture/Competition/Image" }
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted }
+                Picture {
+                    anchors.horizontalCenter: parent.horizontalCenter; width: 64
+                    height: source != "" ? 64 : 20; path: "NextFixture/Competition/Image"
+                }
+                Label {
+                    width: parent.width; horizontalAlignment: Text.AlignHCenter
+                    path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted
+                }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
-                Name { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"; kind: "caption"; tone: Theme.muted; small: 25 }
+                Name {
+                    width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"
+                    kind: "caption"; tone: Theme.muted; small: 25
+                }
             }
             Tap { id: nextTap; path: "NextFixture" }
-            Button { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 } width: 272; path: "NextFixture/Scout"; key: "scout-report"; icon: "icons/scouting"; weight: "quiet" }
+            Button {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 }
+                width: 272; path: "NextFixture/Scout"; key: "scout-report"; icon: "icons/scouting"
+                weight: "quiet"
+            }
         }
 
         Loader {
@@ -183,8 +217,15 @@ Item {
                         pressed: slotTap.pressed
                         Crest { id: badge; x: 16; anchors.verticalCenter: parent.verticalCenter; width: 80; height: 80; path: "Badge" }
                         Column {
-                            anchors { left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                            Label { width: parent.width; height: 56; path: "Opponent"; kind: "number"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; elide: Text.ElideNone; lineHeight: 0.85 }
+                            anchors {
+                                left: badge.right; leftMargin: 16; right: parent.right; rightMargin: 10
+                                verticalCenter: parent.verticalCenter
+                            }
+                            Label {
+                                width: parent.width; height: 56; path: "Opponent"; kind: "number"
+                                wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit
+                                elide: Text.ElideNone; lineHeight: 0.85
+                            }
                             Label { width: parent.width; path: "Date"; kind: "caption" }
                             Label { width: parent.width; path: "Venue"; kind: "caption"; tone: Theme.muted }
                         }
@@ -208,11 +249,19 @@ Item {
                 pressed: stadiumTap.pressed
                 Column {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18; bottomMargin: 12 }
-                    Label { width: parent.width; height: 74; path: "Stadium/Name"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85 }
+                    Label {
+                        width: parent.width; height: 74; path: "Stadium/Name"; kind: "caption"
+                        tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 3
+                        fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85
+                    }
                     Row {
                         spacing: 10
                         Label { id: capacity; height: 48; path: "Stadium/Capacity"; kind: "heading" }
-                        Label { width: Math.min(implicitWidth, 206 - capacity.width); height: 48; key: "facilities-capacity"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
+                        Label {
+                            width: Math.min(implicitWidth, 206 - capacity.width); height: 48
+                            key: "facilities-capacity"; kind: "caption"; tone: Theme.muted
+                            minimumPixelSize: 20
+                        }
                     }
                     Row {
                         spacing: 10
@@ -229,13 +278,29 @@ Item {
                     height: facilities.height
                     element: here
                     pressed: facilityTap.pressed
-                    Site { anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 } height: facilities.height - 122 }
+                    Site {
+                        anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 }
+                        height: facilities.height - 122
+                    }
                     Column {
                         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: 12 }
                         spacing: 4
-                        Label { width: parent.width; height: 48; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "caption"; wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; elide: Text.ElideNone; lineHeight: 0.85; minimumPixelSize: 20 }
-                        Label { id: building; width: parent.width; height: 28; visible: text; horizontalAlignment: Text.AlignHCenter; path: "Building"; kind: "caption"; tone: Theme.gold }
-                        Label { width: parent.width; height: 28; visible: !building.text; horizontalAlignment: Text.AlignHCenter; path: "Level"; kind: "caption"; tone: Theme.muted }
+                        Label {
+                            width: parent.width; height: 48; horizontalAlignment: Text.AlignHCenter
+                            path: "Title"; kind: "caption"; wrapMode: Text.WordWrap; maximumLineCount: 2
+                            fontSizeMode: Text.Fit; elide: Text.ElideNone; lineHeight: 0.85
+                            minimumPixelSize: 20
+                        }
+                        Label {
+                            id: building; width: parent.width; height: 28; visible: text
+                            horizontalAlignment: Text.AlignHCenter; path: "Building"; kind: "caption"
+                            tone: Theme.gold
+                        }
+                        Label {
+                            width: parent.width; height: 28; visible: !building.text
+                            horizontalAlignment: Text.AlignHCenter; path: "Level"; kind: "caption"
+                            tone: Theme.muted
+                        }
                         Progress { width: parent.width; height: 8; path: "Level"; tone: Theme.gold }
                     }
                     Tap { id: facilityTap }
@@ -251,7 +316,10 @@ Item {
                 width: (parent.width - 32) / 3
                 path: "Inbox"
                 icon: "icons/inbox"
-                Chip { anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } path: "Inbox/Unread"; color: Theme.accent }
+                Chip {
+                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                    path: "Inbox/Unread"; color: Theme.accent
+                }
             }
             Button { width: (parent.width - 32) / 3; path: "News"; icon: "icons/world" }
             Button { width: (parent.width - 32) / 3; path: "NewsFeed"; icon: "icons/news" }
@@ -271,10 +339,16 @@ Item {
     }
     Panel {
         id: table
-        anchors { right: parent.right; top: tasks.bottom; bottom: parent.bottom; margins: Theme.margin; topMargin: tasks.count > 0 ? 16 : 0 }
+        anchors {
+            right: parent.right; top: tasks.bottom; bottom: parent.bottom; margins: Theme.margin
+            topMargin: tasks.count > 0 ? 16 : 0
+        }
         width: 780
         headingPath: "Table/Title"
-        TableHead { anchors { right: parent.right; rightMargin: -20; top: parent.top; topMargin: -52 } implicitHeight: 40; width: parent.width; keys: ["p", "gd"]; points: "pts"; column: 66 }
+        TableHead {
+            anchors { right: parent.right; rightMargin: -20; top: parent.top; topMargin: -52 }
+            implicitHeight: 40; width: parent.width; keys: ["p", "gd"]; points: "pts"; column: 66
+        }
         List {
             anchors { fill: parent; leftMargin: -12; rightMargin: -20 }
             path: "Table/Rows"

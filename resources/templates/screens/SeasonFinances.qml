@@ -22,7 +22,10 @@ Item {
         visible: element.shown
         spacing: 12
         Label { height: parent.height; text: amount.element.text; kind: "number" }
-        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 20; height: 20; radius: 5; color: Theme.chart[amount.element.data.slice ?? 0] }
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter; width: 20; height: 20; radius: 5
+            color: Theme.chart[amount.element.data.slice ?? 0]
+        }
     }
     component Columns: Item { // of the table: a title, income, expenditure
         property alias title: first.data
@@ -51,7 +54,10 @@ Item {
 
     Column {
         id: months
-        anchors { left: parent.left; right: causes.left; rightMargin: Theme.gap; top: result.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        anchors {
+            left: parent.left; right: causes.left; rightMargin: Theme.gap; top: result.bottom
+            topMargin: Theme.gap; bottom: parent.bottom
+        }
         spacing: Theme.gap
         Panel {
             width: parent.width
@@ -64,7 +70,10 @@ Item {
                 Heading { key: "expenditure"; tone: Theme.bad }
             }
             Label { anchors.right: parent.right; y: -14; height: 36; path: "Months/Basis"; kind: "caption"; tone: Theme.muted }
-            LineChart { anchors { fill: parent; margins: -20; topMargin: 16 } path: "Months"; colours: [Theme.good, Theme.bad]; legend: false }
+            LineChart {
+                anchors { fill: parent; margins: -20; topMargin: 16 } path: "Months"
+                colours: [Theme.good, Theme.bad]; legend: false
+            }
         }
         Panel {
             width: parent.width

@@ -22,7 +22,10 @@ Item {
             Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Name"; kind: "title" }
             Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Club"; tone: Theme.muted }
             PlayerFacts { anchors.horizontalCenter: parent.horizontalCenter; path: "Player" }
-            Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Title"; kind: "strong"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
+            Label {
+                width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Player/Title"
+                kind: "strong"; tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+            }
         }
         Tap { path: "Player" }
     }
@@ -45,8 +48,14 @@ Item {
                     Column {
                         anchors.centerIn: parent
                         width: parent.width - 32
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"; kind: "figure"; color: index === 0 ? Theme.accentInk : Theme.text }
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"; kind: "small"; color: index === 0 ? Theme.accentInk : Theme.muted }
+                        Label {
+                            width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"
+                            kind: "figure"; color: index === 0 ? Theme.accentInk : Theme.text
+                        }
+                        Label {
+                            width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"
+                            kind: "small"; color: index === 0 ? Theme.accentInk : Theme.muted
+                        }
                     }
                 }
             }

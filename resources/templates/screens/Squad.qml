@@ -70,7 +70,10 @@ Panel {
         Tabs { id: tabs; path: "Tabs"; width: 730 }
         Tabs { id: views; path: "Views"; width: 520 }
         Button { path: "Numbers"; width: 250 }
-        Label { width: parent.width - x; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+        Label {
+            width: parent.width - x; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
+            horizontalAlignment: Text.AlignRight
+        }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
 
@@ -105,7 +108,10 @@ Panel {
                 Cell { width: 122; path: "Wage" }
                 Cell { width: 130; path: "Value" }
                 Condition { width: 172; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
-                Item { width: 78; height: parent.height; Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" } }
+                Item {
+                    width: 78; height: parent.height
+                    Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
+                }
                 Item {
                     width: 150
                     height: parent.height
@@ -114,7 +120,10 @@ Panel {
                     Rating { x: 70; width: 62; height: 62; anchors.verticalCenter: parent.verticalCenter; path: "Potential/Higher" }
                     Picture { x: 12; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter; path: "Potential/Arrow" }
                 }
-                Item { width: 112; height: parent.height; Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" } }
+                Item {
+                    width: 112; height: parent.height
+                    Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
+                }
                 Cell { width: 70; path: "Chemistry"; tone: Theme.muted }
             }
         }

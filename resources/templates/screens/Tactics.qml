@@ -94,7 +94,10 @@ Item {
                 visible: marks.width === 0
                 name: "icons/heart"
                 tint: Theme.background
-                Label { anchors { fill: parent; bottomMargin: 4 } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 24 }
+                Label {
+                    anchors { fill: parent; bottomMargin: 4 } horizontalAlignment: Text.AlignHCenter
+                    path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 24
+                }
             }
         }
         Loader { width: parent.width; height: 96; active: starter.rolesShown; sourceComponent: Component { RoleTile {} } }
@@ -132,10 +135,23 @@ Item {
             kind: "number"
             font.pixelSize: 32
         }
-        Chip { id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 } width: 92; height: 36; path: "Position" }
-        Label { anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter } horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"; tone: Theme.muted }
-        Donut { id: mood; anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter } width: 38; height: 38; path: "Player/Morale" }
-        Fitness { anchors { left: rating.right; leftMargin: 10; right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: 10 } }
+        Chip {
+            id: position; anchors { left: rating.right; leftMargin: 10; top: parent.top; topMargin: 52 }
+            width: 92; height: 36; path: "Position"
+        }
+        Label {
+            anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter }
+            horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"
+            tone: Theme.muted
+        }
+        Donut {
+            id: mood
+            anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter }
+            width: 38; height: 38; path: "Player/Morale"
+        }
+        Fitness {
+            anchors { left: rating.right; right: parent.right; bottom: parent.bottom; margins: 10 }
+        }
         Marks { anchors { left: parent.left; top: parent.top } }
     }
 
@@ -189,7 +205,11 @@ Item {
                     width: (tools.width - 220) / 5
                     textPath: ""
                     Picture { x: 10; anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; name: here.picture }
-                    Label { anchors { fill: parent; leftMargin: 70; rightMargin: 8 } text: here.text; kind: "caption"; font.weight: Font.Bold; tone: here.selected ? Theme.accentInk : Theme.text }
+                    Label {
+                        anchors { fill: parent; leftMargin: 70; rightMargin: 8 } text: here.text
+                        kind: "caption"; font.weight: Font.Bold
+                        tone: here.selected ? Theme.accentInk : Theme.text
+                    }
                 }
             }
         }
@@ -211,13 +231,19 @@ Item {
                     kind: "heading"
                     transformOrigin: Item.Left
                     onTextChanged: changed.restart()
-                    NumberAnimation { id: changed; target: chemistry; property: "scale"; from: 1.5; to: 1; duration: 500; easing.type: Easing.OutCubic }
+                    NumberAnimation {
+                        id: changed; target: chemistry; property: "scale"; from: 1.5; to: 1; duration: 500
+                        easing.type: Easing.OutCubic
+                    }
                 }
             }
             Button { path: "AutoPick"; icon: "icons/refresh" }
         }
         Facts { width: parent.width / 2 - 50; path: "Lifted" }
-        Picture { anchors.centerIn: parent; visible: here.at("Target").shown; width: 56; height: 56; name: "icons/swap"; tint: Theme.accent }
+        Picture {
+            anchors.centerIn: parent; visible: here.at("Target").shown; width: 56; height: 56
+            name: "icons/swap"; tint: Theme.accent
+        }
         Facts { x: parent.width / 2 + 50; width: parent.width / 2 - 50; path: "Target" }
     }
 

@@ -20,7 +20,13 @@ Item {
                             visible: trophies.count === 0
                             opacity: 0.1
                             anchors { bottom: parent.bottom; bottomMargin: 14 }
-                            Repeater { model: 7; Picture { width: cabinet.width / 7.5; height: 160; verticalAlignment: Image.AlignBottom; name: "Trophies/default" } }
+                            Repeater {
+                                model: 7
+                                Picture {
+                                    width: cabinet.width / 7.5; height: 160
+                                    verticalAlignment: Image.AlignBottom; name: "Trophies/default"
+                                }
+                            }
                         }
                         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 14; radius: 4; color: Theme.pressed }
                     }
@@ -34,7 +40,11 @@ Item {
                     Item {
                         width: (cabinet.width - 2 * Theme.padding) / 7
                         height: 226
-                        Picture { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 } width: 120; height: 180; verticalAlignment: Image.AlignBottom; name: here.picture; missing: "Trophies/default" }
+                        Picture {
+                            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+                            width: 120; height: 180; verticalAlignment: Image.AlignBottom; name: here.picture
+                            missing: "Trophies/default"
+                        }
                         Tap {}
                     }
                 }
@@ -52,7 +62,10 @@ Item {
                 height: 104
                 Label { x: 20; width: 150; height: parent.height; path: "Season"; kind: "number"; tone: Theme.muted }
                 Column {
-                    anchors { left: parent.left; leftMargin: 184; right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                    anchors {
+                        left: parent.left; leftMargin: 184; right: parent.right; rightMargin: 16
+                        verticalCenter: parent.verticalCenter
+                    }
                     Label { width: parent.width; path: "Competition"; kind: "strong" }
                     Row {
                         spacing: 16

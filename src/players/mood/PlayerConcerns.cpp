@@ -1,6 +1,7 @@
 #include "players/mood/PlayerConcerns.h"
 
 #include "career/Game.h"
+#include "core/InOrder.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/mood/ConcernDiagnostics.h"
@@ -15,6 +16,7 @@ namespace {
 using enum ConcernReasonType;
 
 struct KindRow {
+    ConcernKind kind;
     ConcernType type;
     int min, max;
     int happyMultiplier, concernedMultiplier; // morale for each level
@@ -23,17 +25,18 @@ struct KindRow {
 };
 
 constexpr std::array<KindRow, 10> kinds = {{
-    {ConcernType::PlayerForm, -3, 3, 1, -3, 0, PlayerForm},
-    {ConcernType::ContractWage, -1, 3, 2, -2, 0, ContractWage},
-    {ConcernType::SquadStatus, 0, 1, 0, -3, 0, SquadStatusLowForAge},
-    {ConcernType::ClubResults, -2, 3, 1, -1, 30, ClubResults},
-    {ConcernType::ClubStatus, -2, 2, 1, -3, 0, ClubStatusTooLow},
-    {ConcernType::ColourCode, -1, 1, 1, -2, 0, ColourCode},
-    {ConcernType::PlayerForm, -3, 3, 1, -3, 28, PlayerForm},
-    {ConcernType::SquadStatus, 0, 1, 0, -3, 0, Null},
-    {ConcernType::GameTime, -1, 3, 1, -3, 30, GameTimeLowForSquadStatus},
-    {ConcernType::PlayerPromise, 0, 10, 0, -6, 0, Null},
+    {ConcernKind::PlayerForm, ConcernType::PlayerForm, -3, 3, 1, -3, 0, PlayerForm},
+    {ConcernKind::ContractWage, ConcernType::ContractWage, -1, 3, 2, -2, 0, ContractWage},
+    {ConcernKind::ContractSquadStatus, ConcernType::SquadStatus, 0, 1, 0, -3, 0, SquadStatusLowForAge},
+    {ConcernKind::ClubResults, ConcernType::ClubResults, -2, 3, 1, -1, 30, ClubResults},
+    {ConcernKind::ClubStatus, ConcernType::ClubStatus, -2, 2, 1, -3, 0, ClubStatusTooLow},
+    {ConcernKind::ColourCode, ConcernType::ColourCode, -1, 1, 1, -2, 0, ColourCode},
+    {ConcernKind::PlayerFormExtra, ConcernType::PlayerForm, -3, 3, 1, -3, 28, PlayerForm},
+    {ConcernKind::ContractSquadStatusExtra, ConcernType::SquadStatus, 0, 1, 0, -3, 0, Null},
+    {ConcernKind::PlayerGameTime, ConcernType::GameTime, -1, 3, 1, -3, 30, GameTimeLowForSquadStatus},
+    {ConcernKind::PlayerPromises, ConcernType::PlayerPromise, 0, 10, 0, -6, 0, Null},
 }};
+static_assert(InOrder(kinds, &KindRow::kind));
 
 const KindRow& Row(ConcernKind kind) {
     return kinds[static_cast<std::size_t>(kind)];

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "competitions/Season.h"
+#include "core/InOrder.h"
 #include "players/mood/ConcernChecks.h"
 #include "world/ClubList.h"
 
@@ -16,6 +17,7 @@ constexpr int Never = std::numeric_limits<int>::max();
 
 // How often all clubs look into a matter, and over how many days they are spread; 0 is at once.
 struct Cycle {
+    ConcernType type;
     int everyDays;
     int spreadDays;
     bool firstAtOnce; // nobody has an opinion yet
@@ -32,16 +34,18 @@ Clubs OtherSelectedClubs() {
 }
 
 const Cycle& CycleOf(ConcernType type) {
+    using enum ConcernType;
     static constexpr Cycle cycles[] = {
-        {30, 0, true, ClubList::BuildGlobalPlayableClubList},     // squad status
-        {Never, 0, false, UsersClub},                             // game time
-        {365, 365, false, ClubList::BuildGlobalPlayableClubList}, // contract wage
-        {30, 30, true, ClubList::BuildGlobalPlayableClubList},    // club status
-        {7, 7, false, ClubList::BuildSelectedCountriesClubList},  // club results
-        {Never, 0, false, OtherSelectedClubs},                    // player form
-        {365, 365, true, ClubList::BuildGlobalPlayableClubList},  // colour code
-        {0, 0, false, UsersClub},                                 // promises
+        {SquadStatus, 30, 0, true, ClubList::BuildGlobalPlayableClubList},
+        {GameTime, Never, 0, false, UsersClub},
+        {ContractWage, 365, 365, false, ClubList::BuildGlobalPlayableClubList},
+        {ClubStatus, 30, 30, true, ClubList::BuildGlobalPlayableClubList},
+        {ClubResults, 7, 7, false, ClubList::BuildSelectedCountriesClubList},
+        {PlayerForm, Never, 0, false, OtherSelectedClubs},
+        {ColourCode, 365, 365, true, ClubList::BuildGlobalPlayableClubList},
+        {PlayerPromise, 0, 0, false, UsersClub},
     };
+    static_assert(InOrder(cycles, &Cycle::type));
     return cycles[static_cast<int>(type)];
 }
 
