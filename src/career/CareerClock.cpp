@@ -188,7 +188,7 @@ Routine ProcessHour(Game& game) {
     case 8:
         StopIf(game.g_scouting->Process());
         break;
-    case 9:
+    case Constants::CONST_TRANSFERS_PROCESSED_HOUR_OF_DAY:
         co_await ToWorker();
         Markets(game);
         co_await ToMain();
@@ -202,11 +202,11 @@ Routine ProcessHour(Game& game) {
     case 11:
         MediaAndBuildUp(game);
         break;
-    case 12:
+    case Constants::CONST_CUP_DRAW_HOUR_OF_DAY:
         CupDraws(game);
         co_await TransferDeadline(game);
         break;
-    case 20:
+    case Constants::CONST_CONTINENTAL_CUP_DRAW_HOUR_OF_DAY:
         ContinentalComp::ProgressCompetitionIfRequired();
         co_await TransferDeadline(game);
         break;

@@ -2,7 +2,6 @@
 #pragma once
 
 namespace Constants {
-
 // Kinds of competition
 constexpr int CONST_COMPETITION_TYPE_INTERNATIONAL = 1;
 constexpr int CONST_COMPETITION_TYPE_LEAGUE = 2;
@@ -14,21 +13,9 @@ constexpr int CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF = 7;
 constexpr int CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF = 8;
 
 // Leagues and cups
-constexpr int CONST_CUP_TYPE_KNOCKOUT_CUP = 0;
-constexpr int CONST_CUP_TYPE_WINNERS_CUP = 1;
-constexpr int CONST_NUM_CUPS_PER_ASSOC = 2;
-constexpr int CONST_MAX_CLUBS_PER_LEAGUE = 24;
 constexpr int CONST_MAX_CLUBS_PER_CUPGROUP = 4;
-constexpr int CONST_MAX_TURNS_PER_CUPGROUP = 6;
-constexpr int CONST_MAX_TEAMS_RELEGATED_PER_LEAGUE = 4;
-constexpr int CONST_NUM_TEAMS_TO_STORE_IN_TOP_DIV_PROMOTION_LOG = 8;
-constexpr int CONST_CLUB_LEAGUE_PERFORMANCE_WORSE_THAN_EXPECTED = -1;
-constexpr int CONST_CLUB_LEAGUE_PERFORMANCE_AS_EXPECTED = 0;
-constexpr int CONST_CLUB_LEAGUE_PERFORMANCE_BETTER_THAN_EXPECTED = 1;
 constexpr int CONST_SUSPENSION_MATCHES_TWO_YELLOWS = 1;
 constexpr int CONST_SUSPENSION_MATCHES_RED_CARD = 3;
-constexpr int CONST_PRESEASON_TRANSFER_WINDOW = 1;
-constexpr int CONST_MIDSEASON_TRANSFER_WINDOW = 2;
 
 // Associations that are no country
 constexpr int CONST_FRIENDLY_ASSOCIATION_CODE = 1;
@@ -54,7 +41,6 @@ constexpr int CONST_CONTINENTAL_CUP_DRAW_HOUR_OF_DAY = 20;
 
 // Days
 constexpr int CONST_MAX_INBOX_MESSAGE_AGE_DAYS = 14;
-constexpr int CONST_COACH_REPORT_DURATION_DAYS = 30;
 
 // Steps of the user's match day
 constexpr int CONST_MATCHDAY_FLOW_POS_OFF = 0;
@@ -67,11 +53,4 @@ constexpr int CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA = 6;
 constexpr int CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE = 11;
 constexpr int CONST_MATCHDAY_FLOW_POS_FINISH = 12;
 constexpr int CONST_MATCHDAY_FLOW_POS_BREAKOUT = 13;
-
-// What the board expects
-constexpr int CONST_BOARD_EXPECTATION_WIN_LEAGUE = 1;
-constexpr int CONST_BOARD_EXPECTATION_TOP_FEW = 2;
-constexpr int CONST_BOARD_EXPECTATION_MID_TABLE = 3;
-constexpr int CONST_BOARD_EXPECTATION_SURVIVE = 4;
-constexpr int CONST_BOARD_EXPECTATION_PROMOTION = 5;
 } // namespace Constants

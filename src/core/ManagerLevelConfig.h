@@ -7,10 +7,10 @@ namespace ManagerLevelConfig {
 constexpr const char* BalanceTable = "ManagerLevelConfig";
 using Levels = Balance::Steps<10>;
 
-BALANCE(Levels, PointsReq, {0, 100, 250, 500, 750, 1000, 1500, 2000, 2500, 3000});
-BALANCE(Levels, CreditReward, {0, 10, 10, 10, 20, 20, 20, 25, 25, 25});
-BALANCE(Levels, FitnessBoostReward, {0, 1, 1, 1, 2, 2, 2, 3, 3, 3});
-BALANCE(Levels, MoraleBoostReward, {0, 0, 0, 0, 1, 1, 1, 2, 2, 2});
-BALANCE(Levels, HealBoostReward, {0, 1, 1, 1, 2, 2, 2, 3, 3, 3});
-BALANCE(Levels, SuspensionReward, {0, 0, 0, 0, 1, 1, 1, 2, 2, 2});
+BALANCE(Levels, PointsReq, {0, 100, 250, 500, 750, 1000, 1500, 2000, 2500, 3000}); // unused
+BALANCE(Levels, CreditReward, {0, 10, 10, 10, 20, 20, 20, 25, 25, 25});            // unused
+BALANCE(Levels, FitnessBoostReward, {0, 1, 1, 1, 2, 2, 2, 3, 3, 3});               // unused
+BALANCE(Levels, MoraleBoostReward, {0, 0, 0, 0, 1, 1, 1, 2, 2, 2});                // unused
+BALANCE(Levels, HealBoostReward, {0, 1, 1, 1, 2, 2, 2, 3, 3, 3});                  // unused
+BALANCE(Levels, SuspensionReward, {0, 0, 0, 0, 1, 1, 1, 2, 2, 2});                 // unused
 } // namespace ManagerLevelConfig

@@ -2,7 +2,6 @@
 #pragma once
 
 namespace Constants {
-
 // Sides and squads
 constexpr int CONST_NUM_OUTFIELD_PLYS = 11;
 constexpr int CONST_NUM_SUB_PLYS = 7;
@@ -16,7 +15,6 @@ constexpr int CONST_MIN_NUM_FIRST_TEAM_PLAYERS = 20;
 constexpr int CONST_MAX_NUM_LOANED_IN_PLAYERS = 5;
 constexpr int CONST_SQUAD_CAP = 100;
 constexpr int CONST_MAX_SQUADSIZE = 150;
-constexpr int CONST_NUM_PRE_SEASON_FRIENDLIES = 3;
 
 // Goals and assists
 constexpr int CONST_GOALTYPE_OPENPLAY = 0;
@@ -30,16 +28,8 @@ constexpr int CONST_ASSISTTYPE_CORNER = 2;
 
 // Who plays the user's matches
 constexpr int MATCHDAY_ENGINE_QUICK = 0;
-constexpr int MATCHDAY_ENGINE_2DPITCH = 1;
-constexpr int MATCHDAY_ENGINE_V4 = 2;
 
 // Quick result generator: an event happens once in so many tries
-constexpr int CHANCE_GOAL = 0;
-constexpr int CHANCE_SAVED = 1;
-constexpr int CHANCE_MISSED = 2;
-constexpr int EQ_MATCH_TM1_WIN = 0;
-constexpr int EQ_MATCH_TM2_WIN = 1;
-constexpr int EQ_MATCH_DRAW = 2;
 constexpr int EQ_BIG_SCORE_WIN = 3;
 constexpr int EQ_CHANCE_RED = 330;
 constexpr int EQ_CHANCE_YELLOW = 9;
@@ -51,14 +41,7 @@ constexpr int EQ_YELLOW_INCREASE = 2;
 constexpr int EQ_CHANCE_PENALTY_GOAL = 25;
 constexpr int EQ_CHANCE_SETPIECE_GOAL = 10;
 constexpr int EQ_CHANCE_CORNER_GOAL = 4000;
-constexpr int EQ_CHANCE_SETPIECE_ASSIST = 10;
 constexpr int EQ_CHANCE_CORNER_ASSIST = 25;
-constexpr int EQ_CAT_EVENT_RED = 1;
-constexpr int EQ_CAT_EVENT_YELLOW = 2;
-constexpr int EQ_CAT_EVENT_INJURY = 4;
-constexpr int EQ_CAT_EVENT_GOAL = 8;
-constexpr int EQ_CAT_EVENT_OWNGOAL = 16;
-constexpr int EQ_CAT_EVENT_SUB = 32;
 constexpr int EQ_MAX_EVENTS = 91;
 
 // Rotation and aim of a side
@@ -73,16 +56,10 @@ constexpr int CONST_TEAM_AIM_GIVENUP = 3;
 constexpr int CONST_TEAM_WINNING = 0;
 constexpr int CONST_TEAM_DRAWING = 1;
 constexpr int CONST_TEAM_LOSING = 2;
-constexpr const char* CONST_DEFAULT_FORMATION = "4-2-3-1";
-constexpr int CONST_TACTICS_UNCONFIRMED_SUB = 1;
-constexpr int CONST_TACTICS_CONFIRMED_SUB = 2;
 
 enum TacticChange { NONE = 0, DEFENSIVE = 1, ATTACKING = 2, SWAPPLAYER = 4, SUB = 8, HUMAN_INITIATED = 16 };
 
 // Tactical settings, from 1
-constexpr int CONST_TACTICS_TACKLINGSTYLE_NORMAL = 1;
-constexpr int CONST_TACTICS_TACKLINGSTYLE_HARD = 2;
-constexpr int CONST_TACTICS_TACKLINGSTYLE_AGGRESSIVE = 3;
 constexpr int CONST_TACTICS_WIDTH_NARROW = 1;
 constexpr int CONST_TACTICS_WIDTH_NORMAL = 2;
 constexpr int CONST_TACTICS_WIDTH_WIDE = 3;
@@ -91,35 +68,5 @@ constexpr int CONST_TACTICS_MENTALITY_DEF = 2;
 constexpr int CONST_TACTICS_MENTALITY_NORMAL = 3;
 constexpr int CONST_TACTICS_MENTALITY_ATT = 4;
 constexpr int CONST_TACTICS_MENTALITY_VATT = 5;
-constexpr int CONST_TACTICS_PASSINGSTYLE_SHORT = 1;
-constexpr int CONST_TACTICS_PASSINGSTYLE_MIXED = 2;
-constexpr int CONST_TACTICS_PASSINGSTYLE_DIRECT = 3;
-constexpr int CONST_TACTICS_PASSINGSTYLE_LONGBALL = 4;
-constexpr int CONST_TACTICS_ATTACKINGSTYLE_MIXED = 1;
-constexpr int CONST_TACTICS_ATTACKINGSTYLE_BOTHFLANKS = 2;
-constexpr int CONST_TACTICS_ATTACKINGSTYLE_LEFTFLANK = 3;
-constexpr int CONST_TACTICS_ATTACKINGSTYLE_RIGHTFLANK = 4;
-constexpr int CONST_TACTICS_ATTACKINGSTYLE_MIDDLE = 5;
-constexpr int CONST_TACTICS_TEMPO_SLOW = 1;
-constexpr int CONST_TACTICS_TEMPO_NORMAL = 2;
-constexpr int CONST_TACTICS_TEMPO_FAST = 3;
-constexpr int CONST_TACTICS_PRESSING_OWNAREA = 1;
-constexpr int CONST_TACTICS_PRESSING_OWNHALF = 2;
-constexpr int CONST_TACTICS_PRESSING_ALLOVER = 3;
-constexpr int CONST_TACTICS_FORWARDS_MIXED = 1;
-constexpr int CONST_TACTICS_FORWARDS_WORK_INTO_BOX = 2;
-constexpr int CONST_TACTICS_FORWARDS_SHOOT_ON_SIGHT = 3;
-constexpr int CONST_TACTICS_MIDFIELDERS_MIXED = 1;
-constexpr int CONST_TACTICS_MIDFIELDERS_THROUGH_BALLS = 2;
-constexpr int CONST_TACTICS_MIDFIELDERS_RUN_AT_DEFENCE = 3;
-constexpr int CONST_TACTICS_WINGERS_MIXED = 1;
-constexpr int CONST_TACTICS_WINGERS_OVERLAPPING_RUNS = 2;
-constexpr int CONST_TACTICS_WINGERS_EARLY_CROSSES = 3;
 constexpr int CONST_TACTICS_WINGERS_WORK_INTO_BOX = 4;
-constexpr int CONST_TACTICS_BACKLINE_DEEP = 1;
-constexpr int CONST_TACTICS_BACKLINE_NORMAL = 2;
-constexpr int CONST_TACTICS_BACKLINE_VERY_HIGH = 3;
-constexpr int CONST_TACTICS_CREATIVITY_DISCIPLINED = 1;
-constexpr int CONST_TACTICS_CREATIVITY_NORMAL = 2;
-constexpr int CONST_TACTICS_CREATIVITY_ADVENTUROUS = 3;
 } // namespace Constants

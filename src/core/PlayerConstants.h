@@ -2,7 +2,6 @@
 #pragma once
 
 namespace Constants {
-
 // A position is one bit; a player's positions are a mask of them.
 enum PlayerPosition {
     PLAYER_POS_GK = 1,
@@ -49,7 +48,6 @@ constexpr int CONST_BASIC_POSITION_KEEPER = 0;
 constexpr int CONST_BASIC_POSITION_DEFENDER = 1;
 constexpr int CONST_BASIC_POSITION_MIDFIELDER = 2;
 constexpr int CONST_BASIC_POSITION_FORWARD = 3;
-constexpr int CONST_NUM_BASIC_POSITIONS = 4;
 constexpr int Attack = 0;
 constexpr int Defensive = 1;
 constexpr int Both = 2;
@@ -123,23 +121,8 @@ constexpr int CONST_ATTRIBUTE_TYPE_TECHNICAL = 0;
 constexpr int CONST_ATTRIBUTE_TYPE_MENTAL = 1;
 constexpr int CONST_ATTRIBUTE_TYPE_PHYSICAL = 2;
 
-// Rating bands, by potential
-constexpr int CONST_NUM_RATING_BANDINGS = 6;
-constexpr int CONST_RATING_BANDING_60_69 = 0;
-constexpr int CONST_RATING_BANDING_70_79 = 1;
-constexpr int CONST_RATING_BANDING_80_84 = 2;
-constexpr int CONST_RATING_BANDING_85_89 = 3;
-constexpr int CONST_RATING_BANDING_90_94 = 4;
-constexpr int CONST_RATING_BANDING_95_99 = 5;
-
 // Ratings and condition
 constexpr int CONST_PLAYER_MAX_RATING = 99;
-constexpr int CONST_RATING_A = 91;
-constexpr int CONST_RATING_B = 87;
-constexpr int CONST_RATING_C = 82;
-constexpr int CONST_RATING_D = 75;
 constexpr int ZAVA50_RATING = 87;
-constexpr int CONST_LOW_MORAL = 5;
 constexpr int CONST_MINIMUM_FITNESS_FOR_LOW_FITNESS_MSG = 65;
-constexpr int CONST_TRANSFER_RETIRE_AGE = 37;
 } // namespace Constants

@@ -13,7 +13,7 @@ BALANCE(float, AttributeIncreaseHigh, 0.06f);
 
 BALANCE(float, RestIncreaseAmount, 16); // fitness, in percent
 BALANCE(float, UntrainDecreaseAmount, 0.01f);
-BALANCE(float, FacilityBoostAmount, 2);
+BALANCE(float, FacilityBoostAmount, 2); // unused
 
 // Low, middle and high intensity
 BALANCE(float, InjuryChanceLow, 1);
