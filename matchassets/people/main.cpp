@@ -141,7 +141,9 @@ std::vector<FigureVertex> verticesOf(const Part& part, const Surface& surface,
     inParallel((vertices.size() + 255) / 256, [&](size_t chunk) {
         for (size_t i = chunk * 256; i < std::min(vertices.size(), chunk * 256 + 256); ++i) {
             const Vec3 p = surface.points[i], n = surface.normals[i];
-            const float sky = part.trim || (part.part == FigurePart::Shirt && p.y > 1.44f) ? 0.92f : isLining(part, surface, i) ? 0.18f : skyAt(body, p, n);
+            const float sky = part.trim || (part.part == FigurePart::Shirt && p.y > 1.44f) ? 0.92f
+                              : isLining(part, surface, i)                                 ? 0.18f
+                                                           : skyAt(body, p, n);
             const Binding binding = bind(part.stuff, p);
             FigureVertex& v = vertices[i];
             v = {{p.x, p.y, p.z},
@@ -163,7 +165,8 @@ void dropHidden(Surface& surface) {
     std::vector<unsigned> seen;
     for (size_t i = 0; i < surface.triangles.size(); i += 3) {
         const unsigned* corner = &surface.triangles[i];
-        const bool hidden = std::all_of(corner, corner + 3, [&](unsigned v) { return head(surface.points[v]) < -0.0012f; });
+        const bool hidden =
+            std::all_of(corner, corner + 3, [&](unsigned v) { return head(surface.points[v]) < -0.0012f; });
         if (!hidden) seen.insert(seen.end(), corner, corner + 3);
     }
     surface.triangles = std::move(seen);

@@ -68,7 +68,12 @@ SceneView {
                 spacing: 4
                 Repeater {
                     model: 10
-                    Rectangle { width: 14; height: 14; radius: 7; color: index < label.modelData.stars ? Theme.gold : Qt.rgba(1, 1, 1, 0.18) }
+                    Rectangle {
+                        width: 14
+                        height: 14
+                        radius: 7
+                        color: index < label.modelData.stars ? Theme.gold : Qt.rgba(1, 1, 1, 0.18)
+                    }
                 }
             }
             TapHandler { onTapped: map.choose(label.modelData.type) }

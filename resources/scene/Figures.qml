@@ -12,7 +12,13 @@ Node {
     property vector2d grassArea: Qt.vector2d(130, 104)
     property bool floodlit: false
 
-    Texture { id: peopleTexture; textureData: root.figures.people; minFilter: Texture.Nearest; magFilter: Texture.Nearest; mipFilter: Texture.None }
+    Texture {
+        id: peopleTexture
+        textureData: root.figures.people
+        minFilter: Texture.Nearest
+        magFilter: Texture.Nearest
+        mipFilter: Texture.None
+    }
     Texture { id: printsTexture; textureData: root.figures.prints; generateMipmaps: true; mipFilter: Texture.Linear }
 
     component Clothes: LitMaterial {

@@ -47,9 +47,21 @@ Node {
         visible: !geometry.isEmpty
     }
 
-    Picture { id: pitchTexture; name: "pitch"; mipFilter: Texture.Nearest; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
+    Picture {
+        id: pitchTexture
+        name: "pitch"
+        mipFilter: Texture.Nearest
+        tilingModeHorizontal: Texture.ClampToEdge
+        tilingModeVertical: Texture.ClampToEdge
+    }
     Picture { id: noisePicture; name: "noise" }
-    Picture { id: shadePicture; name: "shade"; mipFilter: Texture.Nearest; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
+    Picture {
+        id: shadePicture
+        name: "shade"
+        mipFilter: Texture.Nearest
+        tilingModeHorizontal: Texture.ClampToEdge
+        tilingModeVertical: Texture.ClampToEdge
+    }
     Picture { id: seatPicture; name: "seat" }
     Picture { id: wallPicture; name: "wall" }
     Picture { id: sheetPicture; name: "sheet" }
@@ -130,7 +142,8 @@ Node {
             sourceBlend: CustomMaterial.One
             destinationBlend: CustomMaterial.OneMinusSrcAlpha
             property vector3d ball: Qt.vector3d(grounds.ball.x * net.side, grounds.ball.y, grounds.ball.z * net.side)
-            property vector3d push: net.hit ? Qt.vector3d(grounds.push.x * net.side, grounds.push.y, grounds.push.z * net.side) : Qt.vector3d(0, 0, 0)
+            property vector3d push: net.hit ? Qt.vector3d(grounds.push.x * net.side, grounds.push.y, grounds.push.z * net.side)
+                                        : Qt.vector3d(0, 0, 0)
         }
     }
     Net {}

@@ -8,7 +8,8 @@ View3D {
 
     environment: SceneEnvironment {
         backgroundMode: SceneEnvironment.Color
-        clearColor: Qt.rgba(view.picture.grounds.light.horizon.x, view.picture.grounds.light.horizon.y, view.picture.grounds.light.horizon.z, 1)
+        readonly property vector3d horizon: view.picture.grounds.light.horizon
+        clearColor: Qt.rgba(horizon.x, horizon.y, horizon.z, 1)
         tonemapMode: SceneEnvironment.TonemapModeNone // the shaders have their own curve
         antialiasingMode: view.picture.fast ? SceneEnvironment.MSAA
                           : view.picture.still ? SceneEnvironment.ProgressiveAA : SceneEnvironment.NoAA

@@ -67,19 +67,26 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
         return KitColours{first, second, second, first, GetBlackOrWhite(first), GetBlackOrWhite(second)};
     };
     switch (type) {
-    case HOME_PLAYER: return side(homeColour1, homeColour2);
-    case AWAY_PLAYER: return side(awayColour1, awayColour2);
-    case HOME_GOALKEEPER: return plain(GetHomeKeeperColor(homeColour1, awayColour1));
-    case AWAY_GOALKEEPER: return plain(GetAwayKeeperColor(homeColour1, awayColour1));
+    case HOME_PLAYER:
+        return side(homeColour1, homeColour2);
+    case AWAY_PLAYER:
+        return side(awayColour1, awayColour2);
+    case HOME_GOALKEEPER:
+        return plain(GetHomeKeeperColor(homeColour1, awayColour1));
+    case AWAY_GOALKEEPER:
+        return plain(GetAwayKeeperColor(homeColour1, awayColour1));
     case REFEREE:
     case LINESMAN: {
         const Colour shirt = FindHighestContrastColor(homeColour1, awayColour1, Referees);
         const Colour trim = GetBlackOrWhite(shirt);
         return {shirt, Black, Black, Black, trim, trim};
     }
-    case PHYSIO: return {Black, Black, Black, Black, White, White};
-    case MEDIC: return plain({0.6f, 0.6f, 0.1f});
-    default: break;
+    case PHYSIO:
+        return {Black, Black, Black, Black, White, White};
+    case MEDIC:
+        return plain({0.6f, 0.6f, 0.1f});
+    default:
+        break;
     }
     const int variant = static_cast<int>(type) / 2 - 1; // of the extra keepers
     return plain(static_cast<int>(type) % 2 ? AwayKeepers[variant] : HomeKeepers[variant]);

@@ -8,7 +8,8 @@
 
 struct Fixture;
 
-// Everybody who is dressed for a match; the numbers are the match's own. Extra keepers are for cut-scenes and training.
+// Everybody who is dressed for a match; the numbers are the match's own. Extra keepers are for cut-scenes and
+// training.
 enum class PitchPlayerType {
     HOME_GOALKEEPER,
     AWAY_GOALKEEPER,
@@ -60,7 +61,7 @@ class FixtureKitHelper {
     Colour Keeper(int side) const { return side == 0 ? homeKeeper : awayKeeper; }
 
     static float ColorDelta(Colour first, Colour second); // as the eye sees it: CIE76 in L*a*b*
-    static Colour GetBlackOrWhite(Colour shirt); // what can be read on it
+    static Colour GetBlackOrWhite(Colour shirt);          // what can be read on it
     static Colour GetHomeKeeperColor(Colour home, Colour away);
     static Colour GetAwayKeeperColor(Colour home, Colour away);
 };

@@ -5,6 +5,8 @@ import theme
 Item {
     id: curtain
     property string path
+    readonly property color home: here.at("ScoreBar/Home").colour ?? Theme.accent
+    readonly property color away: here.at("ScoreBar/Away").colour ?? Theme.raised
     visible: sweep.running
     clip: true
     Connections { target: here.at(curtain.path); function onPlayed(animation) { sweep.restart() } }
@@ -13,7 +15,7 @@ Item {
         width: parent.width * 1.9
         height: parent.height
         Repeater {
-            model: [here.at("ScoreBar/Home").colour ?? Theme.accent, Theme.background, Theme.background, here.at("ScoreBar/Away").colour ?? Theme.raised]
+            model: [curtain.home, Theme.background, Theme.background, curtain.away]
             Rectangle {
                 x: band.width * [0.02, 0.12, 0.5, 0.86][index]
                 width: band.width * [0.12, 0.4, 0.4, 0.12][index]
@@ -24,5 +26,13 @@ Item {
             }
         }
     }
-    NumberAnimation { id: sweep; target: band; property: "x"; from: -band.width; to: curtain.width; duration: 900; easing.type: Easing.InOutQuad }
+    NumberAnimation {
+        id: sweep
+        target: band
+        property: "x"
+        from: -band.width
+        to: curtain.width
+        duration: 900
+        easing.type: Easing.InOutQuad
+    }
 }

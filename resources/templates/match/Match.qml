@@ -21,9 +21,18 @@ Item {
 
     Curtain { anchors.fill: parent; path: "Curtain" }
 
-    MatchIntro { anchors.fill: parent; visible: opacity > 0; opacity: here.at("Intro").shown ? 1 : 0; Behavior on opacity { NumberAnimation { duration: 500 } } }
+    MatchIntro {
+        anchors.fill: parent
+        visible: opacity > 0
+        opacity: here.at("Intro").shown ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: 500 } }
+    }
 
-    ScoreBar { id: bar; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 } visible: here.at("ScoreBar").shown && !match.inTactics && !here.at("Outro").shown }
+    ScoreBar {
+        id: bar
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
+        visible: here.at("ScoreBar").shown && !match.inTactics && !here.at("Outro").shown
+    }
 
     Rectangle { // a goal is shown again
         anchors { left: parent.left; leftMargin: Theme.margin; top: parent.top; topMargin: 34 }
@@ -38,12 +47,28 @@ Item {
             width: 18
             height: 18
             radius: 9
-            SequentialAnimation on opacity { loops: Animation.Infinite; running: replay.element.shown; NumberAnimation { to: 0.2; duration: 600 } NumberAnimation { to: 1; duration: 600 } }
+            SequentialAnimation on opacity {
+                loops: Animation.Infinite
+                running: replay.element.shown
+                NumberAnimation { to: 0.2; duration: 600 }
+                NumberAnimation { to: 1; duration: 600 }
+            }
         }
-        Label { id: replay; x: 50; height: parent.height; path: "Replay"; kind: "caption"; font.capitalization: Font.AllUppercase; font.letterSpacing: 2 }
+        Label {
+            id: replay
+            x: 50
+            height: parent.height
+            path: "Replay"
+            kind: "caption"
+            font.capitalization: Font.AllUppercase
+            font.letterSpacing: 2
+        }
     }
 
-    MatchOverview { anchors { fill: parent; topMargin: 190; bottomMargin: 150; leftMargin: Theme.margin; rightMargin: Theme.margin } visible: here.at("Overview").shown && !here.at("Outro").shown }
+    MatchOverview {
+        anchors { fill: parent; topMargin: 190; bottomMargin: 150; leftMargin: Theme.margin; rightMargin: Theme.margin }
+        visible: here.at("Overview").shown && !here.at("Outro").shown
+    }
 
     Commentary { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 } }
 

@@ -9,7 +9,10 @@ Item {
     onVisibleChanged: if (visible) show.restart()
     NumberAnimation { id: show; target: intro; property: "since"; from: 0; to: 60; duration: 60000 }
 
-    Rectangle { anchors { fill: parent; topMargin: parent.height * 0.62 } gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: "#d0050a12" } } }
+    Rectangle {
+        anchors { fill: parent; topMargin: parent.height * 0.62 }
+        gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: "#d0050a12" } }
+    }
 
     Item { // as the cameras find the ground
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 130 }
@@ -24,15 +27,33 @@ Item {
             height: 130
             color: Theme.background
             Picture { id: sign; anchors.centerIn: parent; width: 104; height: 104; path: "Intro/Competition/Image" }
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; visible: sign.source == ""; key: "Versus"; kind: "title"; tone: Theme.faint }
+            Label {
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                visible: sign.source == ""
+                key: "Versus"
+                kind: "title"
+                tone: Theme.faint
+            }
         }
-        ClubBanner { anchors { left: middle.right; right: parent.right; rightMargin: 160 } height: 130; path: "Intro/Away"; mirrored: true }
+        ClubBanner {
+            anchors { left: middle.right; right: parent.right; rightMargin: 160 }
+            height: 130
+            path: "Intro/Away"
+            mirrored: true
+        }
         Rectangle {
             anchors { top: middle.bottom; horizontalCenter: parent.horizontalCenter }
             width: facts.implicitWidth + 80
             height: 60
             color: Theme.faded(Theme.background, 0.92)
-            Label { id: facts; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; kind: "caption"; text: [here.at("Intro/Competition").text, here.at("Intro/Stadium").text, here.at("Intro/Date").text].filter(one => one).join("   ·   ") }
+            Label {
+                id: facts
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                kind: "caption"
+                text: ["Competition", "Stadium", "Date"].map(one => here.at("Intro/" + one).text).filter(one => one).join("   ·   ")
+            }
         }
     }
 
@@ -56,7 +77,15 @@ Item {
                 y: 92 + (1 - deep / 0.46) * (board.height - 214)
                 visible: here.shown
                 Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 78; height: 78; path: "Shirt" }
-                Label { y: 76; width: parent.width; height: 34; horizontalAlignment: Text.AlignHCenter; path: "Name"; kind: "caption"; minimumPixelSize: 18 }
+                Label {
+                    y: 76
+                    width: parent.width
+                    height: 34
+                    horizontalAlignment: Text.AlignHCenter
+                    path: "Name"
+                    kind: "caption"
+                    minimumPixelSize: 18
+                }
             }
         }
     }

@@ -29,7 +29,13 @@ Item {
             spacing: 12
             layoutDirection: events.away ? Qt.RightToLeft : Qt.LeftToRight
             Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: here.picture }
-            Label { width: parent.width - 44; height: parent.height; horizontalAlignment: events.away ? Text.AlignRight : Text.AlignLeft; text: here.text; kind: "small" }
+            Label {
+                width: parent.width - 44
+                height: parent.height
+                horizontalAlignment: events.away ? Text.AlignRight : Text.AlignLeft
+                text: here.text
+                kind: "small"
+            }
         }
     }
 
@@ -37,9 +43,39 @@ Item {
         id: news
         width: parent.width * 0.36
         height: parent.height
-        Label { x: Theme.padding; height: 70; key: "match-events"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
-        Events { side: "Home"; anchors { left: parent.left; right: parent.horizontalCenter; top: parent.top; bottom: parent.bottom; margins: 20; topMargin: 76; rightMargin: 10 } }
-        Events { side: "Away"; anchors { left: parent.horizontalCenter; right: parent.right; top: parent.top; bottom: parent.bottom; margins: 20; topMargin: 76; leftMargin: 10 } }
+        Label {
+            x: Theme.padding
+            height: 70
+            key: "match-events"
+            kind: "caption"
+            tone: Theme.muted
+            font.capitalization: Font.AllUppercase
+            font.letterSpacing: 1.5
+        }
+        Events {
+            side: "Home"
+            anchors {
+                left: parent.left
+                right: parent.horizontalCenter
+                top: parent.top
+                bottom: parent.bottom
+                margins: 20
+                topMargin: 76
+                rightMargin: 10
+            }
+        }
+        Events {
+            side: "Away"
+            anchors {
+                left: parent.horizontalCenter
+                right: parent.right
+                top: parent.top
+                bottom: parent.bottom
+                margins: 20
+                topMargin: 76
+                leftMargin: 10
+            }
+        }
     }
 
     Ground {
@@ -62,8 +98,22 @@ Item {
                         width: parent.width
                         height: pages.height / (figures.count + 1.9)
                         Label { width: 140; height: 40; path: "Home"; kind: "number"; color: Theme.text }
-                        Label { anchors.horizontalCenter: parent.horizontalCenter; height: 40; path: "Name"; kind: "small"; tone: Theme.muted }
-                        Label { anchors.right: parent.right; width: 140; height: 40; horizontalAlignment: Text.AlignRight; path: "Away"; kind: "number"; color: Theme.text }
+                        Label {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            height: 40
+                            path: "Name"
+                            kind: "small"
+                            tone: Theme.muted
+                        }
+                        Label {
+                            anchors.right: parent.right
+                            width: 140
+                            height: 40
+                            horizontalAlignment: Text.AlignRight
+                            path: "Away"
+                            kind: "number"
+                            color: Theme.text
+                        }
                         Row {
                             y: 44
                             width: parent.width
@@ -99,13 +149,63 @@ Item {
                             Item {
                                 width: side.width
                                 height: side.height / 18
-                                Rectangle { anchors.fill: parent; visible: index % 2 === 0; color: Theme.faded(Theme.raised, 0.45); radius: 5 }
-                                Label { x: 8; width: parent.width - 310; height: parent.height; path: "Name"; kind: "small"; font.pixelSize: 26; tone: index < 11 ? Theme.text : Theme.muted }
-                                Picture { x: parent.width - 296; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; path: "Card" }
-                                Picture { x: parent.width - 260; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; path: "Change" }
-                                Progress { x: parent.width - 222; anchors.verticalCenter: parent.verticalCenter; width: 66; height: 8; path: "Fitness"; tone: Theme.fitness(element.value) }
-                                Label { x: parent.width - 148; width: 76; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Fitness"; kind: "caption"; font.pixelSize: 24; tone: Theme.muted }
-                                Label { x: parent.width - 66; width: 60; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Rating"; kind: "number"; font.pixelSize: 30; font.weight: Font.Bold }
+                                Rectangle {
+                                    anchors.fill: parent
+                                    visible: index % 2 === 0
+                                    color: Theme.faded(Theme.raised, 0.45)
+                                    radius: 5
+                                }
+                                Label {
+                                    x: 8
+                                    width: parent.width - 310
+                                    height: parent.height
+                                    path: "Name"
+                                    kind: "small"
+                                    font.pixelSize: 26
+                                    tone: index < 11 ? Theme.text : Theme.muted
+                                }
+                                Picture {
+                                    x: parent.width - 296
+                                    anchors.verticalCenter: parent.verticalCenter
+                                    width: 26
+                                    height: 26
+                                    path: "Card"
+                                }
+                                Picture {
+                                    x: parent.width - 260
+                                    anchors.verticalCenter: parent.verticalCenter
+                                    width: 26
+                                    height: 26
+                                    path: "Change"
+                                }
+                                Progress {
+                                    x: parent.width - 222
+                                    anchors.verticalCenter: parent.verticalCenter
+                                    width: 66
+                                    height: 8
+                                    path: "Fitness"
+                                    tone: Theme.fitness(element.value)
+                                }
+                                Label {
+                                    x: parent.width - 148
+                                    width: 76
+                                    height: parent.height
+                                    horizontalAlignment: Text.AlignRight
+                                    path: "Fitness"
+                                    kind: "caption"
+                                    font.pixelSize: 24
+                                    tone: Theme.muted
+                                }
+                                Label {
+                                    x: parent.width - 66
+                                    width: 60
+                                    height: parent.height
+                                    horizontalAlignment: Text.AlignRight
+                                    path: "Rating"
+                                    kind: "number"
+                                    font.pixelSize: 30
+                                    font.weight: Font.Bold
+                                }
                             }
                         }
                     }
@@ -119,11 +219,28 @@ Item {
                 component Game: Item {
                     width: parent ? parent.width : 0
                     height: 54
-                    Label { width: parent.width / 2 - 60; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Home"; kind: "small" }
-                    Label { anchors.horizontalCenter: parent.horizontalCenter; height: parent.height; text: here.at("Home/Score").text + " – " + here.at("Away/Score").text; kind: "number" }
+                    Label {
+                        width: parent.width / 2 - 60
+                        height: parent.height
+                        horizontalAlignment: Text.AlignRight
+                        path: "Home"
+                        kind: "small"
+                    }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        height: parent.height
+                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
+                        kind: "number"
+                    }
                     Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "small" }
                 }
-                ListView { width: (parent.width - Theme.gap) / 2; height: parent.height; clip: true; model: here.at("Overview/Games/All").rows; delegate: Game { width: ListView.view.width } }
+                ListView {
+                    width: (parent.width - Theme.gap) / 2
+                    height: parent.height
+                    clip: true
+                    model: here.at("Overview/Games/All").rows
+                    delegate: Game { width: ListView.view.width }
+                }
                 ListView {
                     width: (parent.width - Theme.gap) / 2
                     height: parent.height
@@ -154,14 +271,45 @@ Item {
                         width: table.width
                         height: table.height / Math.max(18, clubs.count)
                         radius: 5
-                        color: here.selected ? Theme.faded(Theme.accent, 0.45) : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
+                        color: here.selected ? Theme.faded(Theme.accent, 0.45)
+                              : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
                         Label { width: 56; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Position"; kind: "caption" }
                         Picture { x: 70; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; path: "Arrow" }
-                        Crest { x: 106; anchors.verticalCenter: parent.verticalCenter; width: parent.height - 6; height: width; path: "Badge" }
+                        Crest {
+                            x: 106
+                            anchors.verticalCenter: parent.verticalCenter
+                            width: parent.height - 6
+                            height: width
+                            path: "Badge"
+                        }
                         Label { x: 150; width: parent.width - 420; height: parent.height; path: "Club"; kind: "small"; font.pixelSize: 26 }
-                        Label { x: parent.width - 250; width: 70; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Played"; kind: "caption"; tone: Theme.muted }
-                        Label { x: parent.width - 170; width: 70; height: parent.height; horizontalAlignment: Text.AlignRight; path: "GoalDifference"; kind: "caption"; tone: Theme.muted }
-                        Label { x: parent.width - 86; width: 74; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Points"; kind: "number"; font.pixelSize: 30 }
+                        Label {
+                            x: parent.width - 250
+                            width: 70
+                            height: parent.height
+                            horizontalAlignment: Text.AlignRight
+                            path: "Played"
+                            kind: "caption"
+                            tone: Theme.muted
+                        }
+                        Label {
+                            x: parent.width - 170
+                            width: 70
+                            height: parent.height
+                            horizontalAlignment: Text.AlignRight
+                            path: "GoalDifference"
+                            kind: "caption"
+                            tone: Theme.muted
+                        }
+                        Label {
+                            x: parent.width - 86
+                            width: 74
+                            height: parent.height
+                            horizontalAlignment: Text.AlignRight
+                            path: "Points"
+                            kind: "number"
+                            font.pixelSize: 30
+                        }
                     }
                 }
             }

@@ -10,7 +10,12 @@ Rectangle {
     border { color: Theme.pressed; width: 2 }
     MouseArea { anchors.fill: parent }
     Label { x: 44; height: 110; path: "Settings/Title"; kind: "title" }
-    Button { anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 12 } path: "Settings/Close"; icon: "icons/close"; weight: "quiet" }
+    Button {
+        anchors { right: parent.right; rightMargin: 16; top: parent.top; topMargin: 12 }
+        path: "Settings/Close"
+        icon: "icons/close"
+        weight: "quiet"
+    }
     Column {
         id: list
         x: 44
@@ -33,7 +38,13 @@ Rectangle {
                         Button {
                             width: (850 - 10 * (buttons.count - 1)) / buttons.count
                             textPath: ""
-                            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "button"; tone: here.selected ? Theme.accentInk : Theme.text }
+                            Label {
+                                anchors.fill: parent
+                                horizontalAlignment: Text.AlignHCenter
+                                text: here.text
+                                kind: "button"
+                                tone: here.selected ? Theme.accentInk : Theme.text
+                            }
                         }
                     }
                 }

@@ -15,9 +15,38 @@ Column {
         width: scores.small ? 150 : 200
         height: parent.height
         color: here.at("ScoreBar/" + side).colour ?? Theme.raised
-        Crest { id: badge; width: 54; height: 54; anchors { verticalCenter: parent.verticalCenter; left: team.mirrored ? undefined : parent.left; right: team.mirrored ? parent.right : undefined; margins: 12 } path: "ScoreBar/" + team.side + "/Badge"; visible: !scores.small }
-        Label { anchors { fill: parent; leftMargin: team.mirrored || scores.small ? 8 : 70; rightMargin: team.mirrored && !scores.small ? 70 : 8 } horizontalAlignment: Text.AlignHCenter; path: "ScoreBar/" + team.side + "/Name"; kind: "heading"; font.capitalization: Font.AllUppercase }
-        Picture { anchors { top: parent.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter } width: 36; height: 36; name: "icons/substitution"; tint: Theme.text; visible: here.at("ScoreBar/" + team.side + "/Change").shown && !scores.small }
+        Crest {
+            id: badge
+            width: 54
+            height: 54
+            anchors {
+                verticalCenter: parent.verticalCenter
+                left: team.mirrored ? undefined : parent.left
+                right: team.mirrored ? parent.right : undefined
+                margins: 12
+            }
+            path: "ScoreBar/" + team.side + "/Badge"
+            visible: !scores.small
+        }
+        Label {
+            anchors {
+                fill: parent
+                leftMargin: team.mirrored || scores.small ? 8 : 70
+                rightMargin: team.mirrored && !scores.small ? 70 : 8
+            }
+            horizontalAlignment: Text.AlignHCenter
+            path: "ScoreBar/" + team.side + "/Name"
+            kind: "heading"
+            font.capitalization: Font.AllUppercase
+        }
+        Picture {
+            anchors { top: parent.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }
+            width: 36
+            height: 36
+            name: "icons/substitution"
+            tint: Theme.text
+            visible: here.at("ScoreBar/" + team.side + "/Change").shown && !scores.small
+        }
     }
 
     Row {
@@ -27,16 +56,37 @@ Column {
             width: 150
             height: parent.height
             color: Theme.background
-            Label { width: 62; height: parent.height; horizontalAlignment: Text.AlignRight; path: "ScoreBar/Home/Score"; kind: "heading"; font.pixelSize: 50 }
+            Label {
+                width: 62
+                height: parent.height
+                horizontalAlignment: Text.AlignRight
+                path: "ScoreBar/Home/Score"
+                kind: "heading"
+                font.pixelSize: 50
+            }
             Label { anchors.centerIn: parent; text: "–"; kind: "heading"; tone: Theme.faint }
-            Label { anchors.right: parent.right; width: 62; height: parent.height; path: "ScoreBar/Away/Score"; kind: "heading"; font.pixelSize: 50 }
+            Label {
+                anchors.right: parent.right
+                width: 62
+                height: parent.height
+                path: "ScoreBar/Away/Score"
+                kind: "heading"
+                font.pixelSize: 50
+            }
         }
         Team { side: "Away"; mirrored: true }
         Rectangle {
             width: Math.max(140, clock.implicitWidth + 32)
             height: parent.height
             color: Theme.faded(Theme.background, 0.86)
-            Label { id: clock; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "ScoreBar/Clock"; kind: "number"; font.pixelSize: 40 }
+            Label {
+                id: clock
+                anchors.fill: parent
+                horizontalAlignment: Text.AlignHCenter
+                path: "ScoreBar/Clock"
+                kind: "number"
+                font.pixelSize: 40
+            }
         }
     }
     Rectangle {
@@ -46,6 +96,13 @@ Column {
         radius: 8
         color: Theme.faded(Theme.background, 0.86)
         visible: tie.text && !scores.small
-        Label { id: tie; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "ScoreBar/Tie"; kind: "caption"; tone: Theme.gold }
+        Label {
+            id: tie
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            path: "ScoreBar/Tie"
+            kind: "caption"
+            tone: Theme.gold
+        }
     }
 }
