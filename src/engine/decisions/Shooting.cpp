@@ -66,7 +66,7 @@ std::optional<v3d> curlOf(const Shot& shot, shotTypes type, const v3d& target) {
     if (shot.kind == specialShotTypes::FREE_KICK) {
         return v3d{15 * (bend - std::copysign(0.6f, shot.ball.y * direction)), 0, 0};
     }
-    const float side = std::copysign(1.0f, shot.steep ? target.y : shot.ball.y * direction);
+    const float side = std::copysign(1.0f, (shot.steep ? target.y : shot.ball.y) * direction);
     return v3d{15 * side * (bend + 0.4f), 0, 0};
 }
 
