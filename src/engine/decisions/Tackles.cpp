@@ -85,7 +85,7 @@ namespace {
 
 // A ball that would spring between two points behind the winner turns the other way.
 void turnFromOwnGoal(v3d& rebound, const v3d& ball, const v3d& left, const v3d& right) {
-    if (v3d::xyDirectionTo(left - ball, rebound) > 0 && v3d::xyDirectionTo(right - ball, rebound) < 0)
+    if (v3d::xyDirectionTo(rebound, left - ball) > 0 && v3d::xyDirectionTo(rebound, right - ball) < 0)
         rebound.x = -rebound.x;
 }
 
