@@ -21,9 +21,11 @@ int UnspentManagerPoints() {
 }
 
 const Dictionary<TaskType, TaskKind> Kinds = {
+    {TaskType::ScoutReturned, {"IconImages/icon_scout", "scout-reports", SCOUT_REPORTS_SCREEN, true}},
     {TaskType::ScoutAvailable, {"IconImages/icon_scout", "scout-assign", SCOUT_ASSIGNMENTS_SCREEN, false}},
     {TaskType::TrainingAvailable,
      {"IconImages/icon_training", "training", TRAINING_DRILLS_SCREEN, false, true, TrainingSessions}},
+    {TaskType::YouthIntake, {"IconImages/icon_youth", "sign-intake-header", YOUTH_PLAYERS_SCREEN, true}},
     {TaskType::SignSponsor, {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false}},
     {TaskType::BoardConfidenceChange, {"IconImages/icon_manager", "board", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveComplete, {"IconImages/icon_manager_tick", "objectives", BOARD_SCREEN, true, false}},

@@ -2,7 +2,12 @@
 
 #include "career/Game.h"
 #include "club/FacilityManager.h"
+#include "club/FacilityTrees.h"
 #include "core/FacilitiesConfig.h"
+#include "core/Translation.h"
+#include "profile/UserManagerProfileController.h"
+
+#include <algorithm>
 
 using namespace FacilitiesConfig;
 using namespace FacilitiesConstants;
@@ -42,6 +47,51 @@ const Dictionary<int, Stars> StarsOf = {
     {CLUB_INJURY_RECOVERY, {FacilityManager::ClubZone, Levels::Every}},
 };
 
+// Text keys
+const Dictionary<int, const char*> Names = {
+    {TRAINING_DRILLS, "training-drills"},
+    {TRAINING_CAPACITY, "training-capacity"},
+    {TRAINING_GOALKEEPING, "training-type-goalkeeping"},
+    {TRAINING_DEFENDING, "defending"},
+    {TRAINING_ATTACKING, "attacking"},
+    {TRAINING_TECHNICAL, "technical"},
+    {TRAINING_TACTICAL, "tactical"},
+    {TRAINING_PHYSICAL, "attr-type-physical"},
+    {TRAINING_INJURY_PRONE, "injury-proness"},
+    {YOUTH_INTAKE_SIZE, "youth-intake-size"},
+    {YOUTH_INTAKE_FREQ, "youth-intake-freq"},
+    {YOUTH_BASE_RATING, "youth-rating"},
+    {YOUTH_POTENTIAL, "youth-potential"},
+    {YOUTH_PER_INTAKE, "youth-per-intake"},
+    {YOUTH_CAPACITY, "facilities-capacity"},
+    {YOUTH_COMPATIBILITY, "compatibility"},
+    {YOUTH_ABILITY_REPORT, "rating-accuracy"},
+    {YOUTH_POTENTIAL_REPORT, "potential-accuracy"},
+    {YOUTH_TRAINING, "youth-training"},
+    {SCOUTING_NO_OF_SCOUTS, "number-of-scouts"},
+    {SCOUTING_REPORT_RETURN_TIME, "report-return-time"},
+    {SCOUTING_NATIONS, "nations-selectable"},
+    {SCOUTING_POSITION, "positions-selectable"},
+    {SCOUTING_RESULTS, "results-returned"},
+    {SCOUTING_OVERALL, "base-rating"},
+    {SCOUTING_POTENTIAL, "potential-accuracy"},
+    {SCOUTING_COMPATIBILITY, "compatibility-accuracy"},
+    {SCOUTING_COACH_REPORTS, "coach-report-title"},
+    {CLUB_TICKET_PRICE, "ticket-price"},
+    {CLUB_TV_REVENUE, "tv-revenue"},
+    {CLUB_MERCHANDISE, "merchandise"},
+    {CLUB_HOSPITALITY, "hospitality"},
+    {CLUB_INJURY_PREVENTION, "injury-prevention"},
+    {CLUB_INJURY_RECOVERY, "injury-recovery"},
+};
+
+int FacilityOf(Upgrade upgrade) {
+    for (const auto& [facility, upgrades] : UpgradeGroups) {
+        if (std::ranges::count(upgrades, upgrade)) return facility;
+    }
+    return -1;
+}
+
 } // namespace
 
 int Facilities::GetFacilityLevel(int facility) {
@@ -61,6 +111,31 @@ int Facilities::GetUpgradeLevel(Upgrade upgrade) {
         break;
     }
     return level;
+}
+
+int Facilities::GetUpgradeIncrease(Upgrade upgrade, int level) {
+    if (upgrade == YOUTH_INTAKE_FREQ) return -2 * level; // weeks
+    const FacilityTree* tree = CONST_FACILITY_TECH_TREES.find(FacilityOf(upgrade));
+    if (!tree || StarsOf.contains(upgrade)) return 0;
+    for (int reached = std::min(level, static_cast<int>(tree->Levels.size())); reached > 0; --reached) {
+        const float* amount = tree->Levels[reached - 1].Benefits.find(upgrade);
+        if (amount) return static_cast<int>(*amount);
+    }
+    return upgrade == TRAINING_DRILLS ? TRAINING_DRILLS_BASE_AMOUNT : 0; // its levels name the whole number
+}
+
+std::string Facilities::GetUpgradeName(Upgrade upgrade) {
+    return Translation::GetText(Names.at(upgrade));
+}
+
+int Facilities::GetTrainingCapacity(int level) {
+    const int places = TRAINING_CAPACITY_BASE_AMOUNT + GetUpgradeIncrease(TRAINING_CAPACITY, level);
+    return static_cast<int>(
+        UserManagerProfileController::ApplyTrait(ManagerTraitArea::TrainingPlayerCap, places));
+}
+
+float Facilities::GetDrillIncrease(Upgrade upgrade) {
+    return TRAINING_DRILL_EFFECT * static_cast<float>(1 + GetUpgradeLevel(upgrade));
 }
 
 float Facilities::GetClubzoneRevenueIncrease(Upgrade upgrade) {

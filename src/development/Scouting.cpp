@@ -2,10 +2,287 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "core/FacilitiesConfig.h"
+#include "core/PreferenceKeys.h"
+#include "core/Translation.h"
+#include "development/Scout.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
+#include "shop/AdsController.h"
+#include "ui/UI.h"
 
 #include <algorithm>
+
+using namespace FacilitiesConfig;
+using namespace FacilitiesConstants;
+using Translation::GetText;
+
+namespace {
+
+int NetworkLevel() {
+    return Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork);
+}
+
+bool Refuse(const char* reasonKey) {
+    UI::ShowToast(GetText(reasonKey));
+    return false;
+}
+
+} // namespace
+
+int ScoutingOptions::PositionMask() const {
+    int mask = 0;
+    for (const int position : positions) mask |= position;
+    return mask;
+}
+
+// --- What the network gives
+
+int Scouting::GetNoOfScouts(int level) {
+    return SCOUT_NO_OF_SCOUTS_BASE_AMOUNT + Facilities::GetUpgradeIncrease(SCOUTING_NO_OF_SCOUTS, level);
+}
+int Scouting::GetScoutReportReturnTime(int level) {
+    return SCOUT_REPORT_RETURN_TIME_BASE_AMOUNT
+           - Facilities::GetUpgradeIncrease(SCOUTING_REPORT_RETURN_TIME, level);
+}
+int Scouting::GetResultsAmount(int level) {
+    return SCOUT_RESULTS_RETURNED + Facilities::GetUpgradeIncrease(SCOUTING_RESULTS, level);
+}
+int Scouting::GetNationsSelectable(int level) {
+    return SCOUT_NATION_BASE_AMOUNT + Facilities::GetUpgradeIncrease(SCOUTING_NATIONS, level);
+}
+int Scouting::GetPositionsSelectable(int level) {
+    return SCOUT_POSITION_BASE_AMOUNT + Facilities::GetUpgradeIncrease(SCOUTING_POSITION, level);
+}
+int Scouting::GetScoutPotentialRange() {
+    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_OVERALL);
+}
+int Scouting::GetScoutRatingRange() {
+    return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
+}
+
+// --- The scouts
+
+// A career's scouts always get the same ids, and with them the same judgement.
+void Scouting::Init() {
+    Game& game = *Game::instance;
+    const int club = Game::GetCurrentUserClubID() != 0 ? Game::GetCurrentUserClubID() : game.g_startClubID;
+    const SeededDraw draw(game.Random, game.Seed + club);
+    while (static_cast<int>(Scouts.size()) < GetNoOfScouts(NetworkLevel())) {
+        const int id = game.Random.GetRand();
+        if (!std::ranges::count(Scouts, id)) Scouts.push_back(id);
+    }
+}
+
+void Scouting::ResetScouts() {
+    constexpr int ScoutsWhoStay = 2;
+    ScoutingSearch.clear();
+    if (static_cast<int>(Scouts.size()) > ScoutsWhoStay) Scouts.resize(ScoutsWhoStay);
+    Init();
+}
+
+const ScoutSearch* Scouting::GetCurrentSearch(int scoutId) const {
+    const auto search = std::ranges::find_if(
+        ScoutingSearch, [&](const ScoutSearch& any) { return any.staffid == scoutId && any.IsRunning(); });
+    return search == ScoutingSearch.end() ? nullptr : &*search;
+}
+ScoutSearch* Scouting::GetCurrentSearch(int scoutId) {
+    return const_cast<ScoutSearch*>(std::as_const(*this).GetCurrentSearch(scoutId));
+}
+
+int Scouting::GetAvailableScoutId() const {
+    const auto free = std::ranges::find_if(Scouts, [&](int id) { return !GetCurrentSearch(id); });
+    return free == Scouts.end() ? -1 : *free;
+}
+
+int Scouting::GetBusyScoutAmount() const {
+    return static_cast<int>(
+        std::ranges::count_if(Scouts, [&](int id) { return GetCurrentSearch(id) != nullptr; }));
+}
+
+// --- Assignments
+
+ScoutSearch& Scouting::AddSearch(int scoutId, ScoutAssignmentTypes type) {
+    const DateTime now = Game::instance->CurrentDate;
+    const auto seconds = (now - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond;
+    const auto number = static_cast<std::int64_t>(ScoutingSearch.size());
+    ScoutSearch& search = ScoutingSearch.emplace_back();
+    search.searchid = std::to_string(seconds + number + scoutId);
+    search.staffid = scoutId;
+    search.type = type;
+    search.datestart = now;
+    if (!Preferences::Has(Constants::PREFS_ANALYTICS_RUN_SCOUT))
+        Preferences::Set(Constants::PREFS_ANALYTICS_RUN_SCOUT, 1);
+    return search;
+}
+
+bool Scouting::StartSearch(int scoutId, ScoutAssignmentTypes type, const ScoutingOptions& options) {
+    if (GetCurrentSearch(scoutId)) return false;
+    AddSearch(scoutId, type).options = LastOptions = options;
+    return true;
+}
+
+bool Scouting::CreateScoutCountryReport(int scoutId, const ScoutingOptions& options) {
+    return StartSearch(scoutId, ScoutAssignmentTypes::Country, options);
+}
+bool Scouting::CreateScoutLeagueReport(int scoutId, const ScoutingOptions& options) {
+    return StartSearch(scoutId, ScoutAssignmentTypes::League, options);
+}
+bool Scouting::CreateScoutClubReport(int scoutId, const ScoutingOptions& options) {
+    return StartSearch(scoutId, ScoutAssignmentTypes::Club, options);
+}
+
+bool Scouting::CreateScoutPlayerReport(int playerID) {
+    const int scout = GetAvailableScoutId();
+    if (scout == -1) return Refuse("no-available-scouts");
+    const short club = Player::GetClubID(playerID);
+    const int continent = CountryData::GetContinent(Club::GetCountryDataID(club));
+    if (club != 0 && !std::ranges::count(GetAvailableSearchNations(), continent))
+        return Refuse("scout-player-invalid");
+    AddSearch(scout, ScoutAssignmentTypes::Player).id = {playerID, 0};
+    return true;
+}
+
+std::vector<int> Scouting::GetAvailableSearchNations() const {
+    const int own = CountryData::GetContinent(Club::GetCountryDataID(Game::GetCurrentUserClubID()));
+    const std::size_t number = GetNationsSelectable(NetworkLevel());
+    std::vector<int> continents = {own};
+    for (const int continent : {1, 2, 3, 4, 6}) { // nobody looks in Africa but who is at home there
+        if (continents.size() < number && continent != own) continents.push_back(continent);
+    }
+    return continents;
+}
+
+bool Scouting::RecallScout(int scoutId) {
+    return std::erase_if(
+               ScoutingSearch,
+               [&](const ScoutSearch& search) { return search.staffid == scoutId && search.IsRunning(); })
+           > 0;
+}
+
+const ScoutSearch* Scouting::IsPlayerBeingScouted(int playerID) const {
+    const auto search = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& any) {
+        return any.IsRunning() && any.type == ScoutAssignmentTypes::Player && any.id[0] == playerID;
+    });
+    return search == ScoutingSearch.end() ? nullptr : &*search;
+}
+
+DateTime Scouting::GetReturnDate(const ScoutSearch& search) const {
+    return search.datestart.addDays(GetScoutReportReturnTime(NetworkLevel()));
+}
+
+// --- At once
+
+int Scouting::GetFinishCost(const ScoutSearch& search) const {
+    constexpr int NearlyThere = 8; // days
+    const int cost = search.type == ScoutAssignmentTypes::Country ? SCOUTING_CREDITS_AMOUNT
+                                                                  : SCOUTING_PLAYER_CREDITS_AMOUNTS;
+    const int days = (GetReturnDate(search) - Game::instance->CurrentDate).days();
+    return days < NearlyThere ? cost / 2 : cost;
+}
+
+void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::function<void()> whenDone) {
+    CustomerDataController::ConsumeItem(
+        0, credits,
+        [searchId, credits, whenDone = std::move(whenDone)] {
+            Scouting& scouting = Game::instance->g_scouting;
+            scouting.ProcessUncompleteScoutReports(searchId);
+            const ScoutSearch* report = scouting.GetScoutSearchById(searchId);
+            const bool isPlayer = report && report->type == ScoutAssignmentTypes::Player;
+            AnalyticsLogger::LogEvent(isPlayer ? "scouting_playerrushed" : "scouting_assignmentrushed",
+                                      {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
+            if (report && report->results.empty()) UI::ShowToast(GetText("no-players"));
+            SaveGame::SaveData();
+            whenDone();
+        },
+        {{"reportid", searchId}});
+}
+
+void Scouting::EarnWeek(const std::string& searchId, std::function<void()> whenDone) {
+    constexpr int Week = 7;
+    AnalyticsLogger::LogEvent("scoutFindPlayersAd");
+    AdsController::ShowRewardVideo([searchId, whenDone = std::move(whenDone)] {
+        Scouting& scouting = Game::instance->g_scouting;
+        if (ScoutSearch* search = scouting.GetScoutSearchById(searchId))
+            search->datestart = search->datestart.addDays(-Week);
+        scouting.ProcessUncompleteScoutReports();
+        whenDone();
+    });
+}
+
+// --- The days
+
+bool Scouting::Process() {
+    const bool isAnyBack = ProcessUncompleteScoutReports();
+    DeleteOldReports();
+    return isAnyBack;
+}
+
+bool Scouting::ProcessUncompleteScoutReports(const std::string& searchId) {
+    Game& game = *Game::instance;
+    const bool isPaid = !searchId.empty();
+    bool isAnyBack = false;
+    for (ScoutSearch& search : ScoutingSearch) {
+        const bool isDue = GetReturnDate(search).date() <= game.CurrentDate;
+        if (!search.IsRunning() || !(isDue || (isPaid && search.searchid == searchId))) continue;
+        if (!std::ranges::count(Scouts, search.staffid)) continue;
+        Scout::OnAssignment(search.staffid, isPaid).Process(search);
+        game.g_taskListManager.CreateTask(TaskType::ScoutReturned);
+        isAnyBack = true;
+    }
+    return isAnyBack;
+}
+
+// Whom they showed is forgotten with them, unless a later report showed him again.
+void Scouting::DeleteOldReports() {
+    constexpr int DaysToKeep = 180;
+    const DateTime now = Game::instance->CurrentDate;
+    std::erase_if(ScoutingSearch, [&](const ScoutSearch& search) {
+        if (!search.IsReport() || (now - search.dateend).days() <= DaysToKeep) return false;
+        for (const ScoutSearchPlayer& found : search.results) {
+            const ScoutedAttributesPlayer* known = PlayersScouted.find(found.playerid);
+            if (known && known->date == search.dateend) PlayersScouted.remove(found.playerid);
+        }
+        return true;
+    });
+}
+
+// --- Reports
+
+ScoutSearch* Scouting::GetScoutSearchById(const std::string& searchId) {
+    const auto search =
+        std::ranges::find(ScoutingSearch.rbegin(), ScoutingSearch.rend(), searchId, &ScoutSearch::searchid);
+    return search == ScoutingSearch.rend() ? nullptr : &*search;
+}
+
+ScoutSearchPlayer* Scouting::FindPlayerReportWithinScoutReports(int playerID) {
+    for (auto search = ScoutingSearch.rbegin(); search != ScoutingSearch.rend(); ++search) {
+        if (!search->IsReport()) continue;
+        const auto found = std::ranges::find(search->results, playerID, &ScoutSearchPlayer::playerid);
+        if (found != search->results.end()) return &*found;
+    }
+    return nullptr;
+}
+
+int Scouting::GetNumUnviewedScoutReports() const {
+    return static_cast<int>(std::ranges::count_if(
+        ScoutingSearch, [](const ScoutSearch& search) { return search.IsReport() && !search.viewed; }));
+}
+
+int Scouting::GetNumScoutingBlobs() const {
+    int notices = GetNumUnviewedScoutReports() + ScoutingSearch.empty();
+    for (const auto& [notice, facility] : Game::instance->FacilityManager.FacilityBlobs)
+        notices += facility == FacilityManager::ScoutingNetwork;
+    return notices;
+}
+
+void Scouting::SetAllScoutReportsViewed() {
+    for (ScoutSearch& search : ScoutingSearch) search.viewed = search.viewed || search.IsReport();
+}
 
 void Scouting::DeleteCoachReports() {
     constexpr double daysOfSixMonths = 6 * 30.436875;
@@ -15,8 +292,8 @@ void Scouting::DeleteCoachReports() {
 }
 
 const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
-    constexpr int WidestRange = 10, HighestRating = 99;
-    const int level = Facilities::GetUpgradeLevel(Facilities::Upgrade::SCOUTING_OVERALL);
+    constexpr int HighestRating = 99;
+    const int level = Facilities::GetUpgradeLevel(SCOUTING_OVERALL);
     const auto estimate = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& search) {
         return search.type == ScoutAssignmentTypes::OwnPlayer && search.id[0] == playerID;
     });
@@ -25,14 +302,12 @@ const ScoutSearchPlayer& Scouting::GetOwnPlayerPotential(int playerID) {
         ScoutingSearch.erase(estimate);
     }
 
-    const int potential = Player::Get(playerID).Potential;
-    const int half = (WidestRange - level) / 2, error = Game::Rand.Int(6) - 3;
     ScoutSearchPlayer found;
     found.playerid = playerID;
-    found.lowerPotential = std::max(static_cast<int>(Attributes::MapRating(potential - half - error)),
-                                    Player::GetDisplayRating(playerID));
-    found.higherPotential = std::clamp(static_cast<int>(Attributes::MapRating(potential + half - error)),
-                                       found.lowerPotential, std::max(HighestRating, found.lowerPotential));
+    Scout::SetPotentialRange(found, Player::Get(playerID).Potential);
+    found.lowerPotential = std::max(found.lowerPotential, Player::GetDisplayRating(playerID));
+    found.higherPotential = std::clamp(found.higherPotential, found.lowerPotential,
+                                       std::max(HighestRating, found.lowerPotential));
     ScoutSearch& search = ScoutingSearch.emplace_back();
     search.type = ScoutAssignmentTypes::OwnPlayer;
     search.id = {playerID, level};

@@ -1,95 +1,46 @@
-// What the weekly training does to the players of the user's club.
+// What training does to the players of the user's club.
 #pragma once
 
-#include "core/DateTime.h"
-#include "core/Dictionary.h"
-#include "platform/Fields.h"
+#include "core/FacilitiesConstants.h"
+#include "development/TrainingDrills.h"
+#include "development/TrainingManager.h"
 
 #include <array>
-#include <vector>
-
-// What training has done to one player. A rising player who has a record grows by these days, not by the
-// calendar.
-struct TrainingPlayer {
-    static constexpr int NumAttributes = 30;
-
-    std::array<float, NumAttributes> attributeAlterations{}; // by attribute id
-    std::array<float, NumAttributes> youthAcademyBoosts{};
-    float DaysIncrease = 0;
-    float DeclineDecrease = 0; // days taken off his decline
-    float DeclineDelay = 0;    // days by which his decline starts later
-    FIELDS(attributeAlterations, youthAcademyBoosts, DaysIncrease, DeclineDecrease, DeclineDelay)
-};
-
-class TrainingDrillManager {
-  public:
-    Dictionary<int, ::TrainingPlayer> TrainingPlayer; // by player id: whoever has been in the user's squad
-    Dictionary<int, DateTime> RestingPlayers;         // player id -> the day he returns
-    FIELDS(TrainingPlayer, RestingPlayers)
-};
-
-enum class TrainingSession {
-    AVAILABLE,
-    LOCKED,
-    ATTACKING,
-    DEFENDING,
-    GOALKEEPING,
-    PHYSICAL,
-    TECHNICAL,
-    TACTICAL
-};
-
-struct TrainingReportSummary {
-    int ImprovedPlayersAmount = 0;
-    int PlayersAtPeakAmount = 0;
-    int PlayersPastPeakAmount = 0;
-    int InjuredPlayers = 0;
-    int FitnessIncrease = 0; // -1 when the run gave none
-    FIELDS(ImprovedPlayersAmount, PlayersAtPeakAmount, PlayersPastPeakAmount, InjuredPlayers, FitnessIncrease)
-};
-
-struct TrainingPlayerChanges {
-    DateTime TrainingDate;
-    Dictionary<int, float> PlayerChanges; // player id -> change of his rating
-    FIELDS(TrainingDate, PlayerChanges)
-};
-
-class TrainingManager {
-  public:
-    static constexpr int TrainingCreditStartCost = 50;
-    using SessionAmounts = std::array<int, 6>; // sessions of each type, from ATTACKING
-
-    std::vector<TrainingSession> Sessions = {TrainingSession::AVAILABLE, TrainingSession::AVAILABLE,
-                                             TrainingSession::LOCKED,    TrainingSession::LOCKED,
-                                             TrainingSession::LOCKED,    TrainingSession::LOCKED,
-                                             TrainingSession::LOCKED};
-    TrainingSession ManagerTraitSession = TrainingSession::LOCKED; // an extra slot that a trait opens
-    DateTime LastSessionDate;
-    int SessionCount = 0;
-    TrainingReportSummary LastReportSummary;
-    std::vector<TrainingPlayerChanges> PlayerChanges;
-    Dictionary<int, DateTime> ImprovedPlayers; // player id -> when his rating last went up
-    int TrainingCreditCost = TrainingCreditStartCost;
-    bool UsedRewardAd = false;
-    FIELDS(Sessions, ManagerTraitSession, LastSessionDate, SessionCount, LastReportSummary, PlayerChanges,
-           ImprovedPlayers, TrainingCreditCost, UsedRewardAd)
-
-    bool IsTrainingAvailable() const;
-    SessionAmounts GetIncreaseAmounts() const;
-    int GetFitnessIncrease() const; // a day, at most 10
-};
+#include <string>
 
 namespace Training {
-int GetSessionFitnessIncrease(TrainingSession session);
-float GetTrainingInjuryPronePercentage(); // a day
+constexpr int DAYS_BETWEEN_TRAINING = 7;
 
+// A run of the week's sessions: every fit player of the squad develops. The weekly one also makes them
+// fitter. Screens and the driver start it through TrainingRun.h, which tells what it has done.
+void Process();
+
+// What one run gives a player
+float GetTrainingIncrease(int playerID, const TrainingManager::SessionAmounts& sessions); // days
+float GetCapacityDecrease(); // percent by which a squad beyond the capacity of the ground is off it, 0 to 50
+float GetChemistryFactor(const TrainingManager::SessionAmounts& sessions); // 1 without tactics
+int GetPlayerTrainingChemistryIncrease(float factor, int playerID);        // 1 to 20
+
+// The types of session
+std::string GetSessionName(TrainingSession session);
+int GetSessionFitnessIncrease(TrainingSession session);                   // percent
+FacilitiesConstants::Upgrade GetSessionConstant(TrainingSession session); // which makes it stronger
+float GetSessionIncrease(TrainingSession session);                        // percent, for each session
+
+// The records of the players
+void AddTrainingPlayer(int playerID); // who has joined the user's squad; nothing when he has a record
+void ApplyTeamChemistryDecrease(int playerID); // these: once a week
+void ApplyLoanedOutPlayerIncrease(int playerID);
+void ApplyFormerPlayersIncrease(); // whoever has left the club goes on at the pace of the calendar
+
+float GetTrainingInjuryPronePercentage();     // a day
 void AddPlayerToRest(int playerID, int days); // from today; in place of a rest that he has
+void ResetTraining();                         // after the facilities were reset
+int GetNumTrainingBlobs();                    // notices that wait at the training ground
 
-// Nobody trains yet. A player without a record develops by the calendar, and nothing here changes him.
-inline void AddTrainingPlayer(int /*playerID*/) {}
-inline float GetTrainingIncrease(int /*playerID*/, const TrainingManager::SessionAmounts&) { // days
-    return 0;
-}
-inline void ApplyTeamChemistryDecrease(int /*playerID*/) {}
-inline void ApplyLoanedOutPlayerIncrease(int /*playerID*/) {}
+// What the drills of the week still bring until the end of the month, by attribute id
+using AttributeIncreases = std::array<float, TrainingPlayer::NumAttributes>;
+std::vector<int> GetTrainedAttributes();
+AttributeIncreases GetEndOfMonthIncrease(bool forKeepers);
+AttributeIncreases GetEndOfMonthIncreaseForPlayer(int playerID);
 } // namespace Training

@@ -2,9 +2,21 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "core/FacilitiesConfig.h"
+#include "core/PositionText.h"
+#include "core/RGYBCode.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "players/Attributes.h"
+#include "players/Player.h"
+#include "players/PlayerRespawn.h"
 
 #include <algorithm>
 #include <array>
+
+using namespace FacilitiesConfig;
+using namespace FacilitiesConstants;
 
 namespace {
 
@@ -22,26 +34,163 @@ byte Draw(Range range) {
     return static_cast<byte>(range.from + Game::Rand.Int(range.to - range.from + 1));
 }
 
+int Level() {
+    return Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
+}
+
+// --- A new player
+
+// Great talents come from anywhere, the others from the club's country.
+int Nationality(int potential, int positions) {
+    constexpr int HomeGrown = 90, WorldClass = 95, Great = 4, Greatest = 5; // rating bands
+    const int country = Club::GetCountryDataID(Game::GetCurrentUserClubID());
+    if (potential <= HomeGrown) return country;
+    Game& game = *Game::instance;
+    PlayerRespawnProfile& profile = game.g_player_respawnprofile;
+    const int line = Helpers::GetPlayerBasicPosition(positions);
+    const auto& chances = profile.nationalitychance[line][potential < WorldClass ? Great : Greatest];
+    if (chances.empty()) profile.SetNationalityChance();
+    const int drawn = WeightedRand(chances, game.Random);
+    return drawn < 1 ? country : drawn;
+}
+
+byte Colour() {
+    const int same =
+        YOUTH_COMPATIBILITY_CHANCE_SAME.at(Facilities::GetUpgradeLevel(Upgrade::YOUTH_COMPATIBILITY));
+    const byte code = Club::GetRGYBCode(Game::GetCurrentUserClubID());
+    const int roll = Game::instance->Random.GetRand(0, 100);
+    if (roll < same) return code;
+    return roll < same + YOUTH_COMPATIBILITY_CHANCE_ADJ ? RGYBCodeHelpers::GetNextCodeClockwise(code)
+                                                        : RGYBCodeHelpers::GetOppositeCode(code);
+}
+
+std::pair<int, int> Predict(int value, Upgrade accuracy) {
+    const int half = (YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy)) / 2;
+    const int error = std::clamp(Game::Rand.Int(6) - 3, -half, half);
+    return {static_cast<int>(Attributes::MapRating(value - error - half)),
+            static_cast<int>(Attributes::MapRating(value - error + half))};
+}
+
+YouthPredictedRatings Predict(const PlayerData& player) {
+    const auto [lowerPotential, upperPotential] = Predict(player.Potential, YOUTH_POTENTIAL_REPORT);
+    const auto [lowerRating, upperRating] = Predict(player.GetRating({}), YOUTH_ABILITY_REPORT);
+    return {lowerPotential, upperPotential, lowerRating, upperRating};
+}
+
+// Built like one of the world's players; 0 when nobody came of it.
+int NewPlayer(const std::vector<int>& world) {
+    constexpr int YoungestAge = 16;
+    const int like = world[Game::Rand.Int(static_cast<int>(world.size()))];
+    const byte potential = YouthAcademy::GenerateYouthPotential();
+    const int nationality = Nationality(potential, Player::GetPosition(like));
+    const byte colour = Colour();
+    const int age = YoungestAge + Game::Rand.Int(2);
+    return PlayerRespawn::RespawnYouthPlayerForClub(like, age, nationality, potential, colour);
+}
+
 } // namespace
 
-bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
-    const std::vector<int>& players = Game::instance->g_youthManager->YouthPlayers;
-    return std::ranges::find(players, playerID) != players.end();
-}
-
 byte YouthAcademy::GenerateYouthRating() {
-    return Draw(Ratings.at(Facilities::GetUpgradeLevel(FacilitiesConstants::YOUTH_BASE_RATING)));
+    return Draw(Ratings.at(Facilities::GetUpgradeLevel(YOUTH_BASE_RATING)));
 }
-
 byte YouthAcademy::GenerateYouthPotential() {
-    return Draw(Potentials.at(Facilities::GetUpgradeLevel(FacilitiesConstants::YOUTH_POTENTIAL)));
+    return Draw(Potentials.at(Facilities::GetUpgradeLevel(YOUTH_POTENTIAL)));
 }
 
-// The academy takes nobody in yet.
-void YouthAcademy::ProcessYouthIntake() {}
+// --- By its level
+
+int YouthAcademy::GetIntakeSize(int level) {
+    return YOUTH_INTAKE_SIZE_BASE_AMOUNT + Facilities::GetUpgradeIncrease(YOUTH_INTAKE_SIZE, level);
+}
+int YouthAcademy::GetYouthIntakeWeeks(int level) {
+    return YOUTH_INTAKE_FREQ_BASE_AMOUNT + Facilities::GetUpgradeIncrease(YOUTH_INTAKE_FREQ, level);
+}
+int YouthAcademy::GetPerIntakeAmount(int level) {
+    return YOUTH_PER_INTAKE_BASE_AMOUNT + Facilities::GetUpgradeIncrease(YOUTH_PER_INTAKE, level);
+}
+int YouthAcademy::GetCapacity(int level) {
+    return YOUTH_CAPACITY_BASE_AMOUNT + Facilities::GetUpgradeIncrease(YOUTH_CAPACITY, level);
+}
+
+// --- The intake
+
+void YouthAcademy::ProcessYouthIntake() {
+    Game& game = *Game::instance;
+    YouthManager& academy = game.g_youthManager;
+    if (Game::GetCurrentUserClubID() == 0 || academy.NextYouthIntakeDate > game.CurrentDate) return;
+    const std::vector<int> world = game.g_PlayerData.keys();
+    academy.CurrentIntakePlayers.clear();
+    for (int i = 0; i < GetIntakeSize(Level()); ++i) {
+        const int player = NewPlayer(world);
+        if (player == 0) continue;
+        academy.CurrentIntakePlayers.push_back(player);
+        academy.YouthPlayerPredictions[player] = Predict(Player::Get(player));
+    }
+    academy.NextYouthIntakeDate = academy.NextYouthIntakeDate.addDays(7 * GetYouthIntakeWeeks(Level()));
+    academy.YouthThisIntake = 0;
+    game.g_taskListManager.CreateTask(TaskType::YouthIntake);
+    AnalyticsLogger::LogEvent("youthIntake");
+}
 
 void YouthAcademy::ClearYouthAcademy() {
     *Game::instance->g_youthManager = {};
     Game::instance->g_youthManager->NextYouthIntakeDate =
         Game::instance->CurrentDate.addMonths(MonthsToFirstIntake);
+}
+
+// --- Signing
+
+namespace {
+
+bool IsInIntake(int playerID) {
+    return std::ranges::count(Game::instance->g_youthManager.CurrentIntakePlayers, playerID) > 0;
+}
+
+void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* event) {
+    YouthManager& academy = Game::instance->g_youthManager;
+    PlayerRespawn::AddRespawnPlayerToClub(playerID, Game::GetCurrentUserClubID());
+    PlayerStatusInfo::Init(Game::CurrentManagedClub().PlayerStatus, playerID, 0, false); // he is at home here
+    academy.YouthPlayers.push_back(playerID);
+    ++academy.YouthThisIntake;
+    std::erase(academy.CurrentIntakePlayers, playerID);
+    parameters["position"] =
+        "position_" + Helpers::GetBasicPositionAnalyticString(Player::GetPosition(playerID));
+    AnalyticsLogger::LogEvent(event, parameters);
+}
+
+} // namespace
+
+int YouthAcademy::GetFreeSignings() {
+    return std::max(0, GetPerIntakeAmount(Level()) - Game::instance->g_youthManager.YouthThisIntake);
+}
+
+bool YouthAcademy::SignPlayer(int playerID) {
+    if (!IsInIntake(playerID) || GetFreeSignings() == 0) return false;
+    Sign(playerID, {}, "youthSignYouthPlayer");
+    return true;
+}
+
+void YouthAcademy::SignPlayerForCredits(int playerID, std::function<void()> whenSigned) {
+    if (!IsInIntake(playerID)) return;
+    const int credits = YOUTH_SIGN_CREDITS_AMOUNT;
+    CustomerDataController::ConsumeItem(
+        0, credits,
+        [playerID, credits, whenSigned = std::move(whenSigned)] {
+            Sign(playerID, {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}},
+                 "youthSignYouthCredits");
+            SaveGame::SaveData();
+            whenSigned();
+        },
+        {{"clubdataid", std::to_string(Club::GetClubDataID(Game::GetCurrentUserClubID()))}});
+}
+
+bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
+    return std::ranges::count(Game::instance->g_youthManager.YouthPlayers, playerID) > 0;
+}
+
+void YouthManager::RemoveOldPlayers() {
+    std::erase_if(YouthPlayers, [](int id) {
+        return Player::GetClubID(id) != Game::GetCurrentUserClubID()
+               || Player::GetAge(id) >= YouthAcademy::GrownUpAge;
+    });
 }

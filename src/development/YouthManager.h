@@ -1,4 +1,5 @@
-// The youth academy of the user's club.
+// The youth academy of the user's club. A few young players come at each intake: some may be signed for
+// nothing, the others for credits.
 #pragma once
 
 #include "core/DateTime.h"
@@ -6,6 +7,7 @@
 #include "core/Numbers.h"
 #include "platform/Fields.h"
 
+#include <functional>
 #include <vector>
 
 // What the academy expects of a young player, as shown ratings.
@@ -25,12 +27,32 @@ class YouthManager {
     DateTime NextYouthIntakeDate;
     Dictionary<int, YouthPredictedRatings> YouthPlayerPredictions; // by player id
     FIELDS(CurrentIntakePlayers, YouthPlayers, YouthThisIntake, NextYouthIntakeDate, YouthPlayerPredictions)
+
+    const YouthPredictedRatings* GetYouthPredictions(int playerID) const { // null for none
+        return YouthPlayerPredictions.find(playerID);
+    }
+    void RemoveOldPlayers(); // who have left the club or grown up
 };
 
 namespace YouthAcademy {
-bool IsPlayerInYouthAcademy(int playerID);
-byte GenerateYouthRating();
-byte GenerateYouthPotential();
+constexpr int GrownUpAge = 23;
+
+// By the level of the academy
+int GetIntakeSize(int level);
+int GetYouthIntakeWeeks(int level); // from one intake to the next
+int GetPerIntakeAmount(int level);  // who may be signed for nothing
+int GetCapacity(int level);
+
 void ProcessYouthIntake(); // once a day
 void ClearYouthAcademy();  // for a new job
+int GetFreeSignings();     // that are left of this intake
+
+// Signs a player of the intake for a youth contract; false when none is free any more, or he isn't of it.
+bool SignPlayer(int playerID);
+void SignPlayerForCredits(int playerID, std::function<void()> whenSigned);
+bool IsPlayerInYouthAcademy(int playerID); // signed from it
+
+// Internal ratings of a new young player
+byte GenerateYouthRating();
+byte GenerateYouthPotential();
 } // namespace YouthAcademy

@@ -133,6 +133,7 @@ void ProcessWeekly() {
         Player::GetStatus(id)->Cohesion.AlterMatchCohesion(id, games);
     }
     for (int id : Club::GetLoanedOutPlayers(club)) Training::ApplyLoanedOutPlayerIncrease(id);
+    Training::ApplyFormerPlayersIncrease();
 }
 
 } // namespace

@@ -32,14 +32,12 @@ enum class ManagerTraitAffect { IncreasePercentage, ReductionPercentage, Increas
 struct Trait {
     ManagerTraitArea Area;
     ManagerTraitAffect Affect;
+    int Level; // from 0
     double Amount;
 
     explicit Trait(const Json& owned)
-        : Area(owned.at("Area")), Affect(owned.at("Affect")),
-          Amount(owned.at("Levels")
-                     .at(owned.at("CurrentTraitLevel").get<std::size_t>())
-                     .at("AffectAmount")
-                     .get<float>()) {}
+        : Area(owned.at("Area")), Affect(owned.at("Affect")), Level(owned.at("CurrentTraitLevel")),
+          Amount(owned.at("Levels").at(static_cast<std::size_t>(Level)).at("AffectAmount").get<float>()) {}
 };
 std::vector<Trait> owned;
 
@@ -169,6 +167,11 @@ void SaveAfterMatch() {
 
 bool UserHasTrait(ManagerTraitArea area) {
     return Find(area) && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
+}
+
+int GetCurrentTraitLevel(ManagerTraitArea area) {
+    const Trait* trait = Find(area);
+    return trait ? trait->Level : 0;
 }
 
 double ApplyTrait(ManagerTraitArea area, double value) {

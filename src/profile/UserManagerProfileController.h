@@ -62,5 +62,6 @@ bool CanLevelUp();
 void SaveAfterMatch(); // and rises, if he can
 
 bool UserHasTrait(ManagerTraitArea area);
+int GetCurrentTraitLevel(ManagerTraitArea area);        // from 0, of a trait that he has
 double ApplyTrait(ManagerTraitArea area, double value); // unchanged without the trait
 } // namespace UserManagerProfileController

@@ -1,6 +1,7 @@
 #include "profile/UsersChallenge.h"
 
 #include "career/Game.h"
+#include "players/Player.h"
 
 namespace {
 
@@ -28,6 +29,25 @@ void ChallengeController::CheckTrophyChallenge(short winnerClubID) {
 bool ChallengeController::HasChallengeLimitation(ChallengeLimitations limitation) {
     const MainChallenge* challenge = Running();
     return challenge && challenge->Limitation.Type == limitation;
+}
+
+bool ChallengeController::TransferLimitationApplies(int playerID) {
+    const MainChallenge* challenge = Running();
+    const short club = Game::GetCurrentUserClubID();
+    if (!challenge || Player::GetClubIDLoanParent(playerID) == club) return false;
+    const ChallengeLimitation& limitation = challenge->Limitation;
+    switch (limitation.Type) {
+    case ChallengeLimitations::SignUnder:
+        return Player::GetAge(playerID) > limitation.LimitationValue;
+    case ChallengeLimitations::SignOwnLeague:
+        return Player::GetLeagueDataId(playerID) != Club::GetLeagueDataId(club);
+    case ChallengeLimitations::SignRating:
+        return Player::GetDisplayRating(playerID) > limitation.LimitationValue;
+    case ChallengeLimitations::SignHomeGrown:
+        return Player::GetCountryDataID(playerID) != Club::GetCountryDataID(club);
+    default:
+        return false;
+    }
 }
 
 int ChallengeController::ApplyMoraleLimitation(int morale) {

@@ -103,7 +103,8 @@ class UsersChallenge {
 
 namespace ChallengeController {
 bool HasChallengeLimitation(ChallengeLimitations limitation);
-int ApplyMoraleLimitation(int morale); // the morale from which players start
+bool TransferLimitationApplies(int playerID); // the user may not sign him
+int ApplyMoraleLimitation(int morale);        // the morale from which players start
 void CheckDomesticCupChallenge(int associationID);
 void CheckTrophyChallenge(short winnerClubID);
 } // namespace ChallengeController

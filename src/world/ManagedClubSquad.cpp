@@ -32,6 +32,7 @@ void ManagedClub::AddPlayer(int playerID, bool isTransfer) {
     PlayerStatusInfo::Init(club->PlayerStatus, playerID, 0, isTransfer);
     if (isTransfer) Player::SetFirstTeam(playerID);
     Player::RemoveFromShortList(playerID);
+    Training::AddTrainingPlayer(playerID);
 }
 
 void ManagedClub::SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int keeperID) {

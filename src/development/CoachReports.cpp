@@ -1,0 +1,128 @@
+#include "development/CoachReports.h"
+
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/PositionText.h"
+#include "core/ScoutingConstants.h"
+#include "core/Translation.h"
+#include "development/Scout.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "players/Player.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+constexpr int DaysToWrite = 30;
+
+// "coach-report-current-good-1"
+std::string SentenceKey(const char* about, int description) {
+    static const Dictionary<int, const char*> words = {{CONST_SCOUT_REPORT_WORLD_CLASS, "world-class"},
+                                                       {CONST_SCOUT_REPORT_EXCELLENT, "excellent"},
+                                                       {CONST_SCOUT_REPORT_VERY_GOOD, "very-good"},
+                                                       {CONST_SCOUT_REPORT_GOOD, "good"},
+                                                       {CONST_SCOUT_REPORT_DECENT, "decent"}};
+    const std::string key =
+        std::string("coach-report-") + about + "-" + words.get(description, "not-good-enough");
+    if (description == CONST_SCOUT_REPORT_WORLD_CLASS) return key;
+    return key + "-" + std::to_string(Game::Rand.Int(2));
+}
+
+std::string Sentence(const char* about, int description, int playerID) {
+    constexpr int WorldClass = 93;
+    const bool isAboveLeague = Player::GetRating(playerID) >= WorldClass;
+    return GetText(SentenceKey(about, description), {{"Player Name", Player::GetSurname(playerID)},
+                                                     {"level", GetText(isAboveLeague ? "world" : "league")}});
+}
+
+// The best of the user's squad for the same positions; himself where there are too few.
+std::vector<int> SimilarPlayers(int playerID) {
+    constexpr int Number = 3;
+    std::vector<int> similar = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
+    std::erase_if(similar, [&](int id) { return Player::GetPosition(id) != Player::GetPosition(playerID); });
+    std::ranges::stable_sort(similar, std::greater{}, Player::GetDisplayRating);
+    similar.resize(Number, playerID);
+    return similar;
+}
+
+int Ranking(int playerID, auto quality) {
+    constexpr int Bands[] = {5, 10, 15, 20, 25}; // places
+    std::vector<int> squad = Club::GetPlayers(Player::GetClubID(playerID))->players;
+    std::ranges::stable_sort(squad, std::greater{}, quality);
+    const auto place = std::ranges::find(squad, playerID) - squad.begin();
+    return 1 + static_cast<int>(std::ranges::count_if(Bands, [&](int end) { return place >= end; }));
+}
+
+} // namespace
+
+const CoachReport* CoachReports::Find(int playerID) {
+    return Game::instance->g_scouting.CoachReports.find(playerID);
+}
+
+bool CoachReports::IsReportInProgress(int playerID) {
+    const CoachReport* report = Find(playerID);
+    return report && Game::instance->CurrentDate < report->dateend;
+}
+
+int CoachReports::GetNumberInProgress() {
+    return static_cast<int>(
+        std::ranges::count_if(Game::instance->g_scouting.CoachReports.keys(), IsReportInProgress));
+}
+
+bool CoachReports::Request(int playerID) {
+    if (GetNumberInProgress() >= MaximumInProgress) {
+        UI::ShowToast(GetText("coaching-report-maximum-allowed", {{"n", std::to_string(MaximumInProgress)}}));
+        return false;
+    }
+    Game::instance->g_scouting.CoachReports[playerID] = GenerateReport(playerID);
+    return true;
+}
+
+CoachReport CoachReports::GenerateReport(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const ScoutDescriptions says =
+        ScoutDescriptions::Decode(Scout::Coach().AnalysePlayer(playerID).prediction);
+    CoachReport report;
+    report.datestart = Game::instance->CurrentDate;
+    report.dateend = report.datestart.addDays(DaysToWrite);
+    const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
+    report.CoachingFacilityRating = static_cast<float>(level) * 1.6666666f / 10;
+    report.currentAbility = Sentence("current", says.rating, playerID);
+    report.currentRating = Player::GetDisplayRating(playerID);
+    report.potentialAbility = Sentence("potential", says.potential, playerID);
+    report.potentialRatingRange = {player.Potential, player.Potential};
+    report.keyPosition = Helpers::GetPlayerPositionString(player.GetPosition(true));
+    report.secondPosition = Helpers::GetPlayerPositionString(player.Position);
+    report.similarPlayerIDs = SimilarPlayers(playerID);
+    return report;
+}
+
+int CoachReports::GetFinishCost(int playerID) {
+    const int days = (Find(playerID)->dateend - Game::instance->CurrentDate).days();
+    return days < 9 ? 30 : days < 17 ? 60 : 180;
+}
+
+void CoachReports::BuyFinish(int playerID, std::function<void()> whenDone) {
+    if (!IsReportInProgress(playerID)) return;
+    CustomerDataController::ConsumeItem(
+        0, GetFinishCost(playerID), [playerID, whenDone = std::move(whenDone)] {
+            CoachReport& report = Game::instance->g_scouting.CoachReports.at(playerID);
+            report.dateend = Game::instance->CurrentDate;
+            report.reportBoostActivated = true;
+            SaveGame::SaveData();
+            whenDone();
+        });
+}
+
+int CoachReports::GetCurrentAbilityRanking(int playerID) {
+    return Ranking(playerID, [](int id) { return Player::GetRating(id); });
+}
+int CoachReports::GetPotentialAbilityRanking(int playerID) {
+    return Ranking(playerID, [](int id) { return Player::Get(id).Potential; });
+}

@@ -1,0 +1,22 @@
+// The coaches' written judgement of a player. It takes a month; a few can be on their way at once.
+#pragma once
+
+#include "development/Scouting.h"
+
+#include <functional>
+#include <string>
+
+namespace CoachReports {
+constexpr int MaximumInProgress = 3;
+
+bool Request(int playerID); // in place of his last one; says why not
+const CoachReport* Find(int playerID);
+bool IsReportInProgress(int playerID);
+int GetNumberInProgress();
+int GetFinishCost(int playerID); // credits
+void BuyFinish(int playerID, std::function<void()> whenDone);
+
+CoachReport GenerateReport(int playerID);
+int GetCurrentAbilityRanking(int playerID); // his place in his club's squad as a band, 1 to 6
+int GetPotentialAbilityRanking(int playerID);
+} // namespace CoachReports

@@ -1,0 +1,159 @@
+#include "development/Scout.h"
+
+#include "core/ScoutingConstants.h"
+#include "development/CoachReports.h"
+
+#include "support/BegunCareer.h"
+#include "support/SmallWorld.h"
+
+using namespace Constants;
+
+namespace {
+
+TEST(ScoutsWords, FollowTheQuartersOfABand) {
+    const struct {
+        int estimate;
+        int strength;
+    } rows[] = {{78, 2}, {75, 3}, {73, 4}, {70, 5}, {69, -1}, {90, 2}, {94, 1}};
+    for (const auto& [estimate, strength] : rows)
+        EXPECT_EQ(Scout::GetPlayerRatingRelativeStrength(estimate, 70, 80), strength) << estimate;
+    const ScoutDescriptions says{3, 2};
+    EXPECT_EQ(says.Encode(), 515);
+    EXPECT_EQ(ScoutDescriptions::Decode(515), says);
+}
+
+TEST(ScoutsWords, ExpectLessOfOlderPlayers) {
+    EXPECT_EQ(Scout::GetMaxPotentialEstimate(88, PLAYER_POS_GK, 24), 99);
+    EXPECT_EQ(Scout::GetMaxPotentialEstimate(91, PLAYER_POS_DC, 30), 92);
+    EXPECT_EQ(Scout::GetMaxPotentialEstimate(70, PLAYER_POS_GK, 27), 78);
+}
+
+class SmallScouting : public SmallWorld {
+  protected:
+    Game& game = *Game::instance;
+    Scouting& scouting = game.g_scouting;
+
+    SmallScouting() {
+        game.ChosenCountries = {10};
+        AddSquad(Own);
+        scouting.Init();
+    }
+    void SetLevel(int level) {
+        game.FacilityManager.FacilityLevels[FacilityManager::ScoutingNetwork] = level;
+    }
+};
+
+TEST_F(SmallScouting, AScoutComesBackAfterHisDays) {
+    for (const auto& [level, days] : {std::pair{0, 14}, {10, 4}}) {
+        SetLevel(level);
+        const DateTime start = game.CurrentDate = DateTime(2020, 9, 12, 14);
+        const int player = Add(Opponent, PLAYER_POS_MC, 82);
+        ASSERT_TRUE(scouting.CreateScoutClubReport(scouting.GetAvailableScoutId(), {.club = Opponent}));
+        game.CurrentDate = start.addDays(days).date().addHours(-16);
+        EXPECT_FALSE(scouting.Process());
+        game.CurrentDate = start.addDays(days).date().addHours(8);
+        EXPECT_TRUE(scouting.Process()) << level;
+        EXPECT_TRUE(scouting.PlayersScouted.contains(player));
+        EXPECT_NE(scouting.FindPlayerReportWithinScoutReports(player), nullptr);
+        EXPECT_EQ(scouting.GetBusyScoutAmount(), 0);
+    }
+}
+
+TEST_F(SmallScouting, OldReportsTakeTheirKnowledgeWithThem) {
+    const int once = Add(0, PLAYER_POS_MC, 82), again = Add(0, PLAYER_POS_MC, 82);
+    const auto scout = [&](int player) {
+        ASSERT_TRUE(scouting.CreateScoutPlayerReport(player));
+        scouting.ProcessUncompleteScoutReports(scouting.ScoutingSearch.back().searchid);
+    };
+    scout(once);
+    scout(again);
+    game.CurrentDate = game.CurrentDate.addDays(100);
+    scout(again);
+    game.CurrentDate = game.CurrentDate.addDays(80);
+    scouting.Process();
+    EXPECT_TRUE(scouting.PlayersScouted.contains(once));
+    game.CurrentDate = game.CurrentDate.addDays(1);
+    scouting.Process();
+    EXPECT_FALSE(scouting.PlayersScouted.contains(once));
+    EXPECT_TRUE(scouting.PlayersScouted.contains(again));
+    EXPECT_EQ(scouting.ScoutingSearch.size(), 1u);
+}
+
+TEST_F(SmallScouting, AResetLeavesTwoScoutsWithNothingToTell) {
+    SetLevel(8);
+    scouting.Init();
+    EXPECT_EQ(scouting.Scouts.size(), 5u);
+    const std::vector<int> before = scouting.Scouts;
+    scouting.CreateScoutClubReport(before[0], {.club = Opponent});
+    SetLevel(0);
+    scouting.ResetScouts();
+    EXPECT_EQ(scouting.Scouts, std::vector(before.begin(), before.begin() + 2));
+    EXPECT_TRUE(scouting.ScoutingSearch.empty());
+}
+
+TEST_F(SmallScouting, EstimatesHoldTheTruth) {
+    const int talent = Add(Opponent, PLAYER_POS_MC, 78);
+    Player::Get(talent).Potential = 90;
+    const int truth = static_cast<int>(Attributes::MapRating(90));
+    for (const int level : {0, 10}) {
+        SetLevel(level);
+        for (int look = 0; look < 50; ++look) {
+            ScoutSearchPlayer seen;
+            Scout::SetPotentialRange(seen, 90);
+            EXPECT_LE(seen.lowerPotential, truth);
+            EXPECT_GE(seen.higherPotential, truth);
+        }
+    }
+    const Scout scout = Scout::OnAssignment(17, true);
+    const ScoutSearchPlayer first = scout.AnalysePlayer(talent), second = scout.AnalysePlayer(talent);
+    EXPECT_EQ(first.prediction, second.prediction);
+}
+
+TEST_F(SmallScouting, CoachesWriteThreeReportsAtATime) {
+    for (int player = 1; player <= 3; ++player) EXPECT_TRUE(CoachReports::Request(player));
+    EXPECT_FALSE(CoachReports::Request(4));
+    game.CurrentDate = game.CurrentDate.addDays(30);
+    EXPECT_TRUE(CoachReports::Request(4));
+    EXPECT_FALSE(CoachReports::IsReportInProgress(1));
+    // Two keepers: the better one, the other, and himself once more
+    EXPECT_EQ(CoachReports::GenerateReport(12).similarPlayerIDs, (std::vector{1, 12, 12}));
+    EXPECT_EQ(CoachReports::GetCurrentAbilityRanking(1), 1);
+    EXPECT_EQ(CoachReports::GetCurrentAbilityRanking(18), 4);
+}
+
+class EnglishScouting : public BegunCareer {
+  protected:
+    EnglishScouting() : BegunCareer("ENG") {}
+};
+
+TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {
+    Game& game = TheGame();
+    Scouting& scouting = game.g_scouting;
+    const int scout = scouting.GetAvailableScoutId();
+    ASSERT_NE(scout, -1);
+    const int country = CountryData::GetCountryIDFromCode("ESP");
+    const int league = Association::GetTopDivision(country)->LeagueID;
+    const auto report = [&]() -> const std::vector<ScoutSearchPlayer>& {
+        scouting.ProcessUncompleteScoutReports(scouting.ScoutingSearch.back().searchid);
+        return scouting.ScoutingSearch.back().results;
+    };
+
+    ASSERT_TRUE(scouting.CreateScoutCountryReport(
+        scout, {.positions = {PLAYER_POS_DC}, .age = {18, 23}, .country = {country}}));
+    EXPECT_FALSE(scouting.CreateScoutCountryReport(scout, {})); // he is out
+    ASSERT_EQ(report().size(), 2u);
+    for (const ScoutSearchPlayer& found : report()) {
+        const PlayerData& player = Player::Get(found.playerid);
+        EXPECT_TRUE(player.Position & PLAYER_POS_DC);
+        EXPECT_TRUE(player.Age() >= 18 && player.Age() <= 23);
+        EXPECT_EQ(Player::GetAssociationID(found.playerid), country);
+    }
+
+    ASSERT_TRUE(scouting.CreateScoutLeagueReport(scout, {.league = league}));
+    ASSERT_EQ(report().size(), 2u);
+    for (const ScoutSearchPlayer& found : report())
+        EXPECT_EQ(Player::GetLeagueDataId(found.playerid), league);
+    EXPECT_EQ(scouting.GetAvailableScoutId(), scout);
+}
+
+} // namespace

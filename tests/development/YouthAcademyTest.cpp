@@ -1,0 +1,65 @@
+#include "development/YouthManager.h"
+
+#include "support/BegunCareer.h"
+
+#include "players/Player.h"
+
+namespace {
+
+class EnglishAcademy : public BegunCareer {
+  protected:
+    YouthManager& academy = TheGame().g_youthManager;
+
+    EnglishAcademy() : BegunCareer("ENG") {}
+    static void SetLevel(int level) {
+        TheGame().FacilityManager.FacilityLevels[FacilityManager::YouthAcademy] = level;
+    }
+};
+
+TEST_F(EnglishAcademy, GrowsWithItsLevel) {
+    const struct {
+        int level, size, weeks, free, capacity;
+    } rows[] = {{0, 3, 26, 1, 5}, {1, 3, 24, 2, 7}, {5, 5, 16, 4, 11}, {9, 7, 8, 5, 15}, {10, 8, 6, 6, 15}};
+    for (const auto& row : rows) {
+        EXPECT_EQ(YouthAcademy::GetIntakeSize(row.level), row.size);
+        EXPECT_EQ(YouthAcademy::GetYouthIntakeWeeks(row.level), row.weeks);
+        EXPECT_EQ(YouthAcademy::GetPerIntakeAmount(row.level), row.free);
+        EXPECT_EQ(YouthAcademy::GetCapacity(row.level), row.capacity);
+    }
+}
+
+TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
+    TheGame().CurrentDate = academy.NextYouthIntakeDate.addHours(-1);
+    YouthAcademy::ProcessYouthIntake();
+    EXPECT_TRUE(academy.CurrentIntakePlayers.empty());
+
+    SetLevel(2);
+    const DateTime due = academy.NextYouthIntakeDate;
+    TheGame().CurrentDate = due.addHours(10);
+    YouthAcademy::ProcessYouthIntake();
+    EXPECT_EQ(academy.NextYouthIntakeDate, due.addDays(22 * 7));
+    EXPECT_EQ(TheGame().g_taskListManager.Count(TaskType::YouthIntake), 1);
+    ASSERT_EQ(academy.CurrentIntakePlayers.size(), 4u);
+    for (const int id : academy.CurrentIntakePlayers) {
+        const PlayerData& player = Player::Get(id);
+        EXPECT_TRUE(player.Age() == 16 || player.Age() == 17);
+        EXPECT_TRUE(player.Potential >= 68 && player.Potential <= 78);
+        EXPECT_EQ(player.ClubId, 0);
+    }
+
+    const std::vector<int> intake = academy.CurrentIntakePlayers;
+    EXPECT_TRUE(YouthAcademy::SignPlayer(intake[0]));
+    EXPECT_FALSE(YouthAcademy::SignPlayer(intake[0]));
+    EXPECT_TRUE(YouthAcademy::SignPlayer(intake[1]));
+    EXPECT_FALSE(YouthAcademy::SignPlayer(intake[2])); // two are free
+    const short club = Game::GetCurrentUserClubID();
+    EXPECT_GE(Club::GetPlayers(club)->IndexOf(intake[0]), 0);
+    EXPECT_GT(Player::GetContractExpiryDate(intake[0]), TheGame().CurrentDate);
+    EXPECT_TRUE(YouthAcademy::IsPlayerInYouthAcademy(intake[0]));
+
+    Player::Get(intake[1]).DateOfBirth = TheGame().CurrentDate.addYears(-23);
+    academy.RemoveOldPlayers();
+    EXPECT_EQ(academy.YouthPlayers, std::vector{intake[0]});
+}
+
+} // namespace
