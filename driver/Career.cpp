@@ -2,6 +2,7 @@
 
 #include "competitions/Season.h"
 #include "data/CountryData.h"
+#include "driver/PlayerDevelopment.h"
 #include "platform/ProcessorTime.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
@@ -28,6 +29,7 @@ void Finish(Routine routine) {
 // What the tactics screens let a person do before a match.
 void PrepareTeam() {
     Game& game = *Game::instance;
+    driver::DevelopPlayers();
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);

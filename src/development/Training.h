@@ -7,6 +7,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 namespace Training {
 constexpr int DAYS_BETWEEN_TRAINING = 7;
@@ -43,4 +44,13 @@ using AttributeIncreases = std::array<float, TrainingPlayer::NumAttributes>;
 std::vector<int> GetTrainedAttributes();
 AttributeIncreases GetEndOfMonthIncrease(bool forKeepers);
 AttributeIncreases GetEndOfMonthIncreaseForPlayer(int playerID);
+
+// What the end of the month will find changed in a player, by his years and by the drills
+struct MonthProjection {
+    float Technical = 0; // these: sums over the attributes as they are shown
+    float Physical = 0;
+    float Mental = 0;
+    AttributeIncreases Increases{}; // by drills alone
+};
+MonthProjection ProjectMonth(int playerID);
 } // namespace Training

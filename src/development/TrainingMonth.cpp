@@ -1,6 +1,7 @@
 // What the planned drills still bring until the end of the month.
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "core/TrainingConfig.h"
 #include "development/Training.h"
 #include "players/Attributes.h"
 #include "players/Player.h"
@@ -98,4 +99,57 @@ AttributeIncreases Training::GetEndOfMonthIncreaseForPlayer(int playerID) {
     AddLaterDays(increases, Player::Get(playerID).IsGoalKeeper(),
                  [&](DateTime day) { return day > returns; });
     return increases;
+}
+
+namespace {
+
+// What nobody trains fades, and there is an end to what training can do.
+float Adjusted(int playerID, int attribute, float gain, bool isTrained) {
+    constexpr float ShareInDecline = 0.2f;
+    const DateTime now = Game::instance->CurrentDate;
+    const auto daysLeft = static_cast<float>(LastDayOfMonth(now).day() - now.day());
+    const float had =
+        Game::instance->g_trainingDrillManager.TrainingPlayer.get(playerID).attributeAlterations[attribute];
+    if (!isTrained) gain -= std::min(had, TrainingConfig::UntrainDecreaseAmount * daysLeft);
+    gain = Attributes::GetAttributeIncrease(playerID, attribute, gain);
+    if (Player::InDeclineAccurate(playerID)) gain *= ShareInDecline;
+    return std::min(gain, static_cast<float>(TrainingConfig::AttributeCap) - had);
+}
+
+bool IsFullyTrained(int playerID) {
+    float sum = 0;
+    for (const float alteration :
+         Game::instance->g_trainingDrillManager.TrainingPlayer.get(playerID).attributeAlterations)
+        sum += alteration;
+    return sum >= static_cast<float>(TrainingConfig::AttributeTotalCap);
+}
+
+} // namespace
+
+MonthProjection Training::ProjectMonth(int playerID) {
+    constexpr int Afternoon = 15; // of the last day
+    MonthProjection month;
+    if (IsFullyTrained(playerID)) return month;
+    const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
+    const bool isAway = Player::IsInjured(playerID) || Player::IsResting(playerID);
+    const AttributeIncreases drills =
+        isAway ? GetEndOfMonthIncreaseForPlayer(playerID) : GetEndOfMonthIncrease(isKeeper);
+    const std::vector<int> trained = GetTrainedAttributes();
+    const PlayerAttributes now = Attributes::GetAttributesForDisplay(playerID);
+    AttrOpts then;
+    then.date = LastDayOfMonth(Game::instance->CurrentDate).addHours(Afternoon);
+    const PlayerAttributes future = Attributes::GetAttributesForDisplay(playerID, then);
+
+    const auto add = [&](const std::vector<int>& attributes, float& sum) {
+        for (const int id : attributes) {
+            const bool isTrained = std::ranges::count(trained, id) > 0;
+            month.Increases[id] = Adjusted(playerID, id, drills[id], isTrained);
+            if (!isAway)
+                sum += std::min(future.attrsDisplay[id] + month.Increases[id], 100.0f) - now.attrsDisplay[id];
+        }
+    };
+    add(Attributes::GetTechnicalAttributesDisplayOrder(isKeeper), month.Technical);
+    add(Attributes::GetPhysicalAttributesDisplayOrder(isKeeper), month.Physical);
+    add(Attributes::GetMentalAttributesDisplayOrder(isKeeper), month.Mental);
+    return month;
 }

@@ -349,6 +349,16 @@ float Attributes::GetOverallRating(int playerID, DateTime date) {
     return OverallOf(Describe(Player::Get(playerID), {.date = date, .usevotes = false}));
 }
 
+float Attributes::GetAttributeIncrease(int playerID, int attributeID, float gain) {
+    const PlayerData& player = Player::Get(playerID);
+    const auto weigh = [&](const auto& list, const auto& weights) {
+        const auto place = std::ranges::find(list, attributeID) - list.begin();
+        return place < std::ssize(list) ? gain * static_cast<float>(weights[place]) : gain;
+    };
+    return player.IsGoalKeeper() ? weigh(keeperList, keeperWeights)
+                                 : weigh(outfieldList, outfieldWeights.at(player.GetDescription()));
+}
+
 PlayerAttributes Attributes::SetAttributesForPlayer(int playerID, const AttrOpts& options) {
     const Game& game = *Game::instance;
     const PlayerData& player = Player::Get(playerID);

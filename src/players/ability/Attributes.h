@@ -58,6 +58,8 @@ double MapRating(double rating); // to the scale that is shown
 
 std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper,
                                                  float revealEffect, const std::array<float, 30>& display);
+// A gain, as far as his style of play has use for it.
+float GetAttributeIncrease(int playerID, int attributeID, float gain);
 Colour getAttributeValueColour(int value);
 std::string attributeIdToFullName(int attributeID, bool isKeeper);
 std::string GetAttributeName(GroupedGKAttributes group);

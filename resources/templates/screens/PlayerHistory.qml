@@ -1,0 +1,66 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    id: page
+    anchors.fill: parent
+
+    Rectangle {
+        id: past
+        width: parent.width
+        height: 270
+        radius: Theme.radius
+        color: Theme.raised
+        Label { x: 24; y: 12; height: 36; key: "rating-history"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        LineChart { anchors { fill: parent; topMargin: 44; leftMargin: 10; rightMargin: 170; bottomMargin: 8 } path: "Curve"; legend: false }
+        Rating { anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter } width: 110; height: 110; path: "Rating" }
+    }
+    Row {
+        id: choice
+        anchors { top: past.bottom; topMargin: Theme.gap }
+        spacing: Theme.gap
+        Tabs { width: 1080; path: "Tabs" }
+        Stepper { width: 420; path: "Season"; wraps: false }
+    }
+    Item {
+        id: table
+        anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
+        visible: here.at("Table").shown
+        readonly property int column: 96
+        readonly property real names: width - 10 * column - 60
+        Numbers {
+            anchors { right: parent.right; rightMargin: 30 }
+            height: 40
+            column: table.column
+            keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM", "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
+        }
+        List {
+            anchors { fill: parent; topMargin: 44 }
+            path: "Table/Rows"
+            delegate: ListRow {
+                height: 64
+                Label { x: 20; width: table.names * 0.42; height: parent.height; path: "Team"; kind: "small" }
+                Label { x: 30 + table.names * 0.42; width: table.names * 0.56; height: parent.height; path: "Competition"; kind: "caption"; tone: Theme.muted }
+                Numbers {
+                    anchors { right: parent.right; rightMargin: 10 }
+                    height: parent.height
+                    column: table.column
+                    paths: ["Apps", "Minutes", "Goals", "Assists", "Mom", "Average", "Yellow", "Red", "OwnGoals", "Clean"]
+                }
+            }
+        }
+    }
+    List {
+        anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
+        path: "Events"
+        delegate: ListRow {
+            id: row
+            height: 72
+            Label { x: 20; width: row.width * 0.5; height: parent.height; path: "What"; kind: "strong" }
+            Label { x: row.width * 0.54; width: row.width * 0.26; height: parent.height; path: "Where"; tone: Theme.muted }
+            Label { anchors { right: parent.right; rightMargin: 20 } height: parent.height; path: "When"; kind: "number" }
+        }
+    }
+    Label { anchors { top: choice.bottom; topMargin: 120; horizontalCenter: parent.horizontalCenter } path: "None"; tone: Theme.muted }
+}

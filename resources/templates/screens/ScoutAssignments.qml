@@ -1,0 +1,69 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    anchors { fill: parent; margins: Theme.margin }
+
+    Grid {
+        id: slots
+        anchors { left: parent.left; right: effects.left; rightMargin: Theme.gap }
+        height: parent.height
+        columns: 3
+        spacing: Theme.gap
+        Repeater {
+            model: here.at("Slots").rows
+            Panel {
+                id: slot
+                width: (slots.width - 2 * Theme.gap) / 3
+                height: (slots.height - Theme.gap) / 2
+                headingPath: "Title"
+                opacity: here.at("Locked").shown ? 0.55 : 1
+                Column {
+                    anchors.centerIn: parent
+                    visible: here.at("Locked").shown
+                    spacing: 14
+                    Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 72; height: 72; name: "icons/lock"; tint: Theme.faint }
+                    Label { anchors.horizontalCenter: parent.horizontalCenter; path: "Locked"; tone: Theme.muted }
+                }
+                Picture { anchors.centerIn: parent; anchors.verticalCenterOffset: -50; width: 110; height: 110; visible: here.at("Assign").shown; name: "icons/scouting"; tint: Theme.faint }
+                Button { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } path: "Assign"; weight: "primary" }
+                Item {
+                    anchors.fill: parent
+                    visible: here.at("Search").shown
+                    Column {
+                        width: parent.width
+                        Repeater {
+                            model: here.at("Search/Facts").rows
+                            Item {
+                                width: slot.width - 2 * Theme.padding
+                                height: index < 4 ? 42 : 0 // what there is room for
+                                visible: height > 0
+                                Label { id: about; height: parent.height; path: "Label"; kind: "caption"; tone: Theme.muted }
+                                Label {
+                                    anchors { left: about.right; leftMargin: 14; right: parent.right }
+                                    height: parent.height
+                                    path: "Value"
+                                    kind: "caption"
+                                    horizontalAlignment: Text.AlignRight
+                                }
+                            }
+                        }
+                    }
+                    Column {
+                        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                        spacing: 10
+                        Label { width: parent.width; path: "Search/Back"; kind: "small" }
+                        Progress { width: parent.width; path: "Search/Progress"; implicitHeight: 12 }
+                        Row {
+                            spacing: 12
+                            Button { width: 200; height: 76; path: "Search/Finish"; icon: "icons/credits" }
+                            Button { width: 200; height: 76; path: "Search/Video"; icon: "icons/play" }
+                        }
+                    }
+                }
+            }
+        }
+    }
+    FacilityEffects { id: effects; anchors.right: parent.right; width: 470; height: parent.height; effectsPath: "Effects" }
+}

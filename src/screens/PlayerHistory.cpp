@@ -1,0 +1,186 @@
+// A player's past: how his rating went, what he did in each season, his awards, moves and injuries.
+#include "career/Game.h"
+#include "club/Awards.h"
+#include "competitions/CompetitionText.h"
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/ProfilePages.h"
+#include "transfers/TransferSearch.h"
+#include "ui/PlayerFigures.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ranges>
+
+using Translation::GetText;
+
+namespace {
+
+enum Tab { Stats, AwardsWon, Moves, Injuries, Career };
+
+// --- The year's curve
+
+void DrawCurve(ui::Element& chart, int playerID) {
+    constexpr int Months = 12, Steps = 5;
+    const DateTime now = Game::instance->CurrentDate;
+    ui::Series line{Player::GetShortName(playerID), {}};
+    std::vector<std::string> labels;
+    for (int month = -Months; month < 0; ++month) {
+        const DateTime date = now.addMonths(month);
+        line.values.push_back(Player::GetDisplayRatingByDate(playerID, date));
+        labels.push_back(Helpers::GetShortMonthName(date.month()));
+    }
+    const double from = std::floor(std::ranges::min(line.values) / Steps) * Steps;
+    const double to = std::max(from + Steps, std::ceil(std::ranges::max(line.values) / Steps) * Steps);
+    std::vector<ui::Series> marks;
+    for (double mark = from; mark <= to; mark += Steps) marks.push_back({fmt::format("{:g}", mark), {mark}});
+    chart.set("series", std::vector{line}).set("labels", labels).set("marks", marks);
+    chart.set("from", from).set("to", to);
+}
+
+// --- A season, or the leagues of all seasons
+
+struct Line {
+    std::string competition;
+    short club;
+    StatContainer stats;
+};
+
+std::vector<Line> LinesOf(const PlayerCareerStats& career, const std::string& season) {
+    std::vector<Line> lines;
+    for (const auto& [id, stats] : career.SeasonStats) {
+        if (!season.empty() && id != season) continue;
+        for (const auto& [competition, clubs] : stats.AllCompStats) {
+            const bool isLeague = competition.compType == Constants::CONST_COMPETITION_TYPE_LEAGUE;
+            if (season.empty() && !isLeague) continue;
+            std::string name = Helpers::getCompetitionName(competition.compType, competition.compID);
+            if (season.empty()) name += " (" + id + ")";
+            for (const auto& [club, figures] : clubs.AllClubStats) lines.push_back({name, club, figures});
+        }
+    }
+    std::ranges::reverse(lines); // the latest first
+    return lines;
+}
+
+// A substitute's appearance counts less for the average.
+float AverageOf(const std::vector<Line>& lines) {
+    constexpr float OfSubstitute = 0.7f;
+    float sum = 0, games = 0;
+    for (const Line& line : lines) {
+        const float weight = static_cast<float>(line.stats.GetStat(StatType::App))
+                             + OfSubstitute * static_cast<float>(line.stats.GetStat(StatType::SubApp));
+        sum += weight * line.stats.GetAveragePerformance(0);
+        games += weight;
+    }
+    return games == 0 ? 0 : sum / games;
+}
+
+void FillStats(ui::Element& row, const Line& line, float average, bool isKeeper) {
+    constexpr std::pair<const char*, StatType> cells[] = {
+        {"Goals", StatType::Goal},        {"Assists", StatType::Assist}, {"Mom", StatType::MotM},
+        {"Yellow", StatType::Yellows},    {"Red", StatType::Reds},       {"OwnGoals", StatType::OwnGoals},
+        {"Minutes", StatType::MinsPlayed}};
+    row["Competition"].text(line.competition);
+    row["Team"].text(line.club == 0 ? GetText("total") : Club::GetName(line.club));
+    row["Apps"].text(
+        fmt::format("{} ({})", line.stats.GetStat(StatType::App), line.stats.GetStat(StatType::SubApp)));
+    for (const auto& [name, stat] : cells) row[name].text(line.stats.GetStat(stat));
+    row["Clean"].text(isKeeper ? std::to_string(line.stats.GetStat(StatType::CleanSheets)) : "");
+    row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+    row.selected(line.club == 0);
+}
+
+int DrawStats(ui::Element& list, int playerID, std::vector<Line> lines, bool withTotal) {
+    const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
+    const float average = AverageOf(lines);
+    if (withTotal && lines.size() > 1) {
+        Line total{"", 0, {}};
+        for (const Line& line : lines) total.stats.AddAllStats(line.stats);
+        lines.insert(lines.begin(), total);
+    }
+    for (auto [row, line] : ui::rowsOf(list, lines))
+        FillStats(row, line, line.club == 0 ? average : line.stats.GetAveragePerformance(0), isKeeper);
+    return static_cast<int>(lines.size());
+}
+
+// --- Events: three texts a line
+
+struct Event {
+    std::string what, where, when;
+};
+
+std::vector<Event> AwardsOf(int playerID, const std::string& season) {
+    std::vector<Event> events;
+    for (const PlayerAwardRec& award : Awards::GetPlayerAwards(playerID)) {
+        const std::string name = Awards::GetAwardName(award.awardType);
+        if (award.SeasonId != season || name.empty()) continue;
+        const std::string competition =
+            award.CompetitionType == 0
+                ? Club::GetName(award.ClubId)
+                : Helpers::getCompetitionName(award.CompetitionType, award.CompetitionId);
+        events.push_back({name, competition, Helpers::GetFullMonthName(award.Month)});
+    }
+    return events;
+}
+
+std::vector<Event> MovesOf(int playerID) {
+    std::vector<Event> events;
+    for (const Transfer& move : TransferSearch::SearchByPlayer(playerID))
+        events.push_back({Club::GetName(move.ClubIDOld) + " → " + Club::GetName(move.ClubIDNew),
+                          Helpers::GetValueText(move.Amount), Helpers::FormatShortDateForVersion(move.Date)});
+    return events;
+}
+
+std::vector<Event> InjuriesOf(int playerID) {
+    if (!Player::IsInjured(playerID)) return {};
+    return {{Player::getInjuryName(playerID), Club::GetName(Player::GetClubID(playerID)),
+             Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID))}};
+}
+
+void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& season) {
+    const PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
+    const bool isTable = tab == Stats || tab == Career;
+    page["Table"].shown(isTable);
+    page["Events"].shown(!isTable);
+    page["Season"].shown(tab == Stats || tab == AwardsWon);
+    int lines = 0;
+    if (isTable) {
+        lines = DrawStats(page["Table/Rows"], playerID, LinesOf(career, tab == Stats ? season : ""),
+                          tab == Career);
+    } else {
+        const std::vector<Event> events = tab == AwardsWon ? AwardsOf(playerID, season)
+                                          : tab == Moves   ? MovesOf(playerID)
+                                                           : InjuriesOf(playerID);
+        for (auto [row, event] : ui::rowsOf(page["Events"], events)) {
+            row["What"].text(event.what);
+            row["Where"].text(event.where);
+            row["When"].text(event.when);
+        }
+        lines = static_cast<int>(events.size());
+    }
+    page["None"].text(GetText("None")).shown(lines == 0);
+}
+
+} // namespace
+
+void DrawPlayerHistory(ui::Element& page, int playerID) {
+    DrawCurve(page["Curve"], playerID);
+    Helpers::SetPlayerRatingAndColour(page["Rating"], Player::GetDisplayRating(playerID));
+    std::vector<std::string> seasons = PlayerCareerStats::GetAllStatsForPlayer(playerID).SeasonStats.keys();
+    if (seasons.empty()) seasons.push_back(Game::instance->g_season.SeasonID);
+    const auto show = [&page, playerID, seasons] {
+        ShowList(page, playerID, static_cast<Tab>(page["Tabs"].chosen()),
+                 seasons.at(page["Season"].chosen()));
+    };
+    page["Season"].options(seasons).chosen(static_cast<int>(seasons.size()) - 1).onChange(show);
+    page["Tabs"]
+        .options({GetText("stats"), GetText("awards"), GetText("transfers"), GetText("injuries"),
+                  GetText("history")})
+        .chosen(std::max(0, page["Tabs"].chosen()))
+        .onChange(show);
+    show();
+}

@@ -1,0 +1,203 @@
+// What the scouts have learnt about a player; until then, the way to send one.
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/DateText.h"
+#include "core/FacilitiesConfig.h"
+#include "core/Money.h"
+#include "core/RGYBCode.h"
+#include "core/Translation.h"
+#include "development/CoachReports.h"
+#include "players/Player.h"
+#include "profile/UsersChallenge.h"
+#include "screens/ProfilePages.h"
+#include "screens/ProspectRow.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+bool IsOurs(int playerID) {
+    return Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+}
+short OwnerOf(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+}
+
+// --- What he is like
+
+std::string SayTrait(const char* trait, AttributeDiscreteValue value,
+                     const Translation::Placeholders& names) {
+    constexpr const char* degrees[] = {"low", "medium", "high"};
+    return GetText(fmt::format("{}-{}", degrees[static_cast<int>(value)], trait), names);
+}
+
+std::string SayContract(int playerID, short owner) {
+    constexpr int LongContract = 1460, ShortContract = 365; // days
+    const DateTime now = Game::instance->CurrentDate, expiry = Player::GetContractExpiryDate(playerID);
+    const int days = (expiry - now).days();
+    const char* key = "tranreport-contract";
+    if (owner != Game::GetCurrentUserClubID()) {
+        if (Player::IsTransferBanned(playerID))
+            return GetText("tranreport-recently-moved", {{"Club Name", Club::GetName(owner)}});
+        if (days >= LongContract) key = "tranreport-long-contract";
+        if (days <= ShortContract) key = "tranreport-low-contract";
+    }
+    return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, expiry)}});
+}
+
+std::string SayCosts(int playerID) {
+    constexpr int Years = 3;
+    const short club = Game::GetCurrentUserClubID();
+    return GetText(
+        "tranreport-wage",
+        {{"Wage", Helpers::GetLongValueText(Player::GenerateNewContractWages(playerID, club, Years))},
+         {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(playerID, club)))}});
+}
+
+std::vector<std::string> Sentences(int playerID) {
+    const PlayerHiddenAttributes& character = Player::Get(playerID).HiddenAttributes;
+    const Translation::Placeholders names = {{"Player Name", Player::GetShortName(playerID)}};
+    std::vector<std::string> all = {SayTrait("loyalty", character.LoyaltyDiscreteValue(), names),
+                                    SayTrait("pressure", character.HandlingPressureDiscreteValue(), names),
+                                    SayTrait("ambition", character.AmbitionDiscreteValue(), names)};
+    if (const short owner = OwnerOf(playerID); owner != 0) all.push_back(SayContract(playerID, owner));
+    all.push_back(SayCosts(playerID));
+    if (const CoachReport* report = CoachReports::Find(playerID);
+        report && !CoachReports::IsReportInProgress(playerID)) {
+        all.push_back(report->currentAbility);
+        all.push_back(report->potentialAbility);
+    }
+    return all;
+}
+
+// --- What may become of him
+
+void DrawDevelopment(ui::Element& panel, int playerID) {
+    constexpr const char* titles[] = {"development-improving", "development-peak", "development-declining"};
+    const PlayerRatingState state = Player::GetRatingState(playerID);
+    panel["Title"].text(
+        GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
+    ProspectRow::SetDevelopment(panel, playerID);
+    Scouting& scouting = Game::instance->g_scouting;
+    const ScoutSearchPlayer* seen = scouting.FindPlayerReportWithinScoutReports(playerID);
+    if (!seen && IsOurs(playerID)) seen = &scouting.GetOwnPlayerPotential(playerID);
+    const bool isKnown = seen && state == PlayerRatingState::INCREASING
+                         && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
+    ui::Element& range = panel["Range"].shown(isKnown);
+    if (isKnown) ProspectRow::SetPotential(range, playerID, seen->lowerPotential, seen->higherPotential);
+}
+
+void DrawChemistry(ui::Element& panel, int playerID) {
+    struct Fit {
+        const char* range;
+        const char* sentence;
+    };
+    constexpr Fit fits[] = {{"60-100", "high-squad-chemistry"},
+                            {"50-90", "medium-squad-chemistry"},
+                            {"40-80", "low-squad-chemistry"}};
+    const byte club = Club::GetRGYBCode(Game::GetCurrentUserClubID());
+    const Fit& fit =
+        fits[static_cast<int>(RGYBCodeHelpers::GetCodeCompatibility(club, Player::GetRGYBCode(playerID)))];
+    panel["Value"].text(fit.range);
+    panel["Text"].text(GetText(fit.sentence, {{"Player Name", Player::GetShortName(playerID)}}));
+}
+
+void DrawTransfer(ui::Element& panel, int playerID) {
+    constexpr int Keen = 45;
+    panel.shown(!IsOurs(playerID));
+    const short owner = OwnerOf(playerID), club = Game::GetCurrentUserClubID();
+    const bool isRival = owner != 0 && Club::AreBitterRivals(owner, club);
+    panel["Text"].text(
+        isRival ? GetText("tranreport-rivals",
+                          {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(club)}})
+                : GetText(Player::ratingForClub(playerID, club) >= Keen ? "tranreport-keen"
+                                                                        : "tranreport-notinterested",
+                          {{"Player Name", Player::GetShortName(playerID)}}));
+    const double price = Player::GetValue(playerID);
+    panel["Fee"]
+        .text(fmt::format("{}: {} - {}", GetText("expected-transfer-amount"),
+                          Helpers::GetValueText(price * 0.95), Helpers::GetValueText(price * 1.15)))
+        .shown(owner != 0);
+}
+
+void DrawReport(ui::Element& report, int playerID) {
+    for (auto [row, sentence] : ui::rowsOf(report["Sentences"], Sentences(playerID))) row.text(sentence);
+    report["Network"].value(Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork));
+    DrawDevelopment(report["Development"], playerID);
+    DrawChemistry(report["Chemistry"], playerID);
+    DrawTransfer(report["Transfer"], playerID);
+}
+
+// --- The way to it
+
+void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, DateTime back) {
+    const int days = std::max(0, (back - Game::instance->CurrentDate).days());
+    panel["Title"].text(GetText("scout-report-in-progress"));
+    panel["Text"].text(GetText("number-of-days", {{"number", std::to_string(days)}}));
+    const int credits = FacilitiesConfig::SCOUTING_PLAYER_CREDITS_AMOUNTS;
+    panel["Button"]
+        .text(fmt::format("{} ({})", GetText("finish"), credits))
+        .shown(true)
+        .onClick([page = panel.parent()->handle(), playerID, searchId, credits] {
+            Game::instance->g_scouting.BuyFinishReport(searchId, credits, [page, playerID] {
+                if (page) DrawPlayerReport(*page.get(), playerID);
+            });
+        });
+}
+
+void DrawRequest(ui::Element& panel, int playerID) {
+    const bool isFree = Player::GetClubID(playerID) == 0;
+    panel["Title"].text(GetText("scout-report"));
+    panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
+    panel["Button"].text(GetText("request")).shown(true).onClick([page = panel.parent()->handle(), playerID] {
+        if (Game::instance->g_scouting.CreateScoutPlayerReport(playerID)) UI::RefreshScreen();
+        if (page) DrawPlayerReport(*page.get(), playerID);
+    });
+}
+
+// Coaches know their players; they only write down what they think.
+void DrawCoachRequest(ui::Element& panel, int playerID) {
+    const ui::Handle page = panel.parent()->handle();
+    const auto redraw = [page, playerID] {
+        if (page) DrawPlayerReport(*page.get(), playerID);
+    };
+    const bool isWaiting = CoachReports::IsReportInProgress(playerID);
+    panel["Title"].text(GetText(isWaiting ? "coach-report-in-progress" : "coach-report-title"));
+    if (isWaiting) {
+        const int days = (CoachReports::Find(playerID)->dateend - Game::instance->CurrentDate).days();
+        panel["Text"].text(GetText("number-of-days", {{"number", std::to_string(days)}}));
+        panel["Button"]
+            .text(fmt::format("{} ({})", GetText("complete-coach-report"),
+                              CoachReports::GetFinishCost(playerID)))
+            .onClick([playerID, redraw] { CoachReports::BuyFinish(playerID, redraw); });
+    } else {
+        panel["Text"].text(GetText("get-coach-report"));
+        panel["Button"].text(GetText("request")).onClick([playerID, redraw] {
+            CoachReports::Request(playerID);
+            redraw();
+        });
+    }
+    panel["Button"].shown(true);
+}
+
+} // namespace
+
+void DrawPlayerReport(ui::Element& page, int playerID) {
+    const Scouting& scouting = Game::instance->g_scouting;
+    const bool isOurs = IsOurs(playerID);
+    const bool isKnown = isOurs ? CoachReports::Find(playerID) && !CoachReports::IsReportInProgress(playerID)
+                                : scouting.PlayersScouted.contains(playerID);
+    page["Full"].shown(isKnown);
+    ui::Element& way = page["Way"].shown(!isKnown);
+    if (isKnown) return DrawReport(page["Full"], playerID);
+    if (isOurs) return DrawCoachRequest(way, playerID);
+    const ScoutSearch* running = scouting.IsPlayerBeingScouted(playerID);
+    running ? DrawWait(way, playerID, running->searchid, scouting.GetReturnDate(*running))
+            : DrawRequest(way, playerID);
+}

@@ -1,0 +1,46 @@
+#include "screens/ProspectRow.h"
+
+#include "career/Game.h"
+#include "core/PositionText.h"
+#include "core/RGYBCode.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "ui/ImageController.h"
+#include "ui/PlayerFigures.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+void ProspectRow::SetWho(ui::Element& row, int playerID) {
+    const int position = Player::GetPosition(playerID, true);
+    row["Position"]
+        .text(Helpers::GetPlayerPositionString(position))
+        .colour(Helpers::GetPositionColour(position));
+    row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
+    row["Name"].text(Player::GetName(playerID, true));
+    row["Age"].text(Player::GetAge(playerID));
+}
+
+void ProspectRow::SetDevelopment(ui::Element& row, int playerID) {
+    constexpr int arrows[] = {9, 5, 1}; // rising, at his peak, past it
+    row["Development"].picture(
+        ImageController::Morale(arrows[static_cast<int>(Player::GetRatingState(playerID))]));
+}
+
+void ProspectRow::SetPotential(ui::Element& row, int playerID, int lower, int higher) {
+    constexpr int Highest = 99;
+    const int now = std::min(Player::GetDisplayRating(playerID), Highest);
+    Helpers::SetPlayerRatingAndColour(row["Lower"], std::clamp(lower, now, Highest));
+    Helpers::SetPlayerRatingAndColour(row["Higher"], std::clamp(higher, now, Highest));
+}
+
+std::string ProspectRow::DescribeChemistry(int playerID) {
+    const short club = Game::GetCurrentUserClubID();
+    constexpr const char* sentences[] = {"high-squad-chemistry-2", "medium-squad-chemistry-2",
+                                         "low-squad-chemistry-2"};
+    const RGYBCompatibility fit =
+        RGYBCodeHelpers::GetCodeCompatibility(Club::GetRGYBCode(club), Player::GetRGYBCode(playerID));
+    return GetText(sentences[static_cast<int>(fit)],
+                   {{"Player Name", Player::GetSurname(playerID)}, {"Club Name", Club::GetName(club)}});
+}

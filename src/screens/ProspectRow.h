@@ -1,0 +1,14 @@
+// Rows of players who may be worth having: those that scouts have found, and those of the academy.
+#pragma once
+
+#include "ui/Element.h"
+
+#include <string>
+
+namespace ProspectRow {
+void SetWho(ui::Element& row, int playerID);         // "Position", "Flag", "Name", "Age"
+void SetDevelopment(ui::Element& row, int playerID); // "Development": the arrow of his years
+// "Lower" and "Higher": never below what he is now, nor above 99
+void SetPotential(ui::Element& row, int playerID, int lower, int higher);
+std::string DescribeChemistry(int playerID); // "Xavi would fit in perfectly at Leeds."
+} // namespace ProspectRow

@@ -1,0 +1,145 @@
+// The scouts: who is free, who is out, what he looks for and when he comes back.
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/DateText.h"
+#include "core/FacilitiesConfig.h"
+#include "core/Money.h"
+#include "core/PositionText.h"
+#include "core/SearchEnquiry.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/FacilityEffects.h"
+#include "screens/ScoutSearch.h"
+#include "shop/AdsController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+struct Fact {
+    const char* textKey;
+    std::string value;
+};
+
+std::string NamesOf(const std::vector<int>& countries) {
+    std::vector<std::string> names;
+    for (const int country : countries) names.push_back(CountryData::GetName(country));
+    return fmt::format("{}", fmt::join(names, ", "));
+}
+
+// What he was told to look for
+std::vector<Fact> FactsOf(const ScoutingOptions& wanted) {
+    std::vector<Fact> facts;
+    const auto tell = [&](bool isAsked, const char* textKey, const std::string& value) {
+        if (isAsked) facts.push_back({textKey, value});
+    };
+    tell(!wanted.positions.empty(), "positions", Helpers::GetPlayerPositionString(wanted.PositionMask()));
+    tell(wanted.age[1] > 0, "age", fmt::format("{} - {}", wanted.age[0], wanted.age[1]));
+    tell(wanted.value[1] > 0, "Squad-Value",
+         Helpers::GetValueText(wanted.value[0]) + " - " + Helpers::GetValueText(wanted.value[1]));
+    const auto contract = static_cast<SearchEnquiry>(wanted.contractLength);
+    tell(contract != SearchEnquiry::FreeAgent && contract < SearchEnquiry::All, "contract-expiry",
+         Translation::GetContractSearchEnquiryString(contract));
+    tell(wanted.transferStatus != TransferStatusScoutTypes::ANY, "transfer-status",
+         TransferStatusText(wanted.transferStatus));
+    tell(wanted.league > 0, "league", LeagueData::GetName(wanted.league));
+    tell(wanted.league == 0 && !wanted.country.empty(), "country", NamesOf(wanted.country));
+    tell(wanted.club > 0, "club", Club::GetName(wanted.club));
+    tell(wanted.nationality > 0, "nationality", CountryData::GetNationality(wanted.nationality));
+    return facts;
+}
+
+class ScoutAssignments : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        scouting().Init(); // the network may have grown
+        constexpr int Slots = 6;
+        ui::Element& slots = screen["Slots"];
+        slots.rows(Slots);
+        for (int i = 0; i < Slots; ++i) {
+            slots.child(i)["Title"].text(fmt::format("{} {}", GetText("scouting-assignment"), i + 1));
+            drawSlot(slots.child(i), i);
+        }
+        drawEffects();
+    }
+
+  private:
+    static Scouting& scouting() { return Game::instance->g_scouting; }
+    static int level() { return Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork); }
+
+    static void drawSlot(ui::Element& slot, int place) {
+        const bool isOpen = place < Scouting::GetNoOfScouts(level());
+        const ScoutSearch* search =
+            isOpen ? scouting().GetCurrentSearch(scouting().Scouts.at(place)) : nullptr;
+        slot["Locked"]
+            .text(fmt::format("{} {}", GetText("facility-level"), levelThatOpens(place)))
+            .shown(!isOpen);
+        slot["Assign"].text(GetText("scout-assign")).shown(isOpen && !search).onClick([place] {
+            ModalController::ShowAssignScoutModal(scouting().Scouts.at(place));
+        });
+        slot["Search"].shown(search != nullptr);
+        if (search) drawSearch(slot["Search"], *search);
+    }
+
+    static int levelThatOpens(int place) {
+        constexpr int HighestLevel = 10;
+        int opens = 1;
+        while (opens < HighestLevel && Scouting::GetNoOfScouts(opens) <= place) ++opens;
+        return opens;
+    }
+
+    static void drawSearch(ui::Element& panel, const ScoutSearch& search) {
+        const bool isPlayer = search.type == ScoutAssignmentTypes::Player;
+        const std::vector<Fact> facts =
+            isPlayer ? std::vector<Fact>{{"player-name", Player::GetShortName(search.id[0])}}
+                     : FactsOf(search.options);
+        for (auto [row, fact] : ui::rowsOf(panel["Facts"], facts)) {
+            row["Label"].text(GetText(fact.textKey));
+            row["Value"].text(fact.value);
+        }
+        const DateTime now = Game::instance->CurrentDate, back = scouting().GetReturnDate(search);
+        panel["Back"].text(fmt::format("{}: {}", GetText("complete"), Helpers::GetCurrentDateString(back)));
+        const double days = std::max(1.0, (back - search.datestart).totalDays());
+        panel["Progress"].value(std::clamp((now - search.datestart).totalDays() / days, 0.0, 1.0));
+
+        const int cost = scouting().GetFinishCost(search);
+        const auto showReports = [] {
+            scouting().GetNumUnviewedScoutReports() > 0 ? UI::ChangeScreen(SCOUT_REPORTS_SCREEN)
+                                                        : UI::RefreshScreen();
+        };
+        panel["Finish"].text(cost).onClick(
+            [id = search.searchid, cost, showReports] { scouting().BuyFinishReport(id, cost, showReports); });
+        panel["Video"]
+            .text("-1 " + GetText("gn-Week"))
+            .shown(AdsController::IsRewardVideoAvailable())
+            .onClick([id = search.searchid, showReports] { scouting().EarnWeek(id, showReports); });
+    }
+
+    void drawEffects() {
+        using namespace FacilitiesConstants;
+        const auto number = [](int amount) { return std::to_string(amount); };
+        FillFacilityEffects(
+            screen["Effects"], FacilityManager::ScoutingNetwork,
+            {{SCOUTING_NO_OF_SCOUTS, number(Scouting::GetNoOfScouts(level()))},
+             {SCOUTING_REPORT_RETURN_TIME,
+              GetText("number-of-days", {{"number", number(Scouting::GetScoutReportReturnTime(level()))}})},
+             {SCOUTING_RESULTS, number(Scouting::GetResultsAmount(level()))},
+             {SCOUTING_NATIONS, number(Scouting::GetNationsSelectable(level()))},
+             {SCOUTING_POSITION, number(Scouting::GetPositionsSelectable(level()))},
+             {SCOUTING_COMPATIBILITY, ""},
+             {SCOUTING_POTENTIAL, ""}});
+    }
+};
+
+const ScreenIs<ScoutAssignments> known(SCOUT_ASSIGNMENTS_SCREEN, "screens/ScoutAssignments");
+
+} // namespace

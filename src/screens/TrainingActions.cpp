@@ -1,0 +1,40 @@
+#include "screens/TrainingActions.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "persistence/SaveGame.h"
+#include "shop/AdsController.h"
+#include "ui/UI.h"
+
+using Translation::GetText;
+
+namespace {
+
+void show(TrainingRun::Report report) {
+    UI::ChangeScreen(Constants::TRAINING_DRILLS_SCREEN, TrainingRunStackOpts{std::move(report)});
+}
+
+void start() {
+    if (!Game::instance->g_trainingManager.HasDrillBeenSelected())
+        return UI::ShowToast(GetText("select-training-drills"));
+    TrainingRun::Report report = TrainingRun::Run();
+    SaveGame::SaveData();
+    show(std::move(report));
+}
+
+} // namespace
+
+void DrawTrainingActions(ui::Element& actions) {
+    const TrainingManager& manager = Game::instance->g_trainingManager;
+    const bool isDue = manager.IsTrainingAvailable();
+    actions["Start"].text(GetText("start-training")).shown(isDue).onClick(start);
+    actions["Wait"]
+        .text(GetText("days-until-next-training") + ": " + std::to_string(manager.GetDaysToNextTraining()))
+        .shown(!isDue);
+    actions["Again"].text(GetText("run-training-again")).shown(!isDue);
+    actions["Credits"].text(manager.TrainingCreditCost).shown(!isDue).onClick([] { TrainingRun::Buy(show); });
+    actions["Video"]
+        .text(GetText("get-free"))
+        .shown(!isDue && !manager.UsedRewardAd && AdsController::IsRewardVideoAvailable())
+        .onClick([] { TrainingRun::Earn(show); });
+}

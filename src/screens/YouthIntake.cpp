@@ -1,0 +1,102 @@
+// The talents of the last intake: some may be signed for nothing, the others for credits.
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/DateText.h"
+#include "core/FacilitiesConfig.h"
+#include "core/Text.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/FacilityEffects.h"
+#include "screens/ProspectRow.h"
+#include "ui/ModalController.h"
+#include "ui/PlayerFigures.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+using namespace FacilitiesConstants;
+using Translation::GetText;
+
+namespace {
+
+class YouthActionScreen : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        const YouthManager& academy = Game::instance->g_youthManager;
+        const int level = Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
+        screen["Signed"].text(fmt::format("{} {}/{}", GetText("youth-signed"), academy.YouthThisIntake,
+                                          YouthAcademy::GetPerIntakeAmount(level)));
+        screen["Next"].text(
+            GetText("next-intake", {{"Date", Helpers::GetCurrentDateString(academy.NextYouthIntakeDate)}}));
+        for (auto [row, id] : ui::rowsOf(screen["Rows"], academy.CurrentIntakePlayers)) drawPlayer(row, id);
+        const auto number = [](int amount) { return std::to_string(amount); };
+        FillFacilityEffects(
+            screen["Effects"], FacilityManager::YouthAcademy,
+            {{YOUTH_INTAKE_SIZE, number(YouthAcademy::GetIntakeSize(level))},
+             {YOUTH_INTAKE_FREQ,
+              fmt::format("{} {}", YouthAcademy::GetYouthIntakeWeeks(level), ToLower(GetText("weeks")))},
+             {YOUTH_PER_INTAKE, number(YouthAcademy::GetPerIntakeAmount(level))},
+             {YOUTH_CAPACITY,
+              fmt::format("{}/{}", academy.YouthPlayers.size(), YouthAcademy::GetCapacity(level))}});
+    }
+
+  private:
+    static void drawPlayer(ui::Element& row, int id) {
+        ProspectRow::SetWho(row, id);
+        if (const YouthPredictedRatings* expected = Game::instance->g_youthManager.GetYouthPredictions(id)) {
+            Helpers::SetPlayerRatingAndColour(row["Rating/Lower"], expected->LowerRating);
+            Helpers::SetPlayerRatingAndColour(row["Rating/Higher"], expected->UpperRating);
+            Helpers::SetPlayerRatingAndColour(row["Potential/Lower"], expected->LowerPotential);
+            Helpers::SetPlayerRatingAndColour(row["Potential/Higher"], expected->UpperPotential);
+        }
+        row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
+        const bool isFree = YouthAcademy::GetFreeSignings() > 0;
+        row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([id] {
+            YouthAcademy::SignPlayer(id);
+            UI::RefreshScreen();
+        });
+        row["Buy"].text(FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT).shown(!isFree).onClick([id] {
+            YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); });
+        });
+        row.onClick([id] { ModalController::ShowPlayerProfileModal(id); });
+    }
+};
+
+// Those who were signed, until they grow up or leave
+class YouthReportScreen : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        YouthManager& academy = Game::instance->g_youthManager;
+        academy.RemoveOldPlayers();
+        for (auto [row, id] : ui::rowsOf(screen["Rows"], academy.YouthPlayers)) {
+            ProspectRow::SetWho(row, id);
+            Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
+            ProspectRow::SetDevelopment(row, id);
+            const YouthPredictedRatings* expected = academy.GetYouthPredictions(id);
+            row["Potential"].shown(expected != nullptr);
+            if (expected)
+                ProspectRow::SetPotential(row["Potential"], id, expected->LowerPotential,
+                                          expected->UpperPotential);
+            row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
+            row.onClick([id = id] { ModalController::ShowPlayerProfileModal(id); });
+        }
+        screen["None"].text(GetText("no-youth-players")).shown(academy.YouthPlayers.empty());
+        FillFacilityEffects(screen["Effects"], FacilityManager::YouthAcademy,
+                            {{YOUTH_BASE_RATING, ""},
+                             {YOUTH_POTENTIAL, ""},
+                             {YOUTH_TRAINING, ""},
+                             {YOUTH_COMPATIBILITY, ""},
+                             {YOUTH_ABILITY_REPORT, ""},
+                             {YOUTH_POTENTIAL_REPORT, ""}});
+    }
+};
+
+const ScreenIs<YouthActionScreen> intake(Constants::YOUTH_PLAYERS_SCREEN, "screens/YouthIntake");
+const ScreenIs<YouthReportScreen> academy(Constants::YOUTH_REPORTS_SCREEN, "screens/YouthPlayers");
+
+} // namespace
