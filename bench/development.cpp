@@ -5,6 +5,10 @@
 #include "driver/Career.h"
 #include "driver/PlayerDevelopment.h"
 #include "players/Player.h"
+#include "development/Scouting.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -60,7 +64,7 @@ struct Talents {
 
 void SendScouts(int assignments) {
     Game& game = *Game::instance;
-    Scouting& scouting = game.g_scouting;
+    Scouting& scouting = *game.g_scouting;
     const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
     const ScoutingOptions options{.age = {16, 21}};
     std::vector<int> everybody;

@@ -4,6 +4,11 @@
 #include "core/PlayerConstants.h"
 #include "development/TrainingRun.h"
 #include "players/Player.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <array>
@@ -13,7 +18,7 @@ using namespace Constants;
 namespace {
 
 void TrainSquad() {
-    TrainingManager& manager = Game::instance->g_trainingManager;
+    TrainingManager& manager = *Game::instance->g_trainingManager;
     if (!manager.IsTrainingAvailable()) return;
     using enum TrainingSession; // tired legs first, then each line once, then again
     for (const TrainingSession session : {PHYSICAL, TECHNICAL, DEFENDING, ATTACKING, TACTICAL, GOALKEEPING,
@@ -48,7 +53,7 @@ int LineToStrengthen() {
 
 // One looks for somebody to play at once, the next for a talent.
 void SendScouts() {
-    Scouting& scouting = Game::instance->g_scouting;
+    Scouting& scouting = *Game::instance->g_scouting;
     for (int scout = scouting.GetAvailableScoutId(); scout != -1; scout = scouting.GetAvailableScoutId()) {
         const bool forLater = scouting.ScoutingSearch.size() % 2 == 1;
         scouting.CreateScoutCountryReport(scout, {.positions = {LineToStrengthen()},
@@ -57,7 +62,7 @@ void SendScouts() {
 }
 
 void SignYouth() {
-    const YouthManager& academy = Game::instance->g_youthManager;
+    const YouthManager& academy = *Game::instance->g_youthManager;
     std::vector<int> intake = academy.CurrentIntakePlayers;
     std::ranges::stable_sort(intake, std::greater{},
                              [&](int id) { return academy.YouthPlayerPredictions.at(id).UpperPotential; });

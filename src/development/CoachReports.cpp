@@ -11,6 +11,11 @@
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "ui/UI.h"
+#include "club/FacilityManager.h"
+#include "development/Scouting.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -62,7 +67,7 @@ int Ranking(int playerID, auto quality) {
 } // namespace
 
 const CoachReport* CoachReports::Find(int playerID) {
-    return Game::instance->g_scouting.CoachReports.find(playerID);
+    return Game::instance->g_scouting->CoachReports.find(playerID);
 }
 
 bool CoachReports::IsReportInProgress(int playerID) {
@@ -72,7 +77,7 @@ bool CoachReports::IsReportInProgress(int playerID) {
 
 int CoachReports::GetNumberInProgress() {
     return static_cast<int>(
-        std::ranges::count_if(Game::instance->g_scouting.CoachReports.keys(), IsReportInProgress));
+        std::ranges::count_if(Game::instance->g_scouting->CoachReports.keys(), IsReportInProgress));
 }
 
 bool CoachReports::Request(int playerID) {
@@ -80,7 +85,7 @@ bool CoachReports::Request(int playerID) {
         UI::ShowToast(GetText("coaching-report-maximum-allowed", {{"n", std::to_string(MaximumInProgress)}}));
         return false;
     }
-    Game::instance->g_scouting.CoachReports[playerID] = GenerateReport(playerID);
+    Game::instance->g_scouting->CoachReports[playerID] = GenerateReport(playerID);
     return true;
 }
 
@@ -112,7 +117,7 @@ void CoachReports::BuyFinish(int playerID, std::function<void()> whenDone) {
     if (!IsReportInProgress(playerID)) return;
     CustomerDataController::ConsumeItem(
         0, GetFinishCost(playerID), [playerID, whenDone = std::move(whenDone)] {
-            CoachReport& report = Game::instance->g_scouting.CoachReports.at(playerID);
+            CoachReport& report = Game::instance->g_scouting->CoachReports.at(playerID);
             report.dateend = Game::instance->CurrentDate;
             report.reportBoostActivated = true;
             SaveGame::SaveData();

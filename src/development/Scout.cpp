@@ -5,9 +5,18 @@
 #include "core/PlayerConstants.h"
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
 #include "profile/UsersChallenge.h"
+#include "club/FacilityManager.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <cmath>
@@ -229,7 +238,7 @@ bool IsMatch(int playerID, const ScoutingOptions& wanted) {
            && MatchesContract(playerID, wanted.contractLength)
            && MatchesStatus(playerID, club, wanted.transferStatus)
            && MatchesRange<double>(player.GetValue(), wanted.value, ScoutingOptions::TopValue)
-           && !game.g_scouting.PlayersScouted.contains(playerID)
+           && !game.g_scouting->PlayersScouted.contains(playerID)
            && !ChallengeController::TransferLimitationApplies(playerID)
            && Player::canGoToClub(playerID, users);
 }
@@ -306,5 +315,5 @@ void Scout::Process(ScoutSearch& search) const {
     }
     search.dateend = game.CurrentDate;
     for (const ScoutSearchPlayer& found : search.results)
-        game.g_scouting.PlayersScouted[found.playerid] = {search.dateend, 1};
+        game.g_scouting->PlayersScouted[found.playerid] = {search.dateend, 1};
 }

@@ -14,6 +14,10 @@
 #include "players/ability/Attributes.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
+#include "career/TasklistManager.h"
+#include "club/FacilityManager.h"
+#include "data/CountryData.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -189,7 +193,7 @@ void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::fu
     CustomerDataController::ConsumeItem(
         0, credits,
         [searchId, credits, whenDone = std::move(whenDone)] {
-            Scouting& scouting = Game::instance->g_scouting;
+            Scouting& scouting = *Game::instance->g_scouting;
             scouting.ProcessUncompleteScoutReports(searchId);
             const ScoutSearch* report = scouting.GetScoutSearchById(searchId);
             const bool isPlayer = report && report->type == ScoutAssignmentTypes::Player;
@@ -206,7 +210,7 @@ void Scouting::EarnWeek(const std::string& searchId, std::function<void()> whenD
     constexpr int Week = 7;
     AnalyticsLogger::LogEvent("scoutFindPlayersAd");
     AdsController::ShowRewardVideo([searchId, whenDone = std::move(whenDone)] {
-        Scouting& scouting = Game::instance->g_scouting;
+        Scouting& scouting = *Game::instance->g_scouting;
         if (ScoutSearch* search = scouting.GetScoutSearchById(searchId))
             search->datestart = search->datestart.addDays(-Week);
         scouting.ProcessUncompleteScoutReports();
@@ -231,7 +235,7 @@ bool Scouting::ProcessUncompleteScoutReports(const std::string& searchId) {
         if (!search.IsRunning() || !(isDue || (isPaid && search.searchid == searchId))) continue;
         if (!std::ranges::count(Scouts, search.staffid)) continue;
         Scout::OnAssignment(search.staffid, isPaid).Process(search);
-        game.g_taskListManager.CreateTask(TaskType::ScoutReturned);
+        game.g_taskListManager->CreateTask(TaskType::ScoutReturned);
         isAnyBack = true;
     }
     return isAnyBack;
@@ -275,7 +279,7 @@ int Scouting::GetNumUnviewedScoutReports() const {
 
 int Scouting::GetNumScoutingBlobs() const {
     int notices = GetNumUnviewedScoutReports() + ScoutingSearch.empty();
-    for (const auto& [notice, facility] : Game::instance->FacilityManager.FacilityBlobs)
+    for (const auto& [notice, facility] : Game::instance->FacilityManager->FacilityBlobs)
         notices += facility == FacilityManager::ScoutingNetwork;
     return notices;
 }

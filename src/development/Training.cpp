@@ -8,11 +8,16 @@
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "platform/Preferences.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
-#include "players/PlayerCurve.h"
+#include "players/ability/PlayerCurve.h"
 #include "players/PlayerList.h"
 #include "profile/UserManagerProfileController.h"
+#include "club/FacilityManager.h"
+#include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -47,7 +52,7 @@ std::vector<int> UsersSquad() {
 
 TrainingPlayer& RecordOf(int playerID) {
     Training::AddTrainingPlayer(playerID);
-    return Game::instance->g_trainingDrillManager.TrainingPlayer.at(playerID);
+    return Game::instance->g_trainingDrillManager->TrainingPlayer.at(playerID);
 }
 
 // --- Days of development
@@ -135,7 +140,7 @@ int ImproveFitness(const TrainingManager& manager) {
 // --- A run
 
 void Training::Process() {
-    TrainingManager& manager = Game::instance->g_trainingManager;
+    TrainingManager& manager = *Game::instance->g_trainingManager;
     std::vector<int> fit = UsersSquad();
     for (const int id : fit) AddTrainingPlayer(id);
     TrainingReportSummary summary;
@@ -198,7 +203,7 @@ float Training::GetSessionIncrease(TrainingSession session) {
 // --- Records
 
 void Training::AddTrainingPlayer(int playerID) {
-    auto& records = Game::instance->g_trainingDrillManager.TrainingPlayer;
+    auto& records = Game::instance->g_trainingDrillManager->TrainingPlayer;
     if (records.contains(playerID)) return;
     const DateTime reference = PlayerCurve::ReferenceDate(Player::Get(playerID));
     records[playerID].DaysIncrease = static_cast<float>((Game::instance->CurrentDate - reference).days());
@@ -216,7 +221,7 @@ void Training::ApplyLoanedOutPlayerIncrease(int playerID) {
 
 void Training::ApplyFormerPlayersIncrease() {
     const short club = Game::GetCurrentUserClubID();
-    for (auto& [id, record] : Game::instance->g_trainingDrillManager.TrainingPlayer) {
+    for (auto& [id, record] : Game::instance->g_trainingDrillManager->TrainingPlayer) {
         const PlayerData& player = Player::Get(id);
         if (player.ClubId != club && player.LoanParentClubId != club)
             record.DaysIncrease += DAYS_BETWEEN_TRAINING;
@@ -239,12 +244,12 @@ void Training::AddPlayerToRest(int playerID, int days) {
 }
 
 void Training::ResetTraining() {
-    Game::instance->g_trainingManager.ResetSessions();
+    Game::instance->g_trainingManager->ResetSessions();
 }
 
 int Training::GetNumTrainingBlobs() {
-    int notices = Game::instance->g_trainingManager.IsTrainingAvailable();
-    for (const auto& [notice, facility] : Game::instance->FacilityManager.FacilityBlobs)
+    int notices = Game::instance->g_trainingManager->IsTrainingAvailable();
+    for (const auto& [notice, facility] : Game::instance->FacilityManager->FacilityBlobs)
         notices += facility == FacilityManager::Training;
     return notices;
 }

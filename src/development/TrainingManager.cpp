@@ -6,6 +6,7 @@
 #include "development/Training.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
+#include "club/FacilityManager.h"
 
 #include <algorithm>
 

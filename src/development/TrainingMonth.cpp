@@ -3,8 +3,9 @@
 #include "core/PlayerConstants.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -39,7 +40,7 @@ bool IsTechnical(int attribute) {
 
 // Keepers have drills of their own for what they do with the ball.
 void AddDrill(AttributeIncreases& increases, int period, int day, bool forKeepers) {
-    const TrainingDrillItem& item = Game::instance->g_trainingDrillManager.TrainingPeriods[period].at(day);
+    const TrainingDrillItem& item = Game::instance->g_trainingDrillManager->TrainingPeriods[period].at(day);
     const bool isKeepersDrill = TrainingDrills::IsGoalKeeperDrill(item.Drill);
     for (const int id : TrainingDrills::GetAttributes(item.Drill)) {
         if (!IsTechnical(id) || isKeepersDrill == forKeepers)
@@ -73,7 +74,7 @@ void AddRestOfToday(AttributeIncreases& increases, bool forKeepers) {
 
 std::vector<int> Training::GetTrainedAttributes() {
     std::vector<int> drills, attributes;
-    for (const auto& period : Game::instance->g_trainingDrillManager.TrainingPeriods) {
+    for (const auto& period : Game::instance->g_trainingDrillManager->TrainingPeriods) {
         for (const TrainingDrillItem& item : period) {
             if (std::ranges::count(drills, item.Drill)) continue;
             drills.push_back(item.Drill);
@@ -109,7 +110,7 @@ float Adjusted(int playerID, int attribute, float gain, bool isTrained) {
     const DateTime now = Game::instance->CurrentDate;
     const auto daysLeft = static_cast<float>(LastDayOfMonth(now).day() - now.day());
     const float had =
-        Game::instance->g_trainingDrillManager.TrainingPlayer.get(playerID).attributeAlterations[attribute];
+        Game::instance->g_trainingDrillManager->TrainingPlayer.get(playerID).attributeAlterations[attribute];
     if (!isTrained) gain -= std::min(had, TrainingConfig::UntrainDecreaseAmount * daysLeft);
     gain = Attributes::GetAttributeIncrease(playerID, attribute, gain);
     if (Player::InDeclineAccurate(playerID)) gain *= ShareInDecline;
@@ -119,7 +120,7 @@ float Adjusted(int playerID, int attribute, float gain, bool isTrained) {
 bool IsFullyTrained(int playerID) {
     float sum = 0;
     for (const float alteration :
-         Game::instance->g_trainingDrillManager.TrainingPlayer.get(playerID).attributeAlterations)
+         Game::instance->g_trainingDrillManager->TrainingPlayer.get(playerID).attributeAlterations)
         sum += alteration;
     return sum >= static_cast<float>(TrainingConfig::AttributeTotalCap);
 }

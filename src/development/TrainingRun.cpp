@@ -7,6 +7,11 @@
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "shop/AdsController.h"
+#include "career/TasklistManager.h"
+#include "club/ManagedClubProfile.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <cmath>
@@ -52,8 +57,8 @@ class Undo {
             ratings.emplace_back(id, Player::Get(id).CacheRating);
     }
     ~Undo() {
-        game.g_trainingDrillManager.TrainingPlayer = std::move(records);
-        game.g_trainingManager.LastReportSummary = summary;
+        game.g_trainingDrillManager->TrainingPlayer = std::move(records);
+        game.g_trainingManager->LastReportSummary = summary;
         Game::CurrentManagedClub().PlayerStatus = std::move(status);
         game.Random.SetSeed(seed);
         for (const auto& [id, rating] : ratings) Player::Get(id).CacheRating = rating;
@@ -63,8 +68,8 @@ class Undo {
 
   private:
     Game& game = *Game::instance;
-    Dictionary<int, TrainingPlayer> records = game.g_trainingDrillManager.TrainingPlayer;
-    TrainingReportSummary summary = game.g_trainingManager.LastReportSummary;
+    Dictionary<int, TrainingPlayer> records = game.g_trainingDrillManager->TrainingPlayer;
+    TrainingReportSummary summary = game.g_trainingManager->LastReportSummary;
     Dictionary<int, PlayerStatusInfo> status = Game::CurrentManagedClub().PlayerStatus;
     int seed = game.Random.GetSeed();
     std::vector<std::pair<int, byte>> ratings;
@@ -77,19 +82,19 @@ void Remember(const Report& rows) {
     for (const TrainedPlayer& row : rows) {
         changes.PlayerChanges[row.PlayerID] = static_cast<float>(row.Gain());
         if (!row.HasImproved()) continue;
-        game.g_trainingManager.AddImprovedPlayer(row.PlayerID);
+        game.g_trainingManager->AddImprovedPlayer(row.PlayerID);
         if (Player::GetAge(row.PlayerID) > OldestYoungPlayer) continue;
-        game.ManagedClubProfile.CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
+        game.ManagedClubProfile->CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
                                                        std::round(row.Gain()));
     }
-    game.g_trainingManager.PlayerChanges.push_back(std::move(changes));
+    game.g_trainingManager->PlayerChanges.push_back(std::move(changes));
 }
 
 void Track() {
     constexpr const char* names[] = {"attacking", "defending", "goalkeeping",
                                      "physical",  "technical", "tactical"};
     AnalyticsLogger::LogEvent("trainingSession");
-    for (const TrainingSession session : Game::instance->g_trainingManager.Sessions) {
+    for (const TrainingSession session : Game::instance->g_trainingManager->Sessions) {
         if (session < TrainingSession::ATTACKING) continue;
         const int type = static_cast<int>(session) - static_cast<int>(TrainingSession::ATTACKING);
         AnalyticsLogger::LogEvent(std::string("trainingDrill_") + names[type]);
@@ -113,18 +118,18 @@ Report TrainingRun::Run() {
     Training::Process();
     FillInWhatCameOfIt(rows);
     Remember(rows);
-    if (game.g_trainingManager.IsTrainingAvailable()) game.g_trainingManager.StartWeek();
-    game.g_taskListManager.CheckForNewTasks();
+    if (game.g_trainingManager->IsTrainingAvailable()) game.g_trainingManager->StartWeek();
+    game.g_taskListManager->CheckForNewTasks();
     Track();
     return rows;
 }
 
 void TrainingRun::Buy(std::function<void(Report)> whenTrained) {
-    const int cost = Game::instance->g_trainingManager.TrainingCreditCost;
+    const int cost = Game::instance->g_trainingManager->TrainingCreditCost;
     CustomerDataController::ConsumeItem(
         0, cost,
         [cost, whenTrained = std::move(whenTrained)] {
-            Game::instance->g_trainingManager.RaiseExtraCost();
+            Game::instance->g_trainingManager->RaiseExtraCost();
             Report report = Run();
             SaveGame::SaveData();
             AnalyticsLogger::LogEvent("trainingSessionExtraCredits",
@@ -136,7 +141,7 @@ void TrainingRun::Buy(std::function<void(Report)> whenTrained) {
 
 void TrainingRun::Earn(std::function<void(Report)> whenTrained) {
     AdsController::ShowRewardVideo([whenTrained = std::move(whenTrained)] {
-        Game::instance->g_trainingManager.UsedRewardAd = true;
+        Game::instance->g_trainingManager->UsedRewardAd = true;
         Report report = Run();
         SaveGame::SaveData();
         AnalyticsLogger::LogEvent("trainingSessionExtraRewardAd");

@@ -8,9 +8,14 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
-#include "players/PlayerRespawn.h"
+#include "players/newcomers/PlayerRespawn.h"
+#include "career/TasklistManager.h"
+#include "club/FacilityManager.h"
+#include "players/PlayerData.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <array>
@@ -46,7 +51,7 @@ int Nationality(int potential, int positions) {
     const int country = Club::GetCountryDataID(Game::GetCurrentUserClubID());
     if (potential <= HomeGrown) return country;
     Game& game = *Game::instance;
-    PlayerRespawnProfile& profile = game.g_player_respawnprofile;
+    PlayerRespawnProfile& profile = *game.g_player_respawnprofile;
     const int line = Helpers::GetPlayerBasicPosition(positions);
     const auto& chances = profile.nationalitychance[line][potential < WorldClass ? Great : Greatest];
     if (chances.empty()) profile.SetNationalityChance();
@@ -116,7 +121,7 @@ int YouthAcademy::GetCapacity(int level) {
 
 void YouthAcademy::ProcessYouthIntake() {
     Game& game = *Game::instance;
-    YouthManager& academy = game.g_youthManager;
+    YouthManager& academy = *game.g_youthManager;
     if (Game::GetCurrentUserClubID() == 0 || academy.NextYouthIntakeDate > game.CurrentDate) return;
     const std::vector<int> world = game.g_PlayerData.keys();
     academy.CurrentIntakePlayers.clear();
@@ -128,7 +133,7 @@ void YouthAcademy::ProcessYouthIntake() {
     }
     academy.NextYouthIntakeDate = academy.NextYouthIntakeDate.addDays(7 * GetYouthIntakeWeeks(Level()));
     academy.YouthThisIntake = 0;
-    game.g_taskListManager.CreateTask(TaskType::YouthIntake);
+    game.g_taskListManager->CreateTask(TaskType::YouthIntake);
     AnalyticsLogger::LogEvent("youthIntake");
 }
 
@@ -143,11 +148,11 @@ void YouthAcademy::ClearYouthAcademy() {
 namespace {
 
 bool IsInIntake(int playerID) {
-    return std::ranges::count(Game::instance->g_youthManager.CurrentIntakePlayers, playerID) > 0;
+    return std::ranges::count(Game::instance->g_youthManager->CurrentIntakePlayers, playerID) > 0;
 }
 
 void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* event) {
-    YouthManager& academy = Game::instance->g_youthManager;
+    YouthManager& academy = *Game::instance->g_youthManager;
     PlayerRespawn::AddRespawnPlayerToClub(playerID, Game::GetCurrentUserClubID());
     PlayerStatusInfo::Init(Game::CurrentManagedClub().PlayerStatus, playerID, 0, false); // he is at home here
     academy.YouthPlayers.push_back(playerID);
@@ -161,7 +166,7 @@ void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* even
 } // namespace
 
 int YouthAcademy::GetFreeSignings() {
-    return std::max(0, GetPerIntakeAmount(Level()) - Game::instance->g_youthManager.YouthThisIntake);
+    return std::max(0, GetPerIntakeAmount(Level()) - Game::instance->g_youthManager->YouthThisIntake);
 }
 
 bool YouthAcademy::SignPlayer(int playerID) {
@@ -185,7 +190,7 @@ void YouthAcademy::SignPlayerForCredits(int playerID, std::function<void()> when
 }
 
 bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
-    return std::ranges::count(Game::instance->g_youthManager.YouthPlayers, playerID) > 0;
+    return std::ranges::count(Game::instance->g_youthManager->YouthPlayers, playerID) > 0;
 }
 
 void YouthManager::RemoveOldPlayers() {

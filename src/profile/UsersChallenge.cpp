@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "world/Club.h"
 
 namespace {
 

@@ -5,6 +5,11 @@
 
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
+#include "club/FacilityManager.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
+#include "players/PlayerData.h"
+#include "world/Association.h"
 
 using namespace Constants;
 
@@ -31,7 +36,7 @@ TEST(ScoutsWords, ExpectLessOfOlderPlayers) {
 class SmallScouting : public SmallWorld {
   protected:
     Game& game = *Game::instance;
-    Scouting& scouting = game.g_scouting;
+    Scouting& scouting = *game.g_scouting;
 
     SmallScouting() {
         game.ChosenCountries = {10};
@@ -39,7 +44,7 @@ class SmallScouting : public SmallWorld {
         scouting.Init();
     }
     void SetLevel(int level) {
-        game.FacilityManager.FacilityLevels[FacilityManager::ScoutingNetwork] = level;
+        game.FacilityManager->FacilityLevels[FacilityManager::ScoutingNetwork] = level;
     }
 };
 
@@ -128,7 +133,7 @@ class EnglishScouting : public BegunCareer {
 
 TEST_F(EnglishScouting, AssignmentsFindWhomTheyWereGiven) {
     Game& game = TheGame();
-    Scouting& scouting = game.g_scouting;
+    Scouting& scouting = *game.g_scouting;
     const int scout = scouting.GetAvailableScoutId();
     ASSERT_NE(scout, -1);
     const int country = CountryData::GetCountryIDFromCode("ESP");

@@ -4,6 +4,10 @@
 #include "development/TrainingRun.h"
 
 #include "support/SmallWorld.h"
+#include "club/FacilityManager.h"
+#include "players/condition/InjuredPlayers.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 using namespace Constants;
 using enum TrainingSession;
@@ -12,8 +16,8 @@ namespace {
 
 class SmallTraining : public SmallWorld {
   protected:
-    TrainingManager& manager = Game::instance->g_trainingManager;
-    Dictionary<int, TrainingPlayer>& records = Game::instance->g_trainingDrillManager.TrainingPlayer;
+    TrainingManager& manager = *Game::instance->g_trainingManager;
+    Dictionary<int, TrainingPlayer>& records = Game::instance->g_trainingDrillManager->TrainingPlayer;
 
     SmallTraining() { Game::instance->ChosenCountries = {10}; }
 
@@ -25,7 +29,7 @@ class SmallTraining : public SmallWorld {
         return id;
     }
     static void SetLevel(int level) {
-        Game::instance->FacilityManager.FacilityLevels[FacilityManager::Training] = level;
+        Game::instance->FacilityManager->FacilityLevels[FacilityManager::Training] = level;
     }
     static float Days(int player, TrainingManager::SessionAmounts sessions = {}) {
         return Training::GetTrainingIncrease(player, sessions);
@@ -167,7 +171,7 @@ TEST_F(SmallTraining, WhoeverLeavesGoesOnByTheCalendar) {
 }
 
 TEST_F(SmallTraining, ADayOfDrillsCostsFitness) {
-    TrainingDrillManager& drills = Game::instance->g_trainingDrillManager;
+    TrainingDrillManager& drills = *Game::instance->g_trainingDrillManager;
     using namespace TrainingDrills;
     EXPECT_EQ(drills.getFitnessModPerDay(0), 32); // everybody rests
     drills.TrainingPeriods[0][0] = {SHOOTING, High};
@@ -181,8 +185,8 @@ TEST_F(SmallTraining, ADayOfDrillsCostsFitness) {
 TEST_F(SmallTraining, TheMonthCountsTheDaysThatAreLeft) {
     Game::instance->CurrentDate = DateTime(2020, 9, 28, 7); // a Monday; the last Wednesday is the 30th
     const int injured = AddRising(PLAYER_POS_FC), keeper = Add(Own, PLAYER_POS_GK, 70);
-    Game::instance->g_injuredPlayers.Injuries[injured] = {DateTime(2020, 9, 1), DateTime(2020, 9, 30)};
-    for (auto& period : Game::instance->g_trainingDrillManager.TrainingPeriods)
+    Game::instance->g_injuredPlayers->Injuries[injured] = {DateTime(2020, 9, 1), DateTime(2020, 9, 30)};
+    for (auto& period : Game::instance->g_trainingDrillManager->TrainingPeriods)
         period.fill({TrainingDrills::SHOOTING, TrainingDrills::High});
     using namespace Training;
     EXPECT_NEAR(GetEndOfMonthIncrease(false)[CONST_ATTRIBUTE_FINISHING], 6 * 0.06, 1e-5);

@@ -3,16 +3,21 @@
 #include "support/BegunCareer.h"
 
 #include "players/Player.h"
+#include "career/TasklistManager.h"
+#include "club/FacilityManager.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 namespace {
 
 class EnglishAcademy : public BegunCareer {
   protected:
-    YouthManager& academy = TheGame().g_youthManager;
+    YouthManager& academy = *TheGame().g_youthManager;
 
     EnglishAcademy() : BegunCareer("ENG") {}
     static void SetLevel(int level) {
-        TheGame().FacilityManager.FacilityLevels[FacilityManager::YouthAcademy] = level;
+        TheGame().FacilityManager->FacilityLevels[FacilityManager::YouthAcademy] = level;
     }
 };
 
@@ -38,7 +43,7 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     TheGame().CurrentDate = due.addHours(10);
     YouthAcademy::ProcessYouthIntake();
     EXPECT_EQ(academy.NextYouthIntakeDate, due.addDays(22 * 7));
-    EXPECT_EQ(TheGame().g_taskListManager.Count(TaskType::YouthIntake), 1);
+    EXPECT_EQ(TheGame().g_taskListManager->Count(TaskType::YouthIntake), 1);
     ASSERT_EQ(academy.CurrentIntakePlayers.size(), 4u);
     for (const int id : academy.CurrentIntakePlayers) {
         const PlayerData& player = Player::Get(id);

@@ -1,7 +1,7 @@
 // A player's rating as a function of the date: a rise to his potential, a plateau, and a slow decline.
 #include "career/Game.h"
 #include "development/Training.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"

@@ -5,8 +5,8 @@
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "platform/Routine.h"
-#include "screens/TrainingActions.h"
-#include "screens/TrainingMonth.h"
+#include "screens/training/TrainingActions.h"
+#include "screens/training/TrainingMonth.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 
@@ -36,7 +36,7 @@ const char* IconOf(TrainingSession session) {
 }
 
 TrainingManager& Plan() {
-    return Game::instance->g_trainingManager;
+    return *Game::instance->g_trainingManager;
 }
 
 class TrainingDrillScreen : public Screen {

@@ -1,4 +1,4 @@
-#include "screens/FacilityEffects.h"
+#include "ui/parts/FacilityEffects.h"
 
 #include "club/Facilities.h"
 #include "core/Translation.h"

@@ -1,12 +1,14 @@
 // Two players side by side: the one of the dialog, and one of the user's first team for the same positions.
 #include "career/Game.h"
 #include "core/Translation.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
-#include "screens/ProfilePages.h"
-#include "screens/ProspectRow.h"
-#include "ui/PlayerCard.h"
-#include "ui/PlayerFigures.h"
+#include "screens/squad/ProfilePages.h"
+#include "ui/parts/ProspectRow.h"
+#include "ui/parts/PlayerCard.h"
+#include "ui/parts/PlayerFigures.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -7,10 +7,13 @@
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "profile/UsersChallenge.h"
-#include "screens/ProspectRow.h"
+#include "ui/parts/ProspectRow.h"
 #include "ui/ModalController.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
+#include "development/Scouting.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -36,7 +39,7 @@ constexpr int LowestBand = 40, Band = 10, NumBands = 6; // of ratings
 
 std::vector<Found> AllFound() {
     std::vector<Found> all;
-    for (const ScoutSearch& report : Game::instance->g_scouting.ScoutingSearch | std::views::reverse) {
+    for (const ScoutSearch& report : Game::instance->g_scouting->ScoutingSearch | std::views::reverse) {
         if (!report.IsReport()) continue;
         for (const ScoutSearchPlayer& player : report.results) {
             if (!player.deleted && Player::GetClubID(player.playerid) != Game::GetCurrentUserClubID())
@@ -65,7 +68,7 @@ class ScoutReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        Game::instance->g_scouting.SetAllScoutReportsViewed();
+        Game::instance->g_scouting->SetAllScoutReportsViewed();
         const std::vector<Found> all = AllFound();
         readRanges(all);
         drawFilters();
@@ -183,7 +186,7 @@ class ScoutReportScreen : public Screen {
     }
 
     void remove(const std::string& report, int playerID) {
-        ScoutSearch* search = Game::instance->g_scouting.GetScoutSearchById(report);
+        ScoutSearch* search = Game::instance->g_scouting->GetScoutSearchById(report);
         if (!search) return;
         for (ScoutSearchPlayer& player : search->results)
             player.deleted = player.deleted || player.playerid == playerID;

@@ -7,9 +7,12 @@
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
-#include "screens/ProfilePages.h"
+#include "screens/squad/ProfilePages.h"
 #include "transfers/TransferSearch.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
+#include "competitions/Season.h"
+#include "players/PlayerCareerStats.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -171,7 +174,7 @@ void DrawPlayerHistory(ui::Element& page, int playerID) {
     DrawCurve(page["Curve"], playerID);
     Helpers::SetPlayerRatingAndColour(page["Rating"], Player::GetDisplayRating(playerID));
     std::vector<std::string> seasons = PlayerCareerStats::GetAllStatsForPlayer(playerID).SeasonStats.keys();
-    if (seasons.empty()) seasons.push_back(Game::instance->g_season.SeasonID);
+    if (seasons.empty()) seasons.push_back(Game::instance->g_season->SeasonID);
     const auto show = [&page, playerID, seasons] {
         ShowList(page, playerID, static_cast<Tab>(page["Tabs"].chosen()),
                  seasons.at(page["Season"].chosen()));

@@ -1,4 +1,4 @@
-#include "screens/TrainingMonth.h"
+#include "screens/training/TrainingMonth.h"
 
 #include "career/Game.h"
 #include "core/DateText.h"
@@ -8,12 +8,15 @@
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "online/AnalyticsLogger.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "players/Player.h"
-#include "screens/ProspectRow.h"
+#include "ui/parts/ProspectRow.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
+#include "competitions/Fixture.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -25,7 +28,7 @@ using Translation::GetText;
 namespace {
 
 TrainingDrillManager& Plan() {
-    return Game::instance->g_trainingDrillManager;
+    return *Game::instance->g_trainingDrillManager;
 }
 
 std::string Signed(float number) {

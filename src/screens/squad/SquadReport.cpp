@@ -6,14 +6,17 @@
 #include "core/Translation.h"
 #include "development/Scout.h"
 #include "players/Player.h"
-#include "players/SquadVerdict.h"
-#include "screens/ProspectRow.h"
+#include "players/squad/SquadVerdict.h"
+#include "ui/parts/ProspectRow.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
-#include "ui/PlayerCard.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerCard.h"
+#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "world/ClubFigures.h"
+#include "development/Scouting.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -106,7 +109,7 @@ std::vector<Talent> Talents() {
     for (const int id : Squad()) {
         if (Player::GetAge(id) >= GrownUp || Player::GetRatingState(id) != PlayerRatingState::INCREASING)
             continue;
-        const ScoutSearchPlayer& estimate = Game::instance->g_scouting.GetOwnPlayerPotential(id);
+        const ScoutSearchPlayer& estimate = Game::instance->g_scouting->GetOwnPlayerPotential(id);
         if (estimate.higherPotential > bar) talents.push_back({id, estimate});
     }
     return talents;

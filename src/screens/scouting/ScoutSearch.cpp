@@ -1,4 +1,4 @@
-#include "screens/ScoutSearch.h"
+#include "screens/scouting/ScoutSearch.h"
 
 #include "career/Game.h"
 #include "club/Facilities.h"
@@ -9,11 +9,17 @@
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
-#include "players/Attributes.h"
+#include "players/ability/Attributes.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 #include "world/ClubFigures.h"
+#include "career/TasklistManager.h"
+#include "club/FacilityManager.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -83,7 +89,7 @@ class ScoutSearchModal {
         dialog["Players/Search"].text(GetText("search")).onClick([this] { search(); });
         dialog["Players/Reset"].text(GetText("reset")).onClick([this] { use({}); });
         dialog["Players/Previous"].text(GetText("previous")).onClick([this] {
-            use(Game::instance->g_scouting.LastOptions);
+            use(Game::instance->g_scouting->LastOptions);
         });
         draw();
     }
@@ -144,7 +150,7 @@ class ScoutSearchModal {
         ui::Element& panel = dialog["Players/Countries"];
         panel["Title"].text(countOf("country", wanted.country, most));
         const std::vector<int> offered =
-            PopularCountries(Game::instance->g_scouting.GetAvailableSearchNations());
+            PopularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
         for (auto [row, id] : ui::rowsOf(panel["Rows"], offered)) {
             row["Flag"].picture(ImageController::Flag(id));
             row["Name"].text(CountryData::GetName(id));
@@ -286,13 +292,13 @@ class ScoutSearchModal {
         constexpr int Fewest = 2;
         if (countCriteria() < Fewest) return UI::ShowToast(GetText("select-search-options"));
         const ScoutingOptions options = wanted;
-        if (!Game::instance->g_scouting.CreateScoutCountryReport(scoutId, options)) return;
+        if (!Game::instance->g_scouting->CreateScoutCountryReport(scoutId, options)) return;
         Track(options);
         leave();
     }
 
     static void leave() {
-        Game::instance->g_taskListManager.RemoveTask(TaskType::ScoutAvailable);
+        Game::instance->g_taskListManager->RemoveTask(TaskType::ScoutAvailable);
         ModalController::CloseAllModals();
         UI::RefreshScreen();
     }
@@ -302,7 +308,7 @@ class ScoutSearchModal {
     void drawPlacesPage(bool clubs) {
         ui::Element& page = dialog["Places"];
         const std::vector<int> countries =
-            PopularCountries(Game::instance->g_scouting.GetAvailableSearchNations());
+            PopularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
         if (!std::ranges::count(countries, country)) country = countries.empty() ? 0 : countries.front();
         std::vector<std::string> names;
         for (const int id : countries) names.push_back(CountryData::GetName(id));
@@ -340,7 +346,7 @@ class ScoutSearchModal {
     }
 
     void send(bool toClub) {
-        Scouting& scouting = Game::instance->g_scouting;
+        Scouting& scouting = *Game::instance->g_scouting;
         const bool isSent = toClub ? scouting.CreateScoutClubReport(scoutId, {.club = place})
                                    : scouting.CreateScoutLeagueReport(scoutId, {.league = place});
         if (isSent) leave();

@@ -6,12 +6,14 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "players/Player.h"
-#include "screens/FacilityEffects.h"
-#include "screens/ProspectRow.h"
+#include "ui/parts/FacilityEffects.h"
+#include "ui/parts/ProspectRow.h"
 #include "ui/ModalController.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "club/FacilityManager.h"
+#include "development/YouthManager.h"
 
 #include <fmt/format.h>
 
@@ -25,7 +27,7 @@ class YouthActionScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        const YouthManager& academy = Game::instance->g_youthManager;
+        const YouthManager& academy = *Game::instance->g_youthManager;
         const int level = Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
         screen["Signed"].text(fmt::format("{} {}/{}", GetText("youth-signed"), academy.YouthThisIntake,
                                           YouthAcademy::GetPerIntakeAmount(level)));
@@ -46,7 +48,7 @@ class YouthActionScreen : public Screen {
   private:
     static void drawPlayer(ui::Element& row, int id) {
         ProspectRow::SetWho(row, id);
-        if (const YouthPredictedRatings* expected = Game::instance->g_youthManager.GetYouthPredictions(id)) {
+        if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
             Helpers::SetPlayerRatingAndColour(row["Rating/Lower"], expected->LowerRating);
             Helpers::SetPlayerRatingAndColour(row["Rating/Higher"], expected->UpperRating);
             Helpers::SetPlayerRatingAndColour(row["Potential/Lower"], expected->LowerPotential);
@@ -71,7 +73,7 @@ class YouthReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        YouthManager& academy = Game::instance->g_youthManager;
+        YouthManager& academy = *Game::instance->g_youthManager;
         academy.RemoveOldPlayers();
         for (auto [row, id] : ui::rowsOf(screen["Rows"], academy.YouthPlayers)) {
             ProspectRow::SetWho(row, id);

@@ -1,10 +1,11 @@
-#include "screens/TrainingActions.h"
+#include "screens/training/TrainingActions.h"
 
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "persistence/SaveGame.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
+#include "development/Training.h"
 
 using Translation::GetText;
 
@@ -15,7 +16,7 @@ void show(TrainingRun::Report report) {
 }
 
 void start() {
-    if (!Game::instance->g_trainingManager.HasDrillBeenSelected())
+    if (!Game::instance->g_trainingManager->HasDrillBeenSelected())
         return UI::ShowToast(GetText("select-training-drills"));
     TrainingRun::Report report = TrainingRun::Run();
     SaveGame::SaveData();
@@ -25,7 +26,7 @@ void start() {
 } // namespace
 
 void DrawTrainingActions(ui::Element& actions) {
-    const TrainingManager& manager = Game::instance->g_trainingManager;
+    const TrainingManager& manager = *Game::instance->g_trainingManager;
     const bool isDue = manager.IsTrainingAvailable();
     actions["Start"].text(GetText("start-training")).shown(isDue).onClick(start);
     actions["Wait"]

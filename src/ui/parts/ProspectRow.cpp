@@ -1,4 +1,4 @@
-#include "screens/ProspectRow.h"
+#include "ui/parts/ProspectRow.h"
 
 #include "career/Game.h"
 #include "core/PositionText.h"
@@ -6,7 +6,8 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -5,10 +5,12 @@
 #include "development/Training.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
-#include "screens/TrainingActions.h"
+#include "screens/training/TrainingActions.h"
 #include "ui/ModalController.h"
-#include "ui/PlayerFigures.h"
+#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
+#include "club/FacilityManager.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -101,7 +103,7 @@ class TrainingReportScreen : public Screen {
     };
 
     void drawSummary() {
-        const TrainingReportSummary& last = Game::instance->g_trainingManager.LastReportSummary;
+        const TrainingReportSummary& last = Game::instance->g_trainingManager->LastReportSummary;
         const auto number = [](int amount) { return amount > 0 ? std::to_string(amount) : "-"; };
         const int players = Club::GetNumPlayers(Game::GetCurrentUserClubID());
         const int places =

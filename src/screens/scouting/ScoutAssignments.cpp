@@ -8,11 +8,16 @@
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
 #include "players/Player.h"
-#include "screens/FacilityEffects.h"
-#include "screens/ScoutSearch.h"
+#include "ui/parts/FacilityEffects.h"
+#include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "club/FacilityManager.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
@@ -73,7 +78,7 @@ class ScoutAssignments : public Screen {
     }
 
   private:
-    static Scouting& scouting() { return Game::instance->g_scouting; }
+    static Scouting& scouting() { return *Game::instance->g_scouting; }
     static int level() { return Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork); }
 
     static void drawSlot(ui::Element& slot, int place) {

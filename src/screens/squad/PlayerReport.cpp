@@ -9,9 +9,13 @@
 #include "development/CoachReports.h"
 #include "players/Player.h"
 #include "profile/UsersChallenge.h"
-#include "screens/ProfilePages.h"
-#include "screens/ProspectRow.h"
+#include "screens/squad/ProfilePages.h"
+#include "ui/parts/ProspectRow.h"
 #include "ui/UI.h"
+#include "club/FacilityManager.h"
+#include "development/Scouting.h"
+#include "players/PlayerData.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
@@ -84,7 +88,7 @@ void DrawDevelopment(ui::Element& panel, int playerID) {
     panel["Title"].text(
         GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
     ProspectRow::SetDevelopment(panel, playerID);
-    Scouting& scouting = Game::instance->g_scouting;
+    Scouting& scouting = *Game::instance->g_scouting;
     const ScoutSearchPlayer* seen = scouting.FindPlayerReportWithinScoutReports(playerID);
     if (!seen && IsOurs(playerID)) seen = &scouting.GetOwnPlayerPotential(playerID);
     const bool isKnown = seen && state == PlayerRatingState::INCREASING
@@ -145,7 +149,7 @@ void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, Dat
         .text(fmt::format("{} ({})", GetText("finish"), credits))
         .shown(true)
         .onClick([page = panel.parent()->handle(), playerID, searchId, credits] {
-            Game::instance->g_scouting.BuyFinishReport(searchId, credits, [page, playerID] {
+            Game::instance->g_scouting->BuyFinishReport(searchId, credits, [page, playerID] {
                 if (page) DrawPlayerReport(*page.get(), playerID);
             });
         });
@@ -156,7 +160,7 @@ void DrawRequest(ui::Element& panel, int playerID) {
     panel["Title"].text(GetText("scout-report"));
     panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
     panel["Button"].text(GetText("request")).shown(true).onClick([page = panel.parent()->handle(), playerID] {
-        if (Game::instance->g_scouting.CreateScoutPlayerReport(playerID)) UI::RefreshScreen();
+        if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) UI::RefreshScreen();
         if (page) DrawPlayerReport(*page.get(), playerID);
     });
 }
@@ -189,7 +193,7 @@ void DrawCoachRequest(ui::Element& panel, int playerID) {
 } // namespace
 
 void DrawPlayerReport(ui::Element& page, int playerID) {
-    const Scouting& scouting = Game::instance->g_scouting;
+    const Scouting& scouting = *Game::instance->g_scouting;
     const bool isOurs = IsOurs(playerID);
     const bool isKnown = isOurs ? CoachReports::Find(playerID) && !CoachReports::IsReportInProgress(playerID)
                                 : scouting.PlayersScouted.contains(playerID);

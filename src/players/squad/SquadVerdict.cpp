@@ -1,8 +1,10 @@
-#include "players/SquadVerdict.h"
+#include "players/squad/SquadVerdict.h"
 
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <functional>
