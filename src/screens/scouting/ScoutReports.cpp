@@ -11,6 +11,7 @@
 #include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
+#include "ui/UI.h"
 #include "development/Scouting.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -68,7 +69,8 @@ class ScoutReportScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        Game::instance->g_scouting->SetAllScoutReportsViewed();
+        if (id == UI::g_currentscreen) // not for those who only pass by
+            Game::instance->g_scouting->SetAllScoutReportsViewed();
         const std::vector<Found> all = AllFound();
         readRanges(all);
         drawFilters();
