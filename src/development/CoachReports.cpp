@@ -2,19 +2,19 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/PositionText.h"
 #include "core/ScoutingConstants.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
+#include "development/Scouting.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
-#include "ui/UI.h"
-#include "club/FacilityManager.h"
-#include "development/Scouting.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

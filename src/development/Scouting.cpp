@@ -1,10 +1,13 @@
 #include "development/Scouting.h"
 
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/FacilitiesConfig.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
 #include "development/Scout.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
@@ -14,9 +17,6 @@
 #include "players/ability/Attributes.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
-#include "career/TasklistManager.h"
-#include "club/FacilityManager.h"
-#include "data/CountryData.h"
 #include "world/Club.h"
 
 #include <algorithm>

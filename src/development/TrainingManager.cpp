@@ -2,11 +2,11 @@
 
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
 #include "players/Player.h"
 #include "profile/UserManagerProfileController.h"
-#include "club/FacilityManager.h"
 
 #include <algorithm>
 

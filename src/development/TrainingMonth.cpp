@@ -3,8 +3,8 @@
 #include "core/PlayerConstants.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
-#include "players/ability/Attributes.h"
 #include "players/Player.h"
+#include "players/ability/Attributes.h"
 #include "world/Club.h"
 
 #include <algorithm>

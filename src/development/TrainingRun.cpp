@@ -1,15 +1,16 @@
 #include "development/TrainingRun.h"
 
 #include "career/Game.h"
+#include "career/TasklistManager.h"
+#include "club/ManagedClubProfile.h"
 #include "development/Training.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
-#include "shop/AdsController.h"
-#include "career/TasklistManager.h"
-#include "club/ManagedClubProfile.h"
+#include "players/mood/PlayerTeamCohesion.h"
 #include "players/squad/PlayerSquad.h"
+#include "shop/AdsController.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -85,7 +86,7 @@ void Remember(const Report& rows) {
         game.g_trainingManager->AddImprovedPlayer(row.PlayerID);
         if (Player::GetAge(row.PlayerID) > OldestYoungPlayer) continue;
         game.ManagedClubProfile->CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
-                                                       std::round(row.Gain()));
+                                                        std::round(row.Gain()));
     }
     game.g_trainingManager->PlayerChanges.push_back(std::move(changes));
 }

@@ -1,21 +1,21 @@
 // The scouts: who is free, who is out, what he looks for and when he comes back.
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Money.h"
 #include "core/PositionText.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
+#include "data/CountryData.h"
+#include "development/Scouting.h"
 #include "players/Player.h"
-#include "ui/parts/FacilityEffects.h"
 #include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-#include "club/FacilityManager.h"
-#include "data/CountryData.h"
-#include "development/Scouting.h"
+#include "ui/parts/FacilityEffects.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -145,6 +145,7 @@ class ScoutAssignments : public Screen {
     }
 };
 
-const ScreenIs<ScoutAssignments> known(SCOUT_ASSIGNMENTS_SCREEN, "screens/ScoutAssignments");
+const ScreenIs<ScoutAssignments> known(SCOUT_ASSIGNMENTS_SCREEN, "screens/ScoutAssignments",
+                                       "scout-assignments");
 
 } // namespace

@@ -4,16 +4,16 @@
 #include "core/Money.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "development/Scouting.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "profile/UsersChallenge.h"
-#include "ui/parts/ProspectRow.h"
+#include "transfers/Transfers.h"
 #include "ui/ModalController.h"
-#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-#include "development/Scouting.h"
-#include "transfers/Transfers.h"
+#include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>
@@ -197,6 +197,7 @@ class ScoutReportScreen : public Screen {
     }
 };
 
-const ScreenIs<ScoutReportScreen> known(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports");
+const ScreenIs<ScoutReportScreen> known(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports",
+                                        "scout-reports");
 
 } // namespace

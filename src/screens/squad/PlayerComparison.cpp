@@ -1,13 +1,13 @@
 // Two players side by side: the one of the dialog, and one of the user's first team for the same positions.
 #include "career/Game.h"
 #include "core/Translation.h"
-#include "players/ability/Attributes.h"
 #include "players/Player.h"
+#include "players/ability/Attributes.h"
+#include "players/squad/PlayerSquad.h"
 #include "screens/squad/ProfilePages.h"
-#include "ui/parts/ProspectRow.h"
 #include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
-#include "players/squad/PlayerSquad.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -2,16 +2,16 @@
 #include "career/Game.h"
 #include "club/Awards.h"
 #include "competitions/CompetitionText.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/TransferSearch.h"
 #include "ui/parts/PlayerFigures.h"
-#include "competitions/Season.h"
-#include "players/PlayerCareerStats.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

@@ -5,18 +5,18 @@
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
+#include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadVerdict.h"
-#include "ui/parts/ProspectRow.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
+#include "ui/Screen.h"
 #include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
-#include "ui/Screen.h"
-#include "world/ClubFigures.h"
-#include "development/Scouting.h"
-#include "players/squad/PlayerSquad.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
+#include "world/ClubFigures.h"
 
 #include <fmt/format.h>
 
@@ -210,6 +210,6 @@ class SquadReport : public Screen {
     }
 };
 
-const ScreenIs<SquadReport> known(Constants::SQUAD_REPORTS_SCREEN, "screens/SquadReport");
+const ScreenIs<SquadReport> known(Constants::SQUAD_REPORTS_SCREEN, "screens/SquadReport", "reports");
 
 } // namespace

@@ -2,10 +2,10 @@
 
 #include "career/Game.h"
 #include "core/Translation.h"
+#include "development/Training.h"
 #include "persistence/SaveGame.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
-#include "development/Training.h"
 
 using Translation::GetText;
 

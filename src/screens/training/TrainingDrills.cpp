@@ -169,6 +169,7 @@ class TrainingDrillScreen : public Screen {
     }
 };
 
-const ScreenIs<TrainingDrillScreen> known(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills");
+const ScreenIs<TrainingDrillScreen> known(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills",
+                                          "training-drills");
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "screens/training/TrainingMonth.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "core/DateText.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
@@ -8,14 +9,13 @@
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "online/AnalyticsLogger.h"
-#include "players/ability/Attributes.h"
 #include "players/Player.h"
-#include "ui/parts/ProspectRow.h"
+#include "players/ability/Attributes.h"
+#include "players/squad/PlayerSquad.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/parts/PlayerFigures.h"
-#include "competitions/Fixture.h"
-#include "players/squad/PlayerSquad.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

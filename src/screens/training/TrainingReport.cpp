@@ -1,15 +1,15 @@
 // What training does for each player: before a run what it will bring, after it what it has brought.
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/ModalController.h"
-#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
-#include "club/FacilityManager.h"
+#include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>
@@ -127,6 +127,7 @@ class TrainingReportScreen : public Screen {
     }
 };
 
-const ScreenIs<TrainingReportScreen> known(TRAINING_REPORTS_SCREEN, "screens/TrainingReport");
+const ScreenIs<TrainingReportScreen> known(TRAINING_REPORTS_SCREEN, "screens/TrainingReport",
+                                           "training-report");
 
 } // namespace

@@ -1,19 +1,19 @@
 // The talents of the last intake: some may be signed for nothing, the others for credits.
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "development/YouthManager.h"
 #include "players/Player.h"
-#include "ui/parts/FacilityEffects.h"
-#include "ui/parts/ProspectRow.h"
 #include "ui/ModalController.h"
-#include "ui/parts/PlayerFigures.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-#include "club/FacilityManager.h"
-#include "development/YouthManager.h"
+#include "ui/parts/FacilityEffects.h"
+#include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 
 #include <fmt/format.h>
 
@@ -98,7 +98,9 @@ class YouthReportScreen : public Screen {
     }
 };
 
-const ScreenIs<YouthActionScreen> intake(Constants::YOUTH_PLAYERS_SCREEN, "screens/YouthIntake");
-const ScreenIs<YouthReportScreen> academy(Constants::YOUTH_REPORTS_SCREEN, "screens/YouthPlayers");
+const ScreenIs<YouthActionScreen> intake(Constants::YOUTH_PLAYERS_SCREEN, "screens/YouthIntake",
+                                         "youth-players");
+const ScreenIs<YouthReportScreen> academy(Constants::YOUTH_REPORTS_SCREEN, "screens/YouthPlayers",
+                                          "youth-reports");
 
 } // namespace
