@@ -10,7 +10,7 @@
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "screens/squad/ProfilePages.h"
-#include "transfers/TransferSearch.h"
+#include "transfers/Transfers.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -132,7 +132,7 @@ std::vector<Event> AwardsOf(int playerID, const std::string& season) {
 
 std::vector<Event> MovesOf(int playerID) {
     std::vector<Event> events;
-    for (const Transfer& move : TransferSearch::SearchByPlayer(playerID))
+    for (const Transfer& move : Transfers::GetInstance().historyManager.HistoryForPlayer(playerID))
         events.push_back({Club::GetName(move.ClubIDOld) + " → " + Club::GetName(move.ClubIDNew),
                           Helpers::GetValueText(move.Amount), Helpers::FormatShortDateForVersion(move.Date)});
     return events;

@@ -50,7 +50,8 @@ class TrainingDrillScreen : public Screen {
             Plan().ManagerTraitSession = TrainingSession::AVAILABLE;
         screen["Month"].text(GetText("month-plan")).onClick(ModalController::ShowTrainingMonthModal);
         drawPlan();
-        if (const auto* done = options.get<TrainingRunStackOpts>()) Start(playRun(*done), run);
+        const auto* done = options.get<TrainingRunStackOpts>();
+        if (done && !UI::GoingBack()) Start(playRun(*done), run);
     }
 
     void Leave() override {

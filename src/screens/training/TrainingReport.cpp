@@ -9,6 +9,7 @@
 #include "screens/training/TrainingActions.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
+#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -34,7 +35,8 @@ class TrainingReportScreen : public Screen {
         animation.StopAll();
         DrawTrainingActions(screen["Actions"]);
         drawSummary();
-        if (const auto* done = options.get<TrainingRunStackOpts>()) {
+        const auto* done = options.get<TrainingRunStackOpts>();
+        if (done && !UI::GoingBack()) {
             drawRows(done->report);
             Start(playGains(*done), animation);
         } else {
