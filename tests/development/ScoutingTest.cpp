@@ -2,6 +2,8 @@
 
 #include "core/ScoutingConstants.h"
 #include "development/CoachReports.h"
+#include "players/ability/Attributes.h"
+#include "world/LeagueData.h"
 
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"

@@ -10,9 +10,10 @@
 #include "world/ManagedClub.h"
 
 using namespace Constants;
-using enum TrainingSession;
 
 namespace {
+
+using enum TrainingSession;
 
 class SmallTraining : public SmallWorld {
   protected:

@@ -10,8 +10,8 @@ Item {
     Button { anchors.fill: parent; path: actions.path + "/Start"; weight: "primary" }
     Column {
         anchors { left: parent.left; right: extra.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-        Label { width: parent.width; path: actions.path + "/Wait"; kind: "strong" }
-        Label { width: parent.width; path: actions.path + "/Again"; kind: "small"; tone: Theme.muted }
+        Label { width: parent.width; path: actions.path + "/Wait"; kind: "small"; minimumPixelSize: 20 }
+        Label { width: parent.width; path: actions.path + "/Again"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
     }
     Row {
         id: extra

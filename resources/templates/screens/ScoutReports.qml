@@ -18,7 +18,7 @@ Item {
                 Chip { id: position; x: 16; y: 18; width: 104; path: "Position" }
                 Flag { x: 140; y: 22; width: 54; height: 40; path: "Flag" }
                 Label { x: 210; y: 14; width: row.width - 950; height: 54; path: "Name"; kind: "strong" }
-                Label { x: 16; y: 70; width: row.width - 760; height: 40; path: "Chemistry"; kind: "caption"; tone: Theme.muted }
+                Label { x: 16; y: 70; width: row.width - 760; height: 40; path: "Chemistry"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
                 Column {
                     anchors { right: rating.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
                     width: 300
@@ -28,7 +28,7 @@ Item {
                         Label { height: 46; path: "Age"; kind: "number"; tone: Theme.muted }
                         Label { height: 46; path: "Value"; kind: "number" }
                     }
-                    Label { width: parent.width; height: 36; path: "Club"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+                    Label { width: parent.width; height: 36; path: "Club"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight; minimumPixelSize: 18 }
                 }
                 Rating { id: rating; anchors { right: future.left; rightMargin: 18; verticalCenter: parent.verticalCenter } width: 76; height: 76; path: "Rating" }
                 Row {
@@ -58,11 +58,11 @@ Item {
         heading: "filter"
         Column {
             width: parent.width
-            spacing: 10
+            spacing: 6
             Repeater {
                 model: here.at("Filters").rows
                 Column {
-                    Label { width: filters.width - 2 * Theme.padding; height: 28; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    Label { width: filters.width - 2 * Theme.padding; height: 32; path: "Title"; kind: "caption"; tone: Theme.muted }
                     DropDown { width: filters.width - 2 * Theme.padding; height: 58; path: "List" }
                 }
             }

@@ -9,7 +9,7 @@ Item {
         id: players
         anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap }
         height: parent.height
-        readonly property int nameWidth: 300
+        readonly property int nameWidth: 286
         Row {
             id: heads
             x: players.nameWidth + 232
@@ -29,7 +29,8 @@ Item {
                     spacing: 14
                     Chip { anchors.verticalCenter: parent.verticalCenter; width: 104; path: "Position" }
                     Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                    Label { width: players.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
+                    Label { width: players.nameWidth - 60; height: parent.height; path: "Name"; kind: "strong" }
+                    Label { width: 46; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
                 }
                 Label { x: players.nameWidth + 260; height: parent.height; path: "Injured"; tone: Theme.bad }
                 Row {

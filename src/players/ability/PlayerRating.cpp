@@ -1,7 +1,6 @@
 // A player's rating as a function of the date: a rise to his potential, a plateau, and a slow decline.
 #include "career/Game.h"
 #include "development/Training.h"
-#include "players/ability/Attributes.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
@@ -29,7 +28,9 @@ double Decline(DateTime declineDate, DateTime reference, int daysPassed, int pea
     const int drop = lastsLong ? random.GetRand(8, 13) : random.GetRand(13, 18);
     const int bonus = peak >= 93 ? 2 : peak >= 90 ? 1 : 0;
     const int lowest = std::max(std::min(peak, peak + bonus - drop), int(PlayerData::MinRating));
-    return peak - static_cast<double>(std::min(daysPassed, end) - begin) / (end - begin) * (peak - lowest);
+    const int declined =
+        std::max(0, std::min(daysPassed, end) - begin); // whoever missed training is never ahead
+    return peak - static_cast<double>(declined) / (end - begin) * (peak - lowest);
 }
 
 int AgeAdjustment(int age) {

@@ -11,6 +11,7 @@
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>
@@ -51,7 +52,7 @@ class TrainingReportScreen : public Screen {
 
     void drawRows(const TrainingRun::Report& report) {
         for (auto [row, player] : ui::rowsOf(screen["Rows"], report)) {
-            Helpers::SetPlayerName(row, player.PlayerID);
+            ProspectRow::SetWho(row, player.PlayerID);
             row["Injured"].text(GetText("injured-players")).shown(player.IsInjured);
             row["Trains"].shown(!player.IsInjured);
             drawRating(row["Trains"], player);
