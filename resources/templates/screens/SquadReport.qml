@@ -17,16 +17,16 @@ Item {
             id: facts
             width: 640
             height: parent.height
-            Crest { id: badge; width: 84; height: 84; path: "Overview/Badge" }
+            Crest { id: badge; width: 64; height: 64; path: "Overview/Badge" }
             Stars { anchors { left: badge.right; leftMargin: 24; verticalCenter: badge.verticalCenter } path: "Overview/Stars"; size: 36 }
             Column {
-                y: 92
+                y: 72
                 width: parent.width
                 Repeater {
                     model: here.at("Overview/Figures").rows
                     Item {
                         width: facts.width - 2 * Theme.padding
-                        height: 42
+                        height: 40
                         Label { height: parent.height; path: "Title"; tone: Theme.muted }
                         Label { anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number" }
                     }
@@ -34,10 +34,10 @@ Item {
             }
             Column {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-                spacing: 8
+                spacing: 6
                 Repeater {
                     model: here.at("Overview/Best").rows
-                    PlayerCardSmall { width: facts.width - 2 * Theme.padding; height: 144; path: "Card" }
+                    PlayerCardSmall { width: facts.width - 2 * Theme.padding; height: 140; path: "Card" }
                 }
             }
         }
