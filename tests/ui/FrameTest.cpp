@@ -91,7 +91,7 @@ TEST_F(Frame, CountsWhatIsEarnedWhenItArrives) {
 }
 
 TEST_F(Frame, FitsItselfToTheScreen) {
-    UI::ChangeScreen(TRAINING_DRILLS_SCREEN);
+    UI::ChangeScreen(TRAINING_UPGRADES_SCREEN);
     EXPECT_TRUE(bar("ContinueBtn").visible());
     EXPECT_TRUE(bar("SideMenuButton").visible());
     EXPECT_FALSE(bar("CurrencyBar/Cash").visible());
