@@ -36,7 +36,7 @@ Wardrobe dress(Colour first, Colour second, std::mt19937& dice) {
     const Vec3 plain = oneOf(Plain, dice), skin = oneOf(Skins, dice), hair = oneOf(Hairs, dice),
                legs = oneOf(Plain, dice);
     const float worn = 0.50f + 0.50f * static_cast<float>(dice() % 100) / 100;
-    const Vec3 shirt = taste < 44 ? linear(first) : taste < 54 ? linear(second) : plain;
+    const Vec3 shirt = taste < 38 ? linear(first) : taste < 50 ? linear(second) : plain;
     const Vec3 scarf = dice() % 3 ? linear(first) : linear(second);
     const float grey = (shirt.x + shirt.y + shirt.z) / 3;
     return {Vec3{}, mix(shirt, Vec3{grey, grey, grey}, 0.16f) * worn, scarf, skin, hair, legs * 0.7f};
@@ -91,8 +91,7 @@ void bleed(Pixels& sheet) {
 
 Pixels CrowdSheet::dye(const Pixels& people, Colour first, Colour second, const Light& light, unsigned seed) {
     Pixels sheet(Pairs * CellWidth, Spectator::Poses * CellHeight);
-    const Vec3 shine =
-        light.on(direction({0, 0.7f, 0.7f}), light.shadows ? 0.75f : 1.0f) * (light.night ? 0.80f : 1.12f);
+    const Vec3 shine = light.on(direction({0, 0.7f, 0.7f}), light.shadows ? 0.75f : 1.0f) * 1.12f;
     std::mt19937 dice(seed);
     for (int pair = 0; pair < Pairs; ++pair)
         for (const int seat : {0, 1}) {

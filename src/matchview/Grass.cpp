@@ -18,7 +18,7 @@ class Lines {
     const std::uint8_t* row(int y) const { return &white[static_cast<std::size_t>(y) * width]; }
 
   private:
-    static constexpr float Half = 0.06f; // of a line's width
+    static constexpr float Half = 0.07f; // of a line's width
 
     void draw() {
         constexpr float BoxDepth = 16.5f, BoxWidth = 40.3f, GoalAreaDepth = 5.5f, GoalAreaWidth = 18.3f;

@@ -62,7 +62,7 @@ Light nightlight() {
     light.fillDirection = direction({-0.66f, 0.62f, -0.30f});
     light.fill = Vec3{0.92f, 0.95f, 1.0f};
     light.sky = Vec3{0.22f, 0.25f, 0.32f};
-    light.ground = Vec3{0.12f, 0.17f, 0.10f};
+    light.ground = Vec3{0.20f, 0.24f, 0.19f};
     light.haze = Vec3{0.035f, 0.050f, 0.085f};
     light.hazeDensity = 0.0014f;
     light.zenith = Vec3{0.020f, 0.035f, 0.085f};

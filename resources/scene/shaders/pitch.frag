@@ -1,2 +1,2 @@
 VARYING vec2 at;
-void MAIN() { FRAGCOLOR = vec4(texture(pitch, at, -0.8).rgb, 1.0); }
+void MAIN() { FRAGCOLOR = vec4(texture(pitch, at, -0.55).rgb, 1.0); }
