@@ -6,7 +6,7 @@ namespace place {
 
 namespace {
 
-constexpr Paint Grass{{0.36f, 0.54f, 0.22f}}, Mown{{0.42f, 0.62f, 0.25f}}, Line{{0.95f, 0.96f, 0.94f}},
+constexpr Paint Grass{{0.33f, 0.47f, 0.22f}}, Mown{{0.38f, 0.54f, 0.25f}}, Line{{0.95f, 0.96f, 0.94f}},
     Paving{{0.72f, 0.70f, 0.66f}};
 constexpr Paint Tarmac{{0.38f, 0.39f, 0.41f}}, White{{0.93f, 0.93f, 0.92f}}, Stone{{0.80f, 0.77f, 0.71f}},
     Dark{{0.24f, 0.26f, 0.30f}};
@@ -128,8 +128,18 @@ class Site {
         }
         build.box({x - wide / 2 - 0.4f, high, z - deep / 2 - 0.4f},
                   {x + wide / 2 + 0.4f, high + 0.5f, z + deep / 2 + 0.4f}, Club);
-        build.box({x - wide * 0.3f, high + 0.5f, z - deep * 0.28f},
-                  {x - wide * 0.08f, high + 1.7f, z + deep * 0.05f}, Steel);
+        roofGarden(x, z, wide, deep, high + 0.5f);
+    }
+    // A flat roof has air conditioning, and panels that catch the sun.
+    void roofGarden(float x, float z, float wide, float deep, float high) {
+        constexpr Paint Gravel{{0.66f, 0.65f, 0.62f}}, Solar{{0.13f, 0.19f, 0.34f}};
+        flat(x, z, wide - 1.4f, deep - 1.4f, high + 0.05f, Gravel);
+        build.box({x - wide * 0.34f, high, z - deep * 0.28f},
+                  {x - wide * 0.16f, high + 1.3f, z + deep * 0.02f}, Steel);
+        for (float px = x - wide * 0.08f; px + 2.4f < x + wide * 0.42f; px += 2.8f)
+            for (float pz = z - deep * 0.34f; pz + 1.6f < z + deep * 0.38f; pz += 2.6f)
+                build.quad({px, high + 0.25f, pz + 1.5f}, {px + 2.3f, high + 0.25f, pz + 1.5f},
+                           {px + 2.3f, high + 1.0f, pz}, {px, high + 1.0f, pz}, Solar);
     }
     // A vault over a floor, its ends to the left and right
     void vault(float x, float z, float wide, float deep, float high, const Paint& skin, const Paint& rib) {
@@ -208,7 +218,22 @@ class Site {
                        top, i % 2 ? White : Club);
         }
     }
-    void plaza(float x, float z, float wide, float deep) { flat(x, z, wide, deep, 0.11f, Paving); }
+    // Slabs with darker bands, small trees at the edge and lamps
+    void plaza(float x, float z, float wide, float deep) {
+        constexpr Paint Band{{0.60f, 0.57f, 0.53f}};
+        flat(x, z, wide, deep, 0.11f, Paving);
+        for (float px = x - wide / 2 + 6; px < x + wide / 2; px += 12) flat(px, z, 0.9f, deep, 0.13f, Band);
+        for (float pz = z - deep / 2 + 6; pz < z + deep / 2; pz += 12) flat(x, pz, wide, 0.9f, 0.14f, Band);
+        for (float px = x - wide / 2 + 3; px < x + wide / 2 - 2; px += 9) {
+            const Vec3 foot{px, 0, z + deep / 2 - 2.2f};
+            build.box(foot - Vec3{1, 0, 1}, foot + Vec3{1, 0.6f, 1}, Stone);
+            build.crown(foot + Vec3{0, 1.9f, 0}, {1.3f, 1.5f, 1.3f}, Leaves[0], dice);
+            const Vec3 lamp{px + 4.5f, 4.6f, z + deep / 2 - 2.2f};
+            build.tube({lamp.x, 0, lamp.z}, lamp, 0.07f, Dark, 3);
+            build.box(lamp - Vec3{0.25f, 0.1f, 0.25f}, lamp + Vec3{0.25f, 0.3f, 0.25f}, Lamp, true);
+            halo(model, lamp, 0.2f, true);
+        }
+    }
 
     void training();
     void youth();
@@ -272,7 +297,7 @@ void Site::youth() {
             build.box({-58, 0, z}, {-14, 0.5f + static_cast<float>(row) * 0.45f, z + 1},
                       row % 2 ? White : Club);
         }
-        build.quad({-59, 6.4f, 36}, {-13, 6.4f, 36}, {-13, 5.6f, 44}, {-59, 5.6f, 44}, Steel);
+        build.quad({-59, 5.6f, 44}, {-13, 5.6f, 44}, {-13, 6.4f, 36}, {-59, 6.4f, 36}, Steel);
         for (const float x : {-56.0f, -36.0f, -16.0f}) build.tube({x, 0, 43}, {x, 5.7f, 43}, 0.15f, White, 4);
     }
     if (level >= 10) flags(32, 48, 5, 7);
@@ -303,7 +328,7 @@ void Site::scouting() {
         }
         build.tube(hub, hub + look * (size * 1.1f), size * 0.04f, Dark, 3);
     }
-    if (level >= 2) parking(36, 44, 8 + level, 1);
+    if (level >= 2) parking(36, 57, 8 + level, 1);
     if (level >= 5) { // a globe before the door
         build.tube({-18, 0, 34}, {-18, 2, 34}, 2.2f, Stone, 8);
         build.crown({-18, 6, 34}, {4, 4, 4}, Water, dice);
@@ -344,7 +369,7 @@ void Site::clubZone() {
         build.box({-62, 0, 24}, {-60, 10, 46}, Dark);
         build.quad({-59.9f, 3, 45}, {-59.9f, 3, 25}, {-59.9f, 9.4f, 25}, {-59.9f, 9.4f, 45}, Club);
     }
-    parking(-46, 50, 6 + level, 1);
+    parking(-46, 60, 6 + level, 1);
     trees(10 + level * 2);
 }
 
@@ -360,35 +385,37 @@ Model facility(int which, int level) {
 }
 
 Model facilityWorks(int which) {
-    Model model;
-    Builder build(model.parts[Model::Body]);
+    constexpr Vec3 Places[] = {{84, 0, 6}, {63, 0, -22}, {58, 0, -8}, {-66, 0, -48}}; // where no level builds
     constexpr Paint Earth{{0.50f, 0.38f, 0.26f}}, Fence{{0.93f, 0.50f, 0.16f}}, Crane{{0.94f, 0.76f, 0.14f}},
         Concrete{{0.66f, 0.66f, 0.64f}};
-    const MapArea& area = MapAreas[static_cast<std::size_t>(which) + 2];
-    const Vec3 middle{area.width / 2 - 32, 0, area.depth / 2 - 26};
-    build.quad(middle + Vec3{-18, 0.3f, 14}, middle + Vec3{18, 0.3f, 14}, middle + Vec3{18, 0.3f, -14},
-               middle + Vec3{-18, 0.3f, -14}, Earth);
-    build.box(middle + Vec3{-18, 0, 14}, middle + Vec3{18, 1.8f, 14.2f}, Fence);
-    build.box(middle + Vec3{-18, 0, -14}, middle + Vec3{-17.8f, 1.8f, 14}, Fence);
-    for (int x = 0; x < 4; ++x)
-        for (int z = 0; z < 3; ++z)
-            build.box(
-                middle + Vec3{-10 + static_cast<float>(x) * 5.0f, 0, -8 + static_cast<float>(z) * 6.0f},
-                middle
-                    + Vec3{-9.4f + static_cast<float>(x) * 5.0f, 6.5f, -7.4f + static_cast<float>(z) * 6.0f},
-                Concrete);
-    build.box(middle + Vec3{-11, 3.2f, -9}, middle + Vec3{7, 3.6f, 5}, Concrete, true);
-    const Vec3 foot = middle + Vec3{13, 0, -6}, head = foot + Vec3{0, 30, 0};
+    Model model;
+    Builder build(model.parts[Model::Body]);
+    const Vec3 middle = Places[which];
+    const auto box = [&](Vec3 low, Vec3 high, const Paint& paint) {
+        build.box(middle + low, middle + high, paint, true);
+    };
+    constexpr float X = 12, Z = 9;
+    build.quad(middle + Vec3{-X, 0.3f, Z}, middle + Vec3{X, 0.3f, Z}, middle + Vec3{X, 0.3f, -Z},
+               middle + Vec3{-X, 0.3f, -Z}, Earth);
+    for (const float side : {-1.0f, 1.0f}) {
+        box({-X, 0, side * Z - 0.1f}, {X, 1.7f, side * Z + 0.1f}, Fence);
+        box({side * X - 0.1f, 0, -Z}, {side * X + 0.1f, 1.7f, Z}, Fence);
+    }
+    for (float x = -8; x < 5; x += 4)
+        for (float z = -5; z < 6; z += 5) box({x, 0, z}, {x + 0.6f, 7.4f, z + 0.6f}, Concrete);
+    for (const float floor : {3.2f, 6.4f})
+        box({-8.6f, floor, -5.6f}, {floor < 5 ? 5.0f : 1.0f, floor + 0.4f, 6}, Concrete);
+    const Vec3 foot = middle + Vec3{9, 0, -5}, head = foot + Vec3{0, 28, 0};
     for (const float x : {-0.7f, 0.7f})
         for (const float z : {-0.7f, 0.7f})
             build.tube(foot + Vec3{x, 0, z}, head + Vec3{x, 0, z}, 0.14f, Crane, 4);
-    for (float y = 0; y < 29; y += 2)
+    for (float y = 0; y < 27; y += 2)
         build.tube(foot + Vec3{-0.7f, y, 0.7f}, foot + Vec3{0.7f, y + 2, 0.7f}, 0.08f, Crane, 3);
-    build.tube(head + Vec3{8, 0.6f, 3}, head + Vec3{-24, 1, -9}, 0.45f, Crane, 4);
+    build.tube(head + Vec3{8, 0.6f, 3}, head + Vec3{-22, 1, -8}, 0.45f, Crane, 4);
     build.tube(head, head + Vec3{0, 5, 0}, 0.3f, Crane, 4);
-    build.tube(head + Vec3{0, 5, 0}, head + Vec3{-17, 1.2f, -6.4f}, 0.09f, Crane, 3);
-    build.tube(head + Vec3{-14, 0.8f, -5.2f}, head + Vec3{-14, -15, -5.2f}, 0.06f, Dark, 3);
-    build.box(head + Vec3{-16, -16, -6.2f}, head + Vec3{-12, -15, -4.2f}, Concrete, true);
+    build.tube(head + Vec3{0, 5, 0}, head + Vec3{-15, 1.2f, -5.6f}, 0.09f, Crane, 3);
+    build.tube(head + Vec3{-12, 0.8f, -4.4f}, head + Vec3{-12, -13, -4.4f}, 0.06f, Dark, 3);
+    build.box(head + Vec3{-14, -14, -5.4f}, head + Vec3{-10, -13, -3.4f}, Concrete, true);
     build.box(head + Vec3{6.5f, -1.6f, 1.6f}, head + Vec3{9, 0.5f, 4}, Concrete, true);
     return model;
 }

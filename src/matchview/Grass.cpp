@@ -87,8 +87,8 @@ float stripes(float at, float width) {
     return std::clamp(std::sin(at * std::numbers::pi_v<float> / width) * 14, -1.0f, 1.0f);
 }
 
-struct Ground {       // before the fine grain, of one place in each eight points
-    Vec3 dark, light; // the two ends of the grain, linear and lit
+struct Ground {       // of one place in each eight points, as the screen shows it, 0 to 255
+    Vec3 dark, light; // the two ends of the grain
     Vec3 line;
 };
 
@@ -161,46 +161,44 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
         const float lamps =
             light.night ? mix(1.0f, 0.74f, smoothStep(15, 70, std::hypot(x * 0.8f, z))) : 1.0f;
         const Vec3 shine = light.on({0, 1, 0}, sun) * (lamps * (1 - 0.16f * wet));
-        return Ground{times(colour, shine) * 0.66f, times(colour, shine) * 1.34f,
-                      times({0.74f, 0.78f, 0.74f}, shine)};
+        return Ground{tone(times(colour, shine) * 0.62f) * 255, tone(times(colour, shine) * 1.38f) * 255,
+                      tone(times({0.74f, 0.78f, 0.74f}, shine)) * 255};
     };
-    std::array<std::uint8_t, 4096> curve; // linear 0 to 2 as a byte
-    for (std::size_t i = 0; i < curve.size(); ++i) {
-        const float value = static_cast<float>(i) / 2048;
-        curve[i] = static_cast<std::uint8_t>(tone({value, value, value}).y * 255 + 0.5f);
-    }
-    const auto shown = [&](float value) {
-        return curve[static_cast<std::size_t>(std::clamp(value * 2048, 0.0f, 4095.0f))];
-    };
-
     const auto rowsOfGround = [&](int from, int to) {
         for (int j = from; j < to; ++j)
             for (int i = 0; i < columns; ++i)
                 ground[static_cast<std::size_t>(j) * columns + i] = coarse(i, j);
     };
     const auto rowsOfPicture = [&](int from, int to) {
+        std::array<float, 512> blades; // the fine grain of this row; it repeats
         for (int y = from; y < to; ++y) {
+            for (std::size_t x = 0; x < blades.size(); ++x)
+                blades[x] = static_cast<float>(noise.at(static_cast<int>(x * 2) & (noise.width - 1),
+                                                        (y * 3 / 2) & (noise.width - 1))[2])
+                            / 255;
             const float down = static_cast<float>(y % Coarse) / Coarse;
             const Ground* upper = &ground[static_cast<std::size_t>(y / Coarse) * columns];
             const Ground* lower = upper + columns;
             const std::uint8_t* white = lines.row(y);
             std::uint8_t* point = picture.at(0, y);
-            for (int i = 0; i < points / Coarse; ++i) {
-                const Vec3 d0 = mix(upper[i].dark, lower[i].dark, down),
-                           d1 = mix(upper[i + 1].dark, lower[i + 1].dark, down);
+            for (int i = 0; i < points / Coarse; ++i, white += Coarse) {
+                Vec3 dark = mix(upper[i].dark, lower[i].dark, down),
+                     light = mix(upper[i].light, lower[i].light, down);
+                const Vec3 darker =
+                    (mix(upper[i + 1].dark, lower[i + 1].dark, down) - dark) * (1.0f / Coarse);
+                const Vec3 lighter =
+                    (mix(upper[i + 1].light, lower[i + 1].light, down) - light) * (1.0f / Coarse);
+                const float* blade = &blades[static_cast<std::size_t>(i * Coarse) % blades.size()];
                 for (int k = 0; k < Coarse; ++k, point += 4) {
-                    const int x = i * Coarse + k;
-                    const float fine = static_cast<float>(noise.at((x * 2) & (noise.width - 1),
-                                                                   (y * 3 / 2) & (noise.width - 1))[2])
-                                       / 255;
-                    const float grainy = 0.62f + 0.76f * fine; // of the blades
-                    const Vec3 colour = mix(d0, d1, static_cast<float>(k) / Coarse) * (grainy / 0.66f);
-                    const float share = static_cast<float>(white[x]) / 255 * 0.92f;
-                    const Vec3 chalk = upper[i].line;
-                    point[0] = shown(mix(colour.x, chalk.x, share));
-                    point[1] = shown(mix(colour.y, chalk.y, share));
-                    point[2] = shown(mix(colour.z, chalk.z, share));
+                    Vec3 colour = mix(dark, light, blade[k]);
+                    if (white[k])
+                        colour = mix(colour, upper[i].line, static_cast<float>(white[k]) / 255 * 0.92f);
+                    point[0] = static_cast<std::uint8_t>(colour.x);
+                    point[1] = static_cast<std::uint8_t>(colour.y);
+                    point[2] = static_cast<std::uint8_t>(colour.z);
                     point[3] = 255;
+                    dark += darker;
+                    light += lighter;
                 }
             }
         }

@@ -1,6 +1,7 @@
 #include "matchview/Facilities3D.h"
 #include "matchview/MapPlan.h"
 #include "support/SmallWorld.h"
+#include "ui/Stage.h"
 #include "world/Club.h"
 
 using matchview::Facilities3D;
@@ -11,6 +12,7 @@ namespace {
 class ClubMap : public SmallWorld {
   protected:
     ClubMap() {
+        ui::stage()["SideBar"].shown(false); // as the game sets it up
         map.onArrival([this](Facilities3D::Type facility) { arrived.push_back(facility); });
     }
     void pass(float seconds) {

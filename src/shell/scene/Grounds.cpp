@@ -8,6 +8,7 @@
 #include "platform/Files.h"
 #include "shell/scene/Boards.h"
 
+#include <future>
 #include <random>
 
 namespace shell {
@@ -59,21 +60,37 @@ void Grounds::show(const GroundsLook& look) {
     isNew = false;
     shown = look;
     lighting.set(look.light);
-    showStadium();
+    // Both crowds are dressed while the stadium is built, and the grass is painted as soon as its shadows are
+    // known.
+    const auto dress = [this](std::size_t side) {
+        return std::async(std::launch::async, [this, side, &people = made("spectators")] {
+            return CrowdSheet::dye(people, shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light,
+                                   11u + static_cast<unsigned>(side));
+        });
+    };
+    std::future<Pixels> home, away;
+    if (crowded()) {
+        home = dress(0);
+        away = dress(1);
+    }
+    const StadiumModel stadium(shelf(), shown.stadium, shown.light);
+    standing = stadium.shade;
+    auto grass = std::async(std::launch::async, [this, &noise = made("noise")] {
+        return shown.grass.paint(noise, shown.light, standing);
+    });
+    showStadium(stadium);
+    showTown(stadium);
     showFurniture();
-    picture("pitch")->show(look.grass.paint(made("noise"), look.light, standing));
-    if (crowded())
-        for (const int side : {0, 1})
-            picture(side ? "away" : "home")
-                ->show(CrowdSheet::dye(made("spectators"), look.kits[side * 2], look.kits[side * 2 + 1],
-                                       look.light, 11u + static_cast<unsigned>(side)));
-    picture("boards")->show(paintBoards(look));
+    picture("boards")->show(paintBoards(shown));
+    picture("pitch")->show(grass.get());
+    if (crowded()) {
+        picture("home")->show(home.get());
+        picture("away")->show(away.get());
+    }
     Q_EMIT changed();
 }
 
-void Grounds::showStadium() {
-    const StadiumModel stadium(shelf(), shown.stadium, shown.light);
-    standing = stadium.shade;
+void Grounds::showStadium(const StadiumModel& stadium) {
     constexpr std::pair<const char*, Model::Part> Parts[] = {{"body", Model::Body},
                                                              {"seats", Model::Seats},
                                                              {"walls", Model::Walls},
@@ -84,7 +101,6 @@ void Grounds::showStadium() {
     ribbons = stadium.model.parts[Model::Ribbons];
     mesh("home")->show(stadium.crowds[0]);
     mesh("away")->show(stadium.crowds[1]);
-    showTown(stadium);
 }
 
 namespace {

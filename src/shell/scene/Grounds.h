@@ -40,7 +40,7 @@ class Grounds : public QObject {
     void changed();
 
   private:
-    void showStadium();
+    void showStadium(const matchview::StadiumModel& stadium);
     void showFurniture();
     void showTown(const matchview::StadiumModel& stadium);
     void addFacilities(matchview::Model& town) const;
