@@ -308,15 +308,18 @@ class StandMaker {
                 for (int i = 0; i < pairs; ++i) {
                     const float along =
                         mix(from, to, (static_cast<float>(i) + 0.5f) / static_cast<float>(pairs));
-                    card(mesh, front.at(along, feet), shade);
+                    // People sit together: low, and near the middle.
+                    const float far =
+                        0.55f * feet.height / level.tiers.back().top() + 0.45f * std::abs(2 * along - 1);
+                    card(mesh, front.at(along, feet), shade, far);
                 }
             }
         }
     }
 
-    void card(Mesh& mesh, Vec3 feet, float shade) {
+    void card(Mesh& mesh, Vec3 feet, float shade, float far) {
         const auto draw = [this] { return static_cast<float>(dice() % 10000) / 10000; };
-        const float rank = draw(), first = draw(), second = draw();
+        const float rank = 0.75f * far + 0.25f * draw(), first = draw(), second = draw();
         const auto index = static_cast<std::uint32_t>(mesh.vertices.size());
         for (const auto& [x, y] : {std::pair(-0.5f, 0.0f), {0.5f, 0.0f}, {0.5f, 1.0f}, {-0.5f, 1.0f}})
             mesh.vertices.push_back({feet, {x, y, rank}, {shade, first, second, 1}, x + 0.5f, y});

@@ -6,6 +6,8 @@ import scene3d
 SceneView {
     id: view
     picture: MatchPicture { id: match }
+    // Without a graphics card it saves a third of a frame's time to draw straight into the window.
+    renderMode: match.fast ? View3D.Offscreen : View3D.Inline
 
     Grounds {
         id: grounds

@@ -29,7 +29,7 @@ struct Location {
     int forceScreen;
 };
 constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
-    {{0, 292, 452}, {0, -16, 20}, 38, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
+    {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
     {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 62, Constants::STADIUM_SCREEN, 2},
     {{-196, 74, 92},
      {-236, 0, -46},
@@ -77,7 +77,7 @@ void Facilities3D::CheckForUpdatedModels() {
     const Game& game = *Game::instance;
     const int club = Game::GetCurrentUserClubID();
     if (!club) return;
-    picture.light = isNight ? moonlight() : sunlight(16.5f, 6, 50, 0.7f, true);
+    picture.light = isNight ? nightlight() : sunlight(16.5f, 6, 50, 0.7f, true);
     picture.light.hazeDensity *= 0.35f; // the air is clear from above
     picture.stadium = StadiumGenerator::GenerateStadium(club);
     picture.grass.pattern = picture.stadium.grassCut;

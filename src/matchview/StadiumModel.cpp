@@ -35,8 +35,11 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
         return times(linear(colour), soft.on(normal, sun));
     };
     switch (static_cast<Tint>(static_cast<int>(vertex.colour[3] + 0.5f))) {
-    case Tint::Seat:
-        return lit(times(own, of(dyes.seats)));
+    case Tint::Seat: { // plastic that has seen some summers
+        const Vec3 colour = times(own, of(dyes.seats));
+        const float grey = (colour.x + colour.y + colour.z) / 3;
+        return lit(mix(colour, Vec3{grey, grey, grey}, 0.28f) * 0.74f);
+    }
     case Tint::Club:
         return lit(times(own, of(dyes.club)));
     case Tint::Window:

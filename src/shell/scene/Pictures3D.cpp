@@ -92,6 +92,8 @@ void StadiumPicture::show(const QVariantMap& look) {
     ground.boards = {look["name"].toString().toStdString()};
     ground.stadium.town = true;
     grounds()->show(ground);
+    atRest = 0;
+    rest(false);
 
     const int piece = look.value("piece", -1).toInt(); // to turn to; -1 shows all
     if (piece >= 0) wantedYaw = 180.0f - 45.0f * static_cast<float>(piece);
@@ -121,8 +123,12 @@ void StadiumPicture::follow(double seconds) {
     distance = smoothDamp(distance, wantedDistance, distanceSpeed, Time, step);
     height = smoothDamp(height, wantedHeight, heightSpeed, Time, step);
     const Angles angles{pitch, yaw};
+    // Refining begins when camera and stadium have been at rest for a moment; it would mix the old with the
+    // new.
+    constexpr double Pause = 0.25;
     const bool moves = std::abs(yawSpeed) + std::abs(pitchSpeed) + std::abs(distanceSpeed) > 0.05f;
-    rest(!moves);
+    atRest = moves ? 0 : atRest + seconds;
+    rest(atRest > Pause);
     if (!moves) return;
     film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});
     Q_EMIT followed();

@@ -105,6 +105,7 @@ class StadiumPicture : public ScenePicture {
   private:
     QVariantMap shown;
     bool isNew = true;
+    double atRest = 0; // seconds
     float yaw = 30, pitch = -34, distance = 250, height = 5;
     float yawSpeed = 0, pitchSpeed = 0, distanceSpeed = 0, heightSpeed = 0;
     float wantedYaw = 30, wantedPitch = -34, wantedDistance = 250, wantedHeight = 5;
