@@ -34,7 +34,7 @@ std::vector<Part> everybodysParts() {
         {FigurePart::Head,
          Stuff::Head,
          {head, {-0.17f, 1.41f, -0.13f}, {0.17f, 1.84f, 0.13f}, 0.0026f, {}},
-         {11000, 2600, 640, 150}},
+         {11000, 2600, 520, 130}},
         {FigurePart::Limbs,
          Stuff::Arm,
          {arm, {-0.66f, 0.78f, -0.09f}, {0.66f, 1.42f, 0.09f}, 0.0045f, {}},
@@ -64,15 +64,15 @@ std::vector<Part> everybodysParts() {
         {FigurePart::Boots,
          Stuff::Boot,
          {boot, {-0.22f, -0.01f, -0.11f}, {0.22f, 0.13f, 0.21f}, 0.0030f, {}},
-         {2600, 800, 260, 90}},
+         {2600, 800, 200, 70}},
         {FigurePart::LongSleeves,
          Stuff::Arm,
          {longSleeve, {-0.60f, 0.86f, -0.10f}, {0.60f, 1.42f, 0.10f}, 0.0055f, {}},
-         {1800, 700, 260, 90}},
+         {1800, 700, 160, 50}},
         {FigurePart::Trousers,
          Stuff::Trousers,
          {trousers, {-0.26f, 0.06f, -0.13f}, {0.26f, 0.74f, 0.13f}, 0.0065f, {}},
-         {1800, 700, 260, 100}},
+         {1800, 700, 160, 50}},
     };
 }
 
@@ -84,7 +84,7 @@ std::vector<Part> heads() {
         const bool rich = style == Hair::Locks || style == Hair::Curls;
         const Shape shape{[style](Vec3 p) { return hair(p, style); }, low, high, 0.0030f, {}};
         parts.push_back(
-            {FigurePart::Hair, Stuff::Hair, shape, {rich ? 6500 : 4200, rich ? 1500 : 900, 200, 50}, i});
+            {FigurePart::Hair, Stuff::Hair, shape, {rich ? 6500 : 4200, rich ? 1500 : 900, 100, 30}, i});
     }
     for (int i = 1; i < int(Beard::Styles); ++i) {
         const auto style = Beard(i);
@@ -93,7 +93,7 @@ std::vector<Part> heads() {
                           {0.10f, 1.70f, 0.125f},
                           0.0026f,
                           {}};
-        parts.push_back({FigurePart::Beard, Stuff::Hair, shape, {1600, 420, 100, 24}, i});
+        parts.push_back({FigurePart::Beard, Stuff::Hair, shape, {1600, 420, 50, 12}, i});
     }
     return parts;
 }

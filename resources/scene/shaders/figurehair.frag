@@ -18,7 +18,7 @@ void MAIN()
     float wave = 6.0 * sin(r.y * 47.0 + r.z * 29.0) + 5.0 * sin(r.z * 61.0 - r.x * 43.0 + 1.0) + 3.0 * sin(r.y * 131.0 + r.x * 97.0);
     float strand = sin(r.x * 620.0 + r.z * 170.0 + wave) * 0.55 + sin(r.x * 1130.0 - r.z * 410.0 + r.y * 150.0 + 1.7 * wave) * 0.45;
     strand *= clamp(0.0022 / max(fwidth(r.x) + fwidth(r.z), 0.0004), 0.0, 1.0) * near;
-    vec3 hair = linearOf(first.rgb) * 0.6, skin = skinOf(second.rgb);
+    vec3 hair = hairOf(first.rgb), skin = skinOf(second.rgb);
     float edge = smoothstep(0.15, 0.95, made.y + 0.35 * strand);
     vec3 c = mix(mix(skin, hair, 0.62), hair * (0.86 + 0.34 * strand), edge);
     vec3 n = normalize(normalize(normal) + vec3(0.24 * strand, 0.0, 0.18 * strand));

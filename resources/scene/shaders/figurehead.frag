@@ -22,7 +22,7 @@ void MAIN()
     vec3 r = rest, n = normalize(normal), view = normalize(CAMERA_POSITION - place);
     float side = abs(r.x), px = max(fwidth(r.y), 0.0003), far = distance(CAMERA_POSITION, place);
     vec2 q = vec2(side, r.y);
-    vec3 skin = skinOf(skinColour.rgb), hair = linearOf(hairColour.rgb) * 0.6;
+    vec3 skin = skinOf(skinColour.rgb), hair = hairOf(hairColour.rgb);
     float dark = 1.0 - smoothstep(0.08, 0.34, skin.r), front = step(0.02, r.z), gloss = 0.050;
 
     // Blood under the skin, hollows, and what the years have left

@@ -15,6 +15,13 @@ vec3 skinOf(vec3 colour)
     return c * mix(vec3(1.55, 1.60, 2.2), vec3(0.64, 0.60, 0.72), smoothstep(0.04, 0.75, c.r));
 }
 
+// Hair is never as colourful as it is called
+vec3 hairOf(vec3 colour)
+{
+    vec3 c = linearOf(colour);
+    return mix(c, vec3(dot(c, vec3(0.3, 0.6, 0.1))), 0.30) * vec3(0.70, 0.68, 0.80) + 0.004;
+}
+
 // Light goes a little way round under the skin, and comes back red
 vec3 litSkin(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float gloss)
 {

@@ -1,6 +1,6 @@
 // The same people, pressed flat onto the grass along the light
 VARYING vec3 place;
-VARYING float height;
+VARYING float shade;
 VARYING float second; // of two lights
 
 #include "figure.glsl"
@@ -11,13 +11,15 @@ void MAIN()
     vec4 x, y, z, p = vec4(VERTEX, 1.0);
     bonesOf(row, TANGENT, BINORMAL, x, y, z);
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
-    height = place.y;
     second = INSTANCE_DATA.y;
     vec3 light = second > 0.5 ? fillDirection : sunDirection;
-    place.xz -= light.xz / light.y * max(place.y, 0.0);
+    float inSun = of(GAZE, row).z;
+    shade = 1.0 - inSun;
+    // in the shade of a stand only the sky is kept away, right below him
+    place.xz -= light.xz / light.y * max(place.y, 0.0) * smoothstep(0.3, 0.7, inSun);
     place.y = 0.012 + 0.003 * second;
     bool worn = part < 8 || abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5;
     if (part == 6) worn = of(SKIN, row).w > 0.5;
     if (part == 7) worn = of(SOCKS, row).w > 1.5;
-    POSITION = worn && of(GAZE, row).z > 0.3 ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
+    POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
 }

@@ -6,6 +6,6 @@ void MAIN()
 {
     at = VERTEX.xy;
     colour = INSTANCE_COLOR.rgb;
-    vec3 place = INSTANCE_DATA.xyz + vec3(VERTEX.x, 0.0, -VERTEX.y) * 0.0125;
+    vec3 place = INSTANCE_DATA.xyz + vec3(VERTEX.x, 0.0, -VERTEX.y) * 0.0100;
     POSITION = VIEWPROJECTION_MATRIX * vec4(place.x, 0.018, place.z, 1.0);
 }

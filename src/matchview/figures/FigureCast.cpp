@@ -139,6 +139,25 @@ void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose
     pose.turn[Head] = straightened(turned(1) * pose.turn[Head]);
 }
 
+// Feet on the grass stay where they are, also the one he stands on while he kicks in full run
+void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, float seconds) const {
+    Footfall feet = FootfallOf({state.speed, state.strafe, person.phase});
+    if (person.animator.IsTag(FigureAnimator::Uninterrupted) || state.position.y > 0.01f)
+        return person.feet.forget();
+    const FigureAction& action =
+        state.current.weight >= state.previous.weight ? state.current : state.previous;
+    if (action.weight > 0.5f) {
+        const Motion& motion = MotionOfClip(action.clip);
+        if (motion.stands < 0) return person.feet.forget();
+        const float time = MotionTime(action.clip, action.time, action.contactTime);
+        const int foot = action.mirrored ? 1 - motion.stands : motion.stands;
+        feet.down[foot] = time > -0.20f && time < 0.14f;
+        feet.down[1 - foot] = false;
+        feet.rest[0] = feet.rest[1] = 0.2f;
+    }
+    person.feet.hold(pose, feet, person.standing, seconds);
+}
+
 void FigureCast::pose(int row, const FigureState& state, float seconds) {
     Person& person = people.at(row);
     person.shown = state.shown;
@@ -156,14 +175,7 @@ void FigureCast::pose(int row, const FigureState& state, float seconds) {
         HoldWithBothHands(pose, Joints(pose).of(Chest, {0, 0.02f, 0.27f}), 1);
     }
     lookAround(person, state, pose, seconds);
-    const Stride stride{state.speed, state.strafe, person.phase};
-    const float acting = std::max(state.current.weight, state.previous.weight);
-    const bool free =
-        person.animator.IsTag(FigureAnimator::Uninterrupted) || acting > 0.5f || state.position.y > 0.01f;
-    if (free)
-        person.feet.forget();
-    else
-        person.feet.hold(pose, FootfallOf(stride), person.standing, seconds);
+    stand(person, state, pose, seconds);
     person.pose = pose;
     person.holdsBall = state.holdsBall;
     write(row, person);

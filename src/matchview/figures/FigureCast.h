@@ -95,6 +95,7 @@ class FigureCast {
     void set(int person, int which, Colour colour, float w);
     Pose running(Person& person, const FigureState& state, float seconds) const;
     void act(Person& person, const FigureState& state, Pose& pose) const;
+    void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void express(int row, const Person& person);
     void write(int row, const Person& person);
