@@ -12,6 +12,7 @@
 #include "screens/matchday/live/MatchOverlay.h"
 #include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
+#include "screens/matchday/live/MatchVoices.h"
 #include "ui/AudioController.h"
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
@@ -29,7 +30,8 @@ class ShownMatch : public MatchWatcher {
     ShownMatch(const SeFixtureInfoData& input, const Fixture& fixture, ui::Element& place)
         : place(place), live(begun(input)), picture(*live, fixture),
           overlay(place, *live, fixture, picture.kits),
-          figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live) {
+          figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
+          voices(place["Commentary"], *live, picture.kits) {
         live->watcher = this;
         FillMatchSettings(place["Settings"], *live);
         place["Outro/Continue"].enabled(true).onClick([this] {
@@ -46,6 +48,7 @@ class ShownMatch : public MatchWatcher {
         live->Frame(seconds);
         picture.Update();
         overlay.Draw();
+        voices.Update(seconds);
         if (isOverviewShown()) figures.Draw(seconds);
         tactics.DrawReset();
         place["Overview"].shown(isOverviewShown());
@@ -74,6 +77,7 @@ class ShownMatch : public MatchWatcher {
     // --- What happens in the match
     void StateReached(const cState& state) override {
         tactics.StateReached();
+        voices.StateReached(state);
         const int reached = state.now.engineState;
         const bool isNews =
             reached == engineStates::GOAL
@@ -99,6 +103,7 @@ class ShownMatch : public MatchWatcher {
     MatchOverlay overlay;
     MatchFigures figures;
     MatchTactics tactics;
+    MatchVoices voices;
     float outroIn = 1;
     bool isOver = false;
 

@@ -1,0 +1,55 @@
+#include "screens/matchday/live/MatchVoices.h"
+
+#include "matchview/FixtureKitHelper.h"
+#include "matchview/live/LiveMatch.h"
+#include "platform/Preferences.h"
+#include "ui/Element.h"
+
+using enum engineStates::Code;
+
+namespace {
+
+// What can be told from far away, when minutes pass in seconds
+bool isHeardFromAfar(EngineState state) {
+    return state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
+           || state >= SHOOTOUT_PREPARE;
+}
+
+} // namespace
+
+MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const FixtureKitHelper& kits)
+    : line(line), live(live), commentary(*live.match, {kits.First(HOME), kits.First(AWAY)}) {
+    audio.SoundEnabled(Preferences::GetInt("SFX") == 0);
+    line.shown(false);
+}
+
+void MatchVoices::StateReached(const cState& state) {
+    if (isWatched() || isHeardFromAfar(state.now.engineState)) commentary.setSoundData(state);
+}
+
+void MatchVoices::Update(float seconds) {
+    speak(seconds);
+    if (live.matchPaused)
+        audio.SoundPause();
+    else
+        audio.UpdateSound(live.time, live.matchOutroStarted);
+}
+
+bool MatchVoices::isWatched() const {
+    return !live.IsRushing() && !live.IsFastForwarding();
+}
+
+// Nobody reads while the match runs fast: afterwards the commentator begins anew.
+void MatchVoices::speak(float seconds) {
+    constexpr float readable = 2; // match seconds in a real one
+    const EngineState state = live.match->engineState;
+    const bool isOver = state == MATCH_END || state == MATCH_END_DEPART;
+    const bool isSeen = isWatched() && live.timeScale <= readable && !live.tacticsOpen && !isOver;
+    const auto said = live.IsRushing() ? std::nullopt : commentary.updateCommentary();
+    if (!isSeen) bar = {};
+    const bool hasChanged = isSeen && bar.Update(said, live.matchPaused ? 0 : seconds);
+    const cCommentaryRes& shown = bar.Shown();
+    line.shown(!shown.text.empty());
+    if (hasChanged && !shown.text.empty())
+        line.text(shown.text).colour(shown.colours[0]).set("flashing", shown.flashing);
+}

@@ -1,0 +1,29 @@
+// What is said and heard during a live match: the commentator's line below the picture, and the stadium.
+#pragma once
+
+#include "commentary/CommentaryBar.h"
+#include "matchview/live/MatchAudio.h"
+
+class FixtureKitHelper;
+class LiveMatch;
+namespace ui {
+class Element;
+}
+
+class MatchVoices {
+  public:
+    MatchVoices(ui::Element& line, const LiveMatch& live, const FixtureKitHelper& kits);
+
+    void StateReached(const cState& state);
+    void Update(float seconds); // after each frame of the match
+
+  private:
+    ui::Element& line;
+    const LiveMatch& live;
+    cCommentary commentary;
+    CommentaryBar bar;
+    MatchAudio audio{commentary.soundData};
+
+    bool isWatched() const;
+    void speak(float seconds);
+};
