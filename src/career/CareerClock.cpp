@@ -254,6 +254,7 @@ Routine EndPress() {
 Routine Game::Continue() {
     LoadingPanel::ShowDefaultText();
     Loop().Reset(UI::g_currentscreen);
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
     bool showToolTip = true;
 
     for (int pass = 1; !Loop().IsPaused(); ++pass) {

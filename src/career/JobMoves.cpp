@@ -48,6 +48,7 @@ void Game::MoveManager(int managerID, short clubID) {
 void Game::TakeJobOffer(short clubID) {
     ModalController::CloseAllModals();
     Messages::DeleteAllMessages();
+    Messages::DeleteAllNews();
     g_scheduledMessages.clear();
     transferInstance->TakeJobOffer(clubID);
 

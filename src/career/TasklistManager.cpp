@@ -6,12 +6,22 @@
 #include "profile/UserManagerProfileController.h"
 #include "ui/UI.h"
 #include "world/Club.h"
+#include "club/FacilityManager.h"
+#include "world/ManagedClub.h"
+#include "inbox/Message.h"
+#include "inbox/MessageID.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 
 #include <algorithm>
 
 using namespace Constants;
 
 namespace {
+
+const std::vector<TransferBid>& Bids() {
+    return Game::instance->transferInstance->bidManager.transferBids;
+}
 
 int TrainingSessions() {
     return Game::instance->g_trainingManager->IsTrainingAvailable() ? 1 : 0;
@@ -20,25 +30,100 @@ int UnspentManagerPoints() {
     return std::min(UserManagerProfileController::GetManagerPoints(), 1);
 }
 
+int WaitingBids() {
+    const short user = Game::GetCurrentUserClubID();
+    return static_cast<int>(std::ranges::count_if(Bids(), [=](const TransferBid& bid) {
+        return bid.clubIdTo == user && bid.processed == eBidStatus::UNPROCESSED;
+    }));
+}
+
+int WaitingLoanBids() {
+    const short user = Game::GetCurrentUserClubID();
+    const auto& bids = Game::instance->transferInstance->bidManager.loanManager.loanBids;
+    return static_cast<int>(std::ranges::count_if(bids, [=](const LoanBid& bid) {
+        return bid.clubidto == user && bid.processed == eBidStatus::UNPROCESSED;
+    }));
+}
+
+// Players whose club has agreed, and who have no terms to think about
+int WaitingContractTalks() {
+    const short user = Game::GetCurrentUserClubID();
+    return static_cast<int>(std::ranges::count_if(Bids(), [=](const TransferBid& bid) {
+        const bool talks =
+            bid.processed == eBidStatus::ACCEPTED || bid.processed == eBidStatus::PLAYER_REJECTED_CONTRACT;
+        return bid.clubIdFrom == user && talks && (!bid.contract || bid.contract->wagesPerWeek < 1);
+    }));
+}
+
 const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::ScoutReturned, {"IconImages/icon_scout", "scout-reports", SCOUT_REPORTS_SCREEN, true}},
     {TaskType::ScoutAvailable, {"IconImages/icon_scout", "scout-assign", SCOUT_ASSIGNMENTS_SCREEN, false}},
     {TaskType::TrainingAvailable,
      {"IconImages/icon_training", "training", TRAINING_DRILLS_SCREEN, false, true, TrainingSessions}},
     {TaskType::YouthIntake, {"IconImages/icon_youth", "sign-intake-header", YOUTH_PLAYERS_SCREEN, true}},
+    {TaskType::FacilityUpgradeComplete,
+     {"IconImages/icon_upgrade_complete", "facilities", FACILITIES_OVERVIEW_SCREEN, true}},
     {TaskType::SignSponsor, {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false}},
+    {TaskType::MoraleChange, {"IconImages/icon_moralechange", "Squad-Morale", SQUAD_LIST_SCREEN, true}},
+    {TaskType::ConcernChange, {"IconImages/icon_player_response", "player-concern", INBOX_SCREEN, true}},
+    {TaskType::PlayerMessageResponse,
+     {"IconImages/icon_concern_change", "message-modal-title", INBOX_SCREEN, true}},
+    {TaskType::PlayerAnnouncement, {"IconImages/icon_player_retire", "retired", INBOX_SCREEN, true}},
+    {TaskType::PlayerRandomIncident,
+     {"IconImages/icon_player_random_incident", "incident", INBOX_SCREEN, true}},
+    {TaskType::MediaQuestion, {"IconImages/icon_player_media", "media", INBOX_SCREEN, true}},
+    {TaskType::TransferOffer,
+     {"IconImages/icon_transfers", "transfer-bid", INBOX_SCREEN, false, true, WaitingBids}},
+    {TaskType::TransferBidAccepted,
+     {"IconImages/icon_transfers_accepted", "bid-accepted", INBOX_SCREEN, true}},
+    {TaskType::ContractNegotiation,
+     {"IconImages/icon_transfers", "contract", INBOX_SCREEN, false, true, WaitingContractTalks}},
+    {TaskType::Suspension, {"IconImages/Inbox_Suspension", "suspension", INBOX_SCREEN, true}},
+    {TaskType::Injury, {"IconImages/Inbox_Injured", "injury", INBOX_SCREEN, true}},
+    {TaskType::KeyPlayerLeft, {"IconImages/icon_player_retire", "player-left-club", INBOX_SCREEN, true}},
     {TaskType::BoardConfidenceChange, {"IconImages/icon_manager", "board", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveComplete, {"IconImages/icon_manager_tick", "objectives", BOARD_SCREEN, true, false}},
     {TaskType::ObjectiveReminder, {"IconImages/icon_manager", "objectives", BOARD_SCREEN, true, false}},
     {TaskType::NewJobsAvailable, {"IconImages/icon_manager", "msg-job-offer-title", BOARD_SCREEN, true}},
+    {TaskType::CompProgression, {"IconImages/icon_comp_complete", "competitions", INBOX_SCREEN, true}},
+    {TaskType::CompRoundProgression, {"IconImages/icon_comp_prog", "competitions", INBOX_SCREEN, true}},
+    {TaskType::CompCompletion, {"IconImages/icon_comp_complete", "competitions", INBOX_SCREEN, true}},
     {TaskType::TeamMonthAward, {"IconImages/icon_player_award", "award-totm", LEAGUE_HISTORY_SCREEN, true}},
+    {TaskType::PlayerMonthAward, {"IconImages/icon_player_award", "award-potm", INBOX_SCREEN, true}},
     {TaskType::NxGen, {"IconImages/icon_goal", "task-nxgen", WORLD_NEWS_SCREEN, true}},
     {TaskType::Zava50, {"IconImages/icon_goal", "task-goal-50", WORLD_NEWS_SCREEN, true}},
     {TaskType::ManagerPointsAvailable,
      {"IconImages/icon_manager_points", "manager-points", MANAGER_SCREEN, false, true, UnspentManagerPoints}},
     {TaskType::ManagerLevelUp, {"IconImages/icon_manager_level_up", "manager-level", MANAGER_SCREEN, true}},
     {TaskType::LowFinances, {"IconImages/icon_finances", "faq-8-t", FINANCE_OVERVIEW_SCREEN, true}},
+    {TaskType::LoanOffer,
+     {"IconImages/icon_transfers", "loan-bid", INBOX_SCREEN, false, true, WaitingLoanBids}},
 };
+
+// What waits for an answer is answered in its message.
+const Dictionary<TaskType, MessageID> Letters = {
+    {TaskType::TransferOffer, MessageID::Transfer_Bid_Recieved},
+    {TaskType::LoanOffer, MessageID::Loan_Bid_Recieved},
+    {TaskType::ContractNegotiation, MessageID::Transfer_Contract_Negotiations}};
+
+int MessageFor(TaskType type, int openedFor) {
+    const MessageID* letter = Letters.find(type);
+    if (!letter) return openedFor;
+    const std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    const auto message = std::ranges::find(inbox, *letter, &Message::TemplateID);
+    return message == inbox.end() ? openedFor : message->MessageID;
+}
+
+// A finished building is shown where it is built on.
+int ScreenFor(TaskType type, int openedFor) {
+    static const Dictionary<int, int> facilities = {
+        {FacilityManager::ClubZone, CLUBZONE_UPGRADE_SCREEN},
+        {FacilityManager::YouthAcademy, YOUTH_UPGRADES_SCREEN},
+        {FacilityManager::Training, TRAINING_UPGRADES_SCREEN},
+        {FacilityManager::ScoutingNetwork, SCOUT_UPGRADES_SCREEN}};
+    const int usual = TasklistManager::KindOf(type).ScreenID;
+    return type == TaskType::FacilityUpgradeComplete ? facilities.get(openedFor, usual) : usual;
+}
 
 } // namespace
 
@@ -102,11 +187,13 @@ int TasklistManager::Count(TaskType type) const {
 
 void TasklistManager::Open(TaskType type) {
     const int openedFor = std::ranges::find(Tasklist, type, &TasklistTask::Type)->OptionalData;
-    const TaskKind& kind = KindOf(type);
-    if (kind.RemoveOnClick) { // with all that the same page tells
+    // What has come back or was built is all on the same page; of messages each is read by itself.
+    const bool withAll = type == TaskType::FacilityUpgradeComplete || type == TaskType::ScoutReturned;
+    if (KindOf(type).RemoveOnClick) {
         std::erase_if(Tasklist, [=](const TasklistTask& task) {
-            return task.Type == type && task.OptionalData == openedFor;
+            return task.Type == type && (withAll || task.OptionalData == openedFor);
         });
     }
-    UI::ChangeScreen(kind.ScreenID, openedFor == -1 ? ScreenOptions() : openedFor);
+    const int option = MessageFor(type, openedFor);
+    UI::ChangeScreen(ScreenFor(type, openedFor), option == -1 ? ScreenOptions() : option);
 }

@@ -36,14 +36,10 @@ std::string MoveYears(const std::string& seasonid, int years) {
 }
 
 void AnnounceFirstFixture(const FirstFixtureDetails& first, short club) {
-    const DateTime date = first.Date;
-    Message message;
-    message.Text =
-        Translation::GetText("msg-newseason-soon-fixture", {{"Club Name 1", Club::GetName(club)},
-                                                            {"Club Name 2", Club::GetName(first.Opponent)},
-                                                            {"Date", Helpers::FormatNumericDate(date)}});
-    message.Club.ClubId2 = first.Opponent;
-    Game::instance->ScheduleMessage({MessageID::Season_Starting_Soon, std::move(message), date.addDays(-7)});
+    constexpr int daysAhead = 7;
+    Message message{.Club = {.ClubId = club, .ClubId2 = first.Opponent, .MessageDate = first.Date}};
+    Game::instance->ScheduleMessage(
+        {MessageID::Season_Starting_Soon, std::move(message), first.Date.addDays(-daysAhead)});
 }
 
 } // namespace

@@ -1,12 +1,13 @@
 // Messages about the club, its board, its money and staff, and about seasons and awards.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
-#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
-#include "transfers/TransferBid.h"
 #include "world/Club.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -30,7 +31,17 @@ const Dictionary<AwardType, MessageID> AwardMessages = {
 } // namespace
 
 void MessageManager::NewAppointment(short clubID, int balance) {
-    Messages::Create(MessageID::New_Appointment, ClubMessage{.ClubId = clubID, .Balance = balance});
+    // Two lines for a usual career, the third for a challenge
+    MessageTemplate letter = Messages::GetTemplate(MessageID::New_Appointment);
+    if (letter.TextStrings.empty()) return;
+    std::vector<std::string>& lines = letter.TextStrings.front().value;
+    if (Game::ChallengeMode) {
+        lines.erase(lines.begin(), lines.begin() + std::min<std::ptrdiff_t>(2, std::ssize(lines)));
+    } else if (lines.size() > 2) {
+        lines.erase(lines.begin() + 2);
+        if (balance <= 0) lines[1] = balance < 0 ? "mail-new-appointment-debt" : "mail-new-appointment-broke";
+    }
+    Messages::Create(std::move(letter), {.Club = {.ClubId = clubID, .Balance = balance}});
 }
 
 void MessageManager::BoardStatement(int variant) {
@@ -161,8 +172,10 @@ void MessageManager::CompsRelegated() {
 }
 
 void MessageManager::CompsWonLeague(short champion, int leagueID) {
-    Messages::Create(MessageID::Comps_Won_League,
-                     ClubMessage{.ClubId = champion, .LeagueID = static_cast<short>(leagueID)});
+    MessageTemplate letter = Messages::GetTemplate(MessageID::Comps_Won_League);
+    if (champion == Game::GetCurrentUserClubID()) letter.Type = Message::Both;
+    Messages::Create(std::move(letter),
+                     {.Club = {.ClubId = champion, .LeagueID = static_cast<short>(leagueID)}});
 }
 
 void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nominees, short leagueID) {
@@ -170,6 +183,7 @@ void MessageManager::PlayerAward(AwardType award, const std::vector<int>& nomine
                     .Club = {.LeagueID = leagueID, .AwardType = award}};
     for (int player : nominees) message.Players.push_back({.PlayerId = player});
     Messages::Create(AwardMessages.at(award), std::move(message));
+    if (award == AwardType::ClubPlayerMonth) Messages::CreateTaskForNewest(TaskType::PlayerMonthAward);
 }
 
 void MessageManager::TeamAward(AwardType award, int ownPlayers, int competitionType, int competitionID) {

@@ -1,14 +1,16 @@
 // Messages about cups, the club world cup, and the match that comes next.
 #include "career/Game.h"
+#include "career/TasklistManager.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
-#include "inbox/Message.h"
+#include "data/CountryData.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "world/Club.h"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -22,6 +24,13 @@ ClubMessage ClubWorldCupDates(DateTime semiFinal, DateTime final) {
             .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL,
             .MessageDate = semiFinal,
             .ExtraMessageDate = final};
+}
+
+// The user's own country, and the five whose cups the whole world watches
+bool IsNewsFrom(int country) {
+    static const std::set<std::string> watched = {"ENG", "ESP", "GER", "ITA", "FRA"};
+    return country == Game::GetCurrentUserClubAssociation()
+           || watched.contains(CountryData::GetCode(country));
 }
 
 } // namespace
@@ -40,6 +49,7 @@ void MessageManager::CupProgress(FixtureRef fixture, int prizeMoney, const Cup& 
     Messages::Create(MessageID::Cup_Progress, fixture,
                      {.MessageCup = MessageCup(cup), .PrizeMoney = prizeMoney},
                      TextForRound(cup, cup.CurrentRound + 1));
+    Messages::CreateTaskForNewest(TaskType::CompRoundProgression);
 }
 
 void MessageManager::CupKnockedOut(FixtureRef fixture) {
@@ -48,15 +58,15 @@ void MessageManager::CupKnockedOut(FixtureRef fixture) {
 
 void MessageManager::CupFinalWon(FixtureRef fixture, int prizeMoney) {
     Messages::Create(MessageID::Cup_Final_Won, fixture, {.PrizeMoney = prizeMoney});
+    Messages::CreateTaskForNewest(TaskType::CompCompletion);
 }
 
 void MessageManager::CupFinalLost(FixtureRef fixture) {
     Messages::Create(MessageID::Cup_Final_Lost, fixture);
 }
+
 void MessageManager::CupFinalResult(FixtureRef fixture) {
-    if (fixture->countryid == Game::GetCurrentUserClubAssociation()) {
-        Messages::Create(MessageID::Cup_Final_Result, fixture);
-    }
+    if (IsNewsFrom(fixture->countryid)) Messages::Create(MessageID::Cup_Final_Result, fixture);
 }
 
 void MessageManager::ContiCupRoundDrawn(int competitionID) {
@@ -68,6 +78,7 @@ void MessageManager::ContiCupRoundDrawn(int competitionID) {
 void MessageManager::ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney) {
     Messages::Create(MessageID::Conti_Cup_Final_Won, fixture,
                      {.PrizeMoney = prizeMoney, .CompetitionID = competitionID});
+    Messages::CreateTaskForNewest(TaskType::CompCompletion);
 }
 
 void MessageManager::ContiCupFinalResult(int competitionID, FixtureRef fixture) {

@@ -1,6 +1,6 @@
 #include "inbox/Message.h"
 
-#include "competitions/Fixture.h"
+#include "career/Game.h"
 #include "competitions/cups/Cup.h"
 
 MessageFixture::MessageFixture(const Fixture& fixture)

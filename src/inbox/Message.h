@@ -138,7 +138,6 @@ struct BudgetMessageData {
 struct ClubMessage {
     short ClubId = -1; // the user's club
     short ClubId2 = -1;
-    int StringToUse = -1; // which variant of the template's text
     int OwnPlayerCount = 0;
     int CompetitionID = -1;
     int CompetitionType = -1;
@@ -156,9 +155,9 @@ struct ClubMessage {
     int StadiumID = -1;
     int SponsorID = -1;
     int MonthsRemaining = 0;
-    FIELDS(ClubId, ClubId2, StringToUse, OwnPlayerCount, CompetitionID, CompetitionType, LeagueID, Balance,
-           SeasonID, BudgetData, PrizeMoney, LeaguePosition, MessageDate, ExtraMessageDate, FacilityID,
-           AwardType, ClubIDs, StadiumID, SponsorID, MonthsRemaining)
+    FIELDS(ClubId, ClubId2, OwnPlayerCount, CompetitionID, CompetitionType, LeagueID, Balance, SeasonID,
+           BudgetData, PrizeMoney, LeaguePosition, MessageDate, ExtraMessageDate, FacilityID, AwardType,
+           ClubIDs, StadiumID, SponsorID, MonthsRemaining)
 };
 
 // The fixture as it was when the message was written.
@@ -172,8 +171,8 @@ struct MessageFixture {
     int stadiumid = 0;
     byte homeScore = 0;
     byte awayScore = 0;
-    short homePenalties = 0; // -1 without a shoot-out
-    short awayPenalties = 0;
+    short homePenalties = -1; // without a shoot-out
+    short awayPenalties = -1;
     FIELDS(Date, homeClubId, awayClubId, competitiontype, competitionid, countryid, stadiumid, homeScore,
            awayScore, homePenalties, awayPenalties)
 

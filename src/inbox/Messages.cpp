@@ -1,15 +1,73 @@
 #include "inbox/Messages.h"
 
 #include "career/Game.h"
+#include "career/TasklistManager.h"
+#include "competitions/Schedule.h"
+#include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
-#include "inbox/Message.h"
+#include "core/ScreenIds.h"
+#include "inbox/MessageText.h"
 #include "platform/EnumNames.h"
-#include "world/Club.h"
+#include "platform/Files.h"
+#include "platform/Json.h"
+#include "platform/Log.h"
+#include "players/Player.h"
+#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>
 
 namespace {
+
+constexpr auto Names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
+
+// By the name of their message, which is how the file knows them; of two for one message the first holds.
+const Dictionary<std::string, MessageTemplate>& Templates() {
+    static const auto all = [] {
+        Dictionary<std::string, MessageTemplate> byName;
+        const auto file = json::Value::parse(Files::ReadResource("MessageTemplate.json"));
+        for (auto& letter : json::read<std::vector<MessageTemplate>>(file.at("templates")))
+            if (!byName.contains(letter.TemplateID)) byName[letter.TemplateID] = std::move(letter);
+        return byName;
+    }();
+    return all;
+}
+
+MessageID IDOf(const MessageTemplate& letter) {
+    const auto name = std::ranges::find(Names, letter.TemplateID);
+    return name == Names.end() ? MessageID{} : static_cast<MessageID>(name - Names.begin());
+}
+
+// The pieces about a match that is still to come
+bool IsBeforeMatch(MessageID id) {
+    return id == MessageID::Scout_Next_Opposition || id == MessageID::Cup_Drawn
+           || id == MessageID::Randev_Cup_Draw || id == MessageID::Conti_Cup_Round_Drawn
+           || (id >= MessageID::Randev_BigGame_1_RivalsA && id <= MessageID::Randev_BigGame_8_GenericB);
+}
+
+bool IsAboutAStar(const Message& message) {
+    constexpr int starRating = 90;
+    return (message.TemplateID == MessageID::Transfer_Bid_Sent
+            || message.TemplateID == MessageID::Transfer_Contract_Accepted)
+           && Player::GetDisplayRating(message.Player.PlayerId) >= starRating;
+}
+
+bool IsAboutTheUsersMatch(const Message& message) {
+    const short user = Game::GetCurrentUserClubID();
+    const MessageFixture& match = message.Match.MessageFixture;
+    return match.homeClubId == user || match.awayClubId == user;
+}
+
+int RoutingOf(const Message& message, int usual) {
+    if (IsAboutAStar(message)) return Message::Both;
+    if (message.TemplateID == MessageID::Cup_Drawn && IsAboutTheUsersMatch(message)) return Message::Inbox;
+    return usual;
+}
+
+bool EndsWhenRead(TaskType task) {
+    return task == TaskType::CompRoundProgression || task == TaskType::CompCompletion
+           || task == TaskType::PlayerMonthAward;
+}
 
 template <class Test>
 void DeleteWhere(Test test) {
@@ -23,19 +81,39 @@ auto AboutPlayer(int playerID, std::initializer_list<MessageID> templates) {
     };
 }
 
+auto OfferFrom(short bidder, int playerID, MessageID offer) {
+    return [=](const Message& message) {
+        return message.TemplateID == offer && message.Player.PlayerId == playerID
+               && message.Player.ClubID == bidder;
+    };
+}
+
 } // namespace
 
 std::function<void(const Message&)> Messages::onCreate;
 
+// --- Writing
+
 MessageTemplate Messages::GetTemplate(MessageID id) {
-    static constexpr auto names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
-    return {.TemplateID = std::string(names[static_cast<std::size_t>(id)])};
+    const std::string name(Names.at(static_cast<std::size_t>(id)));
+    const MessageTemplate* letter = Templates().find(name);
+    if (!letter) Debug::LogError("No message template for " + name);
+    return letter ? *letter : MessageTemplate{.TemplateID = name};
 }
 
-void Messages::Create(MessageTemplate letter, Message content) {
-    static constexpr auto names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
-    content.TemplateID = static_cast<MessageID>(std::ranges::find(names, letter.TemplateID) - names.begin());
-    if (onCreate) onCreate(content);
+void Messages::Create(MessageTemplate letter, Message message) {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club || letter.TextStrings.empty()) return;
+    message.TemplateID = IDOf(letter);
+    message.Type = RoutingOf(message, letter.Type);
+    message.SubType = letter.SubType;
+    message.MessageID = club->MessageCounter++;
+    message.ButtonTypes = letter.ButtonTypes;
+    message.IsFullMatch = !IsBeforeMatch(message.TemplateID);
+    MessageText::Write(message, letter);
+    message.HasResponses = letter.HasResponses && !message.MessageResponses.empty();
+    if (message.Club.ClubId == -1) message.Club.ClubId = club->ClubID;
+    AddMessage(std::move(message));
 }
 
 void Messages::Create(MessageID id, Message content, int variant) {
@@ -63,9 +141,24 @@ void Messages::Create(MessageID id, FixtureRef fixture, MatchMessage match, int 
     Create(id, Message{.Match = std::move(match)}, variant);
 }
 
+// --- Keeping
+
+void Messages::AddMessage(Message message) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    message.Date = Game::instance->CurrentDate;
+    if (onCreate) onCreate(message);
+    if (message.Type != Message::News) club.messages.push_back(message);
+    if (message.Type != Message::Inbox) club.newsMessages.push_back(std::move(message));
+}
+
 const Message* Messages::GetNewestMessage() {
     const ManagedClub* club = Game::GetCurrentUserClub();
     return club && !club->messages.empty() ? &club->messages.back() : nullptr;
+}
+
+void Messages::CreateTaskForNewest(TaskType task) {
+    if (const Message* newest = GetNewestMessage())
+        Game::instance->g_taskListManager->CreateTask(task, newest->MessageID);
 }
 
 int Messages::GetNumUnreadInboxMessages() {
@@ -73,15 +166,56 @@ int Messages::GetNumUnreadInboxMessages() {
     return club ? static_cast<int>(std::ranges::count(club->messages, false, &Message::Read)) : 0;
 }
 
-void Messages::CleanupInbox() {
-    const DateTime today = Game::instance->CurrentDate;
-    DeleteWhere([&](const Message& message) {
-        return (today - message.Date).days() > Constants::CONST_MAX_INBOX_MESSAGE_AGE_DAYS;
+FixtureRef Messages::GetFixture(const MessageFixture& match) {
+    Schedule& calendar = Game::instance->g_season->Schedule;
+    for (const FixtureSet* set : calendar.GetFixtureSetsInDateRange(match.Date, match.Date)) {
+        for (const FixtureRef found : set->Fixtures)
+            if (found->homeClubId() == match.homeClubId && found->awayClubId() == match.awayClubId)
+                return found;
+    }
+    return {};
+}
+
+Message* Messages::Find(int messageID) {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return nullptr;
+    const auto found = std::ranges::find(club->messages, messageID, &Message::MessageID);
+    return found == club->messages.end() ? nullptr : &*found;
+}
+
+void Messages::MarkRead(int messageID) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    std::erase_if(Game::instance->g_taskListManager->Tasklist, [=](const TasklistTask& task) {
+        return task.OptionalData == messageID && EndsWhenRead(task.Type);
     });
+    for (std::vector<Message>* list : {&club.messages, &club.newsMessages}) {
+        const auto found = std::ranges::find(*list, messageID, &Message::MessageID);
+        if (found != list->end()) found->Read = true;
+    }
+}
+
+// Once a month. When only the newest is young, the others stay: an empty inbox would look broken.
+void Messages::CleanupInbox() {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return;
+    const DateTime now = Game::instance->CurrentDate;
+    const auto firstYoung = std::ranges::find_if(club->messages, [&](const Message& message) {
+        return (now - message.Date).days() <= Constants::CONST_MAX_INBOX_MESSAGE_AGE_DAYS;
+    });
+    if (firstYoung != club->messages.end() && firstYoung + 1 == club->messages.end()) return;
+    club->messages.erase(club->messages.begin(), firstYoung);
+}
+
+void Messages::Delete(int messageID) {
+    DeleteWhere([=](const Message& message) { return message.MessageID == messageID; });
 }
 
 void Messages::DeleteAllMessages() {
-    DeleteWhere([](const Message&) { return true; });
+    if (ManagedClub* club = Game::GetCurrentUserClub()) club->messages.clear();
+}
+
+void Messages::DeleteAllNews() {
+    if (ManagedClub* club = Game::GetCurrentUserClub()) club->newsMessages.clear();
 }
 
 void Messages::DeleteScoutReports() {
@@ -98,17 +232,11 @@ void Messages::DeleteOldConcernsMessages() {
 }
 
 void Messages::DeleteLoanBidReceivedForPlayer(int playerID, short bidder) {
-    DeleteWhere([=](const Message& message) {
-        return message.TemplateID == MessageID::Loan_Bid_Recieved && message.Player.PlayerId == playerID
-               && message.Player.ClubID == bidder;
-    });
+    DeleteWhere(OfferFrom(bidder, playerID, MessageID::Loan_Bid_Recieved));
 }
 
 void Messages::DeleteTransferBidRecievedForPlayer(int playerID, short bidder) {
-    DeleteWhere([=](const Message& message) {
-        return message.TemplateID == MessageID::Transfer_Bid_Recieved && message.Player.PlayerId == playerID
-               && message.Player.ClubID == bidder;
-    });
+    DeleteWhere(OfferFrom(bidder, playerID, MessageID::Transfer_Bid_Recieved));
 }
 
 void Messages::DeleteOffersReceivedForPlayer(int playerID) {
@@ -127,4 +255,6 @@ void Messages::DeleteMessagesForWithdrawnBid(int playerID) {
                                        MessageID::Transfer_Contract_Rejected}));
 }
 
-void Messages::RefreshMessages() {}
+void Messages::RefreshMessages() {
+    if (UI::g_currentscreen == Constants::INBOX_SCREEN) UI::RefreshScreen();
+}

@@ -6,21 +6,30 @@
 
 #include <functional>
 
+enum class TaskType;
+
 namespace Messages {
 // Writes a message and stores it. What it is about decides which names its text can use.
 MessageTemplate GetTemplate(MessageID id); // to be changed for one message; without texts when there is none
-void Create(MessageTemplate letter, Message content);
-void Create(MessageID id, Message content = {}, int variant = -1);
+void Create(MessageTemplate letter, Message about);
+void Create(MessageID id, Message about = {}, int variant = -1);
 void Create(MessageID id, ClubMessage club, int variant = -1);
 void Create(MessageID id, PlayerMessage player, int variant = -1);
 void Create(MessageID id, const std::vector<int>& players, int variant = -1);
 void Create(MessageID id, FixtureRef fixture, MatchMessage match = {}, int variant = -1);
 extern std::function<void(const Message&)> onCreate; // hears of each
+void AddMessage(Message message);                    // dates it and keeps it
 
 const Message* GetNewestMessage(); // of the inbox, or null
+void CreateTaskForNewest(TaskType task);
 int GetNumUnreadInboxMessages();
-void CleanupInbox(); // removes what is older than two weeks
+Message* Find(int messageID);                       // in the inbox, or null
+void MarkRead(int messageID);                       // in the news, too; ends the tasks that stood for it
+FixtureRef GetFixture(const MessageFixture& match); // the match itself; none once its season is over
+void CleanupInbox();                                // removes what is older than two weeks
+void Delete(int messageID);
 void DeleteAllMessages();
+void DeleteAllNews();
 void DeleteScoutReports();        // about an opponent who has been played
 void DeleteOldConcernsMessages(); // the requests whose deadline has passed
 
@@ -31,5 +40,8 @@ void DeleteOffersReceivedForPlayer(int playerID);
 void DeleteContractMessagesForPlayer(int playerID);
 void DeleteMessagesForWithdrawnBid(int playerID);
 
-void RefreshMessages(); // on screen, while the inbox is open
+void RefreshMessages(); // on the screen, while the inbox is open
+
+// The manager's answer: a player's request is decided, the dressing room reads what he told the papers.
+void SelectResponse(int messageID, ResponseEffectID answer);
 } // namespace Messages

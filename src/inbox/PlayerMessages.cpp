@@ -2,12 +2,34 @@
 #include "career/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "players/Player.h"
+#include "world/Club.h"
 
 namespace {
 
 void SendConcern(MessageID id, int playerID, std::optional<PlayerPromise> promise = {}) {
     Messages::Create(
         id, PlayerMessage{.PlayerId = playerID, .IsConcernType = true, .PlayerPromise = std::move(promise)});
+}
+
+// The next matches that he will miss
+std::vector<MatchMessage> MissedMatches(int playerID) {
+    constexpr std::size_t shown = 3;
+    const short club = Game::GetCurrentUserClubID();
+    const DateTime now = Game::instance->CurrentDate, back = Player::getInjuryReturnDate(playerID);
+    std::vector<MatchMessage> missed;
+    for (const ClubScheduleInfo& match : Club::GetSchedule(club)) {
+        if (match.Date <= now || match.Date >= back || missed.size() == shown) continue;
+        const bool home = match.HomeClubID == club;
+        missed.push_back({.MessageImportantFixture = {match.Date, match.OpponentID, home ? "home" : "away",
+                                                      match.CompetitionID, match.CompetitionType}});
+    }
+    return missed;
+}
+
+void SendInjury(MessageID id, PlayerMessage player) {
+    std::vector<MatchMessage> missed = MissedMatches(player.PlayerId);
+    Messages::Create(id, Message{.Player = std::move(player), .Matches = std::move(missed)});
 }
 
 } // namespace
@@ -17,20 +39,18 @@ void MessageManager::PlayersLowFitness(const std::vector<int>& players) {
 }
 
 void MessageManager::PlayerInjuredFromLastMatch(int playerID, const Injury& injury, short opponent) {
-    Messages::Create(MessageID::Player_Injured_From_Last_Match,
-                     PlayerMessage{.PlayerId = playerID, .PlayerInjury = injury, .ClubID2 = opponent});
+    SendInjury(MessageID::Player_Injured_From_Last_Match,
+               PlayerMessage{.PlayerId = playerID, .PlayerInjury = injury, .ClubID2 = opponent});
 }
 
 void MessageManager::PlayerInjuredFromTraining(int playerID, int days, int type) {
-    Messages::Create(
-        MessageID::Player_Injured_From_Training,
-        PlayerMessage{.PlayerId = playerID, .PlayerInjury = Injury{.length = days, .type = type}});
+    SendInjury(MessageID::Player_Injured_From_Training,
+               PlayerMessage{.PlayerId = playerID, .PlayerInjury = Injury{.length = days, .type = type}});
 }
 
 void MessageManager::PlayerLongTermInjured(int playerID, int days, int type) {
-    Messages::Create(
-        MessageID::Player_Long_Term_Injured,
-        PlayerMessage{.PlayerId = playerID, .PlayerInjury = Injury{.length = days, .type = type}});
+    SendInjury(MessageID::Player_Long_Term_Injured,
+               PlayerMessage{.PlayerId = playerID, .PlayerInjury = Injury{.length = days, .type = type}});
 }
 
 void MessageManager::PlayerBannedFromLastMatch(int playerID, int matches, int competitionID,

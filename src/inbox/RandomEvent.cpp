@@ -2,34 +2,110 @@
 
 #include "career/Game.h"
 #include "career/TasklistManager.h"
+#include "core/CompetitionConstants.h"
 #include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+#include "world/Club.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
 
+#include <algorithm>
+
 namespace {
 
-// Half of what such a club begins with. Asking changes nothing in the career's chance.
-bool IsShortOfMoney(const ManagedClub& club) {
-    const SeededDraw aside(Game::instance->Random, Game::instance->Random.GetSeed());
-    return club.Balance < Economy::CalcStartBalance(club.ClubID) / 2;
+using Constants::CONST_COMPETITION_TYPE_CONTINENTAL;
+using Constants::CONST_COMPETITION_TYPE_CUP;
+using Constants::CONST_COMPETITION_TYPE_FRIENDLY;
+
+RNG& Chance() {
+    return Game::instance->Random;
 }
 
+// One day in a hundred, while the club has less than half of what it began with
 void WarnOfLowBalance() {
-    constexpr int daysBetweenWarnings = 100; // on average
-    Game& game = *Game::instance;
     const ManagedClub& club = Game::CurrentManagedClub();
-    if (club.ClubID == 0 || !IsShortOfMoney(club) || game.Random.GetRand(daysBetweenWarnings) != 0) return;
+    if (Chance().GetRand(500) >= 5 || club.ClubID == 0) return;
+    if (club.Balance >= Economy::CalcStartBalance(club.ClubID) / 2) return;
     MessageManager::RandevLowBalance();
-    if (game.g_taskListManager->Count(TaskType::LowFinances) == 0)
-        game.g_taskListManager->CreateTask(TaskType::LowFinances);
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
+    TasklistManager& tasks = *Game::instance->g_taskListManager;
+    if (tasks.Count(TaskType::LowFinances) == 0) tasks.CreateTask(TaskType::LowFinances);
+}
+
+// The papers are busy with the draw and write about nothing else on that day.
+void WriteAboutDraw(short user, short opponent) {
+    const int difference = Club::GetAverageRating(user) - Club::GetAverageRating(opponent);
+    if (difference == 6) return;
+    Chance().GetRand(3);
+    if (Game::instance->CurrentDate != Game::instance->StartDate)
+        RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
+}
+
+struct Piece {
+    MessageID id;
+    int draw;         // of nine, at which it is written
+    int playerID = 0; // whom it is about
+    bool needsPlayer = false;
+};
+
+int OutOfForm() {
+    std::vector<int> players = ManagedClub::GetUnderPerformingPlayer();
+    return players.empty() ? 0 : SelectRandomElement(players, Chance());
+}
+
+std::vector<Piece> PiecesAbout(const Fixture& match, int outOfForm) {
+    const short home = match.homeClubId(), away = match.awayClubId();
+    if (Club::AreRivals(home, away)) {
+        if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY) return {};
+        return {{MessageID::Randev_BigGame_1_RivalsA, 0},
+                {MessageID::Randev_BigGame_2_RivalsB, 1},
+                {MessageID::Randev_BigGame_3_RivalsC, 4, ManagedClub::GetKeyPlayer(), true},
+                {MessageID::Randev_BigGame_4_RivalsD, 5, outOfForm, true}};
+    }
+    if (match.competitiontype != CONST_COMPETITION_TYPE_CUP
+        && match.competitiontype != CONST_COMPETITION_TYPE_CONTINENTAL)
+        return {};
+    if (Club::IsKeyGame(home, away))
+        return {{MessageID::Randev_BigGame_7_GenericA, 2}, {MessageID::Randev_BigGame_8_GenericB, 3}};
+    if (Club::AreSimilarRatedTeams(home, away))
+        return {{MessageID::Randev_BigGame_5_SimilarA, 7}, {MessageID::Randev_BigGame_6_SimilarB, 8}};
+    return {};
+}
+
+bool WriteAboutMatch(FixtureRef match) {
+    const short user = Game::GetCurrentUserClubID();
+    if (!match || (match->homeClubId() != user && match->awayClubId() != user)) return false;
+    const int outOfForm = OutOfForm();
+    const int draw = Chance().GetRand(9);
+    const std::vector<Piece> pieces = PiecesAbout(*match, outOfForm);
+    const auto piece = std::ranges::find(pieces, draw, &Piece::draw);
+    if (piece == pieces.end() || (piece->needsPlayer && piece->playerID == 0)) return false;
+    MessageManager::RandevBigGame(piece->id, match, piece->playerID);
+    Messages::CreateTaskForNewest(TaskType::MediaQuestion);
+    return true;
 }
 
 } // namespace
 
-// The media don't ask anything yet.
-bool RandomEvent::SendMediaQuestion(QuestionType type, FixtureRef, int, int, int, int) {
-    if (type == QuestionType::LowBalance) WarnOfLowBalance();
-    return false;
+bool RandomEvent::SendMediaQuestion(QuestionType type, FixtureRef fixture, int, int, int user, int opponent) {
+    if (MEDIA_QUESTION_SENT_TODAY || !MEDIA_QUESTIONS_ON) return MEDIA_QUESTION_SENT_TODAY;
+    switch (type) {
+    case QuestionType::LowBalance:
+        WarnOfLowBalance();
+        break;
+    case QuestionType::Discipline:
+        Chance().GetRand(50);
+        break;
+    case QuestionType::Cup:
+        WriteAboutDraw(static_cast<short>(user), static_cast<short>(opponent));
+        break;
+    case QuestionType::NextFixture:
+        MEDIA_QUESTION_SENT_TODAY = WriteAboutMatch(fixture);
+        break;
+    case QuestionType::NewSigning:
+    case QuestionType::Goal:
+    case QuestionType::HighMorale:
+        break;
+    }
+    return MEDIA_QUESTION_SENT_TODAY;
 }
-
-void RandomEvent::ClearOldMessages() {}

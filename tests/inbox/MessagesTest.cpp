@@ -1,63 +1,117 @@
 #include "inbox/Messages.h"
 
-#include "career/Game.h"
-#include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
-#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
+#include "players/Player.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/squad/PlayerSquad.h"
+#include "support/SmallWorld.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
-#include <gtest/gtest.h>
-
 namespace {
 
-class Inbox : public testing::Test {
+class Inbox : public SmallWorld {
   protected:
-    void SetUp() override {
-        Game::instance = std::make_unique<Game>();
-        Game::instance->CurrentDate = DateTime(2021, 3, 20, 1);
-        Game::instance->managedClub.emplace_back();
-        Messages::onCreate = [this](const Message& message) { created.push_back(message); };
-    }
-    void TearDown() override {
-        Messages::onCreate = {};
-        Game::instance.reset();
-    }
+    static std::vector<Message>& messages() { return Game::CurrentManagedClub().messages; }
+    static std::vector<Message>& news() { return Game::CurrentManagedClub().newsMessages; }
 
-    std::vector<Message>& messages() { return Game::CurrentManagedClub().messages; }
-    std::vector<Message> created;
+    static void FillWithAges(std::initializer_list<double> days) {
+        messages().clear();
+        for (double age : days) messages().push_back({.Date = Game::instance->CurrentDate.addDays(-age)});
+    }
+    static std::size_t LeftAfterCleanup(std::initializer_list<double> days) {
+        FillWithAges(days);
+        Messages::CleanupInbox();
+        return messages().size();
+    }
 };
 
-TEST_F(Inbox, ShowsTestsWhatWouldBeSent) {
-    MessageManager::PlayerInjuredFromTraining(7, 40, 101);
-    MessageManager::PlayerRetiringSoon({7, 8});
-    MessageManager::ConcernGameTimeLow(7, 4, {}); // there is no fourth level
-    MessageManager::ConcernGameTimeLow(7, 3, {});
-    ASSERT_EQ(created.size(), 3u);
-    EXPECT_EQ(created[0].TemplateID, MessageID::Player_Injured_From_Training);
-    EXPECT_EQ(created[0].Player.PlayerInjury->length, 40);
-    EXPECT_EQ(created[1].Players.size(), 2u);
-    EXPECT_EQ(created[2].TemplateID, MessageID::Concern_GameTime_TooLow3);
-    EXPECT_TRUE(messages().empty());
+TEST_F(Inbox, KeepsWhatHappenedWithThePlayersItIsAbout) {
+    const int player = Add(Own, Constants::PLAYER_POS_FC, 80);
+    MessageManager::PlayerInjuredFromTraining(player, 40, 101);
+    MessageManager::PlayerRetiringSoon({player, player});
+    MessageManager::ConcernGameTimeLow(player, 4, {}); // there is no fourth level
+    MessageManager::ConcernGameTimeLow(player, 3, {});
+    ASSERT_EQ(messages().size(), 3u);
+    EXPECT_EQ(messages()[0].Player.PlayerInjury->length, 40);
+    EXPECT_EQ(messages()[1].Players.size(), 2u);
+    EXPECT_EQ(messages()[2].TemplateID, MessageID::Concern_GameTime_TooLow3);
+    EXPECT_EQ(messages()[2].MessageID, 2);
+    EXPECT_EQ(Messages::GetNumUnreadInboxMessages(), 3);
 }
 
 TEST_F(Inbox, NamesTheClubThatTheUserBeatOnPenalties) {
     Fixture semiFinal;
-    semiFinal.clubId = {1, 2};
+    semiFinal.clubId = {Own, Opponent};
     semiFinal.score = {1, 1};
-    semiFinal.penalty = {3, 4};
+    semiFinal.penalty = {4, 3};
     FixtureTable& fixtures = *Game::instance->g_fixtures;
     MessageManager::CWCSemiFinalWon(fixtures.Add(semiFinal), fixtures.Add());
-    ASSERT_EQ(created.size(), 1u);
-    EXPECT_EQ(created[0].Club.ClubId2, 1);
+    ASSERT_EQ(messages().size(), 1u);
+    EXPECT_EQ(messages()[0].Club.ClubId2, Opponent);
 }
 
-TEST_F(Inbox, DropsMessagesAfterTwoWeeks) {
-    messages() = {{.Date = DateTime(2021, 3, 5)}, {.Date = DateTime(2021, 3, 6)}};
-    Messages::CleanupInbox();
+TEST_F(Inbox, DropsItsOldHeadOnceAMonth) {
+    EXPECT_EQ(LeftAfterCleanup({40, 30, 20, 10, 2}), 2u);
+    EXPECT_EQ(LeftAfterCleanup({30, 20, 3}), 3u); // all but the newest are old
+    EXPECT_EQ(LeftAfterCleanup({30, 20, 20}), 0u);
+    EXPECT_EQ(LeftAfterCleanup({15, 14.9, 2}), 2u);
+}
+
+TEST_F(Inbox, TellsTheWorldOfAStar) {
+    const int star = Add(Opponent, Constants::PLAYER_POS_FC, 95),
+              other = Add(Opponent, Constants::PLAYER_POS_FC, 70);
+    for (int player : {star, other})
+        MessageManager::TransferBidSent({.clubIdFrom = Own, .clubIdTo = Opponent, .playerId = player}, 0);
+    EXPECT_EQ(messages().size(), 2u);
+    ASSERT_EQ(news().size(), 1u);
+    EXPECT_EQ(news()[0].Player.PlayerId, star);
+    Messages::MarkRead(news()[0].MessageID);
+    EXPECT_TRUE(messages()[0].Read && news()[0].Read);
+}
+
+TEST_F(Inbox, ForgetsOffersThatHaveBeenAnswered) {
+    const int player = Add(Own, Constants::PLAYER_POS_FC, 80), other = Add(Own, Constants::PLAYER_POS_FC, 80);
+    const auto offer = [](int playerID) {
+        MessageManager::TransferBidRecieved({.clubIdFrom = Opponent, .clubIdTo = Own, .playerId = playerID},
+                                            1);
+    };
+    for (int each : {player, other, player}) offer(each);
+    Messages::DeleteTransferBidRecievedForPlayer(player, Own); // Own hasn't bid
+    EXPECT_EQ(messages().size(), 3u);
+    Messages::DeleteTransferBidRecievedForPlayer(player, Opponent);
     ASSERT_EQ(messages().size(), 1u);
-    EXPECT_EQ(Messages::GetNewestMessage()->Date, DateTime(2021, 3, 6));
+    EXPECT_EQ(messages()[0].Player.PlayerId, other);
+}
+
+TEST_F(Inbox, DecidesAPlayersRequestOnce) {
+    const int player = Add(Own, Constants::PLAYER_POS_FC, 80);
+    PlayerPromise request{.Kind = PromiseKind::GameTime, .Amount = 1};
+    request.Options = {{ResponseEffectID::Concern_GameTime_MoreNextMonths, 60},
+                       {ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus, 4}};
+    PlayerConcernsPromiseManager& promises = *Player::GetPromiseManager(player);
+    promises.RequestList.push_back(request);
+    MessageManager::ConcernGameTimeLow(player, 1, request);
+    EXPECT_EQ(messages()[0].MessageResponses.size(), 2u); // those that he offers
+    Messages::SelectResponse(messages()[0].MessageID, ResponseEffectID::Concern_GameTime_MoreNextMonths);
+    Messages::SelectResponse(messages()[0].MessageID,
+                             ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus);
+    EXPECT_EQ(messages()[0].SelectedResponse, ResponseEffectID::Concern_GameTime_MoreNextMonths);
+    ASSERT_EQ(promises.PromiseList.size(), 1u);
+    EXPECT_TRUE(promises.RequestList.empty());
+}
+
+TEST_F(Inbox, ADemandInThePapersSplitsTheDressingRoom) {
+    const int calm = Add(Own, Constants::PLAYER_POS_FC, 80), nervous = Add(Own, Constants::PLAYER_POS_FC, 80);
+    Player::Get(calm).HiddenAttributes.HandlingPressure = 10;
+    Player::Get(nervous).HiddenAttributes.HandlingPressure = 1;
+    for (int player : {calm, nervous}) Player::SetMorale(player, 5);
+    messages().push_back({.MessageID = 9});
+    Messages::SelectResponse(9, ResponseEffectID::Media_Demand);
+    EXPECT_EQ(Player::GetStatus(calm)->morale, 6);
+    EXPECT_EQ(Player::GetStatus(nervous)->morale, 4);
 }
 
 } // namespace

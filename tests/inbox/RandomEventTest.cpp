@@ -1,6 +1,7 @@
 #include "inbox/RandomEvent.h"
 
 #include "career/TasklistManager.h"
+#include "competitions/Fixture.h"
 #include "support/BegunCareer.h"
 #include "world/ManagedClub.h"
 
@@ -12,8 +13,10 @@ class RandomEvents : public BegunCareer {
 
     static int WarningsInAYear(double balance) {
         Game::CurrentManagedClub().Balance = balance;
-        for (int day = 0; day < 365; ++day)
+        for (int day = 0; day < 365; ++day) {
+            RandomEvent::MEDIA_QUESTION_SENT_TODAY = false; // Continue is pressed
             RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::LowBalance);
+        }
         return TheGame().g_taskListManager->Count(TaskType::LowFinances);
     }
 };
@@ -23,6 +26,18 @@ class RandomEvents : public BegunCareer {
 TEST_F(RandomEvents, AClubInDebtIsWarnedOnceUntilHeLooks) {
     const int chance = TheGame().Random.GetSeed();
     EXPECT_EQ(WarningsInAYear(1e12), 0);
-    EXPECT_EQ(TheGame().Random.GetSeed(), chance); // a rich club's career goes on as if nobody had asked
+    const int afterRichYear = TheGame().Random.GetSeed();
+    TheGame().Random.SetSeed(chance);
     EXPECT_EQ(WarningsInAYear(-1e6), 1);
+    EXPECT_EQ(TheGame().Random.GetSeed(), afterRichYear); // what money does to the inbox changes no match
+}
+
+TEST_F(RandomEvents, OneCountsForEachPressOfContinue) {
+    using enum RandomEvent::QuestionType;
+    const FixtureRef match = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture;
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
+    const int chance = TheGame().Random.GetSeed();
+    EXPECT_TRUE(RandomEvent::SendMediaQuestion(NextFixture, match));
+    EXPECT_EQ(TheGame().Random.GetSeed(), chance);
+    RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
 }

@@ -3,6 +3,8 @@
 
 #include "competitions/Fixture.h"
 #include "driver/Career.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <gtest/gtest.h>
 

@@ -332,5 +332,4 @@ void Fixture::PostMatch(FixtureRef fixture, DateTime fixturetime) {
         game.playerConcernsScheduler->AddToPriorityQueue(ConcernType::GameTime, user.club);
     }
     Progress(fixture, fixturetime);
-    if (user.plays()) RandomEvent::ClearOldMessages();
 }

@@ -24,7 +24,10 @@ enum class ResponseEffectID {
     Concern_SquadStatus_AtLeastBackup,
     Concern_TransferRequest_Allow,
     Concern_TransferRequest_AllowEndOfSeason,
-    Concern_RefuseRequestAndLowerSquadStatus
+    Concern_RefuseRequestAndLowerSquadStatus,
+    Media_Praise, // these: to the papers, for the dressing room to read
+    Media_Demand,
+    Media_Calm
 };
 
 enum class PromiseKind {

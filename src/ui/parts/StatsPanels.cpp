@@ -68,3 +68,11 @@ void Helpers::SetStatsPanels(ui::Element& panels, const PlayersStats& players, i
         panel["None"].text(GetText("None")).shown(leaders.empty());
     }
 }
+
+void Helpers::SetStatsPanel(ui::Element& panel, const PlayersStats& players, StatsViews kind, int rows) {
+    const View& view = Views[static_cast<int>(kind)];
+    const RankedPlayers leaders = GetTopPlayers(players, kind, 0, rows);
+    panel["Title"].text(GetText(view.titleKey));
+    PopulateStatsView(panel, leaders, view);
+    panel["None"].text(GetText("None")).shown(leaders.empty());
+}

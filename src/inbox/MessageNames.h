@@ -1,0 +1,19 @@
+// The names, amounts and dates that the texts of a message may use, from what it is about: {Player Name},
+// {Cup Name}, {Prize Money} ...
+#pragma once
+
+#include "club/ClubConfidence.h"
+#include "core/Translation.h"
+#include "inbox/Message.h"
+
+namespace MessageNames {
+// Only what is known has a name: a text that asks for anything else keeps its braces, and a test finds it.
+Translation::Placeholders Of(const Message& about);
+
+std::string TransferKeyPoints(int playerID); // what a buyer should know of him, in a few lines
+std::string GetSeasonObjectiveMessage(OverallObjective objective);
+std::string FormatDayDate(int day); // "22nd"
+
+// The newspapers and channels that write to the manager, by number.
+const Dictionary<int, std::string>& MediaPartners();
+} // namespace MessageNames

@@ -1,0 +1,167 @@
+#include "inbox/MessageText.h"
+
+#include "career/Game.h"
+#include "club/ClubConfidence.h"
+#include "competitions/Season.h"
+#include "core/Money.h"
+#include "inbox/MessageNames.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "profile/UsersChallenge.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+
+// What the manager says to the papers before a big game. Each quote fits every occasion that names it.
+const std::vector<int>& QuotesFor(MessageID id) {
+    static const std::vector<int> rivals = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17};
+    static const std::vector<int> similarA = {0, 1, 8, 9, 14, 15, 17}, similarB = {3, 12, 16, 18, 19, 20};
+    static const std::vector<int> generic = {2, 4, 5, 6, 7, 10, 13, 15, 17}, none;
+    switch (id) {
+    case MessageID::Randev_BigGame_1_RivalsA:
+    case MessageID::Randev_BigGame_2_RivalsB:
+    case MessageID::Randev_BigGame_3_RivalsC:
+    case MessageID::Randev_BigGame_4_RivalsD:
+        return rivals;
+    case MessageID::Randev_BigGame_5_SimilarA:
+        return similarA;
+    case MessageID::Randev_BigGame_6_SimilarB:
+        return similarB;
+    case MessageID::Randev_BigGame_7_GenericA:
+    case MessageID::Randev_BigGame_8_GenericB:
+        return generic;
+    default:
+        return none;
+    }
+}
+
+// Lines of a template that are names and no keys
+const char* ReportKey(const std::string& line) {
+    if (line == "{Random Negative Player Report}") return "randev-negative-player-report-2-{}";
+    if (line == "{Random Positive Player Report}") return "randev-positive-player-report-2-{}";
+    return nullptr;
+}
+
+class Writer {
+  public:
+    Writer(Message& message, const MessageTemplate& letter)
+        : message(message), letter(letter), names(MessageNames::Of(message)),
+          chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)) {}
+
+    void Write() {
+        AddPress();
+        const int variant = std::max(0, letter.StringToUse);
+        message.title = Fill(Title(variant));
+        message.Text = Fill(Body(variant));
+        message.MessageResponses = letter.Responses;
+        for (MessageResponse& answer : message.MessageResponses) answer.Text = Fill(GetText(answer.Text));
+        if (message.Player.IsConcernType && message.Player.PlayerPromise) KeepOfferedAnswers();
+    }
+
+  private:
+    Message& message;
+    const MessageTemplate& letter;
+    Translation::Placeholders names;
+    Rand chance; // the same words each time that this career is played
+
+    std::string Fill(std::string text) { return Translation::TemplateReplace(std::move(text), names); }
+    int Draw() { return chance.Next() & 0xffff; }
+
+    void AddPress() {
+        if (const std::vector<int>& quotes = QuotesFor(message.TemplateID); !quotes.empty())
+            names["Manager Media Quote"] =
+                GetText(fmt::format("randev-manager-quote-{:02}", chance.list(quotes)));
+        if (!letter.HasSponsor) return;
+        const std::vector<int> partners = MessageNames::MediaPartners().keys();
+        message.SponsorID = letter.SponsorID < 0 ? chance.list(partners) : letter.SponsorID;
+        for (const char* name : {"Newspaper", "Media Name"})
+            names[name] = MessageNames::MediaPartners().get(message.SponsorID);
+    }
+
+    std::string Title(int variant) {
+        const auto& titles = letter.TitleStrings;
+        if (titles.empty()) return "";
+        const std::vector<std::string>& lines = titles[variant < std::ssize(titles) ? variant : 0].value;
+        return lines.empty() ? "" : MessageText::OneOf(lines.front(), Draw());
+    }
+
+    std::string Body(int variant) {
+        const auto& texts = letter.TextStrings;
+        if (texts.empty()) return "";
+        const std::vector<std::string>& lines = texts[std::min<std::size_t>(variant, texts.size() - 1)].value;
+        std::string body;
+        for (std::size_t i = 0; i < lines.size(); ++i) {
+            body += Line(lines[i]);
+            if (i + 1 < lines.size()) body += '\n';
+        }
+        return body + Briefing();
+    }
+
+    std::string Line(const std::string& line) {
+        if (const char* report = ReportKey(line))
+            return GetText(fmt::format(fmt::runtime(report), char('A' + Draw() % 4))) + '\n';
+        if (line.empty() || line.front() == '{') return line;
+        const char* ending = message.TemplateID == MessageID::Not_In_CWC_Schedule ? " " : "\n";
+        return MessageText::OneOf(line, Draw()) + ending;
+    }
+
+    // What a challenge asks for
+    std::string Briefing() {
+        const auto& challenge = Game::instance->UsersChallenge->CurrentChallenge;
+        if (!Game::ChallengeMode || !challenge || message.TemplateID != MessageID::New_Appointment) return "";
+        std::string text = '\n'
+                           + GetText("new-appointment-chall-primary",
+                                     {{"Primary objective desc", GetText(challenge->Title)}});
+        if (!challenge->OptionalChallenge.empty()) text += '\n' + GetText("new-appointment-chall-optional");
+        for (const OptionalChallenge& optional : challenge->OptionalChallenge)
+            text += "\n• " + GetText(optional.Description);
+        return text + '\n' + GetText("new-appointment-chall-limit") + "\n• "
+               + GetText(challenge->Limitation.Description) + '\n' + GetText("new-appointment-chall-end");
+    }
+
+    // --- What a player asks for
+
+    // A request names a status, a season or a wage: what its number means tells the text.
+    static std::string FillPromise(std::string text, float amount) {
+        const int number = static_cast<int>(amount);
+        const auto asksFor = [&](const char* name) { return text.find(name) != std::string::npos; };
+        Translation::Placeholders promised;
+        if (asksFor("{Requested Squad Status}"))
+            promised["Requested Squad Status"] =
+                PlayerSquadStatus::GetStatusString(static_cast<ePlayerSquadStatus>(number));
+        if (asksFor("{Season}"))
+            promised["Season"] = Game::instance->g_season->seasonIdStringManager.FindStr(number);
+        if (asksFor("{Wage}"))
+            promised["Wage"] = Helpers::GetLongValueText(Helpers::RoundMonetaryValue(amount));
+        return Translation::TemplateReplace(std::move(text), promised);
+    }
+
+    void KeepOfferedAnswers() {
+        const PlayerPromise& promise = *message.Player.PlayerPromise;
+        message.Text = FillPromise(std::move(message.Text), promise.Amount);
+        std::vector<MessageResponse> offered;
+        for (const MessageResponse& answer : message.MessageResponses) {
+            const auto option =
+                std::ranges::find(promise.Options, answer.EffectID, &PromiseResponseOption::Effect);
+            if (option == promise.Options.end()) continue;
+            offered.push_back({FillPromise(answer.Text, option->Value), answer.EffectID});
+        }
+        message.MessageResponses = std::move(offered);
+    }
+};
+
+} // namespace
+
+std::string MessageText::OneOf(const std::string& key, int choice) {
+    int ways = 1;
+    while (Translation::Exists(fmt::format("{}/{}", key, ways + 1))) ++ways;
+    const int way = choice % ways + 1;
+    return GetText(way == 1 ? key : fmt::format("{}/{}", key, way));
+}
+
+void MessageText::Write(Message& message, const MessageTemplate& letter) {
+    Writer(message, letter).Write();
+}

@@ -1,0 +1,12 @@
+// Writes what a message says: the texts of its template, with the names of what it is about.
+#pragma once
+
+#include "inbox/MessageTemplate.h"
+
+namespace MessageText {
+// Title, text, answers and the newspaper that writes. The message knows already what it is about.
+void Write(Message& message, const MessageTemplate& letter);
+
+// One of the ways in which a text may be put: "key", "key/2", "key/3" ...
+std::string OneOf(const std::string& key, int choice);
+} // namespace MessageText

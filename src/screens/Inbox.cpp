@@ -1,0 +1,107 @@
+// The manager's mail: the messages by day, the newest first, and the open one beside them.
+#include "career/Game.h"
+#include "core/DateText.h"
+#include "core/Translation.h"
+#include "inbox/Messages.h"
+#include "screens/MessagePanel.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <ranges>
+
+using Translation::GetText;
+
+namespace {
+
+class Inbox : public Screen {
+  public:
+    using Screen::Screen;
+
+    // Opened for a message by its number
+    void Draw(const ScreenOptions& options) override {
+        const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
+        const bool isOpen = UI::g_currentscreen == id; // and not only ready beside another page
+        const int* asked = options.get<int>();
+        if (asked && Messages::Find(*asked)) {
+            current = *asked;
+        } else if (!Messages::Find(current) || (isOpen && IsEntered())) {
+            current = FirstToRead(messages);
+        }
+        screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
+        screen["Message"].shown(!messages.empty());
+        if (isOpen) Read();
+        DrawList();
+        if (const Message* message = Messages::Find(current)) DrawOpened(*message);
+    }
+
+  private:
+    int current = -1; // number of the message beside the list
+
+    // The oldest unread one; when there is none, the newest
+    static int FirstToRead(const std::vector<Message>& messages) {
+        const auto unread = std::ranges::find(messages, false, &Message::Read);
+        if (unread != messages.end()) return unread->MessageID;
+        return messages.empty() ? -1 : messages.back().MessageID;
+    }
+
+    void Read() const {
+        if (current < 0) return;
+        Messages::MarkRead(current);
+    }
+
+    void Open(int messageID) {
+        current = messageID;
+        Read();
+        DrawList();
+        screen["Message"].play("open");
+        DrawOpened(*Messages::Find(messageID));
+    }
+
+    void DrawList() {
+        const int unread = Messages::GetNumUnreadInboxMessages();
+        screen["Unread"].text(unread ? std::to_string(unread) : "");
+        ui::Element& list = screen["Rows"];
+        DateTime day;
+        int place = 0;
+        for (auto [row, message] :
+             ui::rowsOf(list, Game::CurrentManagedClub().messages | std::views::reverse)) {
+            const bool isNewDay = message.Date.date() != day;
+            day = message.Date.date();
+            row["Day"].text(isNewDay ? Day(day) : "");
+            row["Title"].text(message.title);
+            row["Text"].text(message.Text.substr(0, message.Text.find('\n')));
+            row["Picture"].picture(PictureOf(message));
+            row["New"].shown(!message.Read);
+            row.selected(message.MessageID == current);
+            row.onClick([this, number = message.MessageID] { Open(number); });
+            if (message.MessageID == current) list.chosen(place);
+            ++place;
+        }
+    }
+
+    static std::string Day(DateTime day) {
+        return Helpers::GetLongDayName(day.dayOfWeek()) + ", " + Helpers::GetCurrentDateString(day);
+    }
+
+    void DrawOpened(const Message& message) {
+        DrawMessage(screen["Message"], message);
+        screen["Message/Delete"].onClick([this] { Delete(); });
+    }
+
+    // The one below it is read next, or the newest when it was the last.
+    void Delete() {
+        const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
+        const auto open = std::ranges::find(messages, current, &Message::MessageID);
+        if (open == messages.end()) return;
+        const int place = std::max(0, static_cast<int>(open - messages.begin()) - 1);
+        Messages::Delete(current);
+        current = messages.empty() ? -1 : messages[place].MessageID;
+        UI::RefreshScreen();
+    }
+};
+
+const ScreenIs<Inbox> known(Constants::INBOX_SCREEN, "screens/Inbox");
+
+} // namespace

@@ -1,0 +1,181 @@
+// What the buttons and answers of a message do.
+#include "career/Game.h"
+#include "club/JobApplicationManager.h"
+#include "core/CompetitionConstants.h"
+#include "core/ScreenIds.h"
+#include "core/Translation.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "screens/MessagePanel.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <ranges>
+
+using namespace Constants;
+using Translation::GetText;
+using enum MessageButtonType;
+
+namespace {
+
+constexpr int JobOffersTab = 1; // of the board's screen
+
+struct Way {
+    int screenID;
+    int option = -1;
+};
+
+const Dictionary<MessageButtonType, Way> Ways = {
+    {New_Vacancies, {BOARD_SCREEN, JobOffersTab}},
+    {Jobs_Page, {BOARD_SCREEN, JobOffersTab}},
+    {Board_Page, {BOARD_SCREEN}},
+    {All_Transfers, {TRANSFER_PLAYER_SEARCH_SCREEN}},
+    {Search_Screen, {SEARCH_SCREEN}},
+    {Finance_Screen, {FINANCE_OVERVIEW_SCREEN}},
+    {Finances_Screen, {FINANCE_OVERVIEW_SCREEN}},
+    {Cash_Injection, {CASH_SCREEN}},
+    {Squad_List_Screen, {SQUAD_LIST_SCREEN}},
+    {Manager_Screen, {MANAGER_SCREEN}},
+    {Tactics_Screen, {TACTICS_SCREEN}},
+    {Training_Screen, {TRAINING_UPGRADES_SCREEN}},
+    {Youth_Screen, {YOUTH_SCREEN}},
+    {Schedule_Screen, {SCHEDULE_SCREEN}},
+    {Facilities_Overview_Screen, {FACILITIES_OVERVIEW_SCREEN}},
+    {League_Tables_Screen, {LEAGUE_TABLE_SCREEN}},
+    {View_End_Of_Season_Screen, {END_OF_SEASON_SCREEN}},
+};
+
+void OpenOpponent(const Message& message) {
+    const MessageFixture& match = message.Match.MessageFixture;
+    const short opponent =
+        match.homeClubId == Game::GetCurrentUserClubID() ? match.awayClubId : match.homeClubId;
+    if (const FixtureRef fixture = Messages::GetFixture(match); fixture && !fixture->isPlayed) {
+        ModalController::ShowNextMatchPreviewModal(opponent, fixture);
+    } else {
+        ModalController::ShowOppositionClubModal(opponent);
+    }
+}
+
+void ChooseNumber(const Message& message) {
+    const int player = message.Player.PlayerId;
+    ModalController::ShowSquadNumberModal(Player::GetSquadNo(player) == 0 ? player : 0);
+}
+
+void OpenNominations(const Message& message) {
+    std::vector<int> nominees;
+    for (const PlayerMessage& player : message.Players | std::views::take(3))
+        nominees.push_back(player.PlayerId);
+    if (!nominees.empty()) ModalController::ShowAwardNominationsModal(message.Club.AwardType, nominees);
+}
+
+void OpenTeamOfMonth(const Message& message) { // which is chosen on the first day of the next one
+    const int month = message.Date.month() == 1 ? 12 : message.Date.month() - 1;
+    ModalController::ShowTeamOfMonth(month, message.Club.LeagueID, message.Club.SeasonID);
+}
+
+void RejectJob(const Message& message) {
+    MessageManager::JobOfferRejected(message.Club.ClubId);
+    Messages::Delete(message.MessageID);
+    UI::RefreshScreen();
+}
+
+const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
+    {Respond_To_Offer, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
+    {Negotiate_Contract, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
+    {Show_Player_Profile_Modal,
+     [](const Message& m) {
+         ModalController::ShowPlayerProfileModal(m.Players.empty() ? m.Player.PlayerId
+                                                                   : m.Players.front().PlayerId);
+     }},
+    {Continental_Comp_Screen,
+     [](const Message& m) { UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, m.Club.CompetitionID); }},
+    {Move_To_First_Team, [](const Message& m) { Player::MoveToFirstTeamNewPlayer(m.Player.PlayerId); }},
+    {Move_To_Reserves,
+     [](const Message& m) { Player::MoveToReserveTeamNewPlayer(m.Player.PlayerId, true, 0); }},
+    {Buy_Now, [](const Message& m) { Player::SignPlayer(m.Player.PlayerId, false); }},
+    {Set_Squad_Number, ChooseNumber},
+    {Show_Next_Match_Preview, OpenOpponent},
+    {View_Match_Report_Modal,
+     [](const Message& m) {
+         if (const FixtureRef match = Messages::GetFixture(m.Match.MessageFixture))
+             ModalController::ShowMatchReportModal(match);
+     }},
+    {Show_Award_Nominations, OpenNominations},
+    {Goal_Top_50, [](const Message&) { ModalController::ShowTop50Modal(AwardType::Zava50); }},
+    {NxtGn_Top_50, [](const Message&) { ModalController::ShowTop50Modal(AwardType::ZaDoU19); }},
+    {Team_Of_The_Month, OpenTeamOfMonth},
+    {Team_Of_The_Year, [](const Message& m) { ModalController::ShowTeamOfYear(m.Club.LeagueID); }},
+    {Continental_Team_Of_The_Year,
+     [](const Message& m) { ModalController::ShowContinentalTeamOfYear(m.Club.CompetitionID); }},
+    {Accept_Job_Offer, [](const Message& m) { JobApplicationManager::ConfirmTakeJob(m.Club.ClubId); }},
+    {Reject_Job_Offer, RejectJob},
+    {Select_Response,
+     [](const Message& m) {
+         Messages::SelectResponse(m.MessageID, m.HighlightedResponse);
+         UI::RefreshScreen();
+     }},
+};
+
+// Whether there is anything to do: a report needs a match that is still known, a way its screen.
+bool Leads(const Message& message, MessageButtonType type) {
+    if (const Way* way = Ways.find(type)) return FindScreenKind(way->screenID);
+    switch (type) {
+    case View_Match_Report_Modal: {
+        const FixtureRef match = Messages::GetFixture(message.Match.MessageFixture);
+        return match && match->isPlayed;
+    }
+    case Continental_Comp_Screen:
+        return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
+    case Select_Response:
+        return message.HighlightedResponse != ResponseEffectID::None
+               && message.SelectedResponse == ResponseEffectID::None;
+    default:
+        return Actions.contains(type);
+    }
+}
+
+void DrawAnswers(ui::Element& list, const Message& message) {
+    constexpr int mostRows = 5;
+    std::vector<MessageResponse> answers;
+    for (const MessageResponse& answer : message.MessageResponses) {
+        const bool isOpen = message.SelectedResponse == ResponseEffectID::None;
+        if (isOpen || answer.EffectID == message.SelectedResponse) answers.push_back(answer);
+    }
+    if (!message.HasResponses) answers.clear();
+    for (auto [row, answer] : ui::rowsOf(list, answers | std::views::take(mostRows))) {
+        row.text(answer.Text).selected(answer.EffectID == message.HighlightedResponse);
+        row.enabled(message.SelectedResponse == ResponseEffectID::None);
+        row.onClick([id = message.MessageID, effect = answer.EffectID] {
+            if (Message* open = Messages::Find(id)) open->HighlightedResponse = effect;
+            UI::RefreshScreen();
+        });
+    }
+}
+
+} // namespace
+
+void OpenMessageLink(MessageButtonType type, const Message& message) {
+    if (const Way* way = Ways.find(type)) {
+        UI::ChangeScreen(way->screenID, way->option < 0 ? ScreenOptions() : way->option);
+    } else if (const auto* action = Actions.find(type)) {
+        (*action)(message);
+    }
+}
+
+void DrawMessageActions(ui::Element& panel, const Message& message) {
+    constexpr int mostButtons = 3;
+    DrawAnswers(panel["Answers"], message);
+    std::vector<ButtonInfo> buttons = message.ButtonTypes;
+    if (Game::ChallengeMode) std::erase_if(buttons, [](const ButtonInfo& b) { return b.Type == Board_Page; });
+    for (auto [button, info] : ui::rowsOf(panel["Buttons"], buttons | std::views::take(mostButtons))) {
+        std::string label = GetText(info.TextKey);
+        if (info.Type == Buy_Now)
+            label +=
+                "\n"
+                + std::to_string(Player::GetCreditPlayerValue(Player::GetValue(message.Player.PlayerId)));
+        button.text(label).enabled(Leads(message, info.Type));
+        button.onClick([type = info.Type, message] { OpenMessageLink(type, message); });
+    }
+}

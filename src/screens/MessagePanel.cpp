@@ -1,0 +1,126 @@
+#include "screens/MessagePanel.h"
+
+#include "career/Game.h"
+#include "club/ClubConfidence.h"
+#include "competitions/CompetitionText.h"
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "inbox/MessageNames.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+#include "ui/parts/FixtureRows.h"
+#include "ui/parts/PlayerCard.h"
+#include "world/Club.h"
+#include "world/StadiumData.h"
+
+#include <ranges>
+
+using Translation::GetText;
+
+namespace {
+
+// --- Players
+
+std::vector<int> PlayersOf(const Message& message) {
+    std::vector<int> players;
+    for (const PlayerMessage& about : message.Players) players.push_back(about.PlayerId);
+    if (players.empty() && message.Player.PlayerId > 0) players.push_back(message.Player.PlayerId);
+    std::erase_if(players, [](int player) { return !Player::Find(player); });
+    return players;
+}
+
+bool IsAboutStaff(const Message& message) {
+    return message.TemplateID >= MessageID::Staff_Transfer_Broke_Down
+           && message.TemplateID <= MessageID::Staff_Transfer_Released;
+}
+
+void DrawPlayers(ui::Element& panel, const Message& message) {
+    const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
+    const bool isOne = players.size() == 1;
+    panel["Player"].shown(isOne);
+    if (isOne) PlayerCard::FillPlayerDetails(panel["Player"], players[0], PlayerCard::Type::Standard);
+    for (auto [card, player] : ui::rowsOf(panel["Players"], isOne ? std::vector<int>() : players))
+        PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
+    if (isOne && message.TemplateID == MessageID::Player_Retired) panel["Player"].onClick({});
+}
+
+// --- Matches to come
+
+void DrawMatchBar(ui::Element& bar, const FirstFixtureDetails& match) {
+    bar["Badge"].picture(ImageController::Club(match.Opponent));
+    bar["Club"].text(Club::GetName(match.Opponent));
+    bar["Venue"].text(GetText(match.Venue == "home" ? "next-fixture-home" : "next-fixture-away"));
+    bar["Date"].text(Helpers::FormatShortDateForVersion(match.Date));
+    bar["Competition"].text(Helpers::getCompetitionName(match.CompetitionType, match.CompetitionID));
+    bar.onClick([opponent = match.Opponent] { ModalController::ShowOppositionClubModal(opponent); });
+}
+
+void DrawFixtures(ui::Element& panel, const Message& message) {
+    constexpr int mostBars = 4;
+    const bool missed = message.SubType == MessageSubType::Player;
+    panel["Fixtures/Title"].text(
+        message.Matches.empty() ? "" : GetText(missed ? "banned-player-text" : "important-fixtures-title"));
+    for (auto [bar, match] : ui::rowsOf(panel["Fixtures/Rows"], message.Matches | std::views::take(mostBars)))
+        DrawMatchBar(bar, match.MessageImportantFixture);
+}
+
+// --- One match: played, or to be played
+
+void DrawSide(ui::Element& side, short club) {
+    side.text(Club::GetName(club)).onClick([club] { UI::DrawClubScreen(club); });
+    side["Badge"].picture(ImageController::Club(club));
+}
+
+void DrawResult(ui::Element& panel, const Message& message) {
+    const FixtureRef match = message.SubType == MessageSubType::Match && message.Matches.empty()
+                                 ? Messages::GetFixture(message.Match.MessageFixture)
+                                 : FixtureRef();
+    panel.shown(bool(match));
+    if (!match) return;
+    DrawSide(panel["Home"], match->homeClubId());
+    DrawSide(panel["Away"], match->awayClubId());
+    panel["Competition"].text(Helpers::getCompetitionName(match->competitiontype, match->competitionid));
+    panel["Competition/Image"].picture(
+        ImageController::Competition(match->competitiontype, match->competitionid));
+    const bool played = match->isPlayed && message.IsFullMatch;
+    panel["Score"].text(played
+                            ? std::to_string(match->homeScore()) + " - " + std::to_string(match->awayScore())
+                            : GetText("Versus"));
+    panel["Note"].text(played ? Helpers::GetTieText(match) : "");
+    panel["Place"].text(played && match->attendance > 0
+                            ? GetText("attendance") + ": " + Util::NumberFormatter(match->attendance)
+                            : StadiumData::GetName(match->stadiumid));
+}
+
+} // namespace
+
+std::string PictureOf(const Message& message) {
+    const MessageFixture& match = message.Match.MessageFixture;
+    const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
+    if (message.SubType == MessageSubType::Player && players.size() == 1)
+        return ImageController::Player(players[0]);
+    if (message.SubType == MessageSubType::Match && match.homeClubId > 0)
+        return ImageController::Competition(match.competitiontype, match.competitionid);
+    const ClubMessage& about = message.Club;
+    if (about.CompetitionID >= 0 && about.CompetitionType > 0)
+        return ImageController::Competition(about.CompetitionType, about.CompetitionID);
+    return ImageController::Club(about.ClubId > 0 ? about.ClubId : Game::GetCurrentUserClubID());
+}
+
+void DrawMessage(ui::Element& panel, const Message& message) {
+    panel["Title"].text(message.title);
+    panel["Date"].text(Helpers::FormatShortDateForVersion(message.Date));
+    panel["Picture"].picture(PictureOf(message));
+    panel["Sponsor"].text(MessageNames::MediaPartners().get(message.SponsorID));
+    const auto end = message.Text.find_last_not_of('\n');
+    panel["Text"].text(message.Text.substr(0, end + 1));
+    DrawPlayers(panel, message);
+    DrawFixtures(panel, message);
+    DrawResult(panel["Result"], message);
+    DrawMessageActions(panel, message);
+}
