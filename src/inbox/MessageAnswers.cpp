@@ -24,7 +24,7 @@ int EffectOn(int playerID, ResponseEffectID answer) {
 
 void DressingRoomReads(ResponseEffectID answer) {
     for (int player : PlayerSquad::AllPlayers(Game::GetCurrentUserClubID()))
-        if (const int effect = EffectOn(player, answer)) Player::ChangeMorale(player, effect);
+        if (const int effect = EffectOn(player, answer)) Player::ChangeBaseMorale(player, effect);
 }
 
 } // namespace

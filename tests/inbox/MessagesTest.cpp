@@ -107,7 +107,7 @@ TEST_F(Inbox, ADemandInThePapersSplitsTheDressingRoom) {
     const int calm = Add(Own, Constants::PLAYER_POS_FC, 80), nervous = Add(Own, Constants::PLAYER_POS_FC, 80);
     Player::Get(calm).HiddenAttributes.HandlingPressure = 10;
     Player::Get(nervous).HiddenAttributes.HandlingPressure = 1;
-    for (int player : {calm, nervous}) Player::SetMorale(player, 5);
+    for (int player : {calm, nervous}) Player::SetBaseMorale(player, 5);
     messages().push_back({.MessageID = 9});
     Messages::SelectResponse(9, ResponseEffectID::Media_Demand);
     EXPECT_EQ(Player::GetStatus(calm)->morale, 6);

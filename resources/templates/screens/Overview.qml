@@ -312,17 +312,27 @@ Item {
             id: news
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right }
             spacing: 16
-            Button {
-                width: (parent.width - 32) / 3
-                path: "Inbox"
-                icon: "icons/inbox"
-                Chip {
-                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-                    path: "Inbox/Unread"; color: Theme.accent
+            Card { // the manager's mail, with what came last
+                width: parent.width - 2 * 260 - 32
+                height: Theme.touch
+                element: here.at("Inbox")
+                pressed: inboxTap.pressed
+                Picture { id: letter; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/inbox" }
+                Column {
+                    anchors { left: letter.right; leftMargin: 20; right: unread.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                    Label { width: parent.width; height: 42; path: "Inbox/Latest"; kind: "strong"; minimumPixelSize: 26 }
+                    Label { width: parent.width; height: 32; path: "Inbox"; kind: "caption"; tone: Theme.muted }
                 }
+                Chip {
+                    id: unread
+                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                    path: "Inbox/Unread"
+                    color: Theme.accent
+                }
+                Tap { id: inboxTap; path: "Inbox" }
             }
-            Button { width: (parent.width - 32) / 3; path: "News"; icon: "icons/world" }
-            Button { width: (parent.width - 32) / 3; path: "NewsFeed"; icon: "icons/news" }
+            Button { width: 260; path: "News"; icon: "icons/world"; CountMark { path: "News/Unread" } }
+            Button { width: 260; path: "NewsFeed"; icon: "icons/news" }
         }
     }
 

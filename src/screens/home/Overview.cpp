@@ -25,6 +25,7 @@
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 #include "world/StadiumData.h"
 
 #include <fmt/format.h>
@@ -56,15 +57,27 @@ class Overview : public Screen {
         drawCalendar(next);
         drawFacilities();
         drawTable();
-        LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
-        const int unread = Messages::GetNumUnreadInboxMessages();
-        screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
-        LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
+        drawMail();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
     }
 
   private:
     short clubID = 0;
+
+    void drawMail() {
+        constexpr int headlines = 20; // that the news show
+        const ManagedClub& club = Game::CurrentManagedClub();
+        const int unread = Messages::GetNumUnreadInboxMessages();
+        const Message* newest = Messages::GetNewestMessage();
+        LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
+        screen["Inbox/Latest"].text(newest ? newest->title : GetText("NoInboxMessages"));
+        screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
+        LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
+        const bool hasNews =
+            std::ranges::any_of(club.newsMessages | std::views::reverse | std::views::take(headlines),
+                                [](const Message& message) { return !message.Read; });
+        screen["News/Unread"].text(hasNews ? "!" : "");
+    }
 
     // What can be dealt with today; whatever finds no room waits.
     void drawTasks() {

@@ -7,7 +7,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
-#include "screens/MessagePanel.h"
+#include "screens/inbox/MessagePanel.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"

@@ -1,4 +1,4 @@
-#include "screens/MessagePanel.h"
+#include "screens/inbox/MessagePanel.h"
 
 #include "career/Game.h"
 #include "club/ClubConfidence.h"

@@ -3,7 +3,7 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "inbox/Messages.h"
-#include "screens/MessagePanel.h"
+#include "screens/inbox/MessagePanel.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "world/ManagedClub.h"
@@ -102,6 +102,6 @@ class Inbox : public Screen {
     }
 };
 
-const ScreenIs<Inbox> known(Constants::INBOX_SCREEN, "screens/Inbox");
+const ScreenIs<Inbox> known(Constants::INBOX_SCREEN, "screens/Inbox", "inbox");
 
 } // namespace
