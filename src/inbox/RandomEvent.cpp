@@ -5,6 +5,8 @@
 #include "core/CompetitionConstants.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
@@ -85,6 +87,35 @@ bool WriteAboutMatch(FixtureRef match) {
     return true;
 }
 
+bool IsPlayerReport(const Message& message) {
+    return message.TemplateID >= MessageID::Randev_Positive_Report_A
+           && message.TemplateID <= MessageID::Randev_Positive_Report_F;
+}
+
+// Who gets better and enjoys it
+std::vector<int> PlayersInHighSpirits() {
+    constexpr int highMorale = 8;
+    std::vector<int> players = PlayerSquad::AllPlayers(Game::GetCurrentUserClubID());
+    std::erase_if(players, [](int player) {
+        return Player::GetMorale(player) < highMorale || !Player::HasPlayerRatingIncreasedRecently(player);
+    });
+    return players;
+}
+
+// A coach praises a player; one word of praise at a time. What he says changes nothing in the career's
+// chance.
+void PraisePlayer() {
+    const Game& game = *Game::instance;
+    constexpr int reports = 6;
+    Rand day(ShortSeed(std::int64_t{game.Seed} * game.CurrentDate.dayOfYear() + game.CurrentDate.year()));
+    const int draw = day.Int(50);
+    if (draw >= reports || std::ranges::any_of(Game::CurrentManagedClub().messages, IsPlayerReport)) return;
+    const int player = day.list(PlayersInHighSpirits());
+    if (player == 0) return;
+    const int first = static_cast<int>(MessageID::Randev_Positive_Report_A);
+    MessageManager::RandevPlayerReport(static_cast<MessageID>(first + draw), player);
+}
+
 } // namespace
 
 bool RandomEvent::SendMediaQuestion(QuestionType type, FixtureRef fixture, int, int, int user, int opponent) {
@@ -102,9 +133,11 @@ bool RandomEvent::SendMediaQuestion(QuestionType type, FixtureRef fixture, int, 
     case QuestionType::NextFixture:
         MEDIA_QUESTION_SENT_TODAY = WriteAboutMatch(fixture);
         break;
+    case QuestionType::HighMorale:
+        PraisePlayer();
+        break;
     case QuestionType::NewSigning:
     case QuestionType::Goal:
-    case QuestionType::HighMorale:
         break;
     }
     return MEDIA_QUESTION_SENT_TODAY;
