@@ -3,8 +3,10 @@
 #include "career/TasklistManager.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "transfers/TransferBid.h"
 #include "world/Club.h"
 
 #include <algorithm>

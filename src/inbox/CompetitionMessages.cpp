@@ -5,6 +5,7 @@
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "world/Club.h"

@@ -1,6 +1,7 @@
 #include "inbox/Message.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "competitions/cups/Cup.h"
 
 MessageFixture::MessageFixture(const Fixture& fixture)

@@ -1,5 +1,6 @@
 // What comes of the manager's answers.
 #include "career/Game.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"

@@ -4,6 +4,7 @@
 #include "club/ClubConfidence.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
+#include "inbox/Message.h"
 #include "inbox/MessageNames.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "profile/UsersChallenge.h"

@@ -6,6 +6,7 @@
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
+#include "inbox/Message.h"
 #include "inbox/MessageText.h"
 #include "platform/EnumNames.h"
 #include "platform/Files.h"
@@ -13,6 +14,7 @@
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>

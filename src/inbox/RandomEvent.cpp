@@ -2,7 +2,10 @@
 
 #include "career/Game.h"
 #include "career/TasklistManager.h"
+#include "competitions/Fixture.h"
+#include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

@@ -1,15 +1,18 @@
 // Sends whatever the career can send, in every variant and wording, and reads it as the manager would.
 #include "inbox/MessageManager.h"
 
+#include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "platform/Files.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
+#include "transfers/TransferBid.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"

@@ -1,6 +1,8 @@
 #include "inbox/Messages.h"
 
+#include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/condition/InjuredPlayers.h"

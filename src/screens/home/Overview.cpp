@@ -13,6 +13,7 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "matchview/FixtureKitHelper.h"
 #include "persistence/SQLiteService.h"

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "screens/inbox/MessagePanel.h"
 #include "ui/Screen.h"

@@ -4,6 +4,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
@@ -11,6 +12,7 @@
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <ranges>
 

@@ -7,6 +7,7 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "inbox/MessageNames.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
