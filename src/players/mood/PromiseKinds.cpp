@@ -262,6 +262,9 @@ void PlayerPromise::MakePromise(int playerID, ResponseEffectID effect) {
     switch (effect) {
     case None:
     case Concern_RefuseRequest:
+    case Media_Praise: // these aren't given to a player
+    case Media_Demand:
+    case Media_Calm:
         return;
     case Concern_RefuseRequestAndTransferList:
         Player::AddToTransferList(playerID);
