@@ -83,6 +83,10 @@ void MessageManager::ContiCupFinalWon(int competitionID, FixtureRef fixture, int
 }
 
 void MessageManager::ContiCupFinalResult(int competitionID, FixtureRef fixture) {
+    // Of the club world cup the world hears by NotInCWCFinal.
+    if (competitionID == ContinentalCompetitionID::ClubWorldCup
+        && !fixture->IsForClub(Game::GetCurrentUserClubID()))
+        return;
     Messages::Create(MessageID::Conti_Cup_Final_Result, fixture, {.CompetitionID = competitionID});
 }
 

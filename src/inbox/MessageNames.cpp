@@ -68,7 +68,10 @@ Outcome OutcomeOf(const MessageFixture& match) {
 // The winner's goals first, as one says it.
 std::string WinningScore(const MessageFixture& match) {
     const auto [low, high] = std::minmax(match.homeScore, match.awayScore);
-    return fmt::format("{}-{}", high, low);
+    const std::string score = fmt::format("{}-{}", high, low);
+    if (high != low || match.homePenalties == match.awayPenalties) return score;
+    const auto [few, many] = std::minmax(match.homePenalties, match.awayPenalties);
+    return fmt::format("{} ({} {}-{})", score, GetText("PenMarker"), many, few);
 }
 
 void AddMatch(Names& names, const MessageFixture& match) {
@@ -102,7 +105,8 @@ void AddMatch(Names& names, const MatchMessage& about, MessageID id) {
     if (id == MessageID::Cup_Knocked_Out) names.AddClub({"Club From Name"}, OutcomeOf(match).loser);
     if (match.homeClubId > 0) AddMatch(names, match);
     if (about.PrizeMoney >= 0) names.AddMoney({"Amount", "Prize Money"}, about.PrizeMoney);
-    if (about.Formation > 0) names.Add({"Formation"}, FormationData::GetName(about.Formation));
+    if (id == MessageID::Scout_Next_Opposition)
+        names.Add({"Formation"}, FormationData::GetName(about.Formation));
     names.Add({"Cup Round Number", "Round Number"}, std::to_string(about.MessageCup.CurrentRound + 1));
 }
 

@@ -8,6 +8,7 @@
 #include "inbox/MessageNames.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "profile/UsersChallenge.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 #include <fmt/format.h>
@@ -50,7 +51,9 @@ class Writer {
   public:
     Writer(Message& message, const MessageTemplate& letter)
         : message(message), letter(letter), names(MessageNames::Of(message)),
-          chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)) {}
+          chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)),
+          turn(Game::instance->Seed
+               + Game::CurrentManagedClub().MessageWordings[static_cast<int>(message.TemplateID)]++) {}
 
     void Write() {
         AddPress();
@@ -67,9 +70,9 @@ class Writer {
     const MessageTemplate& letter;
     Translation::Placeholders names;
     Rand chance; // the same words each time that this career is played
+    int turn;    // no wording comes again before all others have
 
     std::string Fill(std::string text) { return Translation::TemplateReplace(std::move(text), names); }
-    int Draw() { return chance.Next() & 0xffff; }
 
     void AddPress() {
         if (const std::vector<int>& quotes = QuotesFor(message.TemplateID); !quotes.empty())
@@ -86,7 +89,7 @@ class Writer {
         const auto& titles = letter.TitleStrings;
         if (titles.empty()) return "";
         const std::vector<std::string>& lines = titles[variant < std::ssize(titles) ? variant : 0].value;
-        return lines.empty() ? "" : MessageText::OneOf(lines.front(), Draw());
+        return lines.empty() ? "" : MessageText::OneOf(lines.front(), turn);
     }
 
     std::string Body(int variant) {
@@ -103,10 +106,10 @@ class Writer {
 
     std::string Line(const std::string& line) {
         if (const char* report = ReportKey(line))
-            return GetText(fmt::format(fmt::runtime(report), char('A' + Draw() % 4))) + '\n';
+            return GetText(fmt::format(fmt::runtime(report), char('A' + chance.Int(4)))) + '\n';
         if (line.empty() || line.front() == '{') return line;
         const char* ending = message.TemplateID == MessageID::Not_In_CWC_Schedule ? " " : "\n";
-        return MessageText::OneOf(line, Draw()) + ending;
+        return MessageText::OneOf(line, turn) + ending;
     }
 
     // What a challenge asks for
@@ -156,10 +159,10 @@ class Writer {
 
 } // namespace
 
-std::string MessageText::OneOf(const std::string& key, int choice) {
+std::string MessageText::OneOf(const std::string& key, int turn) {
     int ways = 1;
     while (Translation::Exists(fmt::format("{}/{}", key, ways + 1))) ++ways;
-    const int way = choice % ways + 1;
+    const int way = std::abs(turn) % ways + 1;
     return GetText(way == 1 ? key : fmt::format("{}/{}", key, way));
 }
 

@@ -7,6 +7,6 @@ namespace MessageText {
 // Title, text, answers and the newspaper that writes. The message knows already what it is about.
 void Write(Message& message, const MessageTemplate& letter);
 
-// One of the ways in which a text may be put: "key", "key/2", "key/3" ...
-std::string OneOf(const std::string& key, int choice);
+// A text in one of its wordings: "key", "key/2", "key/3" ...
+std::string OneOf(const std::string& key, int turn);
 } // namespace MessageText

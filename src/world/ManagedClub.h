@@ -58,6 +58,8 @@ class ManagedClub {
     int MatchdayType = 1;  // 0: the user's matches are settled by the quick result generator
     int FacilityScore = 0; // size of the club, filled on first use
     int MessageCounter = 0;
+    Dictionary<int, int>
+        MessageWordings; // by MessageID: how often it was written, so that wordings take turns
     std::vector<Message> messages;
     std::vector<Message> newsMessages;
     FIELDS(ClubID, AssociationID, StartBalance, Balance, BalanceLog, BalanceSheets, CurrentBalanceSheet,
@@ -66,7 +68,7 @@ class ManagedClub {
            SponsorSeasonID, ContinentalCupPrizeMoney, DomesticCupPrizeMoney, sacked, ScoutKeepersWarned,
            ScoutDefendersWarned, ScoutMidfieldersWarned, ScoutForwardsWarned, LatestFirstFixtureDate,
            LatestFixturePlayedDate, currentTactics, PlayerStatus, TrainingSession, Shortlist, MatchdayType,
-           FacilityScore, MessageCounter, messages, newsMessages)
+           FacilityScore, MessageCounter, MessageWordings, messages, newsMessages)
 
     void Init(short clubID, bool takeOver); // club 0: unemployed
     void ApplyWageTrait();                  // once the players have contracts

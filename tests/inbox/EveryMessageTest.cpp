@@ -310,9 +310,8 @@ TEST_F(EveryMessage, LeavesNoBraceAndNoKeyInAnyWordingOfAnyLanguage) {
     match->score = {2, 1};
     for (const char* language : {"en_EN", "de_DE"}) {
         Translation::UseLanguage(language);
-        for (int wording = 0; wording < 12; ++wording) {
+        for (int wording = 0; wording < 13; ++wording) {
             SendAll();
-            Game::CurrentManagedClub().MessageCounter += wording;
         }
     }
     const auto letters = nlohmann::json::parse(Files::ReadResource("MessageTemplate.json")).at("templates");
@@ -325,6 +324,7 @@ TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {
     for (int run : {0, 1}) {
         club.MessageCounter = 100;
         club.messages.clear();
+        club.MessageWordings.clear();
         SendAll();
         for (std::size_t i = 0; i < club.messages.size(); ++i) {
             if (run == 0)
