@@ -14,7 +14,6 @@
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
-#include <deque>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -219,18 +218,14 @@ class Reader {
         }
     }
 
-    template <class Item>
-    void GetItem(std::vector<Item>& list, const Layout& item) {
+    template <class List>
+    void GetItem(List& list, const Layout& item) {
         Get(list.emplace_back(), item);
     }
     void GetItem(std::vector<bool>& list, const Layout& item) {
         bool value = false;
         Get(value, item);
         list.push_back(value);
-    }
-    template <class Item>
-    void GetItem(std::deque<Item>& list, const Layout& item) {
-        Get(list.emplace_back(), item);
     }
     template <class Key, class Value>
     void GetItem(Dictionary<Key, Value>& table, const Layout& item) {

@@ -152,8 +152,16 @@ void SQLiteService::AddTransfer(const Transfer& move) {
     Add(TransferHistoryRec{move});
 }
 
+std::vector<Transfer> SQLiteService::GetTransfers() {
+    const auto moves = Where<TransferHistoryRec>();
+    return {moves.begin(), moves.end()};
+}
 std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
     const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::PlayersIn, playerID));
+    return {moves.begin(), moves.end()};
+}
+std::vector<Transfer> SQLiteService::GetSeasonTransfers(const std::string& seasonID) {
+    const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::SeasonId, seasonID));
     return {moves.begin(), moves.end()};
 }
 

@@ -27,7 +27,9 @@ void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStats
 std::vector<CareerItemRec> GetCareerItems(int playerID);
 
 void AddTransfer(const Transfer& move);
+std::vector<Transfer> GetTransfers();
 std::vector<Transfer> GetTransfers(int playerID);
+std::vector<Transfer> GetSeasonTransfers(const std::string& seasonID);
 
 // --- Awards, the oldest first. They are given to a player at his present club, in the present season, for
 // the month before this one.

@@ -208,7 +208,7 @@ void RenewContracts(short club, const PlayerContractHelper& helper) {
         const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
         player.CreateNewContract(wage, player.ContractExpiryDate.addYears(static_cast<int>(years) - 1));
     }
-    LoanManager::loanedOutForClubContractRenewals(helper);
+    LoanManager::loanedOutForClubContractRenewals(club, helper);
 }
 
 } // namespace

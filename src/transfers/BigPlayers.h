@@ -12,7 +12,9 @@ struct TransferStats {
     std::vector<short> TransferClubs; // that bid for a big player, or signed one
     FIELDS(TransfersMadeThisYear, TransferDate, TransferClubs)
 
+    void MadeBid(short clubInterested);
     void AddClub(short clubID);
+    bool AllowToBid() const;
 };
 
 struct BigPlayers {
@@ -20,4 +22,7 @@ struct BigPlayers {
     int PlayersYear = 0;          // 0 before the first list
     TransferStats transferStats;
     FIELDS(PlayersList, PlayersYear, transferStats)
+
+    void setupBigPlayers();                                 // once a year
+    void Process(const std::vector<short>& potentialClubs); // a day's bids, two at most
 };

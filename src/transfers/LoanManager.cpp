@@ -1,18 +1,30 @@
 #include "transfers/LoanManager.h"
 
 #include "career/Game.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
 #include "players/Player.h"
-#include "players/PlayerData.h"
-#include "players/squad/PlayerSquad.h"
-#include "transfers/TransferBid.h"
-#include "transfers/Transfers.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
+#include "transfers/TransferPlayer.h"
 
 #include <algorithm>
-#include <ranges>
+
+using enum eBidStatus;
 
 namespace {
+
+constexpr int LastWeek = 7;
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+bool IsUsers(short club) {
+    return club != 0 && club == Game::GetCurrentUserClubID();
+}
+
+bool HasLastYearOfContract(const PlayerData& player) {
+    return player.GetYearsRemainingOnContract() <= 1.0f;
+}
 
 // The Saturday morning after which a league's loans are over.
 DateTime ReturnDate(int year, int month) {
@@ -20,39 +32,233 @@ DateTime ReturnDate(int year, int month) {
     return first.addDays((static_cast<int>(DayOfWeek::Saturday) - static_cast<int>(first.dayOfWeek())) % 7);
 }
 
-// When the player's loan ends; the maximum date when he isn't on loan.
-DateTime LoanEnd(int player) {
-    for (const Transfer& move : Transfers::GetInstance().historyManager.transferHistory) {
-        if (move.PlayersIn == player && move.LoanEndDate > Game::instance->CurrentDate)
-            return move.LoanEndDate;
+// Why a computer club or its player turn down the user; ACCEPTED_FINALISED when they agree.
+eBidStatus Judge(const LoanBid& bid) {
+    constexpr int veteran = 34;
+    const int id = bid.playerid;
+    const PlayerData& player = Player::Get(id);
+    const int yearsLeft = player.RetirementAge() - player.Age();
+    const bool isRegular = !Market().transferListManager.isPlayerOnLoanList(id) && Player::GetFirstTeam(id)
+                           && (player.Age() < veteran || player.IsGoalKeeper());
+    if (isRegular || yearsLeft < 2)
+        return yearsLeft <= 0 ? PLAYER_REJECTED_RETIRING_SOON : CLUB_REJECTED_IMPORTANT_PLAYER;
+    if (Market().playerOnBlackList(id)) return PLAYER_REJECTED_UPSET;
+    if (Club::AreBitterRivals(bid.clubidfrom, bid.clubidto)) return CLUB_REJECTED_SELL_TO_RIVALS;
+    if (Player::ratingForClub(id, bid.clubidfrom) < LoanManager::ACCEPT_LOAN_BID_SCORE)
+        return REJECTED_CLUB_RATING;
+    if (Market().bidManager.HasUnprocessedBid(id) || player.IsLoanedToClub())
+        return CLUB_REJECTED_NO_REASON_GIVEN;
+    return ACCEPTED_FINALISED;
+}
+
+// --- Where a computer club looks for players to borrow
+
+std::vector<short> PossibleLenders(short borrower, const std::vector<short>& partnerAssocs) {
+    const int own = Club::GetAssociationID(borrower);
+    std::vector<short> clubs = Association::GetTopDivisionClubs(own);
+    if (Club::GetDivision(borrower) != 0) return clubs;
+    for (short association : partnerAssocs) {
+        if (association == own) continue;
+        const std::vector<short> abroad = Association::GetTopDivisionClubs(association);
+        clubs.insert(clubs.end(), abroad.begin(), abroad.end());
     }
-    return DateTime::max();
+    return clubs;
+}
+
+std::vector<int> PlayersToLend(short lender) {
+    std::vector<int> players = Game::instance->g_ClubData.at(lender).profile.loanProfile.loanCandidates;
+    if (!IsUsers(lender)) return players;
+    const int open = Market().bidManager.getManagedClubUnprocessedBids();
+    if (open > 3 || Club::GetNumPlayers(lender) - open < 22) return {};
+    const std::vector<int>& listed = Market().transferListManager.loanList;
+    players.insert(players.begin(), listed.begin(), listed.end());
+    return players;
+}
+
+bool LendsTo(short lender, short borrower) {
+    const Game& game = *Game::instance;
+    return lender != borrower && Club::GetNumPlayers(lender) >= 23
+           && (game.CurrentDate - game.getLastLoanDate(lender)) >= TimeSpan::fromDays(LastWeek)
+           && !Club::AreBitterRivals(lender, borrower);
+}
+
+bool CanBeLent(const PlayerData& player) {
+    const int id = player.PlayerId;
+    return !player.IsLoanedToClub() && !HasLastYearOfContract(player) && !player.PendingTransferExists
+           && Game::instance->CurrentDate - Transfers::getLastBidDate(id) >= TimeSpan::fromDays(LastWeek)
+           && !Player::IsOnShortList(id);
 }
 
 } // namespace
 
-bool LoanManager::HasMadeLoanBid(int playerID, short clubID) const {
-    return std::ranges::any_of(loanBids, [&](const LoanBid& bid) {
-        return bid.playerid == playerID && bid.clubidfrom == clubID
-               && bid.processed == eBidStatus::UNPROCESSED;
+bool LoanBid::IsLoanInFromClub(short clubId) const {
+    return clubidfrom == clubId && (IsOpen() || processed == ACCEPTED_TRANSFER_SOON);
+}
+
+// --- The daily run
+
+void LoanManager::processLoanBids(bool isLastDay) {
+    const DateTime now = Game::instance->CurrentDate;
+    for (auto next = loanBids.begin(); next != loanBids.end();) {
+        LoanBid& bid = *next++; // it may go
+        if (bid.processed == ACCEPTED && IsUsers(bid.clubidto)) {
+            Market().acceptContractOffer(bid);
+        } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidto)) {
+            if (isLastDay || now - bid.date > TransferBidManager::BID_RESPONSE_DEADLINE)
+                withdrawLoanBid(bid.playerid, bid.clubidfrom);
+        } else if (bid.processed == UNPROCESSED && IsUsers(bid.clubidfrom)) {
+            AnswerUser(bid);
+        }
+    }
+}
+
+void LoanManager::AnswerUser(LoanBid& bid) {
+    bid.processed = Judge(bid);
+    if (bid.processed != ACCEPTED_FINALISED) return MessageManager::LoanBidRejected(bid);
+    const ePlayerSquadStatus promised = bid.contract ? bid.contract->squadStatus : ePlayerSquadStatus::None;
+    const auto loan =
+        TransferPlayer::transferPlayer(bid.playerid, bid.clubidto, bid.clubidfrom, TransferBid::LOAN_AMOUNT,
+                                       0, DateTime::min(), promised, true);
+    if (loan) MessageManager::LoanBidAccepted(bid, loan->LoanEndDate);
+}
+
+void LoanManager::DeleteExpiredBids() {
+    const DateTime now = Game::instance->CurrentDate;
+    std::erase_if(loanBids, [&](const LoanBid& bid) {
+        return now - bid.date >= TransferBidManager::BID_OLD_TRANSFER_BIDS;
     });
 }
 
-int LoanManager::getUnprocessedLoanBidCountForPlayer(int playerId) const {
-    return static_cast<int>(std::ranges::count_if(
-        loanBids, [&](const LoanBid& bid) { return bid.playerid == playerId && bid.IsOpen(); }));
+// --- Bids
+
+bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, int duration,
+                               std::optional<ContractInfo> contract) {
+    constexpr int lastDays = 3; // are too few for a loan
+    PlayerData& player = Player::Get(playerId);
+    if (Market().transferWindowHandler.DaysToEndOfWindow(Club::GetAssociationID(clubIdFrom)) < lastDays
+        || HasLastYearOfContract(player) || player.PendingTransferExists
+        || Market().bidManager.HasUnprocessedBidFromClub(playerId, clubIdFrom)) {
+        return false;
+    }
+    const LoanBid& bid = loanBids.emplace_back(LoanBid{.clubidfrom = clubIdFrom,
+                                                       .clubidto = player.ClubId,
+                                                       .playerid = playerId,
+                                                       .date = Game::instance->CurrentDate,
+                                                       .monthlyfee = monthlyFee,
+                                                       .duration = static_cast<short>(duration),
+                                                       .contract = std::move(contract)});
+    if (IsUsers(clubIdFrom)) {
+        MessageManager::LoanBidSent(playerId, bid);
+        Player::AddToShortList(playerId);
+    } else if (IsUsers(bid.clubidto)) {
+        ++Market().bidManager.bidsForManagedPlayersThisTurn;
+        Market().addPlayerToInProgressList(playerId);
+        player.setLastBidDate(bid.date);
+        MessageManager::LoanBidRecieved(clubIdFrom, playerId);
+    }
+    Market().addClubToPlayerInterestedList(playerId, clubIdFrom);
+    return true;
 }
 
-int LoanManager::GetLoanPlayerParentClubID(int playerid) const {
-    for (const Transfer& move :
-         std::views::reverse(Transfers::GetInstance().historyManager.transferHistory)) {
-        if (move.PlayersIn == playerid && move.Amount == TransferBid::LOAN_AMOUNT) return move.ClubIDOld;
+void LoanManager::acceptLoanBid(LoanBid& bid) {
+    if (!IsUsers(bid.clubidto) && !IsUsers(bid.clubidfrom)) {
+        bid.processed = ACCEPTED_TRANSFER_SOON;
+        return;
     }
-    return -1;
+    Market().addPlayerToInProgressList(bid.playerid);
+    bid.processed = ACCEPTED;
+    if (!IsUsers(bid.clubidto)) return;
+    Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
+    Messages::DeleteOffersReceivedForPlayer(bid.playerid);
+    MessageManager::LoanBidAcceptedPlayerDeciding(bid);
+    Messages::RefreshMessages();
 }
+
+void LoanManager::Remove(const LoanBid& bid) {
+    Market().removePlayerFromInProgressList(bid.playerid);
+    std::erase_if(loanBids, [&](const LoanBid& each) { return &each == &bid; });
+}
+
+void LoanManager::rejectLoanBid(LoanBid& bid) {
+    if (IsUsers(bid.clubidfrom) || IsUsers(bid.clubidto)) {
+        bid.processed = LOAN_BID_REJECTED;
+        MessageManager::LoanBidRejected(bid);
+    }
+    Messages::DeleteLoanBidReceivedForPlayer(bid.playerid, bid.clubidfrom);
+    Remove(bid);
+}
+
+void LoanManager::rejectLoanBidForPlayerFromClub(short clubId, int playerId) {
+    if (LoanBid* bid = GetLoanBid(clubId, playerId)) rejectLoanBid(*bid);
+}
+
+void LoanManager::RejectAllLoanBidsForPlayer(int playerId) {
+    for (auto next = loanBids.begin(); next != loanBids.end();) {
+        LoanBid& bid = *next++;
+        if (bid.playerid == playerId && bid.IsOpen()) rejectLoanBid(bid);
+    }
+}
+
+void LoanManager::withdrawLoanBid(int playerID, short clubFromID, BidWithdrawal reason) {
+    const LoanBid* bid = GetLoanBid(clubFromID, playerID);
+    if (!bid) return;
+    if (reason == BidWithdrawal::Cancelled) {
+        MessageManager::LoanContractCancelled(*bid);
+    } else if (bid->processed == ACCEPTED) {
+        MessageManager::LoanContractWithdrawn(*bid);
+    } else {
+        MessageManager::LoanBidWithdrawn(*bid);
+    }
+    Remove(*bid);
+}
+
+// --- Computer clubs
+
+void LoanManager::bidForUnmanagedClubListedPlayers() {
+    const short user = Game::GetCurrentUserClubID();
+    const PlayerSquad* squad = Club::GetPlayers(user);
+    if (user == 0 || !squad) return;
+    for (int player : std::vector(squad->players)) {
+        if (!Player::IsOnLoanList(player) || !Player::Get(player).IsSuitableForLoan()) continue;
+        const std::vector<short> clubs = Player::getInterestedUnmanagedClubsLoanPlayer(player, user, {});
+        if (!clubs.empty()) placeLoanBid(clubs.front(), player, 0, 3, {});
+    }
+}
+
+bool LoanManager::unmanagedClubMakeLoanApproach(int playerId, short currentClubId, short approachingClubId) {
+    TransferBidManager& bids = Market().bidManager;
+    if (bids.HasUnprocessedBid(playerId) || Player::Get(playerId).IsLoanedToClub()) return false;
+    const bool isSettled = Player::YearsToRetirement(playerId) > 1;
+    if (!IsUsers(currentClubId)) {
+        TransferPlayer::transferPlayer(playerId, currentClubId, approachingClubId, TransferBid::LOAN_AMOUNT,
+                                       0, DateTime::min(), ePlayerSquadStatus::None, true);
+    } else if (!bids.clubHasFailedBidForPlayer(playerId, approachingClubId)
+               && Market().managedClubCanReceiveBid()) {
+        placeLoanBid(approachingClubId, playerId, 0, 3, {});
+    }
+    return isSettled;
+}
+
+void LoanManager::MakeLoanBidsForClub(short clubId, const std::vector<short>& partnerAssocs) {
+    SquadProfile& needs = Game::instance->g_ClubData.at(clubId).profile.squadProfile;
+    needs.Update();
+    if (!needs.AnyPlayersRequired()) return;
+    for (short lender : PossibleLenders(clubId, partnerAssocs)) {
+        if (!LendsTo(lender, clubId)) continue;
+        bool isServed = false;
+        for (int id : PlayersToLend(lender)) {
+            const PlayerData& player = Player::Get(id);
+            if (CanBeLent(player) && needs.ShouldMakeBid(player))
+                isServed = unmanagedClubMakeLoanApproach(id, lender, clubId);
+        }
+        if (isServed) return;
+    }
+}
+
+// --- Loans that run
 
 void LoanManager::SetupPreGameLoans() {
-    for (Transfer& loan : Transfers::GetInstance().historyManager.transferHistory) {
+    for (Transfer& loan : Market().historyManager.transferHistory) {
         if (loan.LoanEndDate != DateTime::min()) continue;
         SetupLoanReturnTransfer(loan);
         PlayerSquad::AddLoanedOutPlayer(loan.ClubIDOld, loan.PlayersIn);
@@ -63,31 +269,106 @@ void LoanManager::SetupLoanReturnTransfer(Transfer& loan) {
     const DateTime now = Game::instance->CurrentDate;
     const int endOfSeason = LeagueData::GetLeagueData(Club::GetLeagueDataId(loan.ClubIDNew)).SeasonOneEnd;
     loan.LoanEndDate = ReturnDate(now.year(), endOfSeason);
+    if (loan.LoanEndDate.date() < now) loan.LoanEndDate = ReturnDate(now.year() + 1, endOfSeason);
     const bool existedBeforeCareer = loan.Date == DateTime::min();
-    if (loan.LoanEndDate.date() < now || existedBeforeCareer) {
-        loan.LoanEndDate = ReturnDate(now.year() + 1, endOfSeason);
-    }
-    Transfers::GetInstance().pendingTransfers.Add({.clubIdOld = loan.ClubIDNew,
-                                                   .clubIdNew = loan.ClubIDOld,
-                                                   .amount = TransferBid::LOAN_RETURN_AMOUNT,
-                                                   .playerId = loan.PlayersIn,
-                                                   .date = loan.LoanEndDate});
+    if (existedBeforeCareer && loan.LoanEndDate.year() == now.year())
+        loan.LoanEndDate = loan.LoanEndDate.addYears(1);
+    Market().pendingTransfers.Add({.clubIdOld = loan.ClubIDNew,
+                                   .clubIdNew = loan.ClubIDOld,
+                                   .amount = TransferBid::LOAN_RETURN_AMOUNT,
+                                   .playerId = loan.PlayersIn,
+                                   .date = loan.LoanEndDate});
 }
 
-void LoanManager::loanedOutForClubContractRenewals(const PlayerContractHelper& helper) {
+// Brings a player back before his time; null when nothing is agreed about his return.
+const Transfer* LoanManager::EndLoan(int playerID) {
+    const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
+    if (!agreed || agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return nullptr;
+    const PendingTransfer comesBack = *agreed;
+    if (Transfer* loan = Market().historyManager.GetRunningLoan(playerID))
+        loan->LoanEndDate = Game::instance->CurrentDate;
+    Market().pendingTransfers.removePendingTransfer(playerID);
+    comesBack.Process();
+    return &Market().historyManager.transferHistory.back();
+}
+
+bool LoanManager::RecallPlayerFromLoan(int playerID) {
+    if (!IsUsers(Player::GetClubIDLoanParent(playerID))) return false;
+    const Transfer* move = EndLoan(playerID);
+    if (move) MessageManager::PlayerRecalledFromLoan(playerID, *move);
+    return move != nullptr;
+}
+
+bool LoanManager::TerminatePlayerLoan(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    return player.IsLoanedToClub() && IsUsers(player.ClubId) && EndLoan(playerID);
+}
+
+void LoanManager::loanedOutForClubContractRenewals(short parentClub, const PlayerContractHelper& helper) {
     constexpr int oneYear = 366; // days
     constexpr int oldest = 39;
     constexpr int oddsToLeaveItToTheEnd = 500;
     Game& game = *Game::instance;
-    for (const Transfer& move : Transfers::GetInstance().historyManager.transferHistory) {
-        PlayerData* player = Player::Find(move.PlayersIn);
-        if (!player) continue;
-        const DateTime expiry = player->ContractExpiryDate;
-        if ((expiry - game.CurrentDate).days() > oneYear || player->Age() > oldest) continue;
+    for (int id : Club::GetLoanedOutPlayers(parentClub)) {
+        PlayerData& player = Player::Get(id);
+        const DateTime expiry = player.ContractExpiryDate;
+        if ((expiry - game.CurrentDate).days() > oneYear || player.Age() > oldest) continue;
         const bool renewsAnyway = game.Random.GetRand() % oddsToLeaveItToTheEnd != 0;
-        if (!renewsAnyway && expiry > LoanEnd(move.PlayersIn) && helper.isPlayableLeague) continue;
-        const float years = player->GenerateNewContractLengthForUnmanagedClub(2);
-        const int wage = player->GenerateNewContractWageForUnmanagedClub(helper, years);
-        player->CreateNewContract(wage, expiry.addYears(toInt(years) - 1));
+        const PendingTransfer* comesBack = Market().getPendingTransfer(id);
+        if (!renewsAnyway && helper.isPlayableLeague && comesBack && expiry > comesBack->date) continue;
+        const float years = player.GenerateNewContractLengthForUnmanagedClub(2);
+        const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
+        player.CreateNewContract(wage, expiry.addYears(toInt(years) - 1));
     }
+}
+
+// --- Questions
+
+LoanBid* LoanManager::GetLoanBid(short clubID, int playerID) {
+    for (LoanBid& bid : loanBids) {
+        if (bid.playerid == playerID && bid.clubidfrom == clubID) return &bid;
+    }
+    return nullptr;
+}
+const LoanBid* LoanManager::GetLoanBid(short clubID, int playerID) const {
+    return const_cast<LoanManager*>(this)->GetLoanBid(clubID, playerID);
+}
+
+const LoanBid* LoanManager::UnprocessedLoanBid(int playerId, short clubId) const {
+    for (const LoanBid& bid : loanBids) {
+        const bool isConcerned = clubId == -1 || bid.clubidfrom == clubId || bid.clubidto == clubId;
+        if (bid.playerid == playerId && bid.IsOpen() && isConcerned) return &bid;
+    }
+    return nullptr;
+}
+
+bool LoanManager::HasMadeLoanBid(int playerID, short clubID) const {
+    return std::ranges::any_of(loanBids, [&](const LoanBid& bid) {
+        return bid.playerid == playerID && bid.clubidfrom == clubID && bid.processed == UNPROCESSED;
+    });
+}
+int LoanManager::GetNumberActiveLoanInBids(short clubId) const {
+    return static_cast<int>(
+        std::ranges::count_if(loanBids, [&](const LoanBid& bid) { return bid.IsLoanInFromClub(clubId); }));
+}
+int LoanManager::getWaitingLoanBidCountFromClub(short clubId) const {
+    return static_cast<int>(std::ranges::count_if(loanBids, [&](const LoanBid& bid) {
+        return bid.clubidto == clubId && bid.processed == UNPROCESSED;
+    }));
+}
+int LoanManager::getUnprocessedLoanBidCountForPlayer(int playerId) const {
+    return static_cast<int>(std::ranges::count_if(
+        loanBids, [&](const LoanBid& bid) { return bid.playerid == playerId && bid.IsOpen(); }));
+}
+
+int LoanManager::GetLoanPlayerParentClubID(int playerid) {
+    return Player::GetClubIDLoanParent(playerid);
+}
+
+Dictionary<short, std::vector<int>> LoanManager::GetAllPlayersOnLoanByClub() {
+    Dictionary<short, std::vector<int>> lent;
+    for (const auto& [club, squad] : Game::instance->g_ClubPlayer) {
+        if (!squad.loanedoutplayers.empty()) lent[club] = squad.loanedoutplayers;
+    }
+    return lent;
 }

@@ -1,10 +1,12 @@
-// Bids to borrow players, and the loans that come of them.
+// Bids to borrow players, and the loans that come of them. A loan lasts until the borrower's season ends.
 #pragma once
 
 #include "core/DateTime.h"
+#include "core/Dictionary.h"
 #include "platform/Fields.h"
 #include "transfers/TransferBid.h"
 
+#include <list>
 #include <optional>
 #include <vector>
 
@@ -23,18 +25,54 @@ struct LoanBid {
     FIELDS(clubidfrom, clubidto, playerid, date, monthlyfee, processed, duration, contract)
 
     bool IsOpen() const { return processed == eBidStatus::UNPROCESSED || processed == eBidStatus::ACCEPTED; }
+    bool IsLoanInFromClub(short clubId) const; // open, or agreed between two computer clubs
 };
 
 class LoanManager {
   public:
-    std::vector<LoanBid> loanBids; // in the order in which they were placed
+    static constexpr int ACCEPT_LOAN_BID_SCORE = 40; // of Player::ratingForClub
+
+    std::list<LoanBid> loanBids; // in the order in which they were placed; each keeps its address
     FIELDS(loanBids)
 
-    bool HasMadeLoanBid(int playerID, short clubID) const;
-    int getUnprocessedLoanBidCountForPlayer(int playerId) const;
-    int GetLoanPlayerParentClubID(int playerid) const; // -1 when he isn't on loan
+    // --- The daily run
+    void processLoanBids(bool isLastDay);
+    void DeleteExpiredBids();
 
+    // --- Bids
+    bool placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, int duration,
+                      std::optional<ContractInfo> contract); // false when the loan isn't possible
+    void acceptLoanBid(LoanBid& bid);
+    void rejectLoanBidForPlayerFromClub(short clubId, int playerId);
+    void RejectAllLoanBidsForPlayer(int playerId);
+    void withdrawLoanBid(int playerID, short clubFromID, BidWithdrawal reason = BidWithdrawal::Withdrawn);
+
+    // --- Computer clubs
+    void bidForUnmanagedClubListedPlayers(); // for those whom the user would lend
+    void MakeLoanBidsForClub(short clubId, const std::vector<short>& partnerAssocs);
+
+    // --- Loans that run
     static void SetupPreGameLoans(); // gives the loans of the world data their return dates
     static void SetupLoanReturnTransfer(Transfer& loan);
-    static void loanedOutForClubContractRenewals(const PlayerContractHelper& helper);
+    static bool RecallPlayerFromLoan(int playerID); // the user's player comes home; false when he can't
+    static bool TerminatePlayerLoan(int playerID);  // the user sends a borrowed player back; likewise
+    static void loanedOutForClubContractRenewals(short parentClub, const PlayerContractHelper& helper);
+
+    // --- Questions. Null or -1 for none.
+    LoanBid* GetLoanBid(short clubID, int playerID); // in any state
+    const LoanBid* GetLoanBid(short clubID, int playerID) const;
+    const LoanBid* UnprocessedLoanBid(int playerId, short clubId = -1) const; // that club bids or holds him
+    bool HasMadeLoanBid(int playerID, short clubID) const;
+    int GetNumberActiveLoanInBids(short clubId) const;
+    int getWaitingLoanBidCountFromClub(short clubId) const; // offers to this club
+    int getUnprocessedLoanBidCountForPlayer(int playerId) const;
+    static int GetLoanPlayerParentClubID(int playerid);
+    static Dictionary<short, std::vector<int>> GetAllPlayersOnLoanByClub(); // by the club that owns them
+
+  private:
+    void AnswerUser(LoanBid& bid);
+    void rejectLoanBid(LoanBid& bid);
+    void Remove(const LoanBid& bid);
+    bool unmanagedClubMakeLoanApproach(int playerId, short currentClubId, short approachingClubId);
+    static const Transfer* EndLoan(int playerID);
 };

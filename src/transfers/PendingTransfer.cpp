@@ -1,6 +1,7 @@
 #include "transfers/PendingTransfer.h"
 
 #include "career/Game.h"
+#include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
@@ -12,18 +13,57 @@
 
 namespace {
 
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+bool IsUsers(short club) {
+    return club != 0 && club == Game::GetCurrentUserClubID();
+}
+
 void ReturnFromLoan(const PendingTransfer& loan) {
-    const bool toUser = loan.clubIdNew == Game::GetCurrentUserClubID();
-    if (toUser) Transfers::GetInstance().transferListManager.AddToLoanList(loan.playerId);
+    const bool toUser = IsUsers(loan.clubIdNew);
     TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew, loan.amount, 0,
                                    DateTime::min(), ePlayerSquadStatus::None, toUser);
-    if (toUser) ManagedClub::AddPlayer(loan.playerId, false);
-    Transfers::GetInstance().AddToRefreshList(loan.clubIdOld);
-    Transfers::GetInstance().AddToRefreshList(loan.clubIdNew);
+    if (toUser) Market().transferListManager.AddToLoanList(loan.playerId); // he can go again
     Player::Get(loan.playerId).LoanParentClubId = 0;
 }
 
+void Buy(const PendingTransfer& purchase) {
+    ManagedClub& user = Game::CurrentManagedClub();
+    const ContractInfo& contract = purchase.contractInfo;
+    Market().removePlayerFromInProgressList(purchase.playerId);
+    const double cost = 1.0 * std::max(0, purchase.amount) + contract.signingFee;
+    if (user.Balance - cost <= 0) return MessageManager::PendingTransferFallenThrough(purchase);
+    const auto move = TransferPlayer::transferPlayer(
+        purchase.playerId, purchase.clubIdOld, purchase.clubIdNew, purchase.amount, contract.wagesPerWeek,
+        contract.contractExpiry, contract.squadStatus, true);
+    if (!move) return MessageManager::PendingTransferFallenThrough(purchase);
+    user.BoughtPlayer(purchase.playerId, std::max(0, purchase.amount), contract.signingFee);
+    MessageManager::PendingTransferCompleted(purchase);
+}
+
+void MoveElsewhere(const PendingTransfer& sale) {
+    const ContractInfo& contract = sale.contractInfo;
+    const auto move = TransferPlayer::transferPlayer(
+        sale.playerId, sale.clubIdOld, sale.clubIdNew, sale.amount, contract.wagesPerWeek,
+        contract.contractExpiry, ePlayerSquadStatus::None, false);
+    if (move && IsUsers(sale.clubIdOld)) Game::CurrentManagedClub().SoldPlayer(sale.playerId, sale.amount);
+}
+
 } // namespace
+
+void PendingTransfer::Process() const {
+    if (Player::GetClubID(playerId) != clubIdOld) return; // he has left by another way
+    if (amount == TransferBid::LOAN_AMOUNT) return;       // the loan's own bid carries it out
+    if (amount == TransferBid::LOAN_RETURN_AMOUNT) {
+        ReturnFromLoan(*this);
+    } else {
+        IsUsers(clubIdNew) ? Buy(*this) : MoveElsewhere(*this);
+    }
+    Market().AddToRefreshList(clubIdOld);
+    Market().AddToRefreshList(clubIdNew);
+}
 
 void PendingTransferList::Add(PendingTransfer transfer) {
     Player::Get(transfer.playerId).PendingTransferExists = true;
@@ -35,7 +75,7 @@ void PendingTransferList::Process(DateTime now) {
         if (list[i].date > now) continue;
         const PendingTransfer due = list[i];
         list.erase(list.begin() + i);
-        if (due.amount == TransferBid::LOAN_RETURN_AMOUNT) ReturnFromLoan(due);
+        due.Process();
         Player::Get(due.playerId).PendingTransferExists = std::ranges::any_of(
             list, [&](const PendingTransfer& other) { return other.playerId == due.playerId; });
     }

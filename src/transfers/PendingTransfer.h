@@ -5,6 +5,7 @@
 #include "platform/Fields.h"
 #include "transfers/TransferBid.h"
 
+#include <optional>
 #include <vector>
 
 struct PendingTransfer {
@@ -15,6 +16,8 @@ struct PendingTransfer {
     DateTime date;
     ContractInfo contractInfo;
     FIELDS(clubIdOld, clubIdNew, amount, playerId, date, contractInfo)
+
+    void Process() const; // carries it out now
 };
 
 class PendingTransferList {

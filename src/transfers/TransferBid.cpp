@@ -1,17 +1,209 @@
 #include "transfers/TransferBid.h"
 
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/PlayerConstants.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+#include "players/ConcernChecks.h"
+#include "players/Player.h"
+#include "transfers/TransferPlayer.h"
+
+#include <algorithm>
+
+using namespace Constants;
+using enum eBidStatus;
+
+namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+bool IsUsers(short club) {
+    return club != 0 && club == Game::GetCurrentUserClubID();
+}
+
+bool InvolvesUser(const TransferBid& bid) {
+    return IsUsers(bid.clubIdFrom) || IsUsers(bid.clubIdTo);
+}
+
+TimeSpan Age(const TransferBid& bid) {
+    return Game::instance->CurrentDate - bid.date;
+}
+
+// The user hears of the players on his shortlist, and the world of the stars.
+using Report = void (*)(const TransferBid&);
+void Tell(const TransferBid& bid, Report shortlist, Report worldNews) {
+    if (Player::IsOnShortList(bid.playerId)) shortlist(bid);
+    if (Player::GetRatingQuick(bid.playerId) >= Transfers::UNMANAGED_BID_RATING_THRESHOLD) worldNews(bid);
+}
+
+// --- Prices
+
+struct PriceRange {
+    double low, high; // times his value
+};
+
+PriceRange GetPriceRange(int player, short club) {
+    constexpr int lastYear = 366, bestPlayers = 5;
+    if (Player::IsTransferBanned(player)) return {2.5, 3.0};
+    if ((Player::GetContractExpiryDate(player) - Game::instance->CurrentDate).days() < lastYear)
+        return {0.55, 0.8};
+    const bool listed = Market().IsPlayerOnTransferList(player, true);
+    const PlayerSquad* squad = Club::GetPlayers(club); // the best last
+    const int rank = squad ? squad->Count() - 1 - squad->IndexOf(player) : 0;
+    if (rank < bestPlayers) return listed ? PriceRange{1.1, 1.4} : PriceRange{1.3, 1.5};
+    return listed ? PriceRange{0.65, 0.85} : PriceRange{1.1, 1.35};
+}
+
+// A selling club asks for a little more than it would take, the same little all through a career.
+int PriceToName(double required) {
+    Game& game = *Game::instance;
+    const SeededDraw draw(game.Random, game.Seed);
+    const float markUp = static_cast<float>(game.Random.GetRand(1.05, 1.2));
+    const float price = markUp * static_cast<float>(required);
+    if (price > 1'000'000) return Helpers::toNearestUp(price, 100'000);
+    if (price > 100'000) return Helpers::toNearestUp(price, 10'000);
+    return std::max(1'000, Helpers::toNearestUp(price, 1'000));
+}
+
+// --- What a computer club thinks of the user's bid
+
+// Without him, would his club still have enough players in his line?
+bool HasCoverFor(int playerId, short club) {
+    const int position = Player::GetPosition(playerId);
+    int line = PLAYER_POS_F;
+    for (int each : {PLAYER_POS_GK, PLAYER_POS_ANY_DEF, PLAYER_POS_ANY_MID}) {
+        if (!(position & each)) continue;
+        line = each;
+        break;
+    }
+    const auto inLine = std::ranges::count_if(Club::GetPlayers(club)->players,
+                                              [&](int id) { return (Player::GetPosition(id) & line) != 0; });
+    return inLine > Club::numberOfPlayersrequiredForPosition(club, position);
+}
+
+bool IsNotable(const PlayerData& player) {
+    constexpr int rating = 80, potential = 87;
+    return player.GetRatingQuick() > rating || (!player.InDecline && player.Potential > potential);
+}
+
+// Another club may take notice of what the user is after.
+void InviteRival(const TransferBid& bid) {
+    constexpr int recently = 14; // days
+    TransferBidManager& bids = Market().bidManager;
+    const int player = bid.playerId;
+    if (!IsNotable(Player::Get(player)) && Game::instance->Random.GetRand(0, 4) != 0) return;
+    if (!bids.canMakeBidForPlayer(player)) return;
+    const bool listed = Player::IsOnTransferList(player);
+    for (short rival : Player::getInterestedUnmanagedClubsForPlayer(player, bid.clubIdTo, {})) {
+        if (bids.clubsHaveHadRivalBids(rival, bid.clubIdFrom, recently)) continue;
+        if (!listed && Transfers::CompareClubTo(rival, bid.clubIdTo) <= 0) continue;
+        const float price =
+            TransferBid::getRequiredTransferBidAmount(player, rival, Player::GetValue(player), true);
+        bids.placeTransferBid(rival, player, price);
+        return;
+    }
+}
+
+// --- Moves
+
+std::optional<Transfer> Move(const TransferBid& bid, const ContractInfo& terms) {
+    return TransferPlayer::transferPlayer(bid.playerId, bid.clubIdTo, bid.clubIdFrom, bid.amount,
+                                          terms.wagesPerWeek, terms.contractExpiry, terms.squadStatus, true);
+}
+
+// Why a move between two computer clubs can't be made today; ACCEPTED_FINALISED when it can.
+eBidStatus FindObstacle(const TransferBid& bid) {
+    constexpr int longestInjury = 7; // days
+    const short association = Club::GetAssociationID(bid.clubIdFrom);
+    if (Market().transferWindowHandler.IsAssociationsOutsideOfTransferWindow(association)
+        || Player::IsTransferBanned(bid.playerId)) {
+        return CLUB_REJECTED_DEADLINE_PASSED;
+    }
+    return Player::IsDaysInjuredGreaterThan(bid.playerId, longestInjury) ? NEGOTIATIONS_BROKE_DOWN_INJURY
+                                                                         : ACCEPTED_FINALISED;
+}
+
+void CompleteBetweenComputerClubs(TransferBid& bid) {
+    bid.processed = FindObstacle(bid);
+    if (bid.processed != ACCEPTED_FINALISED)
+        return Tell(bid, MessageManager::TransferShortlistBidCancelled,
+                    MessageManager::UnmanagedTransferCancelled);
+    Tell(bid, MessageManager::TransferShortlistBidCompleted, MessageManager::UnmanagedTransferCompleted);
+    Move(bid, ContractInfo::DrawnFor(bid.playerId, bid.clubIdFrom));
+}
+
+void CompleteRenewal(const TransferBid& bid) {
+    const int player = bid.playerId;
+    Player::Get(player).CreateNewContract(bid.contract->wagesPerWeek, bid.contract->contractExpiry);
+    Player::ChangeMorale(player, 3);
+    MessageManager::TransferRenewedContractAccepted(bid);
+    Messages::DeleteContractMessagesForPlayer(player);
+    ConcernChecks::RunForClub(ConcernType::ContractWage, bid.clubIdFrom);
+    Game::CurrentManagedClub().PayPlayerSigninFee(bid.contract->signingFee);
+}
+
+void BookMove(const TransferBid& bid) {
+    ManagedClub& user = Game::CurrentManagedClub();
+    if (IsUsers(bid.clubIdTo)) user.SoldPlayer(bid.playerId, bid.amount);
+    if (IsUsers(bid.clubIdFrom))
+        user.BoughtPlayer(bid.playerId, std::max(0, bid.amount), bid.contract->signingFee);
+    user.CheckPositionWarningFlags(Player::GetPosition(bid.playerId));
+}
+
+// While the buyer's window is shut, the player waits for it. What comes of the bid.
+eBidStatus WaitForWindow(const TransferBid& bid) {
+    const short association = Club::GetAssociationID(bid.clubIdFrom);
+    const DateTime opening = Market().transferWindowHandler.getNextTransferWindowDate(association);
+    if (opening == DateTime::min()) {
+        MessageManager::TransferBidWithdrawn(bid, CLUB_REJECTED_DEADLINE_PASSED);
+        return CLUB_REJECTED_DEADLINE_PASSED;
+    }
+    const bool agreed = Market().createPendingTransfer(bid.playerId, bid.clubIdTo, bid.clubIdFrom, bid.amount,
+                                                       opening, *bid.contract);
+    return agreed ? ACCEPTED_FINALISED : INSUFFICIENT_FUNDS;
+}
+
+} // namespace
+
+ContractInfo ContractInfo::DrawnFor(int playerId, short clubId) {
+    const int years = toInt(Player::Get(playerId).GenerateNewContractLengthForUnmanagedClub(1));
+    ContractInfo terms;
+    terms.contractLength = static_cast<byte>(years);
+    terms.wagesPerWeek = Player::GenerateNewContractWages(playerId, clubId, years);
+    terms.contractExpiry = Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubId));
+    return terms;
+}
+
+float TransferBid::getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed) {
+    Game& game = *Game::instance;
+    const int seed = fixSeed ? playerId + clubFromId + game.Seed : game.Random.GetSeed();
+    int haste = 0; // 1 to 100
+    {
+        const SeededDraw draw(game.Random, seed);
+        haste = game.Random.GetRand(1, 100);
+    }
+    if (!fixSeed) game.Random.GetRand(); // the next price is another one
+    const auto [low, high] = GetPriceRange(playerId, Player::GetClubID(playerId));
+    return static_cast<float>(Helpers::RoundMonetaryValue((low + haste / 100.0 * (high - low)) * value));
+}
+
+// --- Questions
+
 bool TransferBid::isUnprocessedBidForPlayer(int player) const {
     if (player != playerId) return false;
     switch (processed) {
-    case eBidStatus::UNPROCESSED:
-    case eBidStatus::ACCEPTED:
-    case eBidStatus::ACCEPTED_TRANSFER_SOON:
-    case eBidStatus::ACCEPTED_TRANSFER_NOW:
-    case eBidStatus::UNMANAGED_CONSIDERING:
+    case UNPROCESSED:
+    case ACCEPTED:
+    case ACCEPTED_TRANSFER_SOON:
+    case ACCEPTED_TRANSFER_NOW:
+    case UNMANAGED_CONSIDERING:
         return true;
-    case eBidStatus::CLUB_REJECTED_BID_TOO_LOW:
+    case CLUB_REJECTED_BID_TOO_LOW:
         return suggestedAmount != 0;
-    case eBidStatus::PLAYER_REJECTED_CONTRACT:
+    case PLAYER_REJECTED_CONTRACT:
         return contract && contract->demandedWages != 0;
     default:
         return false;
@@ -20,4 +212,247 @@ bool TransferBid::isUnprocessedBidForPlayer(int player) const {
 
 bool TransferBid::isUnprocessedBidForPlayerFromClub(int player, short club) const {
     return clubIdFrom == club && isUnprocessedBidForPlayer(player);
+}
+
+bool TransferBid::PlayerRejected() const {
+    constexpr eBidStatus refusals[] = {CLUB_REJECTED_IMPORTANT_PLAYER,
+                                       REJECTED_HAPPY_AT_CLUB,
+                                       REJECTED_CLUB_RATING,
+                                       REJECTED_MOVE_COUNTRY,
+                                       PLAYER_REJECTED_CLUB_RECENT_RESULTS,
+                                       PLAYER_REJECTED_UPSET,
+                                       PLAYER_REJECTED_RETIRING_SOON};
+    return std::ranges::count(refusals, processed) > 0;
+}
+
+bool TransferBid::managedClubBalanceSufficient() const {
+    const double cost = std::max(0, amount) + 1.0 * (contract ? contract->signingFee : 0);
+    return roundHalfEven(Game::CurrentManagedClub().Balance) - cost >= 0;
+}
+
+// --- The day's decision
+
+bool TransferBid::Process(bool isLastDay) {
+    switch (processed) {
+    case UNPROCESSED:
+        if (IsUsers(clubIdTo)) {
+            if (isLastDay || Age(*this) >= TransferBidManager::BID_RESPONSE_DEADLINE)
+                rejectTransferBid(CLUB_REJECTED_DEADLINE_PASSED, 0);
+        } else if (IsUsers(clubIdFrom)) {
+            AnswerUser();
+        } else {
+            processed = UNMANAGED_CONSIDERING;
+        }
+        return false;
+    case ACCEPTED_TRANSFER_SOON:
+        processed = ACCEPTED_TRANSFER_NOW;
+        return false;
+    case ACCEPTED_TRANSFER_NOW:
+        CompleteBetweenComputerClubs(*this);
+        return true;
+    case CLUB_REJECTED_BID_TOO_LOW:
+        if (IsUsers(clubIdTo)) AnswerCounterOffer();
+        return false;
+    case UNMANAGED_CONSIDERING:
+        WeighBids(isLastDay);
+        return false;
+    default:
+        return false;
+    }
+}
+
+// A computer club decides at once when it wants to sell; otherwise it waits for better offers.
+void TransferBid::AnswerUser() {
+    const bool forSale = Market().isPlayerAvailable(playerId, clubIdTo);
+    if (Market().playerOnBlackList(playerId)) return rejectTransferBid(PLAYER_REJECTED_UPSET, 0);
+    if (Player::YearsToRetirement(playerId) <= 0) return rejectTransferBid(PLAYER_REJECTED_RETIRING_SOON, 0);
+    if (Club::AreBitterRivals(clubIdFrom, clubIdTo))
+        return rejectTransferBid(CLUB_REJECTED_SELL_TO_RIVALS, 0);
+    if (!forSale && !HasCoverFor(playerId, clubIdTo))
+        return rejectTransferBid(PLAYER_REJECTED_NO_REPLACEMENT, 0);
+
+    const float price =
+        getRequiredTransferBidAmount(playerId, clubIdFrom, Player::GetValue(playerId), forSale);
+    if (price > static_cast<float>(amount)) return rejectTransferBid(CLUB_REJECTED_BID_TOO_LOW, price);
+    if (!Player::decidesTransfer(playerId, clubIdFrom)) return rejectTransferBid(REJECTED_CLUB_RATING, 0);
+    if (forSale) return accept(false);
+    processed = UNMANAGED_CONSIDERING;
+    Market().addPlayerToInProgressList(playerId);
+    InviteRival(*this);
+}
+
+// The user has named his price: the bidder pays it, meets him half-way, or goes.
+void TransferBid::AnswerCounterOffer() {
+    constexpr double generous = 1.1, most = 1.2;
+    RNG& random = Game::instance->Random;
+    ++negotiationCount;
+    const int mood = random.GetRand(0, 3);
+    if (mood == 0 || negotiationCount >= 2) return rejectTransferBid(CLUB_REJECTED_NO_MORE_NEGOTIATIONS, 0);
+
+    const double step = static_cast<double>(suggestedAmount) / amount;
+    if (step > most) return rejectTransferBid(CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE, 0);
+    int better = suggestedAmount;
+    if (mood != 1 || step > generous) {
+        const double raise = random.GetRand(1.0, std::min(generous, step));
+        better = std::min(suggestedAmount, Helpers::RoundMonetaryValue(raise * amount));
+    }
+    Market().bidManager.placeTransferBid(clubIdFrom, playerId, better);
+}
+
+void TransferBid::WeighBids(bool isLastDay) {
+    constexpr TimeSpan oneDay = TimeSpan::fromDays(1);
+    std::vector<TransferBid*> rivals = {this};
+    for (TransferBid& other : Market().bidManager.transferBids) {
+        if (&other == this || other.playerId != playerId) continue;
+        if (other.processed == ACCEPTED)
+            return Market().bidManager.rejectWaitingBids(playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
+        if (other.processed != UNPROCESSED && other.processed != UNMANAGED_CONSIDERING) continue;
+        if (!isLastDay && (other.processed == UNPROCESSED || Age(other) < oneDay)) return;
+        rivals.push_back(&other);
+    }
+
+    LoanManager& loans = Market().bidManager.loanManager;
+    if (Player::IsOnTransferList(playerId)) {
+        loans.RejectAllLoanBidsForPlayer(playerId);
+    } else if ((Player::IsOnLoanList(playerId) || Player::Get(playerId).IsLoanedToClub())
+               && loans.getUnprocessedLoanBidCountForPlayer(playerId) > 0) {
+        for (TransferBid* bid : rivals) bid->rejectTransferBid(CLUB_REJECTED_NO_REASON_GIVEN, 0);
+        return;
+    }
+    if (rivals.size() == 1) {
+        const bool sells = IsUsers(clubIdFrom) || Game::instance->Random.GetRand(0, 2) != 0;
+        return sells ? accept(false) : rejectTransferBid(CLUB_REJECTED_IMPORTANT_PLAYER, 0);
+    }
+    TransferBid* best = rivals.front(); // of equal offers the latest
+    for (TransferBid* bid : rivals) {
+        if (bid->amount >= best->amount) best = bid;
+    }
+    for (TransferBid* bid : rivals) {
+        if (bid != best) bid->rejectTransferBid(CLUB_REJECTED_HAD_BETTER_OFFER, 0);
+    }
+    best->accept(false);
+}
+
+// --- The holding club's answer
+
+void TransferBid::accept(bool chairmanAccepts) {
+    if (!InvolvesUser(*this)) {
+        processed = ACCEPTED_TRANSFER_SOON;
+        return;
+    }
+    Market().addPlayerToInProgressList(playerId);
+    processed = ACCEPTED;
+    if (IsUsers(clubIdFrom)) {
+        MessageManager::TransferBidAccepted(*this);
+        MessageManager::TransferContractNegotiations(playerId, *this);
+        return;
+    }
+    Messages::DeleteOffersReceivedForPlayer(playerId);
+    Market().bidManager.removeUnprocessedTransferBids(playerId, 0);
+    if (!chairmanAccepts) MessageManager::TransferBidAccepted(*this);
+}
+
+void TransferBid::rejectTransferBid(eBidStatus reason, double requiredBid) {
+    if (!InvolvesUser(*this)) {
+        processed = reason;
+        return Tell(*this, MessageManager::TransferShortlistBidRejected,
+                    MessageManager::UnmanagedTransferBidRejected);
+    }
+    if (ChairmanSellsAnyway(reason)) return accept(true);
+    processed = reason;
+    Market().removePlayerFromInProgressList(playerId);
+    switch (reason) {
+    case CLUB_REJECTED_NO_MORE_NEGOTIATIONS:
+    case CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE:
+        return MessageManager::TransferBidWithdrawn(*this, reason);
+    case CLUB_REJECTED_SELL_TO_RIVALS:
+        return MessageManager::TransferBidRejected(*this);
+    case CLUB_REJECTED_DEADLINE_PASSED:
+        Messages::DeleteTransferBidRecievedForPlayer(playerId, clubIdFrom);
+        if (Age(*this).days() >= 2) MessageManager::TransferBidWithdrawn(*this, reason);
+        return;
+    default:
+        return IsUsers(clubIdTo) ? RefuseBidder(toInt(requiredBid)) : RefuseUser(requiredBid);
+    }
+}
+
+// Nobody refuses twice a player's value, unless it is the player who won't come.
+bool TransferBid::ChairmanSellsAnyway(eBidStatus reason) const {
+    constexpr eBidStatus final[] = {REJECTED_HAPPY_AT_CLUB,
+                                    REJECTED_CLUB_RATING,
+                                    REJECTED_MOVE_COUNTRY,
+                                    PLAYER_REJECTED_CLUB_RECENT_RESULTS,
+                                    CLUB_REJECTED_NO_MORE_NEGOTIATIONS,
+                                    CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE,
+                                    CLUB_REJECTED_SELL_TO_RIVALS,
+                                    CLUB_REJECTED_DEADLINE_PASSED,
+                                    CLUB_REJECTED_HAD_BETTER_OFFER,
+                                    PLAYER_REJECTED_UPSET};
+    return IsUsers(clubIdFrom) && std::ranges::count(final, reason) == 0
+           && static_cast<float>(amount) >= 2 * Player::GetValue(playerId);
+}
+
+void TransferBid::RefuseBidder(int price) {
+    Messages::DeleteTransferBidRecievedForPlayer(playerId, clubIdFrom);
+    suggestedAmount = price;
+    MessageManager::TransferBidRejected(*this, price);
+}
+
+void TransferBid::RefuseUser(double requiredBid) {
+    if (PlayerRejected() && processed != CLUB_REJECTED_IMPORTANT_PLAYER) {
+        MessageManager::TransferBidAccepted(*this);
+        return MessageManager::TransferBidAcceptedPlayerRejected(*this);
+    }
+    if (requiredBid <= 0) return MessageManager::TransferBidRejected(*this);
+    const int price = PriceToName(requiredBid);
+    const float near = static_cast<float>(price) - static_cast<float>(price) * NEGOTIATION_PERCENTAGE;
+    if (static_cast<float>(amount) <= near) return MessageManager::TransferBidRejected(*this);
+    suggestedAmount = price; // the message tells it
+    MessageManager::TransferBidRejected(*this, price);
+    suggestedAmount = 0;
+}
+
+void TransferBid::StorePreviousOffer(int newAmount) {
+    previousOffer = amount;
+    amount = newAmount;
+    processed = UNPROCESSED;
+}
+
+// --- The player's answer
+
+void TransferBid::acceptContractOffer() {
+    const bool hasClub = clubIdTo != 0;
+    if (!contract) contract = ContractInfo::DrawnFor(playerId, clubIdFrom);
+    processed = ACCEPTED_FINALISED;
+    if (amount == NEW_CONTRACT_AMOUNT) {
+        CompleteRenewal(*this);
+    } else if (hasClub
+               && Market().transferWindowHandler.IsAssociationsOutsideOfTransferWindow(
+                   Club::GetAssociationID(clubIdFrom))) {
+        processed = WaitForWindow(*this);
+    } else if (Move(*this, *contract)) {
+        MessageManager::TransferContractAccepted(*this);
+        BookMove(*this);
+    }
+    Market().removePlayerFromInProgressList(playerId);
+}
+
+void TransferBid::rejectContractOffer(eContractRejectReason reason, int demandedWages, short preferredClub) {
+    const bool tooLate = reason == eContractRejectReason::TookTooLong;
+    processed = PLAYER_REJECTED_CONTRACT;
+    if (!contract) contract.emplace();
+    contract->demandedWages = demandedWages;
+    MessageManager::TransferContractRejected(
+        *this, tooLate ? 0 : demandedWages, reason,
+        reason == eContractRejectReason::OtherOffer ? preferredClub : static_cast<short>(0));
+    Market().removePlayerFromInProgressList(playerId);
+}
+
+void TransferBid::TryWithdrawContract() {
+    if (processed == ACCEPTED || processed == ACCEPTED_FINALISED || processed == PLAYER_REJECTED_CONTRACT)
+        return;
+    if (Age(*this) <= TransferBidManager::BID_CONTRACT_COMPLETION_DEADLINE) return;
+    const ePlayerSquadStatus promised = contract ? contract->squadStatus : ePlayerSquadStatus::None;
+    contract.emplace().squadStatus = promised;
+    rejectContractOffer(eContractRejectReason::TookTooLong, 0, 0);
 }

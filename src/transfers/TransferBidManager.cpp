@@ -1,17 +1,308 @@
 #include "transfers/TransferBidManager.h"
 
 #include "career/Game.h"
-#include "transfers/TransferBid.h"
-#include "transfers/Transfers.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "transfers/TransferPlayer.h"
 
 #include <algorithm>
 
-const TransferBid* TransferBidManager::UnprocessedBid(int playerId, short clubIdFrom) const {
-    const auto bid = std::ranges::find_if(transferBids, [&](const TransferBid& open) {
-        return open.isUnprocessedBidForPlayer(playerId)
-               && (clubIdFrom == -1 || open.clubIdFrom == clubIdFrom);
+using enum eBidStatus;
+
+namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+bool IsUsers(short club) {
+    return club != 0 && club == Game::GetCurrentUserClubID();
+}
+
+template <class Bids>
+auto FindOpen(Bids& bids, int player, short club) -> decltype(&bids.front()) {
+    for (auto& bid : bids) {
+        if (bid.playerId == player && (club == -1 || bid.clubIdFrom == club)
+            && bid.isUnprocessedBidForPlayer(player)) {
+            return &bid;
+        }
+    }
+    return nullptr;
+}
+
+template <class Bids>
+auto FindAny(Bids& bids, int player, short club) -> decltype(&bids.front()) {
+    for (auto& bid : bids) {
+        if (bid.playerId == player && bid.clubIdFrom == club) return &bid;
+    }
+    return nullptr;
+}
+
+float AskingPrice(int player, short bidder) {
+    return TransferBid::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
+}
+
+// Who hears of a bid that was placed.
+void Announce(const TransferBid& bid, bool isRaised) {
+    TransferBidManager& bids = Market().bidManager;
+    if (IsUsers(bid.clubIdFrom)) {
+        MessageManager::TransferBidSent(bid, isRaised ? 1 : 0);
+        Player::AddToShortList(bid.playerId);
+    }
+    if (IsUsers(bid.clubIdTo)) {
+        ++bids.bidsForManagedPlayersThisTurn;
+        Market().addPlayerToInProgressList(bid.playerId);
+        Player::Get(bid.playerId).setLastBidDate(Game::instance->CurrentDate);
+        MessageManager::TransferBidRecieved(bid, isRaised ? 0 : 1);
+    } else if (!IsUsers(bid.clubIdFrom)) {
+        if (Player::IsOnShortList(bid.playerId)) MessageManager::TransferShortlistBidRecieved(bid);
+        if (Player::GetRatingQuick(bid.playerId) >= Transfers::UNMANAGED_BID_RATING_THRESHOLD)
+            MessageManager::UnmanagedTransferBidPlaced(bid);
+    }
+}
+
+} // namespace
+
+// --- The daily run
+
+void TransferBidManager::process(bool isLastDay) {
+    processTransferBids(isLastDay);
+    loanManager.processLoanBids(isLastDay);
+    processContractOffers();
+}
+
+// Bids that are placed meanwhile wait for the next run.
+void TransferBidManager::processTransferBids(bool isLastDay) {
+    std::vector<int> moved;
+    auto bid = transferBids.begin();
+    for (std::size_t count = transferBids.size(); count > 0; --count, ++bid) {
+        if (bid->Process(isLastDay)) moved.push_back(bid->playerId);
+    }
+    for (int player : moved) {
+        const short club = Player::GetClubID(player);
+        std::erase_if(transferBids, [&](const TransferBid& late) {
+            return late.playerId == player && late.clubIdTo != club;
+        });
+    }
+}
+
+void TransferBidManager::DeleteExpiredBids() {
+    const DateTime now = Game::instance->CurrentDate;
+    std::erase_if(transferBids,
+                  [&](const TransferBid& bid) { return now - bid.date >= BID_OLD_TRANSFER_BIDS; });
+    loanManager.DeleteExpiredBids();
+}
+
+// --- Contracts
+
+void TransferBidManager::processContractOffers() {
+    for (TransferBid& bid : transferBids) {
+        const bool isRenewal = bid.amount == TransferBid::NEW_CONTRACT_AMOUNT;
+        if (isRenewal && IsUsers(bid.clubIdTo)) bid.TryWithdrawContract();
+        if (bid.processed != ACCEPTED) continue;
+        if (!isRenewal && IsUsers(bid.clubIdTo)) {
+            bid.acceptContractOffer();
+        } else if (!bid.contract) {
+            const TimeSpan age = Game::instance->CurrentDate - bid.date;
+            if (age > BID_CONTRACT_COMPLETION_DEADLINE)
+                bid.rejectContractOffer(eContractRejectReason::TookTooLong, 0, 0);
+        } else if (isRenewal) {
+            ProcessRenewal(bid);
+        } else {
+            ProcessCompetition(bid.playerId);
+        }
+    }
+}
+
+// The user offers new terms to his own player.
+void TransferBidManager::ProcessRenewal(TransferBid& bid) {
+    const PlayerData& player = Player::Get(bid.playerId);
+    if (!IsUsers(player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId)) {
+        bid.processed = PLAYER_REJECTED_CONTRACT; // he has left meanwhile
+        bid.contract->demandedWages = 0;
+        return;
+    }
+    int demand = Player::GenerateNewContractWages(bid.playerId, bid.clubIdFrom, bid.contract->contractLength);
+    if (!player.WillPlayerRenewContract()) demand += demand / 2;
+    if (bid.contract->wagesPerWeek < demand) return Refuse(bid, demand, eContractRejectReason::Wages);
+    if (bid.managedClubBalanceSufficient()) return bid.acceptContractOffer();
+    bid.processed = INSUFFICIENT_FUNDS;
+    MessageManager::TransferRenewedContractFailedFunds(bid);
+}
+
+// Everybody who has agreed with the player's club offers him a contract, and he takes the best paid one.
+void TransferBidManager::ProcessCompetition(int playerId) {
+    std::vector<TransferBid*> offers;
+    TransferBid* best = nullptr;
+    int demand = 0;
+    eContractRejectReason reason = eContractRejectReason::Accepted;
+    for (TransferBid& bid : transferBids) {
+        if (bid.playerId != playerId || bid.processed != ACCEPTED) continue;
+        if (!bid.contract) bid.contract.emplace(); // who names no terms in time loses him
+        offers.push_back(&bid);
+        if (IsUsers(bid.clubIdFrom)) {
+            demand = Player::GenerateNewContractWages(playerId, bid.clubIdFrom, bid.contract->contractLength);
+            const bool agreesToRole = Player::WillAcceptSquadStatus(
+                Player::Get(playerId), bid.contract->squadStatus, bid.clubIdFrom);
+            reason = !agreesToRole                         ? eContractRejectReason::SquadStatus
+                     : bid.contract->wagesPerWeek < demand ? eContractRejectReason::Wages
+                                                           : eContractRejectReason::Accepted;
+            if (reason != eContractRejectReason::Accepted) continue;
+        }
+        if (!best || bid.contract->wagesPerWeek > best->contract->wagesPerWeek) best = &bid;
+    }
+    for (TransferBid* bid : offers) {
+        const bool isUsers = IsUsers(bid->clubIdFrom);
+        if (bid == best && isUsers && !bid->managedClubBalanceSufficient()) {
+            bid->processed = INSUFFICIENT_FUNDS;
+            Market().removePlayerFromInProgressList(playerId);
+            MessageManager::TransferFailedLackOfFunds(*bid);
+        } else if (bid == best && isUsers) {
+            bid->acceptContractOffer();
+        } else if (bid == best) {
+            TransferPlayer::transferPlayer(playerId, bid->clubIdTo, bid->clubIdFrom, bid->amount,
+                                           bid->contract->wagesPerWeek, bid->contract->contractExpiry,
+                                           bid->contract->squadStatus, true);
+            Market().removePlayerFromInProgressList(playerId);
+            bid->processed = ACCEPTED_FINALISED;
+        } else if (!isUsers) {
+            bid->processed = PLAYER_REJECTED_CONTRACT;
+            bid->contract->demandedWages = 0;
+        } else if (best) {
+            bid->rejectContractOffer(eContractRejectReason::OtherOffer, 0, best->clubIdFrom);
+        } else {
+            Refuse(*bid, demand, reason);
+        }
+    }
+}
+
+// An offer of less than half is an insult, and after some rounds the player has had enough.
+void TransferBidManager::Refuse(TransferBid& bid, int demand, eContractRejectReason reason) {
+    constexpr int smallWage = 1'000, mostRounds = 4;
+    const int rounds = ++bid.contract->negotiationCount;
+    const bool insulted = demand > smallWage && demand / 2.0 > bid.contract->wagesPerWeek;
+    if (insulted || rounds >= mostRounds) {
+        reason = insulted ? eContractRejectReason::Insulted : eContractRejectReason::Negotiations;
+        demand = 0;
+        if (!Market().playerOnBlackList(bid.playerId)) transferBlackList.push_back(bid.playerId);
+    }
+    bid.rejectContractOffer(reason, demand, 0);
+}
+
+// --- Bidding
+
+bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double amount) {
+    const Game& game = *Game::instance;
+    const PlayerData& player = Player::Get(playerId);
+    if (player.GetRetired() || !canMakeBidForPlayer(playerId) || Market().getPendingTransfer(playerId))
+        return false;
+
+    TransferBid* bid = UnprocessedBid(playerId, clubIdFrom);
+    const bool isRaised = bid && bid->processed == CLUB_REJECTED_BID_TOO_LOW;
+    if (isRaised) {
+        bid->StorePreviousOffer(toInt(amount));
+    } else {
+        bid = &transferBids.emplace_back(TransferBid{.clubIdFrom = clubIdFrom,
+                                                     .clubIdTo = player.ClubId,
+                                                     .playerId = playerId,
+                                                     .date = game.CurrentDate,
+                                                     .amount = toInt(amount)});
+        if (player.ClubId == 0) { // only he has to agree
+            bid->processed = ACCEPTED;
+            bid->contract = ContractInfo::DrawnFor(playerId, clubIdFrom);
+        }
+    }
+    Announce(*bid, isRaised);
+    Market().addClubToPlayerInterestedList(playerId, clubIdFrom);
+    return true;
+}
+
+bool TransferBidManager::tryBidForPlayer(int playerId, short fromClubId) {
+    if (HasUnprocessedBidFromClub(playerId, fromClubId) || clubHasFailedBidForPlayer(playerId, fromClubId))
+        return false;
+    placeTransferBid(fromClubId, playerId, AskingPrice(playerId, fromClubId));
+    return true;
+}
+
+void TransferBidManager::FindClubToBidForPlay(int playerId, std::vector<short> clubsInterested, int maxBids) {
+    Shuffle(clubsInterested, Game::instance->Random);
+    int asked = 0;
+    for (short club : clubsInterested) {
+        if (tryBidForPlayer(playerId, club) && ++asked == maxBids) return;
+    }
+}
+
+// --- Ending bids
+
+void TransferBidManager::withdrawTransferBid(int playerID, BidWithdrawal reason) {
+    const TransferBid* open = UnprocessedBid(playerID, Game::GetCurrentUserClubID());
+    if (!open) return;
+    const TransferBid bid = *open;
+    std::erase_if(transferBids, [&](const TransferBid& each) { return &each == open; });
+    Market().removePlayerFromInProgressList(playerID);
+    Messages::DeleteMessagesForWithdrawnBid(playerID);
+    if (reason == BidWithdrawal::Cancelled) {
+        if (bid.processed == UNPROCESSED || bid.processed == UNMANAGED_CONSIDERING)
+            MessageManager::TransferContractCancelled(bid);
+    } else if (bid.amount == TransferBid::NEW_CONTRACT_AMOUNT) {
+        MessageManager::TransferRenewedContractWithdrawn(bid);
+    } else if (bid.processed == PLAYER_REJECTED_CONTRACT || bid.processed == ACCEPTED) {
+        MessageManager::TransferContractWithdrawn(bid);
+    } else {
+        MessageManager::TransferBidWithdrawn(bid, true);
+    }
+}
+
+void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID) {
+    std::erase_if(transferBids, [&](const TransferBid& bid) {
+        return bid.playerId == playerID && bid.processed == UNPROCESSED
+               && (clubID == 0 || bid.clubIdFrom == clubID);
     });
-    return bid == transferBids.end() ? nullptr : &*bid;
+    Market().transferListManager.RemovePlayerFromLoanList(playerID);
+}
+
+void TransferBidManager::removeAllBidsForPlayer(int playerId) {
+    const TransferBid* own = GetTransferBid(Game::GetCurrentUserClubID(), playerId);
+    std::erase_if(transferBids, [&](const TransferBid& bid) { return &bid == own; });
+    rejectAllBidsForPlayer(playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
+}
+
+void TransferBidManager::rejectAllBidsForPlayer(int playerId, eBidStatus reason) {
+    for (TransferBid& bid : transferBids) {
+        if (bid.isUnprocessedBidForPlayer(playerId)) bid.rejectTransferBid(reason, 0);
+    }
+}
+
+void TransferBidManager::rejectWaitingBids(int playerId, eBidStatus reason) {
+    for (TransferBid& bid : transferBids) {
+        if (bid.playerId == playerId
+            && (bid.processed == UNPROCESSED || bid.processed == UNMANAGED_CONSIDERING)) {
+            bid.rejectTransferBid(reason, 0);
+        }
+    }
+}
+
+void TransferBidManager::rejectBidFromClub(short clubId, int playerId, int amount) {
+    if (amount == TransferBid::LOAN_AMOUNT)
+        return loanManager.rejectLoanBidForPlayerFromClub(clubId, playerId);
+    if (TransferBid* bid = GetTransferBid(clubId, playerId))
+        bid->rejectTransferBid(CLUB_REJECTED_NO_REASON_GIVEN, 0);
+}
+
+// --- Questions
+
+TransferBid* TransferBidManager::UnprocessedBid(int playerId, short clubIdFrom) {
+    return FindOpen(transferBids, playerId, clubIdFrom);
+}
+const TransferBid* TransferBidManager::UnprocessedBid(int playerId, short clubIdFrom) const {
+    return FindOpen(transferBids, playerId, clubIdFrom);
+}
+TransferBid* TransferBidManager::GetTransferBid(short clubID, int playerID) {
+    return FindAny(transferBids, playerID, clubID);
+}
+const TransferBid* TransferBidManager::GetTransferBid(short clubID, int playerID) const {
+    return FindAny(transferBids, playerID, clubID);
 }
 
 std::vector<TransferBid> TransferBidManager::getUnprocessedBidForPlayer(int playerid) const {
@@ -22,40 +313,60 @@ std::vector<TransferBid> TransferBidManager::getUnprocessedBidForPlayer(int play
 }
 
 int TransferBidManager::getUnprocessedBidCountForPlayer(int playerid) const {
-    return static_cast<int>(getUnprocessedBidForPlayer(playerid).size());
+    return CountBids([&](const TransferBid& bid) { return bid.isUnprocessedBidForPlayer(playerid); });
+}
+bool TransferBidManager::canMakeBidForPlayer(int playerId) const {
+    return getUnprocessedBidCountForPlayer(playerId) < MAX_UNPROCESSED_BIDS_PER_PLAYER;
+}
+bool TransferBidManager::clubHasFailedBidForPlayer(int playerId, short clubId) const {
+    return CountBids([&](const TransferBid& bid) {
+               return bid.playerId == playerId && bid.clubIdFrom == clubId
+                      && bid.processed >= ACCEPTED_TRANSFER_SOON;
+           })
+           > 0;
+}
+bool TransferBidManager::hasImminentTransferBid(int playerID) const {
+    return CountBids([&](const TransferBid& bid) {
+               return bid.playerId == playerID
+                      && (bid.processed == ACCEPTED_TRANSFER_SOON || bid.processed == ACCEPTED_TRANSFER_NOW);
+           })
+           > 0;
 }
 
-bool TransferBidManager::hasImminentTransferBid(int playerID) const {
-    return std::ranges::any_of(transferBids, [&](const TransferBid& bid) {
-        return bid.playerId == playerID
-               && (bid.processed == eBidStatus::ACCEPTED_TRANSFER_SOON
-                   || bid.processed == eBidStatus::ACCEPTED_TRANSFER_NOW);
-    });
+bool TransferBidManager::clubsHaveHadRivalBids(short club1Id, short club2Id, int maxDays) const {
+    const DateTime now = Game::instance->CurrentDate;
+    const auto isRecent = [&](const TransferBid& bid, short club) {
+        return bid.clubIdFrom == club && now - bid.date < TimeSpan::fromDays(maxDays);
+    };
+    for (const TransferBid& bid : transferBids) {
+        if (!isRecent(bid, club1Id)) continue;
+        for (const TransferBid& rival : transferBids) {
+            if (rival.playerId == bid.playerId && isRecent(rival, club2Id)) return true;
+        }
+    }
+    return false;
 }
 
 int TransferBidManager::getUnprocessedBidCountFromClub(short clubId) const {
-    return static_cast<int>(std::ranges::count_if(transferBids, [&](const TransferBid& bid) {
-        return bid.clubIdFrom == clubId
-               && (bid.processed == eBidStatus::UNPROCESSED || bid.processed == eBidStatus::ACCEPTED);
-    }));
-}
-
-void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID) {
-    std::erase_if(transferBids, [&](const TransferBid& bid) {
-        return bid.playerId == playerID && bid.processed == eBidStatus::UNPROCESSED
-               && (clubID == 0 || bid.clubIdFrom == clubID);
+    return CountBids([&](const TransferBid& bid) {
+        return bid.clubIdFrom == clubId && (bid.processed == UNPROCESSED || bid.processed == ACCEPTED);
     });
-    Transfers::GetInstance().transferListManager.RemovePlayerFromLoanList(playerID);
 }
-
-void TransferBidManager::removeAllBidsForPlayer(int playerId) {
-    const short userClub = Game::GetCurrentUserClubID();
-    const auto own = std::ranges::find_if(transferBids, [&](const TransferBid& bid) {
-        return bid.clubIdFrom == userClub && bid.playerId == playerId;
+int TransferBidManager::getWaitingBidCountFromClub(short clubId) const {
+    return CountBids(
+        [&](const TransferBid& bid) { return bid.clubIdTo == clubId && bid.processed == UNPROCESSED; });
+}
+int TransferBidManager::getWaitingContractsCountFromClub(short clubId) const {
+    return CountBids([&](const TransferBid& bid) {
+        const bool needsTerms = !bid.contract || bid.contract->wagesPerWeek <= 0;
+        return needsTerms
+               && ((bid.clubIdFrom == clubId && bid.processed == ACCEPTED)
+                   || bid.processed == PLAYER_REJECTED_CONTRACT);
     });
-    if (own != transferBids.end()) transferBids.erase(own);
-    for (TransferBid& bid : transferBids) {
-        if (bid.isUnprocessedBidForPlayer(playerId))
-            bid.processed = eBidStatus::CLUB_REJECTED_HAD_BETTER_OFFER;
-    }
+}
+int TransferBidManager::getManagedClubUnprocessedBids() const {
+    return CountBids([](const TransferBid& bid) {
+        return IsUsers(bid.clubIdTo)
+               && (bid.processed == UNPROCESSED || bid.processed == CLUB_REJECTED_BID_TOO_LOW);
+    });
 }

@@ -1,4 +1,5 @@
-// The moves of the last weeks and the loans that are running; the others belong to the career's history.
+// Every move of the career. The last weeks and the loans that are running are kept here; the others belong to
+// the career's history.
 #pragma once
 
 #include "core/DateTime.h"
@@ -14,7 +15,15 @@ class TransferHistoryManager {
 
     Transfer& AddTransfer(int playerID, short clubIdTo, short clubIdFrom, int amount, DateTime date);
     void PersistTransferHistory(); // once a month: leaves the older ones to the history
-    std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee, the oldest first
-    std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
     void RemoveDuplicateClubForPlayerEntries(int playerId, short clubId);
+
+    // --- Questions; the oldest first
+    std::vector<Transfer> History() const;                      // every move, but for returns from loans
+    std::vector<Transfer> SeasonHistory() const;                // of this season, without loans and gifts
+    std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee
+    std::vector<Transfer> getClubTransfersCompleted(short clubID, bool currentSeason) const;
+    std::vector<Transfer> LoanedOutByClub(int clubID) const; // loans that are still running
+    std::vector<Transfer> Top5RecentTransfers() const;       // what the world talks about
+    Transfer* GetRunningLoan(int playerID);                  // null when he isn't on loan
+    const Transfer* GetRunningLoan(int playerID) const;
 };

@@ -5,8 +5,13 @@
 #include "world/Club.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
 
 bool Contains(const std::vector<int>& players, int player) {
     return std::ranges::find(players, player) != players.end();
@@ -22,6 +27,15 @@ const Club* ComputerClubOf(int playerID) {
     return club == Game::GetCurrentUserClubID() ? nullptr : Game::instance->g_ClubData.find(club);
 }
 
+bool IsLoanCandidate(const Club* club, int player) {
+    return club && Contains(club->profile.loanProfile.loanCandidates, player);
+}
+
+// One player, or one step, in seven comes up on a day.
+bool IsDrawn() {
+    return Game::instance->Random.GetRand(0, 6) == 2;
+}
+
 } // namespace
 
 bool TransferListManager::AddToTransferList(int playerID) {
@@ -29,28 +43,90 @@ bool TransferListManager::AddToTransferList(int playerID) {
     transferList.push_back(playerID);
     return true;
 }
-
 void TransferListManager::RemovePlayerFromTransferList(int playerId) {
     RemoveFirst(transferList, playerId);
 }
 void TransferListManager::RemovePlayerFromLoanList(int playerId) {
     RemoveFirst(loanList, playerId);
 }
-
 void TransferListManager::RemoveFromLists(int playerID) {
     RemovePlayerFromTransferList(playerID);
     RemovePlayerFromLoanList(playerID);
 }
+
+// --- Questions
 
 bool TransferListManager::IsOnTransferList(int playerID) const {
     if (Player::GetClubID(playerID) == 0) return false;
     const Club* club = ComputerClubOf(playerID);
     return Contains(transferList, playerID) || (club && Contains(club->transferlist, playerID));
 }
-
 bool TransferListManager::IsOnLoanList(int playerID) const {
     if (Player::GetClubID(playerID) == 0) return false;
-    const Club* club = ComputerClubOf(playerID);
-    return Contains(loanList, playerID)
-           || (club && Contains(club->profile.loanProfile.loanCandidates, playerID));
+    return Contains(loanList, playerID) || IsLoanCandidate(ComputerClubOf(playerID), playerID);
+}
+bool TransferListManager::isPlayerOnLoanList(int playerId) const {
+    const short club = Player::GetClubID(playerId);
+    if (club == 0) return false;
+    return club == Game::GetCurrentUserClubID() ? Contains(loanList, playerId)
+                                                : IsLoanCandidate(ComputerClubOf(playerId), playerId);
+}
+
+std::vector<int> TransferListManager::loanListByValue(bool includeUserClub) {
+    std::vector<std::pair<float, int>> valued;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (id == Game::GetCurrentUserClubID() && !includeUserClub) continue;
+        for (int player : club.profile.loanProfile.loanCandidates)
+            valued.emplace_back(Player::GetValue(player), player);
+    }
+    std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> players;
+    for (const auto& [value, player] : valued) players.push_back(player);
+    return players;
+}
+
+// --- The daily run
+
+void TransferListManager::processManagedClubTransferListedPlayers() {
+    const short& bids = Market().bidManager.bidsForManagedPlayersThisTurn;
+    if (Game::GetCurrentUserClubID() != 0 && Market().managedClubCanReceiveBid()) {
+        for (int player : std::vector(transferList)) {
+            if (bids >= MANAGED_CLUB_MAX_BIDS_PER_RUN) break;
+            if (IsDrawn()) BidForListedPlayer(player);
+        }
+    }
+    if (IsDrawn()) MakeBidForUnmanagedClubNonListedPlayer();
+    if (IsDrawn()) Market().bidManager.loanManager.bidForUnmanagedClubListedPlayers();
+}
+
+// The clubs that want him bid; where nobody does, those that are good enough for him take a look.
+void TransferListManager::BidForListedPlayer(int playerID) {
+    constexpr int enough = 25; // percent
+    TransferBidManager& bids = Market().bidManager;
+    const short user = Game::GetCurrentUserClubID();
+    RNG& random = Game::instance->Random;
+    if (Player::GetClubID(playerID) != user || Player::IsInjured(playerID)
+        || bids.HasUnprocessedBid(playerID)) {
+        return;
+    }
+    const std::vector<short> interested = Player::getInterestedUnmanagedClubsForPlayer(playerID, user, {});
+    if (!interested.empty()) return bids.FindClubToBidForPlay(playerID, interested, random.GetRand(6));
+
+    std::vector<short> others = Market().PartnerClubs(user);
+    const int rating = RatingBandingGroup::MinAverageRating(playerID);
+    std::erase_if(others, [&](short club) { return Club::GetAverageRating(club) < rating; });
+    Shuffle(others, random);
+    for (short club : others) {
+        if (bids.tryBidForPlayer(playerID, club) && random.GetRand(100) < enough) return;
+    }
+}
+
+void TransferListManager::MakeBidForUnmanagedClubNonListedPlayer() {
+    const short user = Game::GetCurrentUserClubID();
+    const PlayerSquad* squad = Club::GetPlayers(user);
+    if (user == 0 || !squad || squad->players.empty()) return;
+    const int player = squad->Item(Game::instance->Random.GetRand(squad->Count() - 1)); // never the best one
+    if (!Player::Get(player).IsBidable()) return;
+    const std::vector<short> clubs = Player::getInterestedUnmanagedClubsForPlayer(player, user, {});
+    if (!clubs.empty()) Market().bidManager.FindClubToBidForPlay(player, clubs, 1);
 }

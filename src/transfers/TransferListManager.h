@@ -1,4 +1,4 @@
-// The players whom the user offers for sale or on loan. A computer club keeps its transfer list itself.
+// The players whom the user offers for sale or on loan. A computer club keeps its lists itself.
 #pragma once
 
 #include "platform/Fields.h"
@@ -7,6 +7,8 @@
 
 class TransferListManager {
   public:
+    static constexpr int MANAGED_CLUB_MAX_BIDS_PER_RUN = 6;
+
     std::vector<int> transferList; // player ids, in the order of listing
     std::vector<int> loanList;
     FIELDS(transferList, loanList)
@@ -20,4 +22,13 @@ class TransferListManager {
     // Players of every club
     bool IsOnTransferList(int playerID) const;
     bool IsOnLoanList(int playerID) const;
+    bool isPlayerOnLoanList(int playerId) const; // of his present club
+    static std::vector<int> loanListByValue(bool includeUserClub);
+
+    // Once a day, computer clubs look at what the user offers.
+    void processManagedClubTransferListedPlayers();
+
+  private:
+    void BidForListedPlayer(int playerID);
+    static void MakeBidForUnmanagedClubNonListedPlayer();
 };

@@ -32,6 +32,13 @@ void LeaveSquad(PlayerData& player, int playerID, short club) {
     }
 }
 
+void ForgetLoan(PlayerData& player) {
+    if (!player.IsLoanedToClub()) return;
+    PlayerSquad::RemoveLoanedOutPlayer(player.LoanParentClubId, player.PlayerId);
+    player.LoanParentClubId = 0;
+    Transfers::GetInstance().pendingTransfers.removePendingTransfer(player.PlayerId);
+}
+
 // The press asks, and the board counts the young ones.
 void NoteSigning(int playerID, short clubTo, short clubFrom, int value) {
     RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NewSigning, {}, playerID, clubTo, clubFrom,
@@ -87,7 +94,11 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     Transfers& market = Transfers::GetInstance();
     PlayerData& player = Player::Get(playerID);
     const short userClub = Game::GetCurrentUserClubID();
-    if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) return std::nullopt;
+    if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) {
+        market.bidManager.rejectBidFromClub(clubToID, playerID, value);
+        return std::nullopt;
+    }
+    if (value == TransferBid::FREE_AGENT_AMOUNT) ForgetLoan(player); // his contract ends before the loan
 
     const Transfer move =
         market.historyManager.AddTransfer(playerID, clubToID, clubFromID, value, game.CurrentDate);

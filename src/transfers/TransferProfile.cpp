@@ -3,11 +3,7 @@
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
-#include "players/condition/PlayerStatusInfo.h"
-#include "players/squad/PlayerSquad.h"
-#include "transfers/Transfers.h"
-#include "world/Club.h"
-#include "world/LeagueData.h"
+#include "tactics/FormationData.h"
 
 #include <algorithm>
 
@@ -24,6 +20,27 @@ bool IsForUser(short clubId) {
     return clubId != 0 && clubId == Game::GetCurrentUserClubID();
 }
 
+constexpr int StarBand = 4; // ratings from 90 to 94
+
+int LineOf(int positions) {
+    return positions & PLAYER_POS_GK        ? 0
+           : positions & PLAYER_POS_ANY_DEF ? 1
+           : positions & PLAYER_POS_ANY_MID ? 2
+                                            : 3;
+}
+
+using PositionCounts = std::array<int, FormationData::NUM_POSITIONS>; // by the bit of the position
+
+void Count(PositionCounts& counts, int positions) {
+    for (int bit = 0; bit < FormationData::NUM_POSITIONS; ++bit) counts[bit] += (positions >> bit) & 1;
+}
+
+PositionCounts PlacesOf(int formation) {
+    PositionCounts places{};
+    for (int position : FormationData::GetSlotPositions(formation)) Count(places, position);
+    return places;
+}
+
 void WarnOfRetirement(int player) {
     constexpr int lastYearOfContract = 365; // days
     PlayerStatusInfo* status = Player::GetStatus(player);
@@ -31,6 +48,20 @@ void WarnOfRetirement(int player) {
         && Player::GetDaysRemainingOnContract(player) < lastYearOfContract) {
         status->retirementWarned = true;
     }
+}
+
+bool IsBigClubBeforeSeason(short club) {
+    constexpr int bigClubs = 2; // tiers
+    const int tier = Game::instance->g_ClubData.at(club).transferTier;
+    return tier >= 1 && tier <= bigClubs
+           && Transfers::GetInstance().transferWindowHandler.getTransferWindowId(Club::GetAssociationID(club))
+                  == 1;
+}
+
+bool HasAllItsStars(const TransferProfile& profile) {
+    const RatingBandingGroup missing =
+        profile.activeProfile.ratingBandings.Differences(profile.originalProfile.ratingBandings);
+    return missing.bands[StarBand].numberAllPosition() + missing.bands[StarBand + 1].numberAllPosition() == 0;
 }
 
 } // namespace
@@ -75,26 +106,27 @@ void SquadProfilePosition::CalcAverage() {
 }
 
 void SquadProfile::RefreshClubTopPlayers(short clubid) {
-    if (!Game::instance->g_LeagueData.contains(Club::GetLeagueDataId(clubid))) return;
+    const Game& game = *Game::instance;
+    if (!game.g_LeagueData.contains(Club::GetLeagueDataId(clubid))) return;
     const std::array lines = {&Keepers, &Defenders, &Midfielders, &Forwards};
     for (SquadProfilePosition* line : lines) line->numTopPlayers = line->topPlayersRatingAverage = 0;
-
     const PlayerSquad* squad = Club::GetPlayers(clubid);
-    if (!squad || squad->players.empty()) return;
-    std::vector<int> top = BestFirst(squad->players);
+    std::vector<int> top = squad ? BestFirst(squad->players) : std::vector<int>{};
     top.resize(std::min<std::size_t>(top.size(), NUMBER_OF_TOP_PLAYERS));
-
+    PositionCounts players{};
     int total = 0;
     for (int player : top) {
         const int rating = Player::GetRatingQuick(player);
         const int positions = Player::GetPosition(player, true);
-        const int line = positions & PLAYER_POS_GK        ? 0
-                         : positions & PLAYER_POS_ANY_DEF ? 1
-                         : positions & PLAYER_POS_ANY_MID ? 2
-                                                          : 3;
-        lines[line]->Add(rating);
+        lines[LineOf(positions)]->Add(rating);
+        Count(players, positions);
         total += rating;
     }
+    const PositionCounts places = PlacesOf(game.g_ClubData.at(clubid).TeamFormation);
+    needsPositionType = 0;
+    for (int bit = 0; bit < FormationData::NUM_POSITIONS; ++bit)
+        needsPositionType |= (players[bit] < 2 * places[bit]) << bit;
+    if (top.empty()) return;
     topPlayersRatingAverage = static_cast<short>(total / static_cast<int>(top.size()));
     for (SquadProfilePosition* line : lines) line->CalcAverage();
 }
@@ -103,6 +135,32 @@ void SquadProfile::Update() {
     for (SquadProfilePosition* line : {&Keepers, &Defenders, &Midfielders, &Forwards}) {
         if (line->topPlayersRatingAverage < topPlayersRatingAverage) line->playersRequired = true;
     }
+}
+
+bool SquadProfile::AnyPlayersRequired() const {
+    return Keepers.playersRequired || Defenders.playersRequired || Midfielders.playersRequired
+           || Forwards.playersRequired;
+}
+
+bool SquadProfile::ShouldMakeBid(const PlayerData& player) const {
+    constexpr int outOfReach = 6;
+    const std::array lines = {&Keepers, &Defenders, &Midfielders, &Forwards};
+    const SquadProfilePosition& line = *lines[LineOf(player.GetPosition(false))];
+    const int better = player.CacheRating - line.topPlayersRatingAverage;
+    return line.playersRequired && better > 0 && better < outOfReach;
+}
+
+// With a star less in the books, the club looks for one of the line that needs him most.
+bool SquadProfile::tryGetRequiredPosition(RatingBandingGroup& bands) const {
+    RatingBanding& stars = bands.bands[StarBand];
+    const std::pair<int, byte*> wishes[] = {{PLAYER_POS_F, &stars.numForwards},
+                                            {PLAYER_POS_ANY_MID, &stars.numMidfielders},
+                                            {PLAYER_POS_ANY_DEF, &stars.numDefenders}};
+    const auto first =
+        std::ranges::find_if(wishes, [&](const auto& wish) { return (needsPositionType & wish.first) != 0; });
+    if (first != std::end(wishes) && *first->second > 0) return --*first->second, true;
+    if (stars.numMidfielders > 0) --stars.numMidfielders;
+    return false;
 }
 
 void LoanProfile::Refresh(short clubId) {
@@ -130,6 +188,8 @@ void TransferProfile::Update(short clubid, bool setOriginalRatings) {
     squadProfile.RefreshClubTopPlayers(clubid);
     if (setOriginalRatings) originalProfile.CalculateAverageAge();
     AdjustForReputation(Club::GetReputation(clubid));
+    if (IsBigClubBeforeSeason(clubid) && HasAllItsStars(*this))
+        squadProfile.tryGetRequiredPosition(activeProfile.ratingBandings);
 }
 
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {

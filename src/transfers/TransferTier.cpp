@@ -1,5 +1,6 @@
 #include "transfers/TransferTier.h"
 
+#include "career/Game.h"
 #include "data/StaticDatabase.h"
 #include "players/PlayerData.h"
 
@@ -31,6 +32,12 @@ void TransferTierList::initialise() {
 const TransferTier* TransferTierList::GetTier(int id) const {
     const auto tier = std::ranges::find(list, id, &TransferTier::Id);
     return tier == list.end() ? nullptr : &*tier;
+}
+
+const TransferTier& TransferTierList::TierOf(short club) const {
+    static const TransferTier none;
+    if (const TransferTier* own = GetTier(Game::instance->g_ClubData.at(club).transferTier)) return *own;
+    return list.empty() ? none : list.back();
 }
 
 byte TransferTierList::CalculateTier(int squadValue) const {

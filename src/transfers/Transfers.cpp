@@ -2,18 +2,14 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
-#include "competitions/Season.h"
 #include "core/MatchConstants.h"
-#include "data/CountryData.h"
+#include "core/Money.h"
 #include "data/StaticDatabase.h"
 #include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
 #include "players/Player.h"
-#include "players/PlayerData.h"
-#include "players/squad/PlayerSquad.h"
-#include "world/Club.h"
+#include "transfers/TransferPlayer.h"
 #include "world/ClubList.h"
-#include "world/LeagueData.h"
-#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -29,70 +25,103 @@ bool Contains(const auto& items, const auto& item) {
     return std::ranges::find(items, item) != items.end();
 }
 
-// Each computer club looks round on one day of the week.
-void FillSmallSquads() {
-    Game& game = *Game::instance;
-    const int today = static_cast<int>(game.CurrentDate.dayOfWeek());
-    for (const auto& [id, club] : game.g_ClubData) {
-        const CountryData* country = game.g_CountryData.find(club.AssociationID);
-        if (id % 7 == today && id != Game::GetCurrentUserClubID() && country && country->isTransferWindowOpen)
-            game.transferInstance->unattachedPlayerManager.givePlayersToSmallSquads(id);
-    }
+void RemoveFirst(auto& items, const auto& item) {
+    if (const auto place = std::ranges::find(items, item); place != items.end()) items.erase(place);
+}
+
+bool IsUsers(short club) {
+    return club != 0 && club == Game::GetCurrentUserClubID();
 }
 
 } // namespace
 
 Transfers& Transfers::GetInstance() {
-    return *Game::instance->transferInstance;
+    return Game::instance->transferInstance;
 }
 
 void Transfers::initialise(DateTime currentDate) {
     transferTierList.initialise();
     lastDateTransfersProcessed = currentDate;
     transferWindowHandler.Initialise(StaticDatabase::Get().All<TransferWindowRec>());
-    for (auto& [id, club] : Game::instance->g_ClubData) {
-        club.profile.Update(id, false);
-        ActiveClubList.at(id) = Club::isClubActive(id);
-    }
-    InitProfileLists();
+    for (const auto& [id, club] : Game::instance->g_ClubData) ActiveClubList.at(id) = Club::isClubActive(id);
+    ClubList::InitProfileLists(true);
+    bigPlayers.setupBigPlayers();
+    setupPlayersWhoWantToMoveToBiggerClub();
     transferWindowHandler.getAssocsOutsideTransferWindow();
 }
 
 void Transfers::InitProfileLists() {
-    ClubList::InitProfileLists();
+    ClubList::InitProfileLists(false);
+    bigPlayers.setupBigPlayers();
+    setupPlayersWhoWantToMoveToBiggerClub();
 }
 
-// Clubs trade nothing among each other yet: windows open and shut, players return from loans, and small
-// squads sign who has no club.
+// --- The daily run
+
 bool Transfers::Process() {
     const DateTime now = Game::instance->CurrentDate;
     const ManagedClub& user = Game::CurrentManagedClub();
     const std::size_t messages = user.messages.size();
+    bidManager.bidsForManagedPlayersThisTurn = 0;
     if (lastDateTransfersProcessed == DateTime::min()) {
-        initialise(now);
+        initialise(now); // the first day only looks round
         return false;
     }
+    lastDateTransfersProcessed = now;
     const SeededDraw day(Game::instance->Random, SeedOfDay(*Game::instance));
     const short association = user.AssociationID;
     if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) {
         InitProfileLists();
         CareerEvents::TransferWindowOpens();
     }
-    if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) LeagueList::RecalcFanbaseSize();
+    if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) {
+        LeagueList::RecalcFanbaseSize();
+        for (Phase phase : {Phase::Morning, Phase::Afternoon, Phase::Late, Phase::Late})
+            processAll(true, phase);
+    } else {
+        processAll(false, Phase::Morning);
+    }
+    return user.messages.size() != messages;
+}
 
-    lastDateTransfersProcessed = now;
-    pendingTransfers.Process(now);
+void Transfers::processAll(bool isLastDay, Phase phase) {
+    processPendingTransfers();
+    bidManager.process(isLastDay);
+    if (phase != Phase::Late) {
+        transferListManager.processManagedClubTransferListedPlayers();
+        if (phase == Phase::Morning) TradeEverywhere(isLastDay);
+        RemindOfWindow(phase);
+    }
+    bidManager.DeleteExpiredBids();
+}
+
+void Transfers::processPendingTransfers() {
+    pendingTransfers.Process(Game::instance->CurrentDate);
     for (short club : clubsToRefresh) {
         Club::populateTransferList(club);
         Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
     }
     clubsToRefresh.clear();
-    FillSmallSquads();
+}
+
+// An association trades from the day after its window opens until the day after it shuts.
+void Transfers::TradeEverywhere(bool isLastDay) {
     transferWindowHandler.getAssocsOutsideTransferWindow();
-    const CountryData* home = Game::instance->g_CountryData.find(association); // null while he has no club
-    if (home && home->isTransferWindowOpen) transferWindowHandler.CheckIfWindowClosingSoon();
-    if (home && !home->isTransferWindowOpen) transferWindowHandler.CheckIfWindowOpeningSoon();
-    return user.messages.size() != messages;
+    std::vector<short> associations = transferWindowHandler.internationalTransferAssociations;
+    Shuffle(associations, Game::instance->Random);
+    for (short association : associations) {
+        if (Game::instance->g_CountryData.at(association).isTransferWindowOpen)
+            AssociationProcessTransfers(association, isLastDay);
+    }
+    RefillIdleClubs();
+}
+
+void Transfers::RemindOfWindow(Phase phase) const {
+    const CountryData* home = Game::instance->g_CountryData.find(Game::CurrentManagedClub().AssociationID);
+    if (!home || !home->Popular) return;
+    const bool isShut = phase == Phase::Morning && !home->isTransferWindowOpen;
+    isShut ? transferWindowHandler.CheckIfWindowOpeningSoon()
+           : transferWindowHandler.CheckIfWindowClosingSoon();
 }
 
 void Transfers::SendMessages(int associationId) const {
@@ -111,6 +140,8 @@ void Transfers::TakeJobOffer(short newClubId) {
     }
 }
 
+// --- What the user may do
+
 bool Transfers::CanReleasePlayer(int playerID) {
     const short userClub = Game::GetCurrentUserClubID();
     if (PlayerSquad::HasEnoughPlayers(userClub, playerID) || pendingTransferExists(playerID)
@@ -126,12 +157,103 @@ bool Transfers::CanReleasePlayer(int playerID) {
     PlayerSquad::RemovePlayer(userClub, playerID);
     player.PreviousClubs.push_back(userClub);
     player.ClubId = 0;
+    player.CreateNewContract(0, DateTime::min());
     unattachedPlayerManager.freeAgentManager.Add(playerID);
     transferListManager.RemoveFromLists(playerID);
-    Game::instance->g_ClubData.at(userClub).profile.Update(userClub, false);
+    Game::instance->g_ClubData.at(userClub).profile.PlayerLeftClub(playerID, userClub, true);
     MessageManager::PlayerReleased(playerID);
     return true;
 }
+
+void Transfers::confirmContractOffer(int playerID, ePlayerSquadStatus squadStatus, int wagespw,
+                                     int signingfee, int contractLength, DateTime contractExpiry) {
+    const short user = Game::GetCurrentUserClubID();
+    TransferBid* bid = bidManager.UnprocessedBid(playerID, user);
+    if (!bid) {
+        const bool isOwn = Player::GetClubID(playerID) != 0;
+        bid = &bidManager.transferBids.emplace_back(
+            TransferBid{.clubIdFrom = user,
+                        .clubIdTo = isOwn ? user : static_cast<short>(0),
+                        .playerId = playerID,
+                        .amount = isOwn ? TransferBid::NEW_CONTRACT_AMOUNT : TransferBid::FREE_AGENT_AMOUNT});
+    }
+    ContractInfo offer{.wagesPerWeek = wagespw,
+                       .signingFee = signingfee,
+                       .demandedWages = 0,
+                       .previousOffer = 0,
+                       .contractLength = static_cast<byte>(contractLength),
+                       .contractExpiry = contractExpiry,
+                       .squadStatus = squadStatus};
+    if (bid->contract) {
+        offer.demandedWages = bid->contract->demandedWages;
+        offer.previousOffer = bid->contract->wagesPerWeek;
+        offer.negotiationCount = static_cast<short>(bid->contract->negotiationCount + 1);
+    }
+    bid->contract = offer;
+    bid->processed = eBidStatus::ACCEPTED;
+    bid->date = Game::instance->CurrentDate;
+    addPlayerToInProgressList(playerID);
+    Messages::DeleteContractMessagesForPlayer(playerID);
+    MessageManager::TransferContractReceived(*bid);
+    Messages::RefreshMessages();
+}
+
+// --- Moves that wait for their day
+
+bool Transfers::createPendingTransfer(int playerId, short clubIdFrom, short clubIdTo, int amount,
+                                      DateTime date, const ContractInfo& contract) {
+    constexpr int reminder = 7; // days before
+    const bool isMove = amount != TransferBid::LOAN_AMOUNT && amount != TransferBid::LOAN_RETURN_AMOUNT;
+    if (isMove && IsUsers(clubIdTo)) {
+        if (Game::CurrentManagedClub().Balance - amount - contract.signingFee < 0)
+            return MessageManager::TransferFailedLackOfFunds(playerId, clubIdFrom, clubIdTo), false;
+        Message message;
+        message.Player.PlayerId = playerId;
+        message.Player.MessageDate = date;
+        Game::instance->ScheduleMessage(
+            {MessageID::Incoming_Pending_Transfer_Reminder, std::move(message), date.addDays(-reminder)});
+        MessageManager::IncomingPendingTransferCreated(playerId, clubIdFrom, date);
+    } else if (isMove && IsUsers(clubIdFrom)) {
+        MessageManager::OutgoingPendingTransferCreated(playerId, clubIdTo, date);
+    }
+    pendingTransfers.Add({clubIdFrom, clubIdTo, amount, playerId, date, contract});
+    return true;
+}
+
+void Transfers::acceptContractOffer(LoanBid& bid) {
+    const short association = Club::GetAssociationID(bid.clubidfrom);
+    const ContractInfo terms = bid.contract.value_or(ContractInfo{});
+    if (bid.clubidto != 0 && transferWindowHandler.IsAssociationsOutsideOfTransferWindow(association)) {
+        const DateTime opening = transferWindowHandler.getNextTransferWindowDate(association);
+        if (opening != DateTime::min() && !pendingTransferExists(bid.playerid))
+            createPendingTransfer(bid.playerid, bid.clubidto, bid.clubidfrom, TransferBid::LOAN_AMOUNT,
+                                  opening, terms);
+        return;
+    }
+    bid.processed = eBidStatus::ACCEPTED_FINALISED;
+    removePlayerFromInProgressList(bid.playerid);
+    if (Player::Get(bid.playerid).IsLoanedToClub()) return; // somebody was quicker
+    const auto loan =
+        TransferPlayer::transferPlayer(bid.playerid, bid.clubidto, bid.clubidfrom, TransferBid::LOAN_AMOUNT,
+                                       0, DateTime::min(), ePlayerSquadStatus::None, true);
+    if (!loan) return;
+    MessageManager::LoanContractAccepted(bid, *loan);
+    if (IsUsers(bid.clubidfrom)) Game::CurrentManagedClub().DeductSigningFeeAmount(terms.signingFee);
+    Game::CurrentManagedClub().ScoutsWarned(bid.playerid, false);
+}
+
+const PendingTransfer* Transfers::getPendingTransfer(int playerId) const {
+    return pendingTransfers.getPendingTransfer(playerId);
+}
+bool Transfers::pendingTransferExists(int playerId) const {
+    return Player::Get(playerId).PendingTransferExists;
+}
+
+void Transfers::AddToRefreshList(short clubId) {
+    if (clubId != 0 && !Contains(clubsToRefresh, clubId)) clubsToRefresh.push_back(clubId);
+}
+
+// --- Questions
 
 bool Transfers::IsPlayerOnTransferList(int playerid, bool forUIPurposes) const {
     return IsPlayerOnTransferList(playerid, Player::GetClubID(playerid), forUIPurposes);
@@ -149,29 +271,72 @@ bool Transfers::IsPlayerOnTransferList(int playerid, short clubid, bool forUIPur
            || Player::GetAge(playerid) > BANDINGS_PLAYER_YOUNG_AGE;
 }
 
+bool Transfers::isPlayerAvailable(int playerId, short clubId) const {
+    if (IsUsers(clubId)) return transferListManager.IsOnTransferList(playerId);
+    const Club* club = Game::instance->g_ClubData.find(clubId);
+    return club && Contains(club->transferlist, playerId);
+}
+
+bool Transfers::managedClubCanReceiveBid() const {
+    constexpr int mostBids = 5, smallSquad = 24;
+    const short user = Game::GetCurrentUserClubID();
+    return user != 0 && bidManager.bidsForManagedPlayersThisTurn <= mostBids
+           && Club::GetNumPlayers(user) > smallSquad;
+}
+
 bool Transfers::clubSquadCapReached(short clubId) const {
     return Club::GetNumPlayers(clubId) + bidManager.getUnprocessedBidCountFromClub(clubId)
            > Constants::CONST_SQUAD_CAP;
 }
 
-bool Transfers::pendingTransferExists(int playerId) const {
-    return Player::Get(playerId).PendingTransferExists;
+bool Transfers::playerOnBlackList(int playerId) const {
+    return Contains(bidManager.transferBlackList, playerId);
 }
 
-void Transfers::AddToRefreshList(short clubId) {
-    if (clubId != 0 && !Contains(clubsToRefresh, clubId)) clubsToRefresh.push_back(clubId);
+DateTime Transfers::getLastBidDate(int playerId) {
+    const PlayerStatusInfo* status = Player::GetStatus(playerId);
+    return status ? status->lastBidDate : DateTime::min();
 }
 
+int Transfers::CompareClubTo(short club, short compareClub) {
+    const auto tierOf = [](short id) {
+        constexpr int below = 100; // clubs of leagues that can't be played
+        const Club* record = Game::instance->g_ClubData.find(id);
+        return record && record->transferTier != 0 ? record->transferTier : below;
+    };
+    const int tier = tierOf(club), other = tierOf(compareClub);
+    return (tier < other) - (tier > other);
+}
+
+double Transfers::RoundedBidAmount(double bidAmount) {
+    const double step = bidAmount <= 1'000'000 ? 10'000 : bidAmount <= 5'000'000 ? 100'000 : 1'000'000;
+    return std::max(1'000, Helpers::toNearest(bidAmount, step));
+}
+
+// --- Deals in hand
+
+void Transfers::addPlayerToInProgressList(int playerId) {
+    if (!isPlayerOnInProgressList(playerId)) transfersInProgress.push_back(playerId);
+}
+void Transfers::removePlayerFromInProgressList(int playerId) {
+    RemoveFirst(transfersInProgress, playerId);
+}
 bool Transfers::isPlayerOnInProgressList(int playerId) const {
     return Contains(transfersInProgress, playerId);
 }
 
-void Transfers::removeClubFromPlayerInterestedList(int playerId, short clubId) {
-    std::vector<short>* clubs = playerDataClubsInterested.find(playerId);
-    if (!clubs) return;
-    if (const auto place = std::ranges::find(*clubs, clubId); place != clubs->end()) clubs->erase(place);
+void Transfers::addClubToPlayerInterestedList(int playerId, short clubId) {
+    constexpr std::size_t most = 7;
+    std::vector<short>& clubs = playerDataClubsInterested[playerId];
+    const auto end =
+        clubs.begin() + std::min<std::ptrdiff_t>(MAX_CLUBS_INTERESTED_IN_PLAYER, std::ssize(clubs));
+    if (std::find(clubs.begin(), end, clubId) != end) return;
+    if (clubs.size() < most) {
+        clubs.push_back(clubId);
+    } else {
+        clubs[Game::instance->Random.GetRand(4)] = clubId;
+    }
 }
-
-void TransferStats::AddClub(short clubID) {
-    if (!Contains(TransferClubs, clubID)) TransferClubs.push_back(clubID);
+void Transfers::removeClubFromPlayerInterestedList(int playerId, short clubId) {
+    if (std::vector<short>* clubs = playerDataClubsInterested.find(playerId)) RemoveFirst(*clubs, clubId);
 }

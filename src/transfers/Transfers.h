@@ -1,4 +1,5 @@
-// The transfer market of the career.
+// The transfer market of the career. Once a day Process settles what is due, answers bids, and lets the clubs
+// of each association with an open window buy, lend and sign who has no club.
 #pragma once
 
 #include "core/DateTime.h"
@@ -6,6 +7,7 @@
 #include "platform/Fields.h"
 #include "transfers/BigPlayers.h"
 #include "transfers/PendingTransfer.h"
+#include "transfers/RatingBanding.h"
 #include "transfers/TransferBidManager.h"
 #include "transfers/TransferHistoryManager.h"
 #include "transfers/TransferListManager.h"
@@ -22,6 +24,9 @@ class Transfers {
     static constexpr int TRANSFER_LIST_MAX_RATING = 87;
     static constexpr int TRANSFER_LIST_MAX_RATING_FOR_YOUNG_PLAYERS = 81;
     static constexpr int BANDINGS_PLAYER_YOUNG_AGE = 23;
+    static constexpr int MAX_CLUBS_INTERESTED_IN_PLAYER = 5;
+    static constexpr int UNMANAGED_BID_RATING_THRESHOLD = 90;     // from here on the world hears of it
+    static constexpr int PLAYER_TALK_TO_CLUB_REQUIRED_SCORE = 45; // of Player::ratingForClub
     static constexpr int MAX_CLUB_ID = 1499;
 
     TransferWindowHandler transferWindowHandler;
@@ -45,18 +50,57 @@ class Transfers {
     static Transfers& GetInstance(); // the running career's
 
     void initialise(DateTime currentDate);
-    static void InitProfileLists();
+    void InitProfileLists();                    // on the first day of the user's window
     bool Process();                             // a day of the market; true when the user has got a message
     void SendMessages(int associationId) const; // of a new career
     void TakeJobOffer(short newClubId);
 
+    // --- What the user may do
     bool CanReleasePlayer(int playerID); // releases him when that is allowed
+    void confirmContractOffer(int playerID, ePlayerSquadStatus squadStatus, int wagespw, int signingfee,
+                              int contractLength, DateTime contractExpiry);
+
+    // --- Moves that wait for their day
+    bool createPendingTransfer(int playerId, short clubIdFrom, short clubIdTo, int amount, DateTime date,
+                               const ContractInfo& contract); // false: the user can't pay for him
+    void acceptContractOffer(LoanBid& bid);                   // the loan that user and borrower agreed on
+    const PendingTransfer* getPendingTransfer(int playerId) const; // null for none
+    bool pendingTransferExists(int playerId) const;
+    void AddToRefreshList(short clubId);
+
+    // --- Whom a club wants. Clubs 0 and -1 stand for the new players and the free agents.
+    std::vector<int> getPlayersForClub(short clubId, const std::vector<short>& clubList,
+                                       const RatingBandingGroup* requiredBands, int maxPlayers);
+    std::vector<short> PartnerClubs(short managedClubId) const; // who may buy from this club now
+    static bool willBuyFromAssociation(int assocId, int partnerAssocId);
+    static int CompareClubTo(short club, short compareClub); // 1: the first is the bigger one
+    static double RoundedBidAmount(double bidAmount);
+
+    // --- Questions
     bool IsPlayerOnTransferList(int playerid, bool forUIPurposes) const;
     bool IsPlayerOnTransferList(int playerid, short clubid, bool forUIPurposes) const;
+    bool isPlayerAvailable(int playerId, short clubId) const; // his club would sell him
+    bool managedClubCanReceiveBid() const;
     bool clubSquadCapReached(short clubId) const;
-    bool pendingTransferExists(int playerId) const;
+    bool playerOnBlackList(int playerId) const; // he no longer talks to the user
+    static DateTime getLastBidDate(int playerId);
 
-    void AddToRefreshList(short clubId);
+    // --- Deals in hand
+    void addPlayerToInProgressList(int playerId);
+    void removePlayerFromInProgressList(int playerId);
     bool isPlayerOnInProgressList(int playerId) const;
+    void addClubToPlayerInterestedList(int playerId, short clubId);
     void removeClubFromPlayerInterestedList(int playerId, short clubId);
+
+  private:
+    enum class Phase { Morning, Afternoon, Late }; // of the window's last day; other days are a morning
+    void processAll(bool isLastDay, Phase phase);
+    void processPendingTransfers();
+    void RemindOfWindow(Phase phase) const;
+
+    // The computer clubs
+    void TradeEverywhere(bool isLastDay);
+    void AssociationProcessTransfers(short assocId, bool isLastDay);
+    void RefillIdleClubs();
+    static void setupPlayersWhoWantToMoveToBiggerClub(); // once a window
 };

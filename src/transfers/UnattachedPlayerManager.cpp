@@ -15,21 +15,19 @@ namespace {
 
 constexpr int SmallSquad = 22;
 
-// Free agents who are of the club's class, its missing goalkeepers first.
-std::vector<int> UnattachedPlayersForClub(short clubId) {
-    const Transfers& market = Transfers::GetInstance();
-    const TransferTier* tier =
-        market.transferTierList.GetTier(Game::instance->g_ClubData.at(clubId).transferTier);
-    std::vector<int> suitable;
-    if (!tier) return suitable;
-    for (const auto& [id, agent] : market.unattachedPlayerManager.freeAgentManager.allFreeAgentsList) {
-        if (tier->PlayerIsSuitable(Player::Get(id))) suitable.push_back(id);
-    }
-    const auto isKeeper = [](int id) { return Player::Get(id).IsGoalKeeper(); };
-    int missing = Club::MIN_NUM_GOALKEEPERS
-                  - static_cast<int>(std::ranges::count_if(Club::GetPlayers(clubId)->players, isKeeper));
-    std::ranges::stable_partition(suitable, [&](int id) { return isKeeper(id) && missing-- > 0; });
-    return suitable;
+bool IsKeeper(int id) {
+    return Player::Get(id).IsGoalKeeper();
+}
+
+// Goalkeepers go where they are missing, and nowhere else.
+std::vector<int> KeepersByNeed(std::vector<int> players, short clubId) {
+    const auto own = std::ranges::count_if(Club::GetPlayers(clubId)->players, IsKeeper);
+    auto missing = Club::MIN_NUM_GOALKEEPERS - own;
+    const auto others =
+        std::stable_partition(players.begin(), players.end(), [&](int id) { return IsKeeper(id); });
+    const auto keepers = others - players.begin();
+    if (missing < keepers) players.erase(players.begin() + std::max<std::ptrdiff_t>(0, missing), others);
+    return players;
 }
 
 } // namespace
@@ -42,19 +40,48 @@ void FreeAgentManager::Add(int playerId) {
                                    .DateAdded = Game::instance->CurrentDate};
 }
 
+void FreeAgentManager::Buildlist(int assocId) {
+    constexpr int star = 88;
+    constexpr std::size_t most = 100;
+    AvailablePlayersList.clear();
+    for (const auto& [id, agent] : allFreeAgentsList) {
+        if (agent.AssocId == assocId || Player::GetRatingQuick(id) > star) AvailablePlayersList.push_back(id);
+    }
+    Shuffle(AvailablePlayersList, Game::instance->Random);
+    if (AvailablePlayersList.size() > most) AvailablePlayersList.resize(most);
+}
+
 void UnattachedPlayerManager::RemovePlayer(int playerId) {
     std::erase(allRespawnedPlayersList, playerId);
     freeAgentManager.Remove(playerId);
 }
 
+void UnattachedPlayerManager::RebuildAssociationList(std::vector<short>& partnerClubs, int assocId) {
+    constexpr int lastPlace = 9;
+    freeAgentManager.Buildlist(assocId);
+    if (!freeAgentManager.allFreeAgentsList.empty()) {
+        const int clubs = static_cast<int>(partnerClubs.size());
+        const int place = Game::instance->Random.GetRand(1, std::min(lastPlace, clubs));
+        partnerClubs.insert(partnerClubs.begin() + std::min(place, clubs), FreeAgentManager::ClubId);
+    }
+    if (!allRespawnedPlayersList.empty()) partnerClubs.insert(partnerClubs.begin(), RespawnsClubId);
+}
+
+std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId) {
+    const Transfers& market = Transfers::GetInstance();
+    const TransferTier& tier = market.transferTierList.TierOf(clubId);
+    std::vector<int> suitable;
+    for (const auto& [id, agent] : market.unattachedPlayerManager.freeAgentManager.allFreeAgentsList) {
+        if (tier.PlayerIsSuitable(Player::Get(id))) suitable.push_back(id);
+    }
+    return suitable;
+}
+
 void UnattachedPlayerManager::TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount) {
-    for (int id : players) {
-        const int years = toInt(Player::Get(id).GenerateNewContractLengthForUnmanagedClub(1));
-        const int wages = Player::GenerateNewContractWages(id, clubId, years);
-        TransferPlayer::transferPlayer(
-            id, 0, clubId, bidAmount, wages,
-            Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubId)),
-            ePlayerSquadStatus::None, true);
+    for (int id : KeepersByNeed(players, clubId)) {
+        const ContractInfo terms = ContractInfo::DrawnFor(id, clubId);
+        TransferPlayer::transferPlayer(id, 0, clubId, bidAmount, terms.wagesPerWeek, terms.contractExpiry,
+                                       ePlayerSquadStatus::None, true);
         if (Club::GetNumPlayers(clubId) > SmallSquad) return;
     }
 }
@@ -62,6 +89,9 @@ void UnattachedPlayerManager::TrySignFromList(const std::vector<int>& players, s
 void UnattachedPlayerManager::givePlayersToSmallSquads(short clubId) {
     if (Club::GetNumPlayers(clubId) > SmallSquad) return;
     TrySignFromList(UnattachedPlayersForClub(clubId), clubId, TransferBid::FREE_AGENT_AMOUNT);
-    if (Club::GetNumPlayers(clubId) > SmallSquad) return;
+    if (Club::GetNumPlayers(clubId) <= SmallSquad) TrySignRespawn(clubId);
+}
+
+void UnattachedPlayerManager::TrySignRespawn(short clubId) {
     TrySignFromList(RespawnPlayerManager::PlayersForClub(clubId), clubId, TransferBid::RESPAWN_AMOUNT);
 }

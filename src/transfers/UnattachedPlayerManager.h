@@ -22,22 +22,31 @@ class FreeAgentManager {
     static constexpr short ClubId = -1; // how the free agents appear in a list of selling clubs
 
     Dictionary<int, FreeAgent> allFreeAgentsList; // by player id
-    FIELDS(allFreeAgentsList)
+    std::vector<int> AvailablePlayersList;        // whom an association's clubs look at today
+    FIELDS(allFreeAgentsList, AvailablePlayersList)
 
     void Add(int playerId);
-    void Remove(int playerId) { allFreeAgentsList.remove(playerId); }
+    void Remove(int playerId) { allFreeAgentsList.removeUnordered(playerId); }
+    void Buildlist(int assocId);
 };
 
 class UnattachedPlayerManager {
   public:
+    static constexpr short RespawnsClubId = 0; // how the new players appear in a list of selling clubs
+
     FreeAgentManager freeAgentManager;
     std::vector<int> allRespawnedPlayersList; // clubless new players
     FIELDS(freeAgentManager, allRespawnedPlayersList)
 
     void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
     void RemovePlayer(int playerId);
+
+    // Puts both groups among the clubs that sell to an association today.
+    void RebuildAssociationList(std::vector<short>& partnerClubs, int assocId);
     void givePlayersToSmallSquads(short clubId);
+    void TrySignRespawn(short clubId);
 
   private:
+    static std::vector<int> UnattachedPlayersForClub(short clubId);
     static void TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount);
 };

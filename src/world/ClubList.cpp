@@ -82,8 +82,11 @@ std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {
     return players;
 }
 
-void ClubList::InitProfileLists() {
-    for (auto& [id, club] : Game::instance->g_ClubData) club.profile.Update(id, true);
+void ClubList::InitProfileLists(bool createOriginalProfile) {
+    for (auto& [id, club] : Game::instance->g_ClubData) {
+        club.profile.Reset();
+        club.profile.Update(id, createOriginalProfile);
+    }
 }
 
 void ClubList::PostLoad() {

@@ -1,0 +1,113 @@
+#include "transfers/ContractTalks.h"
+
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+short OwnerOf(const PlayerData& player) {
+    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+}
+
+bool Refuse(const char* what, const char* why) {
+    UI::ShowToast(GetText(what) + " " + GetText(why));
+    return false;
+}
+
+// An own player keeps his role; another one is offered what he expects, as far as there is such a role.
+ePlayerSquadStatus RoleFor(const PlayerData& player, const std::vector<ePlayerSquadStatus>& offered) {
+    const short user = Game::GetCurrentUserClubID();
+    if (player.ClubId == user) return player.SquadStatus;
+    const ePlayerSquadStatus expected = player.GetExpectedSquadStatusForClub(user);
+    return std::ranges::count(offered, expected) || offered.empty() ? expected : offered.back();
+}
+
+int Fees(int playerID) {
+    return toInt(Player::CalculateTotalSigningFee(playerID, Game::GetCurrentUserClubID()));
+}
+
+} // namespace
+
+bool ContractTalks::CanOfferNewContract(int playerID) {
+    return Game::GetCurrentUserClubID() != 0
+           && Player::GetMaximumContractOfferLength(playerID)
+                  >= Player::GetMinimumContractOfferLength(playerID)
+           && !Market().playerOnBlackList(playerID);
+}
+
+ContractTalks::Demands ContractTalks::GetDemands(int playerID) {
+    return GetDemands(playerID, toInt(Player::CalculateExpectedNewContractLength(playerID)));
+}
+
+ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
+    const PlayerData& player = Player::Get(playerID);
+    const ManagedClub& club = Game::CurrentManagedClub();
+    const short user = club.ClubID;
+    Demands demands{.fewestYears = Player::GetMinimumContractOfferLength(playerID),
+                    .mostYears = Player::GetMaximumContractOfferLength(playerID)};
+    demands.years = std::clamp(years, demands.fewestYears, std::max(demands.fewestYears, demands.mostYears));
+    demands.expiry = Player::ConvertContractYearsToDate(demands.years, Club::GetLeagueDataId(user));
+    demands.wage =
+        Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player)
+                                          * Player::GenerateNewContractWages(playerID, user, demands.years)));
+    demands.mostWage = 3 * demands.wage;
+    const std::vector offered =
+        PlayerSquadStatus::GetAvailableSquadStatuses(player, PlayerSquadStatus::Mode::TransferBid);
+    demands.squadStatus = RoleFor(player, offered);
+    if (OwnerOf(player) != user) demands.squadStatuses = offered;
+    demands.signingOnFee = toInt(Player::CalculatePlayerSigningFee(playerID, user));
+    demands.agentFee = toInt(Player::CalculatePlayerCompensationFee(playerID));
+    demands.willing = OwnerOf(player) != user || player.WillPlayerRenewContract();
+    const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user);
+    const double price = bid ? std::max(0, bid->amount) : 0;
+    demands.affordable = club.Balance >= price + demands.signingOnFee + demands.agentFee;
+    return demands;
+}
+
+ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int years,
+                                                   ePlayerSquadStatus squadStatus) {
+    constexpr int smallWage = 1'000;
+    const PlayerData& player = Player::Get(playerID);
+    const Demands demands = GetDemands(playerID, years);
+    const bool isRenewal = OwnerOf(player) == Game::GetCurrentUserClubID();
+    const int wanted = demands.willing ? demands.wage : demands.wage * 3 / 2;
+    if (wanted > smallWage && wage < wanted / 2) return Reaction::Insulted;
+    if (!isRenewal && !Player::WillAcceptSquadStatus(player, squadStatus, Game::GetCurrentUserClubID()))
+        return Reaction::Unhappy;
+    if (wage >= wanted) return Reaction::Happy;
+    return wage >= wanted * 9 / 10 ? Reaction::Close : Reaction::Unhappy;
+}
+
+bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatus squadStatus) {
+    const ManagedClub& club = Game::CurrentManagedClub();
+    const bool isOwn = OwnerOf(Player::Get(playerID)) == club.ClubID;
+    const int fees = Fees(playerID);
+    if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
+    if (!isOwn && Market().clubSquadCapReached(club.ClubID))
+        return Refuse("approach-not-allowed", "squad-cap-reached");
+    if (roundHalfEven(club.Balance) < fees)
+        return Refuse(isOwn ? "new-contract-not-possible" : "approach-not-allowed", "not-enough-money");
+    Market().confirmContractOffer(
+        playerID, squadStatus, wage, fees, years,
+        Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(club.ClubID)));
+    UI::ShowToast(GetText("transfer-contract-offered"));
+    return true;
+}
+
+void ContractTalks::Withdraw(int playerID) {
+    Market().bidManager.withdrawTransferBid(playerID);
+    UI::ShowToast(GetText("renew-contract-withdrawn"));
+    Messages::RefreshMessages();
+}

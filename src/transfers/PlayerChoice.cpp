@@ -1,0 +1,152 @@
+// Whom a computer club wants: from the clubs that sell to its country, the best player whom its squad lacks.
+#include "career/Game.h"
+#include "core/RGYBCode.h"
+#include "players/Player.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace {
+
+constexpr int YoungAge = 23, VeteranAge = 30;
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+struct Buyer {
+    short id;
+    const Club& club;
+    const RatingBandingGroup& needs;
+    int rating = static_cast<byte>(club.OrigAverageRating - 2); // what it expects of a player
+    int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
+};
+
+// What a club would do with a player, once he is known to be free to go.
+struct Candidate {
+    const PlayerData& player;
+    int rating = player.GetRatingQuick();
+    int age = player.Age();
+    int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
+
+    bool IsWorthALook(const Buyer& buyer) const {
+        return age >= YoungAge || rating >= buyer.rating || player.Potential >= buyer.rating;
+    }
+    // A club takes nobody on the way down unless he is a class above its own players.
+    bool IsTooOld(const Buyer& buyer) const {
+        const bool fades = age >= VeteranAge || player.InDecline;
+        return fades && (player.Potential < buyer.rating || band <= buyer.band);
+    }
+};
+
+enum class Offer { NewPlayer, FreeAgent, Listed, Ambitious };
+
+bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
+    constexpr int talent = 92, bigClub = 87, tooWeak = 11, tooStrong = 3, tooGoodClub = 6;
+    switch (offer) {
+    case Offer::NewPlayer:
+        return (him.player.Potential < talent || buyer.rating > bigClub)
+               && buyer.rating - him.player.Potential < tooWeak;
+    case Offer::FreeAgent:
+        return !him.IsTooOld(buyer) && him.rating <= buyer.rating + tooStrong;
+    case Offer::Listed:
+        return !him.IsTooOld(buyer) && Club::GetAverageRatingOrig(seller) - buyer.rating < tooGoodClub;
+    case Offer::Ambitious:
+        return Transfers::CompareClubTo(buyer.id, seller) == 1 && !him.IsTooOld(buyer);
+    }
+    return false;
+}
+
+// Opposite characters seldom come together.
+bool AgreesInCharacter(const PlayerData& player, const Club& club) {
+    RNG& random = Game::instance->Random;
+    switch (RGYBCodeHelpers::GetCodeCompatibility(club.RGYBCode, player.RGYBCode)) {
+    case RGYBCompatibility::Low:
+        return random.GetRand(0, 100) <= 70;
+    case RGYBCompatibility::Medium:
+        return random.GetRand(0, 100) <= 90;
+    default:
+        return true;
+    }
+}
+
+// The user isn't asked for the same player every week.
+bool WasBidForLately(int player) {
+    const int days = Game::instance->Random.GetRand(21, 35);
+    return Transfers::getLastBidDate(player) >= Game::instance->CurrentDate.addDays(-days);
+}
+
+bool IsNeeded(const Candidate& him, const Buyer& buyer) {
+    if (buyer.needs.bands[him.band].numberAllPosition() > 0) return true;
+    return Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
+}
+
+bool Wants(const Buyer& buyer, int id, short seller, Offer offer) {
+    const PlayerData& player = Player::Get(id);
+    if (player.HasBeenTransferedRecently()) return false;
+    const Candidate him{player};
+    return him.IsWorthALook(buyer) && Suits(him, buyer, offer, seller)
+           && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
+           && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
+           && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
+           && IsNeeded(him, buyer);
+}
+
+// From the last to the first. Who is at another club by now leaves the list.
+void Choose(const Buyer& buyer, std::vector<int>& players, short seller, Offer offer,
+            std::vector<int>& chosen) {
+    for (int i = static_cast<int>(players.size()) - 1; i >= 0; --i) {
+        const int id = players[i];
+        if (seller > 0 && Player::GetClubID(id) != seller) {
+            players.erase(players.begin() + i);
+        } else if (Wants(buyer, id, seller, offer)) {
+            chosen.push_back(id);
+        }
+    }
+}
+
+void ChooseFromClub(const Buyer& buyer, short seller, std::vector<int>& chosen) {
+    Game& game = *Game::instance;
+    std::vector<int>& listed = game.g_ClubData.at(seller).transferlist;
+    if (seller == Game::GetCurrentUserClubID()) {
+        std::vector<int> all = Market().transferListManager.transferList;
+        all.insert(all.end(), listed.begin(), listed.end());
+        Choose(buyer, all, seller, Offer::Listed, chosen);
+    } else {
+        Choose(buyer, listed, seller, Offer::Listed, chosen);
+    }
+    if (std::vector<int>* ambitious = game.g_clubdata_playerswantingbigclubtransfer.find(seller))
+        Choose(buyer, *ambitious, seller, Offer::Ambitious, chosen);
+}
+
+} // namespace
+
+std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<short>& clubList,
+                                              const RatingBandingGroup* requiredBands, int maxPlayers) {
+    const Club& club = Game::instance->g_ClubData.at(clubId);
+    const RatingBandingGroup missing =
+        club.profile.activeProfile.ratingBandings.Differences(club.profile.originalProfile.ratingBandings);
+    const Buyer buyer{clubId, club, requiredBands ? *requiredBands : missing};
+    const LeagueData* league = LeagueData::GetLeague(club.LeagueID);
+    Dictionary<short, bool> partners; // leagues from which this one's clubs buy
+    std::vector<int> chosen;
+    for (short seller : clubList) {
+        if (seller == clubId) continue;
+        if (seller == UnattachedPlayerManager::RespawnsClubId) {
+            Choose(buyer, unattachedPlayerManager.allRespawnedPlayersList, seller, Offer::NewPlayer, chosen);
+        } else if (seller == FreeAgentManager::ClubId) {
+            Choose(buyer, unattachedPlayerManager.freeAgentManager.AvailablePlayersList, seller,
+                   Offer::FreeAgent, chosen);
+        } else {
+            const short from = Game::instance->g_ClubData.at(seller).LeagueID;
+            if (!partners.contains(from))
+                partners[from] = league && league->IsLeagueValidTransferPartner(from);
+            if (partners.at(from)) ChooseFromClub(buyer, seller, chosen);
+        }
+    }
+    if (static_cast<int>(chosen.size()) > maxPlayers) {
+        std::ranges::stable_sort(chosen, std::greater{}, Player::GetRatingQuick);
+        chosen.resize(maxPlayers);
+    }
+    return chosen;
+}

@@ -1,0 +1,74 @@
+#include "transfers/PlayerSearch.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace {
+
+constexpr double DaysOfMonth = 30.44;
+
+template <class Test>
+std::vector<int> MostValuableFirst(Test wanted) {
+    std::vector<std::pair<float, int>> found;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
+        if (!player.GetRetired() && wanted(player)) found.emplace_back(player.GetValue(), id);
+    }
+    std::ranges::stable_sort(found, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> players;
+    players.reserve(found.size());
+    for (const auto& [value, id] : found) players.push_back(id);
+    return players;
+}
+
+bool HasStatus(const PlayerData& player, eTransferSearchStatus status) {
+    const Transfers& market = Transfers::GetInstance();
+    const int id = player.PlayerId;
+    const bool hasClub = player.ClubId != 0;
+    const auto isListed = [&] { return market.IsPlayerOnTransferList(id, true); };
+    const auto isLoanListed = [&] { return market.transferListManager.isPlayerOnLoanList(id); };
+    switch (status) {
+    case eTransferSearchStatus::NotListed:
+        return hasClub && !isListed() && !isLoanListed();
+    case eTransferSearchStatus::Listed:
+        return hasClub && isListed();
+    case eTransferSearchStatus::LoanListed:
+        return hasClub && isLoanListed();
+    case eTransferSearchStatus::FreeAgent:
+        return !hasClub;
+    default:
+        return true;
+    }
+}
+
+bool IsWithin(int value, int least, int most) {
+    return value >= least && value <= most;
+}
+
+} // namespace
+
+std::vector<int> PlayerSearch::Search() const {
+    const Game& game = *Game::instance;
+    int positions = 0;
+    for (int position : selectedPositions) positions |= position;
+    // What is cheap to know is asked first.
+    return MostValuableFirst([&](const PlayerData& player) {
+        return (natID == 0 || player.CountryDataID == natID)
+               && (positions == 0 || (player.Position & positions) != 0)
+               && (countryID == 0 || Club::GetAssociationID(player.ClubId) == countryID)
+               && (leagueID == 0 || Club::GetLeagueDataId(player.ClubId) == leagueID)
+               && (player.ContractExpiryDate - game.CurrentDate).totalDays() / DaysOfMonth
+                      <= maxContractMonths
+               && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
+               && IsWithin(toInt(player.GetValue()), minVal, maxVal)
+               && (!interestedOnly
+                   || Player::ratingForClub(player.PlayerId, Game::GetCurrentUserClubID())
+                          >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+    });
+}
+
+std::vector<int> PlayerSearch::SearchByName() const {
+    return MostValuableFirst([&](const PlayerData& player) { return player.NameContains(searchString); });
+}

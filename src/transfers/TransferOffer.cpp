@@ -1,0 +1,208 @@
+#include "transfers/TransferOffer.h"
+
+#include "career/Game.h"
+#include "core/DateText.h"
+#include "core/MatchConstants.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "inbox/Messages.h"
+#include "players/Player.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+#include <array>
+
+using Translation::GetText;
+
+namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+short OwnerOf(const PlayerData& player) {
+    return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+}
+
+// --- What the manager should know of a player
+
+class KeyPoints {
+  public:
+    explicit KeyPoints(int playerID) : id(playerID) {
+        if (isOwn) AddCharacter();
+        if (owner != 0) AddRole();
+        if (Market().IsPlayerOnTransferList(id, true)) AddListing();
+        AddRelation();
+        if (owner != 0) AddContract();
+        AddWage();
+    }
+    std::vector<std::string> lines;
+
+  private:
+    int id;
+    const PlayerData& player = Player::Get(id);
+    short user = Game::GetCurrentUserClubID();
+    short owner = OwnerOf(player);
+    bool isOwn = owner == user;
+
+    void Add(const std::string& key, Translation::Placeholders values = {}) {
+        values["Player Name"] = Player::GetSurname(id);
+        if (!values.contains("Club Name")) values["Club Name"] = Club::GetName(owner);
+        lines.push_back(GetText(key, values));
+    }
+
+    void AddCharacter() {
+        using Levels = std::array<const char*, 3>; // low, medium, high
+        const PlayerHiddenAttributes& hidden = player.HiddenAttributes;
+        const auto add = [&](AttributeDiscreteValue value, const Levels& texts) {
+            Add(texts.at(static_cast<std::size_t>(value)));
+        };
+        add(hidden.LoyaltyDiscreteValue(), {"low-loyalty", "medium-loyalty", "high-loyalty"});
+        add(hidden.HandlingPressureDiscreteValue(), {"low-pressure", "medium-pressure", "high-pressure"});
+        add(hidden.AmbitionDiscreteValue(), {"low-ambition", "medium-ambition", "high-ambition"});
+    }
+
+    void AddRole() { Add(player.IsLoanedToClub() ? "tranreport-onloan-player" : RoleText()); }
+    const char* RoleText() const {
+        switch (player.SquadStatus) {
+        case ePlayerSquadStatus::KeyPlayer:
+            return "tranreport-star-player";
+        case ePlayerSquadStatus::FirstTeam:
+            return "tranreport-firstteam-player";
+        case ePlayerSquadStatus::Rotation:
+        case ePlayerSquadStatus::Backup:
+            return player.IsGoalKeeper() ? "tranreport-backup-keeper" : "tranreport-squad-player";
+        case ePlayerSquadStatus::HotProspect:
+            return "tranreport-prospect-player";
+        case ePlayerSquadStatus::Youngster:
+            return "tranreport-youngster-player";
+        default:
+            return "tranreport-fringe-player";
+        }
+    }
+
+    void AddListing() {
+        constexpr int best = 5;
+        const PlayerSquad* squad = Club::GetPlayers(owner);
+        const int rating = Player::GetRating(id);
+        const auto better = squad ? std::ranges::count_if(
+                                squad->players, [&](int other) { return Player::GetRating(other) > rating; })
+                                  : 0;
+        if (better < best) {
+            Add(isOwn ? "moral-transfer-listed" : "tranreport-star-listed");
+        } else {
+            Add(isOwn ? "transfer-listed" : "tranreport-listed");
+        }
+    }
+
+    void AddRelation() {
+        if (Club::AreBitterRivals(owner, user)) {
+            Add("tranreport-rivals",
+                {{"Club Name 1", Club::GetName(owner)}, {"Club Name 2", Club::GetName(user)}});
+        } else if (!isOwn) {
+            const bool isKeen =
+                Player::ratingForClub(id, user) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+            Add(isKeen ? "tranreport-keen" : "tranreport-notinterested");
+        }
+    }
+
+    void AddContract() {
+        constexpr int fourYears = 1460, oneYear = 365; // days
+        if (!isOwn && player.IsTransferBanned()) return Add("tranreport-recently-moved");
+        const DateTime now = Game::instance->CurrentDate;
+        const int days = (player.ContractExpiryDate - now).days();
+        const char* key = isOwn               ? "tranreport-contract"
+                          : days >= fourYears ? "tranreport-long-contract"
+                          : days <= oneYear   ? "tranreport-low-contract"
+                                              : "tranreport-contract";
+        Add(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, player.ContractExpiryDate)}});
+    }
+
+    void AddWage() {
+        constexpr int years = 3;
+        Add("tranreport-wage",
+            {{"Wage", Helpers::GetLongValueText(Player::GenerateNewContractWages(id, user, years))},
+             {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(id, user)))}});
+    }
+};
+
+// The club has room for another borrowed player.
+bool CanBorrow(short club) {
+    return PlayerSquad::GetClubNumberOfLoanedInPlayers(club)
+               + Market().bidManager.loanManager.GetNumberActiveLoanInBids(club)
+           < Constants::CONST_MAX_NUM_LOANED_IN_PLAYERS;
+}
+
+} // namespace
+
+TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
+    const double value = Player::GetValue(playerID);
+    return {value / 2, std::max(0.0, std::min(Game::CurrentManagedClub().Balance, 4 * value))};
+}
+
+std::vector<std::string> TransferOffer::GetKeyPoints(int playerID) {
+    return KeyPoints(playerID).lines;
+}
+
+// --- For a fee
+
+bool TransferOffer::SubmitTransferBid(int playerID, int amount) {
+    if (!Player::PlayerBidAllowed(playerID, false)) return false;
+    if (amount <= 0 || Game::CurrentManagedClub().Balance < amount) {
+        UI::ShowToast(GetText("transfer-bid-not-allowed") + " " + GetText("not-enough-money"));
+        return false;
+    }
+    if (!Market().bidManager.placeTransferBid(Game::GetCurrentUserClubID(), playerID, amount)) {
+        UI::ShowToast(GetText("transfer-bid-not-allowed") + " " + GetText("player-in-talks-with-other-club"));
+        return false;
+    }
+    UI::ShowToast(GetText("transfer-bid-placed"));
+    Messages::RefreshMessages();
+    return true;
+}
+
+void TransferOffer::WithdrawTransferBid(int playerID) {
+    Market().bidManager.withdrawTransferBid(playerID);
+    UI::ShowToast(GetText("offer-withdrawn"));
+    Messages::RefreshMessages();
+}
+
+// --- On loan
+
+ContractInfo TransferOffer::GetLoanTerms(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    const std::vector offered =
+        PlayerSquadStatus::GetAvailableSquadStatuses(player, PlayerSquadStatus::Mode::LoanBid);
+    const ePlayerSquadStatus expected = player.GetExpectedSquadStatusForClub(Game::GetCurrentUserClubID());
+    ContractInfo terms;
+    terms.squadStatus = std::ranges::count(offered, expected) ? expected : offered.back();
+    return terms;
+}
+
+bool TransferOffer::SubmitLoanBid(int playerID, int monthlyFee, int months, const ContractInfo& terms) {
+    const short user = Game::GetCurrentUserClubID();
+    if (Market().transferWindowHandler.IsAssociationsOutsideOfTransferWindow(Club::GetAssociationID(user))) {
+        UI::ShowToast(GetText("loan-bid-outside-window-blocked"));
+        return false;
+    }
+    if (Player::ratingForClub(playerID, user) > LoanManager::ACCEPT_LOAN_BID_SCORE) {
+        if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why
+        const int fee = std::clamp(monthlyFee, 0, MostMonthlyFee);
+        if (CanBorrow(user)
+            && Market().bidManager.loanManager.placeLoanBid(user, playerID, fee, months, terms)) {
+            UI::ShowToast(GetText("loan-bid-placed"));
+            Messages::RefreshMessages();
+            return true;
+        }
+    }
+    UI::ShowToast(
+        GetText("msg-transfer-contract-rejected-title",
+                {{"Player Name", Player::GetName(playerID, true)}, {"Club From Name", Club::GetName(user)}}));
+    return false;
+}
+
+void TransferOffer::WithdrawLoanBid(int playerID) {
+    Market().bidManager.loanManager.withdrawLoanBid(playerID, Game::GetCurrentUserClubID());
+    UI::ShowToast(GetText("loan-bid-withdrawn"));
+    Messages::RefreshMessages();
+}

@@ -1,0 +1,80 @@
+#include "transfers/TransferSearch.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace {
+
+const TransferHistoryManager& Moves() {
+    return Transfers::GetInstance().historyManager;
+}
+
+template <class Test>
+std::vector<Transfer> Keep(std::vector<Transfer> moves, Test test) {
+    std::erase_if(moves, [&](const Transfer& move) { return !test(move); });
+    return moves;
+}
+
+std::vector<Transfer> HighestFeeFirst(std::vector<Transfer> moves) {
+    std::ranges::stable_sort(moves, std::greater{}, &Transfer::Amount);
+    return moves;
+}
+std::vector<Transfer> LatestFirst(std::vector<Transfer> moves) {
+    std::ranges::stable_sort(moves, std::greater{}, &Transfer::Date);
+    return moves;
+}
+
+// Loans, their ends, gifts and retirements are none.
+bool IsPurchase(int amount) {
+    return amount > TransferBid::LOAN_AMOUNT || amount < TransferBid::NEW_CONTRACT_AMOUNT;
+}
+
+} // namespace
+
+std::vector<Transfer> TransferSearch::SearchByClubTransfersIn(short clubID) {
+    return Keep(Moves().History(),
+                [&](const Transfer& move) { return move.ClubIDNew == clubID && IsPurchase(move.Amount); });
+}
+std::vector<Transfer> TransferSearch::SearchByClubLoansIn(short clubID) {
+    return Keep(Moves().History(), [&](const Transfer& move) {
+        return move.ClubIDNew == clubID && move.Amount == TransferBid::LOAN_AMOUNT;
+    });
+}
+std::vector<Transfer> TransferSearch::SearchByClubTransfersOut(short clubID) {
+    return Keep(Moves().History(), [&](const Transfer& move) {
+        return move.ClubIDOld == clubID && move.Amount != TransferBid::LOAN_AMOUNT;
+    });
+}
+std::vector<Transfer> TransferSearch::SearchByClubLoansOut(short clubID) {
+    return Keep(Moves().History(), [&](const Transfer& move) {
+        return move.ClubIDOld == clubID && move.Amount == TransferBid::LOAN_AMOUNT;
+    });
+}
+
+std::vector<Transfer> TransferSearch::PaidTransfers() {
+    return HighestFeeFirst(
+        Keep(Moves().History(), [](const Transfer& move) { return move.IsPaidTransfer(); }));
+}
+std::vector<Transfer> TransferSearch::TopPaidTransfers(int count) {
+    std::vector<Transfer> top = HighestFeeFirst(
+        Keep(Moves().SeasonHistory(), [](const Transfer& move) { return move.IsPaidTransfer(); }));
+    if (static_cast<int>(top.size()) > count) top.resize(count);
+    return top;
+}
+
+std::vector<Transfer> TransferSearch::SearchByCountry(int associationID) {
+    return LatestFirst(Keep(PaidTransfers(), [&](const Transfer& move) {
+        return Club::GetAssociationID(Player::GetClubID(move.PlayersIn)) == associationID;
+    }));
+}
+std::vector<Transfer> TransferSearch::SearchByLeague(int leagueID) {
+    return LatestFirst(Keep(PaidTransfers(), [&](const Transfer& move) {
+        return Club::GetLeagueDataId(Player::GetClubID(move.PlayersIn)) == leagueID;
+    }));
+}
+std::vector<Transfer> TransferSearch::SearchByPlayer(int playerID) {
+    return Moves().HistoryForPlayer(playerID);
+}
