@@ -1,11 +1,15 @@
 #include "driver/Career.h"
 
 #include "competitions/Season.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
 #include "driver/PlayerDevelopment.h"
+#include "driver/SquadManager.h"
 #include "platform/ProcessorTime.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tactics/TacticsController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/StartUp.h"
@@ -26,10 +30,19 @@ void Finish(Routine routine) {
     Scheduler::RunUntilIdle();
 }
 
-// What the tactics screens let a person do before a match.
+// A press takes up to three days, so one of them begins in the first days of the week.
+bool IsTimeForSquad() {
+    const Game& game = *Game::instance;
+    const DayOfWeek today = game.CurrentDate.dayOfWeek();
+    return game.g_matchday_flowpos == Constants::CONST_MATCHDAY_FLOW_POS_OFF && today >= DayOfWeek::Monday
+           && today <= DayOfWeek::Wednesday;
+}
+
+// What a person does before he presses Continue.
 void PrepareTeam() {
     Game& game = *Game::instance;
     driver::DevelopPlayers();
+    if (IsTimeForSquad()) driver::ManageSquad();
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);

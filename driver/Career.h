@@ -1,5 +1,5 @@
 // Plays a career as a sensible manager would who has no window: he picks a valid side, gives out the shirt
-// numbers, and presses Continue. Everything else is the game's own code.
+// numbers, looks after his squad once a week, and presses Continue. Everything else is the game's own code.
 #pragma once
 
 #include "career/Game.h"

@@ -3,8 +3,10 @@
 #pragma once
 
 #include "club/AwardType.h"
+#include "core/Dictionary.h"
 #include "platform/Fields.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "transfers/Transfer.h"
 
 #include <array>
@@ -73,6 +75,32 @@ struct TransferHistoryRec : Transfer {
     }
 };
 
+// Who has ended his career, for the lists that go on naming him.
+struct RetiredPlayerRec {
+    int Id = 0;
+    int PlayerId = 0;
+    std::string SeasonId; // in which he left the world
+    std::string Forename, Surname, PhotoFileName;
+    short CountryDataID = 0;
+    int Position = 0, PreferredPosition = 0;
+    byte Description = 0;
+    DateTime DateOfBirth;
+    ::Foot Foot{};
+    byte Height = 0, Weight = 0;
+    byte Rating = 0, Potential = 0, GeneratedPotential = 0;
+    byte RGYBCode = 0;
+    byte HairColour = 0, HairStyle = 0, SkinColour = 0, FacialHair = 0;
+    byte AttributesRankVotes = 0;
+    std::string AttributesRank;
+    int PlayerDataID = 0;
+    DateTime RespawnDate;
+
+    FIELDS(Id, PlayerId, SeasonId, Forename, Surname, PhotoFileName, CountryDataID, Position,
+           PreferredPosition, Description, DateOfBirth, Foot, Height, Weight, Rating, Potential,
+           GeneratedPotential, RGYBCode, HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes,
+           AttributesRank, PlayerDataID, RespawnDate)
+};
+
 // The first rows lie in the database of the slot, with the keys from 1 to `stored`; the recent ones are here.
 template <class Row>
 struct HistoryTable {
@@ -83,7 +111,7 @@ struct HistoryTable {
 
 struct HistoryTables {
     std::tuple<HistoryTable<CareerItemRec>, HistoryTable<PlayerAwardRec>, HistoryTable<BestTeamAwardRec>,
-               HistoryTable<TransferHistoryRec>>
+               HistoryTable<TransferHistoryRec>, HistoryTable<RetiredPlayerRec>>
         all;
 
     template <class Row>
@@ -111,6 +139,7 @@ struct CareerHistory {
     int slot = -1; // whose database it is
     HistoryTables tables;
     std::shared_ptr<HistorySave> lastSave; // its rows leave the career once they are stored
+    Dictionary<int, PlayerData> formerPlayers; // those whom somebody has asked about since the career was opened
 
     template <class Visitor>
     void fields(Visitor& visit) {

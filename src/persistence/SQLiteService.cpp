@@ -78,6 +78,7 @@ void Write(const std::filesystem::path& file, HistoryTables& tables) {
         database.InsertAll(table.recent);
     });
     database.CreateIndex<CareerItemRec>("PlayerId");
+    database.CreateIndex<RetiredPlayerRec>("PlayerId");
     database.CreateIndex<TransferHistoryRec>("PlayersIn");
     database.CreateIndex<PlayerAwardRec>("PlayerId");
     database.CreateIndex<PlayerAwardRec>("SeasonId");
@@ -146,6 +147,54 @@ void SQLiteService::AddCareerItems(int playerID, const std::string& seasonID,
 
 std::vector<CareerItemRec> SQLiteService::GetCareerItems(int playerID) {
     return Where<CareerItemRec>(Is(&CareerItemRec::PlayerId, playerID));
+}
+
+// What a former player's record and its row in the history have in common.
+template <class From, class To>
+static void CopyWhatLasts(const From& from, To& to) {
+    to.PlayerId = from.PlayerId;
+    to.Forename = from.Forename;
+    to.Surname = from.Surname;
+    to.PhotoFileName = from.PhotoFileName;
+    to.CountryDataID = from.CountryDataID;
+    to.Position = from.Position;
+    to.PreferredPosition = from.PreferredPosition;
+    to.Description = from.Description;
+    to.DateOfBirth = from.DateOfBirth;
+    to.Foot = from.Foot;
+    to.Height = from.Height;
+    to.Weight = from.Weight;
+    to.Rating = from.Rating;
+    to.Potential = from.Potential;
+    to.GeneratedPotential = from.GeneratedPotential;
+    to.RGYBCode = from.RGYBCode;
+    to.HairColour = from.HairColour;
+    to.HairStyle = from.HairStyle;
+    to.SkinColour = from.SkinColour;
+    to.FacialHair = from.FacialHair;
+    to.AttributesRankVotes = from.AttributesRankVotes;
+    to.AttributesRank = from.AttributesRank;
+    to.PlayerDataID = from.PlayerDataID;
+    to.RespawnDate = from.RespawnDate;
+}
+
+void SQLiteService::AddRetiredPlayer(const PlayerData& player) {
+    RetiredPlayerRec row{.SeasonId = Season::GetCurrentSeasonID()};
+    CopyWhatLasts(player, row);
+    Add(std::move(row));
+}
+
+PlayerData* SQLiteService::GetRetiredPlayer(int playerID) {
+    Dictionary<int, PlayerData>& known = History().formerPlayers;
+    if (PlayerData* player = known.find(playerID)) return player;
+    if (playerID < 1 || playerID >= Game::instance->g_PlayerData_NextPlayerID) return nullptr;
+    const auto rows = Where<RetiredPlayerRec>(Is(&RetiredPlayerRec::PlayerId, playerID));
+    if (rows.empty()) return nullptr;
+    PlayerData& player = known[playerID];
+    CopyWhatLasts(rows.back(), player);
+    player.CacheRating = player.Rating;
+    player.Status = ePlayerStatus::RETIRED;
+    return &player;
 }
 
 void SQLiteService::AddTransfer(const Transfer& move) {

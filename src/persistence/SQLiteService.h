@@ -26,6 +26,9 @@ bool IsPastMissing(); // of a loaded career: somebody has taken its database awa
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
 std::vector<CareerItemRec> GetCareerItems(int playerID);
 
+void AddRetiredPlayer(const PlayerData& player);
+PlayerData* GetRetiredPlayer(int playerID); // null for none
+
 void AddTransfer(const Transfer& move);
 std::vector<Transfer> GetTransfers();
 std::vector<Transfer> GetTransfers(int playerID);

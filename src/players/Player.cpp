@@ -11,8 +11,10 @@
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "persistence/SQLiteService.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 using namespace Constants;
 
@@ -22,6 +24,12 @@ bool Named(const PlayerData* player) {
     return player && !player->Forename.empty() && !player->Surname.empty();
 }
 
+// Lists of the past name players who are no longer in the world's table.
+PlayerData* FindEver(int playerID) {
+    PlayerData* player = Player::Find(playerID);
+    return player ? player : SQLiteService::GetRetiredPlayer(playerID);
+}
+
 std::string WithInitial(const PlayerData& player) {
     return FirstLetters(player.Forename, 1) + ". " + player.Surname;
 }
@@ -29,7 +37,8 @@ std::string WithInitial(const PlayerData& player) {
 } // namespace
 
 PlayerData& Player::Get(int playerID) {
-    return Game::instance->g_PlayerData.at(playerID);
+    if (PlayerData* player = FindEver(playerID)) return *player;
+    throw std::out_of_range("no player " + std::to_string(playerID));
 }
 PlayerData* Player::Find(int playerID) {
     return Game::instance->g_PlayerData.find(playerID);
@@ -39,31 +48,31 @@ PlayerData* Player::Find(int playerID) {
 
 std::string Player::GetName(int playerID, bool longName) {
     if (!longName) return GetShortName(playerID);
-    const PlayerData* player = Find(playerID);
+    const PlayerData* player = FindEver(playerID);
     return Named(player) ? player->Forename + " " + player->Surname : std::to_string(playerID);
 }
 
 std::string Player::GetName(int playerID, int maxLength) {
-    const PlayerData* player = Find(playerID);
+    const PlayerData* player = FindEver(playerID);
     if (!Named(player)) return std::to_string(playerID);
     return Shorten(WithInitial(*player), maxLength);
 }
 
 std::string Player::GetShortName(int playerID) {
     if (playerID < 1) return "";
-    const PlayerData* player = Find(playerID);
+    const PlayerData* player = FindEver(playerID);
     if (!player) return std::to_string(playerID);
     return player->Forename.empty() ? player->Surname : WithInitial(*player);
 }
 
 std::string Player::GetForename(int playerID) {
-    const PlayerData* player = Find(playerID);
+    const PlayerData* player = FindEver(playerID);
     return player ? player->Forename : "";
 }
 
 std::string Player::GetSurname(int playerID, bool checkDuplicate) {
     if (playerID < 1) return "";
-    const PlayerData* player = Find(playerID);
+    const PlayerData* player = FindEver(playerID);
     if (!player || player->Surname.empty()) return std::to_string(playerID);
     const bool shared =
         checkDuplicate && std::ranges::any_of(PlayerSquad::AllPlayers(player->ClubId), [&](int other) {

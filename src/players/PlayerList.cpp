@@ -236,10 +236,6 @@ void PlayerList::GeneratePlayerContracts() {
     }
 }
 
-// A manager will talk to his players about their contracts himself. Until he can, his club renews them like
-// all others, or he would be left with a youth side after three seasons.
-constexpr bool ManagerTalksContracts = false;
-
 void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
     constexpr int RenewalDays = 300; // before the contracts of a league end
     const DateTime now = Game::instance->CurrentDate;
@@ -250,7 +246,7 @@ void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
                            Player::GetLeagueRatingMultiplier(LeagueData::GetRatingQuick(league->LeagueID)),
                            league->SeasonOneStart);
         for (short club : league->ClubIDs) {
-            if (club == Game::GetCurrentUserClubID() && ManagerTalksContracts) continue;
+            if (club == Game::GetCurrentUserClubID()) continue; // its manager talks to his players himself
             const byte rating = Club::GetAverageRating(club);
             helper.SetupClub(Player::GetTeamRatingMultiplier(rating), rating);
             RenewContracts(club, helper);

@@ -2,8 +2,16 @@
 // country more of them do so the nearer the end of the window comes.
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "data/CountryData.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <cmath>

@@ -4,7 +4,14 @@
 #include "core/Translation.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/mood/PlayerHiddenAttributes.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

@@ -2,6 +2,10 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

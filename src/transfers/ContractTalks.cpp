@@ -5,7 +5,13 @@
 #include "core/Translation.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

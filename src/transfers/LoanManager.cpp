@@ -4,7 +4,15 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 

@@ -3,6 +3,8 @@
 #include "career/Game.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"

@@ -2,6 +2,10 @@
 #include "career/Game.h"
 #include "core/RGYBCode.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
 
 #include <algorithm>
 #include <functional>

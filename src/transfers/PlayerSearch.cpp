@@ -2,6 +2,9 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <functional>

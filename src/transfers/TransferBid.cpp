@@ -5,9 +5,16 @@
 #include "core/PlayerConstants.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
-#include "players/ConcernChecks.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/mood/ConcernChecks.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/LoanManager.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

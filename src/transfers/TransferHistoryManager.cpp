@@ -7,6 +7,8 @@
 #include "players/PlayerData.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
+#include "transfers/Transfers.h"
+#include "world/Association.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -2,14 +2,26 @@
 
 #include "career/CareerEvents.h"
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
+#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/condition/PlayerStatusInfo.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 

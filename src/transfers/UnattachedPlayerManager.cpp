@@ -2,8 +2,10 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"

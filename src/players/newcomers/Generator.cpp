@@ -6,15 +6,14 @@
 
 namespace {
 
-// Walks from a random player of the world data to the next one of the country who has the name.
+// Walks from a random player of the world to the next one of the country who has the name.
 std::string LendName(int countryID, std::string PlayerData::*name, const char* otherwise) {
     Game& game = *Game::instance;
-    const int count = game.g_player_respawnprofile->firstRespawnPlayerId;
-    int id = game.Random.GetRand();
-    for (int tries = 0; tries < count; ++tries, ++id) {
-        id %= count;
-        const PlayerData* player = game.g_PlayerData.find(id);
-        if (player && player->CountryDataID == countryID && !(player->*name).empty()) return player->*name;
+    const int count = game.g_PlayerData.size();
+    const int first = count == 0 ? 0 : game.Random.GetRand() % count;
+    for (int i = 0; i < count; ++i) {
+        const PlayerData& player = game.g_PlayerData.entry((first + i) % count).second;
+        if (player.CountryDataID == countryID && !(player.*name).empty()) return player.*name;
     }
     return otherwise;
 }

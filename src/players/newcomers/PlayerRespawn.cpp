@@ -274,15 +274,13 @@ void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
 }
 
 std::vector<int> RespawnPlayerManager::PlayersForClub(short clubID) {
-    Transfers& transfers = Transfers::GetInstance();
-    const TransferTier* tier =
-        transfers.transferTierList.GetTier(Game::instance->g_ClubData.at(clubID).transferTier);
+    const Transfers& transfers = Transfers::GetInstance();
+    const TransferTier& tier = transfers.transferTierList.TierOf(clubID);
     std::vector<int> suitable;
-    if (!tier) return suitable;
     for (int id : transfers.unattachedPlayerManager.allRespawnedPlayersList) {
         const int shift = Game::instance->Random.GetRand(100) < 10 ? 10 : 0;
         const int potential = Player::Get(id).Potential;
-        if (tier->MinimumPotential + shift <= potential && potential <= tier->MaximumPotential + shift)
+        if (tier.MinimumPotential + shift <= potential && potential <= tier.MaximumPotential + shift)
             suitable.push_back(id);
     }
     return suitable;

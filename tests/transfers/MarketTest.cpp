@@ -1,0 +1,225 @@
+#include "support/BegunCareer.h"
+
+#include "persistence/Archive.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidAnswer.h"
+#include "transfers/ContractTalks.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferBid.h"
+#include "transfers/TransferOffer.h"
+#include "transfers/TransferPlayer.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+
+using enum eBidStatus;
+
+namespace {
+
+// In the first summer of a career, while the window is open.
+class MarketTest : public BegunCareer {
+  protected:
+    const short user = Game::GetCurrentUserClubID();
+
+    MarketTest() : BegunCareer("ENG") {
+        Market().Process();
+        TheGame().CurrentDate = DateTime(2020, 7, 20, 9);
+        Market().transferWindowHandler.updateTransferWindows();
+        Club().Balance = 1e9;
+    }
+
+    static Transfers& Market() { return Transfers::GetInstance(); }
+    static TransferBidManager& Bids() { return Market().bidManager; }
+    static ManagedClub& Club() { return Game::CurrentManagedClub(); }
+
+    template <class Test>
+    static int Find(Test wanted) {
+        for (const auto& [id, player] : TheGame().g_PlayerData) {
+            if (!player.GetRetired() && wanted(id, player)) return id;
+        }
+        return 0;
+    }
+    // Somebody else's player who would come, and whose club sells him.
+    int FindForSale() const {
+        return Find([&](int id, const PlayerData& player) {
+            return player.ClubId != 0 && player.ClubId != user
+                   && Market().isPlayerAvailable(id, player.ClubId)
+                   && player.RetirementAge() - player.Age() > 3 && Player::canGoToClub(id, user);
+        });
+    }
+    int OwnPlayer() const { return ::Club::GetPlayers(user)->Item(5); }
+    short OtherClub() const { // the second best of the league
+        return LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 2).at(1);
+    }
+    TransferBid& ReceiveBid(int player, double amount) const {
+        EXPECT_TRUE(Bids().placeTransferBid(OtherClub(), player, amount));
+        return *Bids().GetTransferBid(OtherClub(), player);
+    }
+
+    static void NextDay(int days = 1) {
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(days);
+        Bids().process(false);
+    }
+};
+
+} // namespace
+
+TEST_F(MarketTest, TheUserBuysAPlayerStepByStep) {
+    const int player = FindForSale();
+    ASSERT_NE(player, 0);
+    const int fee = toInt(Player::GetValue(player) * 1.5);
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, fee));
+    NextDay();
+    ASSERT_EQ(Bids().GetTransferBid(user, player)->processed, ACCEPTED);
+
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    const double before = Club().Balance;
+    NextDay();
+    EXPECT_EQ(Player::GetClubID(player), user);
+    EXPECT_EQ(Player::GetWages(player), demands.wage);
+    EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
+    EXPECT_EQ(before - Club().Balance, fee + demands.signingOnFee + demands.agentFee);
+}
+
+TEST_F(MarketTest, NoSumSpoilsTheMarket) {
+    const int player = FindForSale();
+    for (int amount : {0, -1, -1'000'000, 2'000'000'000}) {
+        EXPECT_FALSE(TransferOffer::SubmitTransferBid(player, amount)) << amount;
+        EXPECT_FALSE(Bids().HasUnprocessedBid(player)) << amount;
+    }
+    for (int wage : {0, -500}) EXPECT_FALSE(ContractTalks::Confirm(OwnPlayer(), wage, 3, {})) << wage;
+}
+
+TEST_F(MarketTest, AnOfferWaitsForTwoWeeks) {
+    const TransferBid& bid = ReceiveBid(OwnPlayer(), 5e6);
+    const DateTime deadline = bid.date.addDays(14);
+    TheGame().CurrentDate = deadline.addSeconds(-1);
+    Bids().process(false);
+    EXPECT_EQ(bid.processed, UNPROCESSED);
+    TheGame().CurrentDate = deadline;
+    Bids().process(false);
+    EXPECT_EQ(bid.processed, CLUB_REJECTED_DEADLINE_PASSED);
+}
+
+TEST_F(MarketTest, TheUserSellsOnTheLastDay) {
+    const int player = OwnPlayer();
+    ReceiveBid(player, 5e6);
+    const double before = Club().Balance;
+    BidAnswer::Accept(OtherClub(), player);
+    TheGame().CurrentDate =
+        Market().transferWindowHandler.getCurrentTransferWindowEndDate(Club().AssociationID);
+    Bids().process(true);
+    EXPECT_EQ(Player::GetClubID(player), OtherClub());
+    EXPECT_EQ(Club().Balance - before, 5e6);
+}
+
+TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
+    const int player = OwnPlayer();
+    TransferBid& bid = ReceiveBid(player, 5e6);
+    EXPECT_FALSE(BidAnswer::CounterOffer(OtherClub(), player, 5'000'000)); // no more than is offered
+    ASSERT_TRUE(BidAnswer::CounterOffer(OtherClub(), player, 6'000'001));
+    NextDay();
+    EXPECT_TRUE(bid.processed == CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE
+                || bid.processed == CLUB_REJECTED_NO_MORE_NEGOTIATIONS);
+
+    int raised = 0;
+    for (int seed = 1; seed <= 20; ++seed) {
+        TheGame().Random.SetSeed(seed * 1000);
+        bid = {.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = player, .amount = 5'000'000};
+        BidAnswer::CounterOffer(OtherClub(), player, 5'500'000);
+        bid.Process(false);
+        if (bid.processed != UNPROCESSED) continue;
+        ++raised;
+        EXPECT_GE(bid.amount, 5'000'000);
+        EXPECT_LE(bid.amount, 5'500'000);
+        EXPECT_EQ(bid.previousOffer, 5'000'000);
+    }
+    EXPECT_GT(raised, 5);
+}
+
+TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
+    const int player = ::Club::GetPlayers(user)->Item(20);
+    ASSERT_TRUE(ContractTalks::CanOfferNewContract(player));
+    const ContractTalks::Demands demands = ContractTalks::GetDemands(player);
+    ASSERT_GT(demands.wage, 1000);
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage * 2 / 3, demands.years, demands.squadStatus));
+    NextDay();
+    const TransferBid& talks = *Bids().UnprocessedBid(player, user);
+    EXPECT_EQ(talks.processed, PLAYER_REJECTED_CONTRACT);
+    EXPECT_LE(talks.contract->demandedWages, demands.wage);
+
+    ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+    NextDay();
+    EXPECT_EQ(Player::GetContractExpiryDate(player), demands.expiry);
+    EXPECT_EQ(Player::GetWages(player), demands.wage);
+
+    // Who is insulted never talks again.
+    const int proud = ::Club::GetPlayers(user)->Item(19);
+    ContractTalks::Confirm(proud, ContractTalks::GetDemands(proud).wage / 3, 5, {});
+    NextDay();
+    EXPECT_FALSE(ContractTalks::CanOfferNewContract(proud));
+}
+
+TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
+    const int player = FindForSale();
+    const short seller = Player::GetClubID(player);
+    const ContractInfo terms = ContractInfo::DrawnFor(player, user);
+    const DateTime opening(2021, 1, 1);
+    for (const auto& [balance, arrives] : {std::pair(1'000'000, false), std::pair(1'000'001, true)}) {
+        Club().Balance = balance;
+        ASSERT_TRUE(Market().createPendingTransfer(player, seller, user, 1'000'000, opening, terms));
+        EXPECT_FALSE(Bids().placeTransferBid(OtherClub(), player, 1e6)); // he is on his way
+        Market().pendingTransfers.Process(opening);
+        EXPECT_EQ(Player::GetClubID(player) == user, arrives);
+        EXPECT_FALSE(Player::Get(player).PendingTransferExists);
+    }
+}
+
+TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
+    const int lent = OwnPlayer(), borrowed = FindForSale();
+    const short owner = Player::GetClubID(borrowed);
+    const auto lend = [](int player, short from, short to) {
+        ASSERT_TRUE(TransferPlayer::transferPlayer(player, from, to, TransferBid::LOAN_AMOUNT, 0,
+                                                   DateTime::min(), ePlayerSquadStatus::None, true));
+    };
+    lend(lent, user, OtherClub());
+    lend(borrowed, owner, user);
+    const std::string saved = archive::Write(TheGame());
+    Game::instance = std::make_unique<Game>();
+    archive::Read(TheGame(), saved);
+
+    TheGame().CurrentDate = TheGame().CurrentDate.addDays(60);
+    Market().historyManager.PersistTransferHistory();
+    EXPECT_FALSE(LoanManager::TerminatePlayerLoan(lent)); // that one is called back
+    ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(lent));
+    ASSERT_TRUE(LoanManager::TerminatePlayerLoan(borrowed));
+    EXPECT_EQ(Player::GetClubID(lent), user);
+    EXPECT_EQ(Player::GetClubID(borrowed), owner);
+    for (int player : {lent, borrowed}) {
+        EXPECT_FALSE(Player::Get(player).IsLoanedToClub());
+        EXPECT_FALSE(Player::Get(player).PendingTransferExists);
+    }
+}
+
+TEST_F(MarketTest, ADayDependsOnCareerAndDateAlone) {
+    const auto trade = [] {
+        const int seed = TheGame().Random.GetSeed();
+        for (int day = 0; day < 7; ++day) {
+            Market().Process();
+            TheGame().CurrentDate = TheGame().CurrentDate.addDays(1);
+        }
+        EXPECT_EQ(TheGame().Random.GetSeed(), seed);
+        return archive::Write(Market());
+    };
+    const Game before = TheGame();
+    const std::string first = trade();
+    EXPECT_GT(Market().historyManager.transferHistory.size(), 20u);
+    *Game::instance = before;
+    TheGame().Random.SetSeed(4711);
+    EXPECT_EQ(trade(), first);
+}
