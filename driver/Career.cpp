@@ -34,7 +34,7 @@ void Finish(Routine routine) {
 bool IsTimeForSquad() {
     const Game& game = *Game::instance;
     const DayOfWeek today = game.CurrentDate.dayOfWeek();
-    return game.g_matchday_flowpos == Constants::CONST_MATCHDAY_FLOW_POS_OFF && today >= DayOfWeek::Monday
+    return game.matchInHand->g_matchday_flowpos == Constants::CONST_MATCHDAY_FLOW_POS_OFF && today >= DayOfWeek::Monday
            && today <= DayOfWeek::Wednesday;
 }
 

@@ -145,7 +145,7 @@ void CompleteBetweenComputerClubs(TransferBid& bid) {
 void CompleteRenewal(const TransferBid& bid) {
     const int player = bid.playerId;
     Player::Get(player).CreateNewContract(bid.contract->wagesPerWeek, bid.contract->contractExpiry);
-    Player::ChangeMorale(player, 3);
+    Player::ChangeBaseMorale(player, 3);
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);
     ConcernChecks::RunForClub(ConcernType::ContractWage, bid.clubIdFrom);

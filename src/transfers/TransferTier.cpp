@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "data/StaticDatabase.h"
 #include "players/PlayerData.h"
+#include "world/Club.h"
 
 #include <algorithm>
 

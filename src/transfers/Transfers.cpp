@@ -48,7 +48,7 @@ bool IsUsers(short club) {
 } // namespace
 
 Transfers& Transfers::GetInstance() {
-    return Game::instance->transferInstance;
+    return *Game::instance->transferInstance;
 }
 
 void Transfers::initialise(DateTime currentDate) {
