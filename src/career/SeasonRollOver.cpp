@@ -99,6 +99,7 @@ void Game::BringSeasonsUpToDate() {
     transferInstance->historyManager.PersistTransferHistory();
     Helpers::calculateTableEntries();
     ProcessMonthsRetirementsAndRespawns(currentMonth);
+    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) PlayerList::ForgetRetiredPlayers();
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);
     ReInitialiseCups(starting);
 

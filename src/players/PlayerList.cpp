@@ -10,6 +10,7 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
+#include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
@@ -281,6 +282,16 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
         }
     }
     return toFollow;
+}
+
+void PlayerList::ForgetRetiredPlayers() {
+    Game& game = *Game::instance;
+    game.g_PlayerData.removeIf([](int, const PlayerData& player) {
+        if (player.GetRetired()) SQLiteService::AddRetiredPlayer(player);
+        return player.GetRetired();
+    });
+    game.transferInstance->playerDataClubsInterested.removeIf(
+        [](int id, const std::vector<short>&) { return !Player::Find(id); });
 }
 
 // --- Ratings

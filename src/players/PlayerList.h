@@ -11,6 +11,7 @@ void ProcessFreeAgents();
 void GeneratePlayerContracts(); // the first contracts of a new career
 void InitRGYBCodes();
 std::vector<int> RetireAssoc(int associationID); // those whom new players must follow
+void ForgetRetiredPlayers(); // once a year; lists of the past find them in the career's history
 void RefreshPlayerCachedRatings();
 void RefreshManagedPlayerCachedRatings();
 void PostLoad();

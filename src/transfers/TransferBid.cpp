@@ -186,15 +186,11 @@ ContractInfo ContractInfo::DrawnFor(int playerId, short clubId) {
 
 float TransferBid::getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed) {
     Game& game = *Game::instance;
-    const int seed = fixSeed ? playerId + clubFromId + game.Seed : game.Random.GetSeed();
-    int haste = 0; // 1 to 100
-    {
-        const SeededDraw draw(game.Random, seed);
-        haste = game.Random.GetRand(1, 100);
-    }
-    if (!fixSeed) game.Random.GetRand(); // the next price is another one
+    std::optional<SeededDraw> sameForBidder;
+    if (fixSeed) sameForBidder.emplace(game.Random, playerId + clubFromId + game.Seed);
+    const int greed = game.Random.GetRand(1, 100);
     const auto [low, high] = GetPriceRange(playerId, Player::GetClubID(playerId));
-    return static_cast<float>(Helpers::RoundMonetaryValue((low + haste / 100.0 * (high - low)) * value));
+    return static_cast<float>(Helpers::RoundMonetaryValue((low + greed / 100.0 * (high - low)) * value));
 }
 
 // --- Questions
