@@ -34,8 +34,8 @@ void Finish(Routine routine) {
 bool IsTimeForSquad() {
     const Game& game = *Game::instance;
     const DayOfWeek today = game.CurrentDate.dayOfWeek();
-    return game.matchInHand->g_matchday_flowpos == Constants::CONST_MATCHDAY_FLOW_POS_OFF && today >= DayOfWeek::Monday
-           && today <= DayOfWeek::Wednesday;
+    return game.matchInHand->g_matchday_flowpos == Constants::CONST_MATCHDAY_FLOW_POS_OFF
+           && today >= DayOfWeek::Monday && today <= DayOfWeek::Wednesday;
 }
 
 // What a person does before he presses Continue.

@@ -42,8 +42,8 @@ constexpr int PLAYER_TRANSFER_BAN_DAYS = 274;
 constexpr int MaxContractLength = 5; // years
 constexpr int MaxContractLengthOver32 = 3;
 
-PlayerData& Get(int playerID);  // the record, also of one who has left the game; throws for an unknown id
-PlayerData* Find(int playerID); // who is in the world's table, or null
+PlayerData& Get(int playerID);  // the record; throws for an unknown id
+PlayerData* Find(int playerID); // or null
 
 // --- Who he is (Player.cpp); without a name he is called by his id.
 std::string GetName(int playerID, bool longName = false); // "J. Smith", or "John Smith"

@@ -7,6 +7,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
@@ -88,7 +89,7 @@ bool Pursue(int id, short buyer) {
     const PlayerData& player = Player::Get(id);
     const short seller = player.ClubId;
     TransferBidManager& bids = Market().bidManager;
-    const float price = TransferBid::getRequiredTransferBidAmount(id, buyer, Player::GetValue(id), true);
+    const float price = BidTalks::getRequiredTransferBidAmount(id, buyer, Player::GetValue(id), true);
     if (seller != 0 && seller == Game::GetCurrentUserClubID()) {
         if (Market().managedClubCanReceiveBid())
             bids.placeTransferBid(buyer, id, Transfers::RoundedBidAmount(price));
@@ -99,7 +100,7 @@ bool Pursue(int id, short buyer) {
         bids.placeTransferBid(buyer, id, amount);
         return true;
     }
-    const ContractInfo terms = ContractInfo::DrawnFor(id, buyer);
+    const ContractInfo terms = BidTalks::DrawTerms(id, buyer);
     const auto move = TransferPlayer::transferPlayer(id, seller, buyer, toInt(amount), terms.wagesPerWeek,
                                                      terms.contractExpiry, ePlayerSquadStatus::None, true);
     return !move || seller == 0 || Club::GetNumPlayers(seller) > SmallSquad;

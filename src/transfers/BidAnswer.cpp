@@ -7,6 +7,7 @@
 #include "players/PlayerData.h"
 #include "players/mood/PlayerHiddenAttributes.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -127,14 +128,14 @@ BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {
 void BidAnswer::Accept(short clubID, int playerID) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid) return;
-    bid->accept(false);
+    BidTalks::accept(*bid, false);
     Tell(GetText("bid-accepted"));
 }
 
 void BidAnswer::Reject(short clubID, int playerID) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid) return;
-    bid->rejectTransferBid(eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN, 0);
+    BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN, 0);
     Player::RejectTransferOffer(playerID, eBidStatus::CLUB_REJECTED_NO_REASON_GIVEN);
     Tell(GetText("bid-rejected"));
 }
@@ -142,7 +143,7 @@ void BidAnswer::Reject(short clubID, int playerID) {
 bool BidAnswer::CounterOffer(short clubID, int playerID, int amount) {
     TransferBid* bid = FindWaiting(clubID, playerID);
     if (!bid || amount <= bid->amount) return false;
-    bid->rejectTransferBid(eBidStatus::CLUB_REJECTED_BID_TOO_LOW, amount);
+    BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_BID_TOO_LOW, amount);
     Player::RejectTransferOffer(playerID, eBidStatus::CLUB_REJECTED_BID_TOO_LOW);
     Tell(GetText("bid-rejected") + " - " + GetText("counter-offer"));
     return true;

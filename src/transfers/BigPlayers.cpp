@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -73,7 +74,7 @@ void BigPlayers::Process(const std::vector<short>& potentialClubs) {
             player, Player::getInterestedUnmanagedClubsForPlayer(player, Player::GetClubID(player), strong));
         if (bidder == 0) continue;
         const float price =
-            TransferBid::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
+            BidTalks::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
         if (!Transfers::GetInstance().bidManager.placeTransferBid(bidder, player, price)) continue;
         game.g_ClubData.at(bidder).LastTransferInDate = game.CurrentDate;
         transferStats.MadeBid(bidder);

@@ -1,6 +1,7 @@
 #include "transfers/LoanManager.h"
 
 #include "career/Game.h"
+#include "core/PlayerConstants.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
@@ -81,6 +82,27 @@ std::vector<int> PlayersToLend(short lender) {
     const std::vector<int>& listed = Market().transferListManager.loanList;
     players.insert(players.begin(), listed.begin(), listed.end());
     return players;
+}
+
+const SquadProfilePosition& LineOf(const SquadProfile& squad, const PlayerData& player) {
+    const int positions = player.GetPosition(false);
+    return positions & Constants::PLAYER_POS_GK        ? squad.Keepers
+           : positions & Constants::PLAYER_POS_ANY_DEF ? squad.Defenders
+           : positions & Constants::PLAYER_POS_ANY_MID ? squad.Midfielders
+                                                       : squad.Forwards;
+}
+
+bool AnyPlayersRequired(const SquadProfile& squad) {
+    return squad.Keepers.playersRequired || squad.Defenders.playersRequired
+           || squad.Midfielders.playersRequired || squad.Forwards.playersRequired;
+}
+
+// He would make a weak line better, and isn't out of the club's reach.
+bool ShouldMakeBid(const SquadProfile& squad, const PlayerData& player) {
+    constexpr int outOfReach = 6;
+    const SquadProfilePosition& line = LineOf(squad, player);
+    const int better = player.CacheRating - line.topPlayersRatingAverage;
+    return line.playersRequired && better > 0 && better < outOfReach;
 }
 
 bool LendsTo(short lender, short borrower) {
@@ -207,12 +229,10 @@ void LoanManager::RejectAllLoanBidsForPlayer(int playerId) {
     }
 }
 
-void LoanManager::withdrawLoanBid(int playerID, short clubFromID, BidWithdrawal reason) {
+void LoanManager::withdrawLoanBid(int playerID, short clubFromID) {
     const LoanBid* bid = GetLoanBid(clubFromID, playerID);
     if (!bid) return;
-    if (reason == BidWithdrawal::Cancelled) {
-        MessageManager::LoanContractCancelled(*bid);
-    } else if (bid->processed == ACCEPTED) {
+    if (bid->processed == ACCEPTED) {
         MessageManager::LoanContractWithdrawn(*bid);
     } else {
         MessageManager::LoanBidWithdrawn(*bid);
@@ -250,13 +270,13 @@ bool LoanManager::unmanagedClubMakeLoanApproach(int playerId, short currentClubI
 void LoanManager::MakeLoanBidsForClub(short clubId, const std::vector<short>& partnerAssocs) {
     SquadProfile& needs = Game::instance->g_ClubData.at(clubId).profile.squadProfile;
     needs.Update();
-    if (!needs.AnyPlayersRequired()) return;
+    if (!AnyPlayersRequired(needs)) return;
     for (short lender : PossibleLenders(clubId, partnerAssocs)) {
         if (!LendsTo(lender, clubId)) continue;
         bool isServed = false;
         for (int id : PlayersToLend(lender)) {
             const PlayerData& player = Player::Get(id);
-            if (CanBeLent(player) && needs.ShouldMakeBid(player))
+            if (CanBeLent(player) && ShouldMakeBid(needs, player))
                 isServed = unmanagedClubMakeLoanApproach(id, lender, clubId);
         }
         if (isServed) return;

@@ -45,7 +45,7 @@ class LoanManager {
     void acceptLoanBid(LoanBid& bid);
     void rejectLoanBidForPlayerFromClub(short clubId, int playerId);
     void RejectAllLoanBidsForPlayer(int playerId);
-    void withdrawLoanBid(int playerID, short clubFromID, BidWithdrawal reason = BidWithdrawal::Withdrawn);
+    void withdrawLoanBid(int playerID, short clubFromID);
 
     // --- Computer clubs
     void bidForUnmanagedClubListedPlayers(); // for those whom the user would lend

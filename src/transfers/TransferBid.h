@@ -24,8 +24,6 @@ struct ContractInfo {
     int nonPromotionRelease = 0;
     FIELDS(wagesPerWeek, signingFee, demandedWages, previousOffer, negotiationCount, contractLength,
            contractExpiry, squadStatus, minimumFeeRelease, relegationRelease, nonPromotionRelease)
-
-    static ContractInfo DrawnFor(int playerId, short clubId); // what a computer club offers a player
 };
 
 // Stored by number. From CONSIDERING_TRANSFER on, but for the injury, the states are those of staff offers.
@@ -85,8 +83,6 @@ enum class eContractRejectReason {
     Accepted
 };
 
-enum class BidWithdrawal { Cancelled, Withdrawn }; // what the message calls it
-
 struct TransferBid {
     // Amounts that are no fee
     static constexpr short LOAN_AMOUNT = -1;
@@ -95,7 +91,6 @@ struct TransferBid {
     static constexpr short RETIRED_AMOUNT = -4;
     static constexpr short NEW_CONTRACT_AMOUNT = -5; // talks with the club's own player
     static constexpr short FREE_AGENT_AMOUNT = -6;
-    static constexpr float NEGOTIATION_PERCENTAGE = 0.3f; // so near a bid must come to be told the price
 
     short clubIdFrom = 0; // the bidding club
     short clubIdTo = 0;   // the club that holds the player, 0 for none
@@ -111,35 +106,8 @@ struct TransferBid {
     FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, sellonPercentage, processed, negotiationCount,
            contract, suggestedAmount, previousOffer)
 
-    // What the player's club asks of this bidder. With a fixed seed it asks the same as long as nothing
-    // changes.
-    static float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
-
     // Still open: undecided, agreed and not yet carried out, or waiting for an answer to a counter-price or
     // demand.
     bool isUnprocessedBidForPlayer(int player) const;
     bool isUnprocessedBidForPlayerFromClub(int player, short club) const;
-    bool PlayerRejected() const; // it was he who said no
-    bool managedClubBalanceSufficient() const;
-
-    // The day's decision; true when the player has moved between two computer clubs, or their deal is off.
-    bool Process(bool isLastDay);
-
-    // The holding club's answer. A required bid of 0 names no price.
-    void accept(bool chairmanAccepts);
-    void rejectTransferBid(eBidStatus reason, double requiredBid);
-    void StorePreviousOffer(int newAmount); // the bidder comes back with another amount
-
-    // The player's answer. Demanded wages of 0 end the talks.
-    void acceptContractOffer();
-    void rejectContractOffer(eContractRejectReason reason, int demandedWages, short preferredClub);
-    void TryWithdrawContract(); // a renewal that waits for too long
-
-  private:
-    void AnswerUser();
-    void AnswerCounterOffer();
-    void WeighBids(bool isLastDay);
-    bool ChairmanSellsAnyway(eBidStatus reason) const;
-    void RefuseBidder(int price);
-    void RefuseUser(double requiredBid);
 };

@@ -5,11 +5,13 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 
 #include <algorithm>
+#include <utility>
 
 using enum eBidStatus;
 
@@ -43,7 +45,7 @@ auto FindAny(Bids& bids, int player, short club) -> decltype(&bids.front()) {
 }
 
 float AskingPrice(int player, short bidder) {
-    return TransferBid::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
+    return BidTalks::getRequiredTransferBidAmount(player, bidder, Player::GetValue(player), true);
 }
 
 // Who hears of a bid that was placed.
@@ -80,7 +82,7 @@ void TransferBidManager::processTransferBids(bool isLastDay) {
     std::vector<int> moved;
     auto bid = transferBids.begin();
     for (std::size_t count = transferBids.size(); count > 0; --count, ++bid) {
-        if (bid->Process(isLastDay)) moved.push_back(bid->playerId);
+        if (BidTalks::Process(*bid, isLastDay)) moved.push_back(bid->playerId);
     }
     for (int player : moved) {
         const short club = Player::GetClubID(player);
@@ -102,14 +104,14 @@ void TransferBidManager::DeleteExpiredBids() {
 void TransferBidManager::processContractOffers() {
     for (TransferBid& bid : transferBids) {
         const bool isRenewal = bid.amount == TransferBid::NEW_CONTRACT_AMOUNT;
-        if (isRenewal && IsUsers(bid.clubIdTo)) bid.TryWithdrawContract();
+        if (isRenewal && IsUsers(bid.clubIdTo)) BidTalks::TryWithdrawContract(bid);
         if (bid.processed != ACCEPTED) continue;
         if (!isRenewal && IsUsers(bid.clubIdTo)) {
-            bid.acceptContractOffer();
+            BidTalks::acceptContractOffer(bid);
         } else if (!bid.contract) {
             const TimeSpan age = Game::instance->CurrentDate - bid.date;
             if (age > BID_CONTRACT_COMPLETION_DEADLINE)
-                bid.rejectContractOffer(eContractRejectReason::TookTooLong, 0, 0);
+                BidTalks::rejectContractOffer(bid, eContractRejectReason::TookTooLong, 0, 0);
         } else if (isRenewal) {
             ProcessRenewal(bid);
         } else {
@@ -129,7 +131,7 @@ void TransferBidManager::ProcessRenewal(TransferBid& bid) {
     int demand = Player::GenerateNewContractWages(bid.playerId, bid.clubIdFrom, bid.contract->contractLength);
     if (!player.WillPlayerRenewContract()) demand += demand / 2;
     if (bid.contract->wagesPerWeek < demand) return Refuse(bid, demand, eContractRejectReason::Wages);
-    if (bid.managedClubBalanceSufficient()) return bid.acceptContractOffer();
+    if (BidTalks::managedClubBalanceSufficient(bid)) return BidTalks::acceptContractOffer(bid);
     bid.processed = INSUFFICIENT_FUNDS;
     MessageManager::TransferRenewedContractFailedFunds(bid);
 }
@@ -157,12 +159,12 @@ void TransferBidManager::ProcessCompetition(int playerId) {
     }
     for (TransferBid* bid : offers) {
         const bool isUsers = IsUsers(bid->clubIdFrom);
-        if (bid == best && isUsers && !bid->managedClubBalanceSufficient()) {
+        if (bid == best && isUsers && !BidTalks::managedClubBalanceSufficient(*bid)) {
             bid->processed = INSUFFICIENT_FUNDS;
             Market().removePlayerFromInProgressList(playerId);
             MessageManager::TransferFailedLackOfFunds(*bid);
         } else if (bid == best && isUsers) {
-            bid->acceptContractOffer();
+            BidTalks::acceptContractOffer(*bid);
         } else if (bid == best) {
             TransferPlayer::transferPlayer(playerId, bid->clubIdTo, bid->clubIdFrom, bid->amount,
                                            bid->contract->wagesPerWeek, bid->contract->contractExpiry,
@@ -173,7 +175,7 @@ void TransferBidManager::ProcessCompetition(int playerId) {
             bid->processed = PLAYER_REJECTED_CONTRACT;
             bid->contract->demandedWages = 0;
         } else if (best) {
-            bid->rejectContractOffer(eContractRejectReason::OtherOffer, 0, best->clubIdFrom);
+            BidTalks::rejectContractOffer(*bid, eContractRejectReason::OtherOffer, 0, best->clubIdFrom);
         } else {
             Refuse(*bid, demand, reason);
         }
@@ -190,7 +192,7 @@ void TransferBidManager::Refuse(TransferBid& bid, int demand, eContractRejectRea
         demand = 0;
         if (!Market().playerOnBlackList(bid.playerId)) transferBlackList.push_back(bid.playerId);
     }
-    bid.rejectContractOffer(reason, demand, 0);
+    BidTalks::rejectContractOffer(bid, reason, demand, 0);
 }
 
 // --- Bidding
@@ -204,7 +206,8 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
     TransferBid* bid = UnprocessedBid(playerId, clubIdFrom);
     const bool isRaised = bid && bid->processed == CLUB_REJECTED_BID_TOO_LOW;
     if (isRaised) {
-        bid->StorePreviousOffer(toInt(amount));
+        bid->previousOffer = std::exchange(bid->amount, toInt(amount));
+        bid->processed = UNPROCESSED;
     } else {
         bid = &transferBids.emplace_back(TransferBid{.clubIdFrom = clubIdFrom,
                                                      .clubIdTo = player.ClubId,
@@ -213,7 +216,7 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
                                                      .amount = toInt(amount)});
         if (player.ClubId == 0) { // only he has to agree
             bid->processed = ACCEPTED;
-            bid->contract = ContractInfo::DrawnFor(playerId, clubIdFrom);
+            bid->contract = BidTalks::DrawTerms(playerId, clubIdFrom);
         }
     }
     Announce(*bid, isRaised);
@@ -238,17 +241,14 @@ void TransferBidManager::FindClubToBidForPlay(int playerId, std::vector<short> c
 
 // --- Ending bids
 
-void TransferBidManager::withdrawTransferBid(int playerID, BidWithdrawal reason) {
+void TransferBidManager::withdrawTransferBid(int playerID) {
     const TransferBid* open = UnprocessedBid(playerID, Game::GetCurrentUserClubID());
     if (!open) return;
     const TransferBid bid = *open;
     std::erase_if(transferBids, [&](const TransferBid& each) { return &each == open; });
     Market().removePlayerFromInProgressList(playerID);
     Messages::DeleteMessagesForWithdrawnBid(playerID);
-    if (reason == BidWithdrawal::Cancelled) {
-        if (bid.processed == UNPROCESSED || bid.processed == UNMANAGED_CONSIDERING)
-            MessageManager::TransferContractCancelled(bid);
-    } else if (bid.amount == TransferBid::NEW_CONTRACT_AMOUNT) {
+    if (bid.amount == TransferBid::NEW_CONTRACT_AMOUNT) {
         MessageManager::TransferRenewedContractWithdrawn(bid);
     } else if (bid.processed == PLAYER_REJECTED_CONTRACT || bid.processed == ACCEPTED) {
         MessageManager::TransferContractWithdrawn(bid);
@@ -273,7 +273,7 @@ void TransferBidManager::removeAllBidsForPlayer(int playerId) {
 
 void TransferBidManager::rejectAllBidsForPlayer(int playerId, eBidStatus reason) {
     for (TransferBid& bid : transferBids) {
-        if (bid.isUnprocessedBidForPlayer(playerId)) bid.rejectTransferBid(reason, 0);
+        if (bid.isUnprocessedBidForPlayer(playerId)) BidTalks::rejectTransferBid(bid, reason, 0);
     }
 }
 
@@ -281,7 +281,7 @@ void TransferBidManager::rejectWaitingBids(int playerId, eBidStatus reason) {
     for (TransferBid& bid : transferBids) {
         if (bid.playerId == playerId
             && (bid.processed == UNPROCESSED || bid.processed == UNMANAGED_CONSIDERING)) {
-            bid.rejectTransferBid(reason, 0);
+            BidTalks::rejectTransferBid(bid, reason, 0);
         }
     }
 }
@@ -290,7 +290,7 @@ void TransferBidManager::rejectBidFromClub(short clubId, int playerId, int amoun
     if (amount == TransferBid::LOAN_AMOUNT)
         return loanManager.rejectLoanBidForPlayerFromClub(clubId, playerId);
     if (TransferBid* bid = GetTransferBid(clubId, playerId))
-        bid->rejectTransferBid(CLUB_REJECTED_NO_REASON_GIVEN, 0);
+        BidTalks::rejectTransferBid(*bid, CLUB_REJECTED_NO_REASON_GIVEN, 0);
 }
 
 // --- Questions

@@ -34,7 +34,7 @@ class TransferBidManager {
     void FindClubToBidForPlay(int playerId, std::vector<short> clubsInterested, int maxBids); // 0: no limit
 
     // --- Ending bids. Club 0 stands for any.
-    void withdrawTransferBid(int playerID, BidWithdrawal reason = BidWithdrawal::Withdrawn); // the user's
+    void withdrawTransferBid(int playerID); // the user's
     void removeUnprocessedTransferBids(int playerID, int clubID);
     void removeAllBidsForPlayer(int playerId); // the user has signed him
     void rejectAllBidsForPlayer(int playerId, eBidStatus reason);

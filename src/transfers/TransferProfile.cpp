@@ -56,6 +56,30 @@ void WarnOfRetirement(int player) {
     }
 }
 
+// The positions for which the best players of the club don't fill the formation twice, as a mask.
+int MissingPositions(short club) {
+    PositionCounts players{};
+    const std::vector<int> all = BestFirst(Club::GetPlayers(club)->players);
+    const std::size_t best = std::min<std::size_t>(all.size(), SquadProfile::NUMBER_OF_TOP_PLAYERS);
+    for (std::size_t i = 0; i < best; ++i) Count(players, Player::GetPosition(all[i], true));
+    const PositionCounts places = PlacesOf(Game::instance->g_ClubData.at(club).TeamFormation);
+    int missing = 0;
+    for (int bit = 0; bit < FormationData::NUM_POSITIONS; ++bit)
+        missing |= (players[bit] < 2 * places[bit]) << bit;
+    return missing;
+}
+
+// With a star less in the books, the club looks for one of the line that needs him most.
+void MakeRoomForStar(RatingBanding& stars, int missingPositions) {
+    const std::pair<int, byte*> wishes[] = {{PLAYER_POS_F, &stars.numForwards},
+                                            {PLAYER_POS_ANY_MID, &stars.numMidfielders},
+                                            {PLAYER_POS_ANY_DEF, &stars.numDefenders}};
+    const auto first =
+        std::ranges::find_if(wishes, [&](const auto& wish) { return (missingPositions & wish.first) != 0; });
+    byte& line = first != std::end(wishes) && *first->second > 0 ? *first->second : stars.numMidfielders;
+    if (line > 0) --line;
+}
+
 bool IsBigClubBeforeSeason(short club) {
     constexpr int bigClubs = 2; // tiers
     const int tier = Game::instance->g_ClubData.at(club).transferTier;
@@ -112,26 +136,19 @@ void SquadProfilePosition::CalcAverage() {
 }
 
 void SquadProfile::RefreshClubTopPlayers(short clubid) {
-    const Game& game = *Game::instance;
-    if (!game.g_LeagueData.contains(Club::GetLeagueDataId(clubid))) return;
+    if (!Game::instance->g_LeagueData.contains(Club::GetLeagueDataId(clubid))) return;
     const std::array lines = {&Keepers, &Defenders, &Midfielders, &Forwards};
     for (SquadProfilePosition* line : lines) line->numTopPlayers = line->topPlayersRatingAverage = 0;
     const PlayerSquad* squad = Club::GetPlayers(clubid);
     std::vector<int> top = squad ? BestFirst(squad->players) : std::vector<int>{};
     top.resize(std::min<std::size_t>(top.size(), NUMBER_OF_TOP_PLAYERS));
-    PositionCounts players{};
     int total = 0;
     for (int player : top) {
         const int rating = Player::GetRatingQuick(player);
         const int positions = Player::GetPosition(player, true);
         lines[LineOf(positions)]->Add(rating);
-        Count(players, positions);
         total += rating;
     }
-    const PositionCounts places = PlacesOf(game.g_ClubData.at(clubid).TeamFormation);
-    needsPositionType = 0;
-    for (int bit = 0; bit < FormationData::NUM_POSITIONS; ++bit)
-        needsPositionType |= (players[bit] < 2 * places[bit]) << bit;
     if (top.empty()) return;
     topPlayersRatingAverage = static_cast<short>(total / static_cast<int>(top.size()));
     for (SquadProfilePosition* line : lines) line->CalcAverage();
@@ -141,32 +158,6 @@ void SquadProfile::Update() {
     for (SquadProfilePosition* line : {&Keepers, &Defenders, &Midfielders, &Forwards}) {
         if (line->topPlayersRatingAverage < topPlayersRatingAverage) line->playersRequired = true;
     }
-}
-
-bool SquadProfile::AnyPlayersRequired() const {
-    return Keepers.playersRequired || Defenders.playersRequired || Midfielders.playersRequired
-           || Forwards.playersRequired;
-}
-
-bool SquadProfile::ShouldMakeBid(const PlayerData& player) const {
-    constexpr int outOfReach = 6;
-    const std::array lines = {&Keepers, &Defenders, &Midfielders, &Forwards};
-    const SquadProfilePosition& line = *lines[LineOf(player.GetPosition(false))];
-    const int better = player.CacheRating - line.topPlayersRatingAverage;
-    return line.playersRequired && better > 0 && better < outOfReach;
-}
-
-// With a star less in the books, the club looks for one of the line that needs him most.
-bool SquadProfile::tryGetRequiredPosition(RatingBandingGroup& bands) const {
-    RatingBanding& stars = bands.bands[StarBand];
-    const std::pair<int, byte*> wishes[] = {{PLAYER_POS_F, &stars.numForwards},
-                                            {PLAYER_POS_ANY_MID, &stars.numMidfielders},
-                                            {PLAYER_POS_ANY_DEF, &stars.numDefenders}};
-    const auto first =
-        std::ranges::find_if(wishes, [&](const auto& wish) { return (needsPositionType & wish.first) != 0; });
-    if (first != std::end(wishes) && *first->second > 0) return --*first->second, true;
-    if (stars.numMidfielders > 0) --stars.numMidfielders;
-    return false;
 }
 
 void LoanProfile::Refresh(short clubId) {
@@ -195,7 +186,7 @@ void TransferProfile::Update(short clubid, bool setOriginalRatings) {
     if (setOriginalRatings) originalProfile.CalculateAverageAge();
     AdjustForReputation(Club::GetReputation(clubid));
     if (IsBigClubBeforeSeason(clubid) && HasAllItsStars(*this))
-        squadProfile.tryGetRequiredPosition(activeProfile.ratingBandings);
+        MakeRoomForStar(activeProfile.ratingBandings.bands[StarBand], MissingPositions(clubid));
 }
 
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {

@@ -7,8 +7,6 @@
 
 #include <vector>
 
-struct PlayerData;
-
 struct TransferProfileData {
     short averageAge = 0; // the sum of the ages until CalculateAverageAge
     short numPlayers = 0;
@@ -40,14 +38,10 @@ class SquadProfile {
     SquadProfilePosition Midfielders;
     SquadProfilePosition Forwards;
     short topPlayersRatingAverage = 0;
-    int needsPositionType = 0; // mask: positions for which the formation lacks a second player of their class
-    FIELDS(Keepers, Defenders, Midfielders, Forwards, topPlayersRatingAverage, needsPositionType)
+    FIELDS(Keepers, Defenders, Midfielders, Forwards, topPlayersRatingAverage)
 
     void RefreshClubTopPlayers(short clubid);
     void Update(); // marks the lines that are weaker than the squad
-    bool AnyPlayersRequired() const;
-    bool ShouldMakeBid(const PlayerData& player) const;           // he would make a weak line better
-    bool tryGetRequiredPosition(RatingBandingGroup& bands) const; // makes room for a star
 };
 
 struct LoanProfile {
@@ -68,7 +62,6 @@ class TransferProfile {
     LoanProfile loanProfile;
     FIELDS(squadProfile, originalProfile, activeProfile, loanProfile)
 
-    void Reset() { activeProfile = {}; }
     void Update(short clubid, bool setOriginalRatings); // adds the squad to what the active profile holds
     void PlayerJoinedClub(int playerID, short clubID, bool refreshClub);
     void PlayerLeftClub(int playerID, short clubID, bool refreshClub);

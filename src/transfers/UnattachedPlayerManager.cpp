@@ -6,6 +6,7 @@
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
@@ -81,7 +82,7 @@ std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId)
 
 void UnattachedPlayerManager::TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount) {
     for (int id : KeepersByNeed(players, clubId)) {
-        const ContractInfo terms = ContractInfo::DrawnFor(id, clubId);
+        const ContractInfo terms = BidTalks::DrawTerms(id, clubId);
         TransferPlayer::transferPlayer(id, 0, clubId, bidAmount, terms.wagesPerWeek, terms.contractExpiry,
                                        ePlayerSquadStatus::None, true);
         if (Club::GetNumPlayers(clubId) > SmallSquad) return;

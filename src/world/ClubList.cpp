@@ -84,7 +84,7 @@ std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {
 
 void ClubList::InitProfileLists(bool createOriginalProfile) {
     for (auto& [id, club] : Game::instance->g_ClubData) {
-        club.profile.Reset();
+        club.profile.activeProfile = {};
         club.profile.Update(id, createOriginalProfile);
     }
 }

@@ -132,7 +132,7 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
         TheGame().Random.SetSeed(seed * 1000);
         bid = {.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = player, .amount = 5'000'000};
         BidAnswer::CounterOffer(OtherClub(), player, 5'500'000);
-        bid.Process(false);
+        BidTalks::Process(bid, false);
         if (bid.processed != UNPROCESSED) continue;
         ++raised;
         EXPECT_GE(bid.amount, 5'000'000);
@@ -168,7 +168,7 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
 TEST_F(MarketTest, AMoveOutsideTheWindowWaitsForIt) {
     const int player = FindForSale();
     const short seller = Player::GetClubID(player);
-    const ContractInfo terms = ContractInfo::DrawnFor(player, user);
+    const ContractInfo terms = BidTalks::DrawTerms(player, user);
     const DateTime opening(2021, 1, 1);
     for (const auto& [balance, arrives] : {std::pair(1'000'000, false), std::pair(1'000'001, true)}) {
         Club().Balance = balance;

@@ -1,0 +1,25 @@
+// How a bid goes on from day to day: what the holding club answers, then the player, until he moves or the
+// talks are over. A bid keeps its address in the manager's list while others come and go.
+#pragma once
+
+#include "transfers/TransferBid.h"
+
+namespace BidTalks {
+// What the player's club asks of this bidder. With a fixed seed it asks the same as long as nothing changes.
+float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
+ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
+bool managedClubBalanceSufficient(const TransferBid& bid);
+
+// The day's decision; true when the player has moved between two computer clubs, or their deal is off.
+bool Process(TransferBid& bid, bool isLastDay);
+
+// The holding club's answer. A required bid of 0 names no price.
+void accept(TransferBid& bid, bool chairmanAccepts);
+void rejectTransferBid(TransferBid& bid, eBidStatus reason, double requiredBid = 0);
+
+// The player's answer. Demanded wages of 0 end the talks.
+void acceptContractOffer(TransferBid& bid);
+void rejectContractOffer(TransferBid& bid, eContractRejectReason reason, int demandedWages,
+                         short preferredClub);
+void TryWithdrawContract(TransferBid& bid); // a renewal that waits for too long
+} // namespace BidTalks
