@@ -2,10 +2,10 @@
 // against players picked blindly. bench_development [seasons]
 #include "Measure.h"
 #include "development/Scout.h"
+#include "development/Scouting.h"
 #include "driver/Career.h"
 #include "driver/PlayerDevelopment.h"
 #include "players/Player.h"
-#include "development/Scouting.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

@@ -2,11 +2,11 @@
 
 #include "career/Game.h"
 #include "core/PlayerConstants.h"
-#include "development/TrainingRun.h"
-#include "players/Player.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
+#include "development/TrainingRun.h"
 #include "development/YouthManager.h"
+#include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 

@@ -19,7 +19,7 @@ using namespace Constants;
 
 namespace {
 
-const std::vector<TransferBid>& Bids() {
+const auto& Bids() {
     return Game::instance->transferInstance->bidManager.transferBids;
 }
 

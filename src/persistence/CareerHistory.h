@@ -139,7 +139,8 @@ struct CareerHistory {
     int slot = -1; // whose database it is
     HistoryTables tables;
     std::shared_ptr<HistorySave> lastSave; // its rows leave the career once they are stored
-    Dictionary<int, PlayerData> formerPlayers; // those whom somebody has asked about since the career was opened
+    Dictionary<int, PlayerData>
+        formerPlayers; // those whom somebody has asked about since the career was opened
 
     template <class Visitor>
     void fields(Visitor& visit) {

@@ -6,12 +6,12 @@
 #include "core/PositionText.h"
 #include "core/Text.h"
 #include "development/Training.h"
+#include "persistence/SQLiteService.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
-#include "persistence/SQLiteService.h"
 
 #include <algorithm>
 #include <stdexcept>

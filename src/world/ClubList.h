@@ -12,5 +12,5 @@ std::vector<short>
 GetAllClubsTransferTier(int tier); // clubs of this tier or a stronger one, without the user's
 std::vector<int> BuildNonManagedClubsTransferList(int ratingCap);
 void InitProfileLists(bool createOriginalProfile); // what the market knows of each squad
-void PostLoad(); // nobody stays in two squads
+void PostLoad();                                   // nobody stays in two squads
 } // namespace ClubList

@@ -5,12 +5,12 @@
 #include "players/ability/Attributes.h"
 #include "world/LeagueData.h"
 
-#include "support/BegunCareer.h"
-#include "support/SmallWorld.h"
 #include "club/FacilityManager.h"
 #include "data/CountryData.h"
 #include "development/Scouting.h"
 #include "players/PlayerData.h"
+#include "support/BegunCareer.h"
+#include "support/SmallWorld.h"
 #include "world/Association.h"
 
 using namespace Constants;

@@ -3,9 +3,9 @@
 #include "club/Facilities.h"
 #include "development/TrainingRun.h"
 
-#include "support/SmallWorld.h"
 #include "club/FacilityManager.h"
 #include "players/condition/InjuredPlayers.h"
+#include "support/SmallWorld.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -2,9 +2,9 @@
 
 #include "support/BegunCareer.h"
 
-#include "players/Player.h"
 #include "career/TasklistManager.h"
 #include "club/FacilityManager.h"
+#include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

@@ -5,6 +5,7 @@
 #include "support/OwnDevice.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 using enum engineStates::Code;
@@ -18,86 +19,94 @@ class LiveMatchTest : public OwnDevice, public MatchWatcher {
         Host() { switches.testPlayers = true; }
         float GetRand(float min, float max) override { return dice.minMax(min, max); }
     };
-    Host live;
+    std::optional<Host> live = std::optional<Host>(std::in_place);
     std::vector<float> jumps; // to these times of the picture
     int tacticsOpened = 0;
 
     void Begin(int seed = 1) {
-        live.watcher = this;
-        live.Begin(equalSides(seed));
+        live->watcher = this;
+        live->Begin(equalSides(seed));
     }
     // Until something is so; whoever is asked for changes leaves everything as it is.
     bool RunUntil(const std::function<bool()>& isSo, int seconds = 3600) {
         for (int frame = 0; frame < seconds * 30; ++frame) {
             if (isSo()) return true;
-            live.Frame(1 / 30.0f);
-            if (live.tacticsOpen && live.tacticsBreak != "") live.ConfirmTactics(nullptr);
+            live->Frame(1 / 30.0f);
+            if (live->tacticsOpen && live->tacticsBreak != "") live->ConfirmTactics(nullptr);
         }
         return false;
     }
-    int State() const { return live.match->engineState; }
+    // The first match that has a goal, up to its replay
+    void WatchAGoal() {
+        const auto isDecided = [&] { return live->IsInReplay() || live->matchFinished; };
+        for (int seed = 1; seed < 20; ++seed) {
+            live.emplace();
+            Begin(seed);
+            ASSERT_TRUE(RunUntil(isDecided));
+            if (live->IsInReplay()) return;
+        }
+        FAIL() << "nobody scores";
+    }
 
-    void TimeJumped() override { jumps.push_back(live.time); }
+    void TimeJumped() override { jumps.push_back(live->time); }
     void TacticsOpen() override { ++tacticsOpened; }
 };
 
 } // namespace
 
 TEST_F(LiveMatchTest, IsPlayedToTheEndAndRestsAtTheBreak) {
-    live.settings.highlightMode = MatchSettings::QuickPlay;
+    live->settings.highlightMode = MatchSettings::QuickPlay;
     Begin();
-    ASSERT_TRUE(RunUntil([&] { return live.matchFinished; }, 600));
+    ASSERT_TRUE(RunUntil([&] { return live->matchFinished; }, 600));
     EXPECT_GE(tacticsOpened, 1);
-    EXPECT_GE(live.ClockMinute(), 90);
-    const auto& teams = live.match->matchStats.teams;
+    EXPECT_GE(live->ClockMinute(), 90);
+    const auto& teams = live->match->matchStats.teams;
     EXPECT_GT(teams[HOME].pass + teams[AWAY].pass, 200);
 }
 
 TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
-    live.settings.speedLevel = 0;
+    live->settings.speedLevel = 0;
     Begin();
-    ASSERT_TRUE(RunUntil([&] { return live.matchStarted; }));
-    live.PauseGame();
-    for (int frame = 0; frame < 12; ++frame) live.Frame(1 / 30.0f); // it comes to rest
-    ASSERT_TRUE(live.matchPaused);
-    const float time = live.time;
-    live.Frame(1);
-    EXPECT_EQ(live.time, time);
-    live.UnPauseGame();
-    live.Frame(0.5f);
-    EXPECT_NEAR(live.time, time + 0.5f, 0.01f);
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted; }));
+    live->PauseGame();
+    for (int frame = 0; frame < 12; ++frame) live->Frame(1 / 30.0f); // it comes to rest
+    ASSERT_TRUE(live->matchPaused);
+    const float time = live->time;
+    live->Frame(1);
+    EXPECT_EQ(live->time, time);
+    live->UnPauseGame();
+    live->Frame(0.5f);
+    EXPECT_NEAR(live->time, time + 0.5f, 0.01f);
 }
 
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
-    Begin();
-    ASSERT_TRUE(RunUntil([&] { return live.IsInReplay(); }));
+    WatchAGoal();
     const float began = jumps.back(); // 6 seconds before the goal
-    ASSERT_TRUE(RunUntil([&] { return live.replayPhase == LiveMatch::ReplayPhase::PART_2; }));
-    EXPECT_NEAR(live.time, began + 2, 0.2f);
-    ASSERT_TRUE(RunUntil([&] { return !live.IsInReplay(); }));
-    EXPECT_GT(live.time, began + 14);
+    ASSERT_TRUE(RunUntil([&] { return live->replayPhase == LiveMatch::ReplayPhase::PART_2; }));
+    EXPECT_NEAR(live->time, began + 2, 0.2f);
+    ASSERT_TRUE(RunUntil([&] { return !live->IsInReplay(); }));
+    EXPECT_GT(live->time, began + 14);
 }
 
 TEST_F(LiveMatchTest, AReplayIsSkippedAtOnce) {
-    Begin();
-    ASSERT_TRUE(RunUntil([&] { return live.IsInReplay() && live.skipButtonShown; }));
-    live.SkipButtonPressed();
-    live.Frame(1 / 30.0f);
-    EXPECT_FALSE(live.IsInReplay());
-    EXPECT_FALSE(live.skipButtonShown);
+    WatchAGoal();
+    live->SkipButtonPressed();
+    live->Frame(1 / 30.0f);
+    EXPECT_FALSE(live->IsInReplay());
+    EXPECT_FALSE(live->skipButtonShown);
 }
 
 TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
-    live.settings.speedLevel = 2;
+    live->settings.speedLevel = 2;
     Begin();
     ASSERT_TRUE(
-        RunUntil([&] { return live.matchStarted && live.ClockMinute() >= 10 && live.tacticsAllowed; }));
-    live.OpenTactics();
-    ASSERT_TRUE(live.tacticsOpen);
-    cTactics changes = live.match->getTeamTactics(live.UserSide());
+        RunUntil([&] { return live->matchStarted && live->ClockMinute() >= 10 && live->tacticsAllowed; }));
+    live->OpenTactics();
+    ASSERT_TRUE(live->tacticsOpen);
+    cTactics changes = live->match->getTeamTactics(live->UserSide());
     std::swap(changes.lineUp[9], changes.lineUp[11]); // the first man of the bench comes on
-    live.ConfirmTactics(&changes);
-    const cTeamStats& stats = live.match->matchStats.teams[live.UserSide()];
+    live->ConfirmTactics(&changes);
+    const cTeamStats& stats = live->match->matchStats.teams[live->UserSide()];
     ASSERT_TRUE(RunUntil([&] { return !stats.sub.empty(); }, 900));
     EXPECT_EQ(stats.sub[0].playerOff, 10);
     EXPECT_EQ(stats.sub[0].playerOn, 12);

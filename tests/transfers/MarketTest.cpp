@@ -1,11 +1,13 @@
 #include "support/BegunCareer.h"
 
+#include "career/WholeCareer.h"
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidAnswer.h"
+#include "transfers/BidTalks.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"

@@ -19,7 +19,12 @@ Dialog {
                 radius: Theme.radius
                 color: here.selected ? here.colour ?? Theme.accent : tap.pressed ? Theme.pressed : Theme.raised
                 Rectangle { width: 8; height: parent.height; radius: 4; color: here.colour ?? Theme.line }
-                Label { anchors { fill: parent; leftMargin: 22; rightMargin: 8 } text: here.text; kind: "small"; tone: here.selected ? Theme.on(parent.color) : Theme.text }
+                Label {
+                    anchors { fill: parent; leftMargin: 22; rightMargin: 8 }
+                    text: here.text
+                    kind: "small"
+                    tone: here.selected ? Theme.on(parent.color) : Theme.text
+                }
                 Tap { id: tap }
             }
         }
@@ -36,7 +41,14 @@ Dialog {
             Label { height: 50; key: "fitness-title"; kind: "small"; tone: Theme.muted }
             Label { height: 50; path: "Fitness"; kind: "number" }
         }
-        Label { id: head; anchors { top: costs.bottom; topMargin: 10 } height: 40; key: "attributes-trained"; kind: "caption"; tone: Theme.muted }
+        Label {
+            id: head
+            anchors { top: costs.bottom; topMargin: 10 }
+            height: 40
+            key: "attributes-trained"
+            kind: "caption"
+            tone: Theme.muted
+        }
         Flow {
             anchors { top: head.bottom; left: parent.left; right: parent.right }
             spacing: 8

@@ -39,7 +39,13 @@ Dialog {
                     height: 90
                     radius: Theme.radius
                     color: here.selected ? Theme.accent : tap.pressed ? Theme.pressed : Theme.raised
-                    Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; text: here.text; kind: "button"; tone: here.selected ? Theme.accentInk : Theme.text }
+                    Label {
+                        anchors.fill: parent
+                        horizontalAlignment: Text.AlignHCenter
+                        text: here.text
+                        kind: "button"
+                        tone: here.selected ? Theme.accentInk : Theme.text
+                    }
                     Tap { id: tap }
                 }
             }

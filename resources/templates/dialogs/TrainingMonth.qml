@@ -22,8 +22,21 @@ Dialog {
         radius: Theme.radius
         color: element.colour ?? Theme.raised
         opacity: tap.pressed ? 0.7 : 1
-        Label { anchors { fill: parent; margins: 12; bottomMargin: 56 } path: drill.path + "/Name"; kind: "small"; tone: Theme.on(drill.color); horizontalAlignment: Text.AlignHCenter; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
-        Picture { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 } width: 48; height: 48; path: drill.path + "/Intensity" }
+        Label {
+            anchors { fill: parent; margins: 12; bottomMargin: 56 }
+            path: drill.path + "/Name"
+            kind: "small"
+            tone: Theme.on(drill.color)
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.WordWrap
+            fontSizeMode: Text.Fit
+        }
+        Picture {
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+            width: 48
+            height: 48
+            path: drill.path + "/Intensity"
+        }
         Tap { id: tap; path: drill.path }
     }
     Item {
@@ -54,7 +67,14 @@ Dialog {
                     }
                     Drill { width: week.column; height: 210; path: "Morning" }
                     Drill { width: week.column; height: 210; path: "Afternoon" }
-                    Label { width: week.column; height: 60; path: "Fitness"; kind: "number"; tone: element.selected ? Theme.bad : Theme.good; horizontalAlignment: Text.AlignHCenter }
+                    Label {
+                        width: week.column
+                        height: 60
+                        path: "Fitness"
+                        kind: "number"
+                        tone: element.selected ? Theme.bad : Theme.good
+                        horizontalAlignment: Text.AlignHCenter
+                    }
                 }
             }
         }
@@ -67,8 +87,21 @@ Dialog {
         property string name
         readonly property var element: here.at("Players/Heads/" + name)
         height: 50
-        Label { width: parent.width; height: parent.height; text: head.element.text; kind: "caption"; tone: head.element.selected ? Theme.text : Theme.muted }
-        Picture { y: 40; width: 20; height: 20; visible: head.element.selected; name: head.element.data.ascending ? "icons/up" : "icons/down"; tint: Theme.accent }
+        Label {
+            width: parent.width
+            height: parent.height
+            text: head.element.text
+            kind: "caption"
+            tone: head.element.selected ? Theme.text : Theme.muted
+        }
+        Picture {
+            y: 40
+            width: 20
+            height: 20
+            visible: head.element.selected
+            name: head.element.data.ascending ? "icons/up" : "icons/down"
+            tint: Theme.accent
+        }
         Tap { path: "Players/Heads/" + head.name }
     }
     Item {
@@ -90,7 +123,12 @@ Dialog {
             path: "Players/Rows"
             delegate: ListRow {
                 height: 84
-                component Change: Label { width: 150; height: parent.height; kind: "number"; tone: element.selected ? Theme.bad : text === "0.00" ? Theme.muted : Theme.good }
+                component Change: Label {
+                    width: 150
+                    height: parent.height
+                    kind: "number"
+                    tone: element.selected ? Theme.bad : text === "0.00" ? Theme.muted : Theme.good
+                }
                 Row {
                     x: 16
                     height: parent.height
@@ -99,13 +137,22 @@ Dialog {
                     Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
                     Label { width: 480; height: parent.height; path: "Name"; kind: "strong" }
                     Label { width: 80; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
-                    Item { width: 110; height: parent.height; Rating { anchors.verticalCenter: parent.verticalCenter; width: 68; height: 68; path: "Rating" } }
+                    Item {
+                        width: 110
+                        height: parent.height
+                        Rating { anchors.verticalCenter: parent.verticalCenter; width: 68; height: 68; path: "Rating" }
+                    }
                     Change { path: "Physical" }
                     Change { path: "Technical" }
                     Change { path: "Mental" }
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; path: "Arrow" }
                 }
-                Button { anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } width: 170; height: 70; path: "Rest" }
+                Button {
+                    anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+                    width: 170
+                    height: 70
+                    path: "Rest"
+                }
             }
         }
     }

@@ -19,8 +19,20 @@ Dialog {
                 height: 54
                 readonly property real change: here.at("Then").value
                 Label { width: parent.width - 250; height: parent.height; path: "Name"; kind: "small" }
-                Label { anchors { right: parent.right; rightMargin: 130 } height: parent.height; path: "Now"; kind: "number"; tone: Theme.muted }
-                Label { anchors.right: parent.right; height: parent.height; path: "Then"; kind: "number"; tone: parent.change > 0.004 ? Theme.good : parent.change < -0.004 ? Theme.bad : Theme.text }
+                Label {
+                    anchors { right: parent.right; rightMargin: 130 }
+                    height: parent.height
+                    path: "Now"
+                    kind: "number"
+                    tone: Theme.muted
+                }
+                Label {
+                    anchors.right: parent.right
+                    height: parent.height
+                    path: "Then"
+                    kind: "number"
+                    tone: parent.change > 0.004 ? Theme.good : parent.change < -0.004 ? Theme.bad : Theme.text
+                }
             }
         }
     }

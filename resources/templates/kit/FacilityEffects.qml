@@ -14,9 +14,21 @@ Panel {
             Item {
                 width: effects.width - 2 * Theme.padding
                 height: 74
-                Label { width: parent.width - (stars.visible ? 170 : value.implicitWidth + 20); height: parent.height; path: "Name"; kind: "small"; minimumPixelSize: 20 }
+                Label {
+                    width: parent.width - (stars.visible ? 170 : value.implicitWidth + 20)
+                    height: parent.height
+                    path: "Name"
+                    kind: "small"
+                    minimumPixelSize: 20
+                }
                 Label { id: value; anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number" }
-                Stars { id: stars; anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: "Stars"; count: 5; size: 24 }
+                Stars {
+                    id: stars
+                    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                    path: "Stars"
+                    count: 5
+                    size: 24
+                }
             }
         }
     }

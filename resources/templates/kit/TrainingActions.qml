@@ -10,7 +10,14 @@ Item {
     Button { anchors.fill: parent; path: actions.path + "/Start"; weight: "primary" }
     Column {
         anchors { left: parent.left; right: extra.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-        Label { width: parent.width; path: actions.path + "/Wait"; kind: "caption"; wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9 }
+        Label {
+            width: parent.width
+            path: actions.path + "/Wait"
+            kind: "caption"
+            wrapMode: Text.WordWrap
+            maximumLineCount: 2
+            lineHeight: 0.9
+        }
         Label { width: parent.width; path: actions.path + "/Again"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
     }
     Row {

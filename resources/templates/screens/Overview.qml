@@ -319,7 +319,13 @@ Item {
                 pressed: inboxTap.pressed
                 Picture { id: letter; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/inbox" }
                 Column {
-                    anchors { left: letter.right; leftMargin: 20; right: unread.left; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                    anchors {
+                        left: letter.right
+                        leftMargin: 20
+                        right: unread.left
+                        rightMargin: 16
+                        verticalCenter: parent.verticalCenter
+                    }
                     Label { width: parent.width; height: 42; path: "Inbox/Latest"; kind: "strong"; minimumPixelSize: 26 }
                     Label { width: parent.width; height: 32; path: "Inbox"; kind: "caption"; tone: Theme.muted }
                 }

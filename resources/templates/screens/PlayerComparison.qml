@@ -9,7 +9,14 @@ Item {
     Item {
         anchors.fill: parent
         visible: here.at("Picker").shown
-        Label { height: 50; key: "compare-player"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Label {
+            height: 50
+            key: "compare-player"
+            kind: "caption"
+            tone: Theme.muted
+            font.capitalization: Font.AllUppercase
+            font.letterSpacing: 1.5
+        }
         List {
             anchors { fill: parent; topMargin: 56 }
             path: "Picker/Rows"
@@ -19,7 +26,12 @@ Item {
                 Flag { x: 156; anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
                 Label { x: 234; width: row.width - 480; height: parent.height; path: "Name"; kind: "strong" }
                 Label { x: row.width - 200; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
-                Rating { anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter } width: 70; height: 70; path: "Rating" }
+                Rating {
+                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+                    width: 70
+                    height: 70
+                    path: "Rating"
+                }
             }
         }
         Label { anchors.centerIn: parent; path: "Picker/None"; tone: Theme.muted }
@@ -41,10 +53,23 @@ Item {
                     visible: here.shown
                     readonly property real share: here.at("Share").value
                     Label { width: 110; height: 40; path: "First"; kind: "number" }
-                    Label { anchors.horizontalCenter: parent.horizontalCenter; height: 40; path: "Title"; kind: "small"; tone: Theme.muted }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        height: 40
+                        path: "Title"
+                        kind: "small"
+                        tone: Theme.muted
+                    }
                     Label { anchors.right: parent.right; height: 40; path: "Second"; kind: "number" }
                     Rectangle { y: 44; width: bar.width * bar.share - 5; height: 18; radius: 9; color: Theme.accent }
-                    Rectangle { anchors.right: parent.right; y: 44; width: bar.width * (1 - bar.share) - 5; height: 18; radius: 9; color: Theme.faint }
+                    Rectangle {
+                        anchors.right: parent.right
+                        y: 44
+                        width: bar.width * (1 - bar.share) - 5
+                        height: 18
+                        radius: 9
+                        color: Theme.faint
+                    }
                 }
             }
         }

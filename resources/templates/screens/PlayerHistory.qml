@@ -12,9 +12,27 @@ Item {
         height: 270
         radius: Theme.radius
         color: Theme.raised
-        Label { x: 24; y: 12; height: 36; key: "rating-history"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
-        LineChart { anchors { fill: parent; topMargin: 44; leftMargin: 10; rightMargin: 170; bottomMargin: 8 } path: "Curve"; legend: false }
-        Rating { anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter } width: 110; height: 110; path: "Rating" }
+        Label {
+            x: 24
+            y: 12
+            height: 36
+            key: "rating-history"
+            kind: "caption"
+            tone: Theme.muted
+            font.capitalization: Font.AllUppercase
+            font.letterSpacing: 1.5
+        }
+        LineChart {
+            anchors { fill: parent; topMargin: 44; leftMargin: 10; rightMargin: 170; bottomMargin: 8 }
+            path: "Curve"
+            legend: false
+        }
+        Rating {
+            anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter }
+            width: 110
+            height: 110
+            path: "Rating"
+        }
     }
     Row {
         id: choice
@@ -33,7 +51,8 @@ Item {
             anchors { right: parent.right; rightMargin: 30 }
             height: 40
             column: table.column
-            keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM", "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
+            keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
+                   "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
         }
         List {
             anchors { fill: parent; topMargin: 44 }
@@ -41,7 +60,14 @@ Item {
             delegate: ListRow {
                 height: 64
                 Label { x: 20; width: table.names * 0.42; height: parent.height; path: "Team"; kind: "small" }
-                Label { x: 30 + table.names * 0.42; width: table.names * 0.56; height: parent.height; path: "Competition"; kind: "caption"; tone: Theme.muted }
+                Label {
+                    x: 30 + table.names * 0.42
+                    width: table.names * 0.56
+                    height: parent.height
+                    path: "Competition"
+                    kind: "caption"
+                    tone: Theme.muted
+                }
                 Numbers {
                     anchors { right: parent.right; rightMargin: 10 }
                     height: parent.height

@@ -22,7 +22,16 @@ Item {
         default property alias content: inside.data
         radius: Theme.radius
         color: Theme.raised
-        Label { x: 24; y: 12; height: 36; key: part.title; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5 }
+        Label {
+            x: 24
+            y: 12
+            height: 36
+            key: part.title
+            kind: "caption"
+            tone: Theme.muted
+            font.capitalization: Font.AllUppercase
+            font.letterSpacing: 1.5
+        }
         Item { id: inside; anchors { fill: parent; margins: 24; topMargin: 56 } }
     }
 
@@ -44,7 +53,13 @@ Item {
                         width: full.half - 48
                         spacing: 16
                         Rectangle { y: 18; width: 10; height: 10; radius: 5; color: Theme.accent }
-                        Label { width: parent.width - 26; text: here.text; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; elide: Text.ElideNone }
+                        Label {
+                            width: parent.width - 26
+                            text: here.text
+                            wrapMode: Text.WordWrap
+                            fontSizeMode: Text.FixedSize
+                            elide: Text.ElideNone
+                        }
                     }
                 }
             }
@@ -66,7 +81,11 @@ Item {
                 height: parent.part
                 title: "potential-report"
                 Picture { id: arrow; width: 56; height: 56; path: "Full/Development/Development" }
-                Label { anchors { left: arrow.right; leftMargin: 18; right: range.visible ? range.left : parent.right } height: 56; path: "Full/Development/Title" }
+                Label {
+                    anchors { left: arrow.right; leftMargin: 18; right: range.visible ? range.left : parent.right }
+                    height: 56
+                    path: "Full/Development/Title"
+                }
                 Row {
                     id: range
                     anchors.right: parent.right
@@ -81,7 +100,12 @@ Item {
                 height: parent.part
                 title: "squad-chemistry"
                 Label { id: amount; height: 56; path: "Full/Chemistry/Value"; kind: "heading" }
-                Label { anchors { left: amount.right; leftMargin: 24; right: parent.right } height: 56; path: "Full/Chemistry/Text"; tone: Theme.muted }
+                Label {
+                    anchors { left: amount.right; leftMargin: 24; right: parent.right }
+                    height: 56
+                    path: "Full/Chemistry/Text"
+                    tone: Theme.muted
+                }
             }
             Part {
                 width: parent.width

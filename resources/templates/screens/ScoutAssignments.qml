@@ -23,10 +23,24 @@ Item {
                     anchors.centerIn: parent
                     visible: here.at("Locked").shown
                     spacing: 14
-                    Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 72; height: 72; name: "icons/lock"; tint: Theme.faint }
+                    Picture {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: 72
+                        height: 72
+                        name: "icons/lock"
+                        tint: Theme.faint
+                    }
                     Label { anchors.horizontalCenter: parent.horizontalCenter; path: "Locked"; tone: Theme.muted }
                 }
-                Picture { anchors.centerIn: parent; anchors.verticalCenterOffset: -50; width: 110; height: 110; visible: here.at("Assign").shown; name: "icons/scouting"; tint: Theme.faint }
+                Picture {
+                    anchors.centerIn: parent
+                    anchors.verticalCenterOffset: -50
+                    width: 110
+                    height: 110
+                    visible: here.at("Assign").shown
+                    name: "icons/scouting"
+                    tint: Theme.faint
+                }
                 Button { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } path: "Assign"; weight: "primary" }
                 Item {
                     anchors.fill: parent

@@ -18,7 +18,16 @@ Item {
                 Chip { id: position; x: 16; y: 18; width: 104; path: "Position" }
                 Flag { x: 140; y: 22; width: 54; height: 40; path: "Flag" }
                 Label { x: 210; y: 14; width: row.width - 950; height: 54; path: "Name"; kind: "strong" }
-                Label { x: 16; y: 70; width: row.width - 760; height: 40; path: "Chemistry"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
+                Label {
+                    x: 16
+                    y: 70
+                    width: row.width - 760
+                    height: 40
+                    path: "Chemistry"
+                    kind: "caption"
+                    tone: Theme.muted
+                    minimumPixelSize: 18
+                }
                 Column {
                     anchors { right: rating.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
                     width: 300
@@ -28,15 +37,35 @@ Item {
                         Label { height: 46; path: "Age"; kind: "number"; tone: Theme.muted }
                         Label { height: 46; path: "Value"; kind: "number" }
                     }
-                    Label { width: parent.width; height: 36; path: "Club"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight; minimumPixelSize: 18 }
+                    Label {
+                        width: parent.width
+                        height: 36
+                        path: "Club"
+                        kind: "caption"
+                        tone: Theme.muted
+                        horizontalAlignment: Text.AlignRight
+                        minimumPixelSize: 18
+                    }
                 }
-                Rating { id: rating; anchors { right: future.left; rightMargin: 18; verticalCenter: parent.verticalCenter } width: 76; height: 76; path: "Rating" }
+                Rating {
+                    id: rating
+                    anchors { right: future.left; rightMargin: 18; verticalCenter: parent.verticalCenter }
+                    width: 76
+                    height: 76
+                    path: "Rating"
+                }
                 Row {
                     id: future
                     anchors { right: end.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
                     width: 192
                     spacing: 6
-                    Picture { anchors.verticalCenter: parent.verticalCenter; visible: here.at("Future").shown; width: 44; height: 44; path: "Future/Development" }
+                    Picture {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: here.at("Future").shown
+                        width: 44
+                        height: 44
+                        path: "Future/Development"
+                    }
                     Rating { width: 66; height: 66; visible: here.at("Future").shown; path: "Future/Lower" }
                     Rating { width: 66; height: 66; visible: here.at("Future").shown; path: "Future/Higher" }
                 }
@@ -45,7 +74,14 @@ Item {
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                     width: 110
                     Label { width: parent.width; path: "Date"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
-                    Button { anchors.horizontalCenter: parent.horizontalCenter; width: 76; height: 72; path: "Delete"; icon: "icons/delete"; weight: "quiet" }
+                    Button {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: 76
+                        height: 72
+                        path: "Delete"
+                        icon: "icons/delete"
+                        weight: "quiet"
+                    }
                 }
             }
         }

@@ -10,7 +10,14 @@ Item {
 
     Item {
         id: overview
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap; bottom: parent.bottom; bottomMargin: Theme.margin }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: tabs.bottom
+            topMargin: Theme.gap
+            bottom: parent.bottom
+            bottomMargin: Theme.margin
+        }
         visible: here.at("Overview").shown
 
         Panel {
@@ -55,7 +62,14 @@ Item {
                     Row {
                         spacing: 18
                         Picture { y: 14; width: 38; height: 38; name: points.sign; tint: points.tone }
-                        Label { width: points.width - 2 * Theme.padding - 56; height: 66; text: here.text; kind: "small"; wrapMode: Text.WordWrap; maximumLineCount: 2 }
+                        Label {
+                            width: points.width - 2 * Theme.padding - 56
+                            height: 66
+                            text: here.text
+                            kind: "small"
+                            wrapMode: Text.WordWrap
+                            maximumLineCount: 2
+                        }
                     }
                 }
             }
@@ -110,7 +124,12 @@ Item {
                             wrapMode: Text.WordWrap
                             fontSizeMode: Text.Fit
                         }
-                        Rating { anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter } width: 74; height: 74; path: "Rating" }
+                        Rating {
+                            anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
+                            width: 74
+                            height: 74
+                            path: "Rating"
+                        }
                     }
                 }
                 Label { anchors.centerIn: parent; path: list.path + "/None"; tone: Theme.muted }

@@ -29,13 +29,24 @@ Item {
                             width: parent.width
                             height: 64
                             Picture { width: 64; height: 64; path: "Icon"; tint: Theme.accent }
-                            Stars { anchors { right: parent.right; verticalCenter: parent.verticalCenter } path: "Stars"; count: 5; size: 22 }
+                            Stars {
+                                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                                path: "Stars"
+                                count: 5
+                                size: 22
+                            }
                         }
                         Label { width: parent.width; path: "Name"; kind: "strong" }
                         Row {
                             spacing: 8
                             Label { path: "Effect"; kind: "number"; tone: Theme.good }
-                            Picture { anchors.verticalCenter: parent.verticalCenter; width: 28; height: 28; name: "icons/bolt"; tint: Theme.muted }
+                            Picture {
+                                anchors.verticalCenter: parent.verticalCenter
+                                width: 28
+                                height: 28
+                                name: "icons/bolt"
+                                tint: Theme.muted
+                            }
                             Label { path: "Fitness"; kind: "number"; tone: Theme.muted }
                         }
                     }
@@ -49,7 +60,15 @@ Item {
         anchors { left: drills.right; leftMargin: Theme.gap; right: effects.left; rightMargin: Theme.gap }
         height: parent.height
         heading: "weekly-schedule"
-        Button { anchors { right: parent.right; rightMargin: -8 } y: -68; width: 250; height: 64; path: "Month"; icon: "icons/schedule"; weight: "quiet" }
+        Button {
+            anchors { right: parent.right; rightMargin: -8 }
+            y: -68
+            width: 250
+            height: 64
+            path: "Month"
+            icon: "icons/schedule"
+            weight: "quiet"
+        }
         Grid {
             id: slots
             width: parent.width
@@ -105,8 +124,19 @@ Item {
                 Item {
                     width: effects.width - 2 * Theme.padding
                     height: 78
-                    Label { width: parent.width - 120; height: parent.height; path: "Name"; tone: here.selected ? Theme.text : Theme.muted }
-                    Label { anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number"; tone: here.selected ? Theme.good : Theme.muted }
+                    Label {
+                        width: parent.width - 120
+                        height: parent.height
+                        path: "Name"
+                        tone: here.selected ? Theme.text : Theme.muted
+                    }
+                    Label {
+                        anchors.right: parent.right
+                        height: parent.height
+                        path: "Value"
+                        kind: "number"
+                        tone: here.selected ? Theme.good : Theme.muted
+                    }
                 }
             }
             Item {

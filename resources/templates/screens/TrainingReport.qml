@@ -53,7 +53,13 @@ Item {
                         }
                     }
                     Rating { anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; opacity: 0.5; path: "Trains/Next" }
-                    Label { width: 90; height: parent.height; path: "Trains/Gain"; kind: "number"; tone: text === "-" ? Theme.muted : Theme.good }
+                    Label {
+                        width: 90
+                        height: parent.height
+                        path: "Trains/Gain"
+                        kind: "number"
+                        tone: text === "-" ? Theme.muted : Theme.good
+                    }
                     Row {
                         width: 116
                         height: parent.height
@@ -83,9 +89,23 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - 130
                         Label { width: parent.width; path: "Title" }
-                        Label { width: parent.width; visible: text; path: "Note"; kind: "caption"; tone: Theme.muted; wrapMode: Text.WordWrap; maximumLineCount: 2 }
+                        Label {
+                            width: parent.width
+                            visible: text
+                            path: "Note"
+                            kind: "caption"
+                            tone: Theme.muted
+                            wrapMode: Text.WordWrap
+                            maximumLineCount: 2
+                        }
                     }
-                    Label { anchors.right: parent.right; height: parent.height; path: "Value"; kind: "heading"; tone: Theme[element.data.tone ?? "text"] }
+                    Label {
+                        anchors.right: parent.right
+                        height: parent.height
+                        path: "Value"
+                        kind: "heading"
+                        tone: Theme[element.data.tone ?? "text"]
+                    }
                 }
             }
         }

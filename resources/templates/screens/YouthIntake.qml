@@ -35,7 +35,16 @@ Item {
                 Flag { x: 140; y: 26; width: 54; height: 40; path: "Flag" }
                 Label { x: 212; y: 18; width: row.width - 920; height: 54; path: "Name"; kind: "strong" }
                 Label { x: row.width - 700; y: 18; width: 50; height: 54; path: "Age"; kind: "number"; tone: Theme.muted }
-                Label { x: 16; y: 82; width: row.width - 680; height: 40; path: "Chemistry"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
+                Label {
+                    x: 16
+                    y: 82
+                    width: row.width - 680
+                    height: 40
+                    path: "Chemistry"
+                    kind: "caption"
+                    tone: Theme.muted
+                    minimumPixelSize: 18
+                }
                 Row {
                     anchors { right: sign.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
                     spacing: 24
@@ -52,7 +61,13 @@ Item {
                 }
             }
         }
-        Label { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 40; path: "Next"; kind: "small"; tone: Theme.muted }
+        Label {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 40
+            path: "Next"
+            kind: "small"
+            tone: Theme.muted
+        }
     }
     FacilityEffects { id: effects; anchors.right: parent.right; width: 470; height: parent.height; effectsPath: "Effects" }
 }

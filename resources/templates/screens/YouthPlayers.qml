@@ -18,15 +18,36 @@ Item {
                 Chip { x: 16; y: 18; width: 104; path: "Position" }
                 Flag { x: 140; y: 22; width: 54; height: 40; path: "Flag" }
                 Label { x: 212; y: 14; width: row.width - 720; height: 54; path: "Name"; kind: "strong" }
-                Label { x: 16; y: 70; width: row.width - 520; height: 40; path: "Chemistry"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
+                Label {
+                    x: 16
+                    y: 70
+                    width: row.width - 520
+                    height: 40
+                    path: "Chemistry"
+                    kind: "caption"
+                    tone: Theme.muted
+                    minimumPixelSize: 18
+                }
                 Row {
                     anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
                     spacing: 14
                     Label { anchors.verticalCenter: parent.verticalCenter; width: 56; path: "Age"; kind: "number"; tone: Theme.muted }
                     Rating { width: 84; height: 84; path: "Rating" }
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: "Development" }
-                    Rating { anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72; visible: here.at("Potential").shown; path: "Potential/Lower" }
-                    Rating { anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72; visible: here.at("Potential").shown; path: "Potential/Higher" }
+                    Rating {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 72
+                        height: 72
+                        visible: here.at("Potential").shown
+                        path: "Potential/Lower"
+                    }
+                    Rating {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 72
+                        height: 72
+                        visible: here.at("Potential").shown
+                        path: "Potential/Higher"
+                    }
                 }
             }
         }

@@ -22,6 +22,7 @@ class Inbox : public Screen {
 
     // Opened for a message by its number
     void Draw(const ScreenOptions& options) override {
+        if (!Game::GetCurrentUserClub()) return;
         const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
         const bool isOpen = UI::g_currentscreen == id; // and not only ready beside another page
         const int* asked = options.get<int>();
