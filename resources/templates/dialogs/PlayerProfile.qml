@@ -59,6 +59,7 @@ Dialog {
         anchors { right: parent.right; rightMargin: Theme.touch }
         y: -104
         spacing: 20
+        Button { width: 240; path: "More"; icon: "icons/chart" }
         Tabs { width: 460; path: "Team" }
         DropDown { width: 400; path: "SquadStatus" }
     }

@@ -45,8 +45,8 @@ Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 96
-        readonly property real names: width - 10 * column - 60
+        readonly property int column: 120
+        readonly property real names: width - 10 * column - 50
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
             height: 40

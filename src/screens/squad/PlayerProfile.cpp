@@ -9,6 +9,7 @@
 #include "players/PlayerCareerStats.h"
 #include "players/mood/ConcernChecks.h"
 #include "screens/squad/ConditionPanels.h"
+#include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
@@ -123,6 +124,7 @@ void draw(ui::Element& dialog, int playerID) {
     PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
     dialog["Card"].onClick({});
     fill(dialog["Contract"], contractOf(playerID));
+    dialog["More"].text(GetText("reports")).onClick([playerID] { ShowPlayerPages(playerID); });
     drawDecisions(dialog, playerID);
     fillSeasons(dialog["Seasons"], playerID);
     ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
