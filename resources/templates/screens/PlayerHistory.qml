@@ -45,13 +45,13 @@ Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 120
-        readonly property real names: width - 10 * column - 50
+        readonly property int column: 136
+        readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
             height: 40
             column: table.column
-            keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
+            kind: "caption"; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
                    "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
         }
         List {
