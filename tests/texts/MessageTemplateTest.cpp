@@ -69,7 +69,8 @@ TEST(MessageTemplate, LetsTheManagerRefuseAndConfirm) {
         };
         EXPECT_TRUE(holds("Responses", "EffectID",
                           {static_cast<int>(ResponseEffectID::Concern_RefuseRequest),
-                           static_cast<int>(ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus)}))
+                           static_cast<int>(ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus),
+                           static_cast<int>(ResponseEffectID::Media_Calm)}))
             << entry.at("TemplateID");
         EXPECT_TRUE(holds("ButtonTypes", "Type", {static_cast<int>(MessageButtonType::Select_Response)}))
             << entry.at("TemplateID");

@@ -27,7 +27,7 @@ Item {
                     font.weight: dot.visible ? Font.Bold : Font.Normal; tone: dot.visible ? Theme.text : Theme.muted
                     minimumPixelSize: 28
                 }
-                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; fontSizeMode: Text.FixedSize }
+                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; minimumPixelSize: 20 }
             }
             Rectangle {
                 id: dot
@@ -62,6 +62,31 @@ Item {
         Tap { id: barTap }
     }
 
+    component Nominee: Rectangle { // one of several players
+        width: (paperwork.width - 16) / 2
+        height: 128
+        radius: 10
+        color: playerTap.pressed ? Theme.pressed : Theme.raised
+        Picture { id: face; x: 8; anchors.bottom: parent.bottom; width: 116; height: 116; path: "Photo" }
+        Label {
+            anchors { left: face.right; leftMargin: 16; right: rating.left; rightMargin: 10; top: parent.top; topMargin: 14 }
+            height: 46; path: "Name"; kind: "strong"
+        }
+        Row {
+            anchors { left: face.right; leftMargin: 16; bottom: parent.bottom; bottomMargin: 14 }
+            spacing: 16
+            Chip { path: "Position"; height: 42 }
+            Label { height: 42; path: "Age"; kind: "number"; tone: Theme.muted }
+            Label { height: 42; path: "Value"; kind: "number" }
+        }
+        Rating {
+            id: rating
+            anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+            width: 78; height: 78; path: "Rating"
+        }
+        Tap { id: playerTap }
+    }
+
     component ResultSide: Item {
         property string path
         width: 300
@@ -72,6 +97,66 @@ Item {
             path: parent.path; kind: "strong"
         }
         Tap { path: parent.path }
+    }
+
+    component OnePlayer: Column {
+        spacing: 2
+        PlayerCardSmall { width: parent.width; height: 212; path: "Message/Player" }
+        Row {
+            width: parent.width
+            Repeater {
+                id: facts
+                model: here.at("Message/Facts").rows
+                Rectangle {
+                    width: parent.width / facts.count
+                    height: 104
+                    color: Theme.faded(Theme.raised, 0.6)
+                    Column {
+                        anchors {
+                            left: parent.left; leftMargin: 24; right: parent.right; rightMargin: 8
+                            verticalCenter: parent.verticalCenter
+                        }
+                        Label { width: parent.width; height: 34; text: here.text; kind: "caption"; tone: Theme.muted }
+                        Label { width: parent.width; height: 44; path: "Value"; kind: "number" }
+                    }
+                }
+            }
+        }
+    }
+
+    component Result: Rectangle {
+        height: 286
+        radius: Theme.radius
+        color: Theme.raised
+        ResultSide {
+            anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
+            path: "Message/Result/Home"
+        }
+        ResultSide {
+            anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            path: "Message/Result/Away"
+        }
+        Column {
+            anchors.centerIn: parent
+            width: parent.width - 680
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter; width: 56
+                height: source != "" ? 56 : 0; path: "Message/Result/Competition/Image"
+            }
+            Label {
+                width: parent.width; horizontalAlignment: Text.AlignHCenter
+                path: "Message/Result/Competition"; kind: "caption"; tone: Theme.muted
+            }
+            Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Score"; kind: "title" }
+            Label {
+                width: parent.width; height: text ? 36 : 0; horizontalAlignment: Text.AlignHCenter
+                path: "Message/Result/Note"; kind: "caption"
+            }
+            Label {
+                width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Place"
+                kind: "caption"; tone: Theme.muted
+            }
+        }
     }
 
     Panel {
@@ -158,7 +243,12 @@ Item {
                         }
                     }
                 }
-                PlayerCard { width: parent.width; path: "Message/Player" }
+                Loader {
+                    width: parent.width
+                    active: here.at("Message/Player").shown
+                    visible: active
+                    sourceComponent: OnePlayer {}
+                }
                 Flow {
                     width: parent.width
                     spacing: 16
@@ -166,44 +256,14 @@ Item {
                     Repeater {
                         id: players
                         model: here.at("Message/Players").rows
-                        PlayerCardSmall { width: (paperwork.width - 16) / 2; height: 176 }
+                        Nominee {}
                     }
                 }
-                Rectangle {
+                Loader {
                     width: parent.width
-                    height: 286
-                    radius: Theme.radius
-                    color: Theme.raised
-                    visible: here.at("Message/Result").shown
-                    ResultSide {
-                        anchors { left: parent.left; leftMargin: 24; verticalCenter: parent.verticalCenter }
-                        path: "Message/Result/Home"
-                    }
-                    ResultSide {
-                        anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                        path: "Message/Result/Away"
-                    }
-                    Column {
-                        anchors.centerIn: parent
-                        width: parent.width - 680
-                        Picture {
-                            anchors.horizontalCenter: parent.horizontalCenter; width: 56
-                            height: source != "" ? 56 : 0; path: "Message/Result/Competition/Image"
-                        }
-                        Label {
-                            width: parent.width; horizontalAlignment: Text.AlignHCenter
-                            path: "Message/Result/Competition"; kind: "caption"; tone: Theme.muted
-                        }
-                        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Score"; kind: "title" }
-                        Label {
-                            width: parent.width; height: text ? 36 : 0; horizontalAlignment: Text.AlignHCenter
-                            path: "Message/Result/Note"; kind: "caption"
-                        }
-                        Label {
-                            width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Place"
-                            kind: "caption"; tone: Theme.muted
-                        }
-                    }
+                    active: here.at("Message/Result").shown
+                    visible: active
+                    sourceComponent: Result {}
                 }
                 Column {
                     id: fixtures
@@ -229,9 +289,10 @@ Item {
             Repeater {
                 id: ways
                 model: here.at("Message/Buttons").rows
-                Button {
-                    width: (buttons.width - (ways.count - 1) * 16) / Math.max(2, ways.count)
-                    weight: index === 0 ? "primary" : "normal"
+                Item {
+                    width: (buttons.width - (Math.max(2, ways.count) - 1) * 16) / Math.max(2, ways.count)
+                    height: Theme.touch
+                    Button { anchors.fill: parent; path: "Way"; weight: index === 0 ? "primary" : "normal" }
                 }
             }
         }

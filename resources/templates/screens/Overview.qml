@@ -317,24 +317,18 @@ Item {
                 height: Theme.touch
                 element: here.at("Inbox")
                 pressed: inboxTap.pressed
-                Picture { id: letter; x: 24; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/inbox" }
-                Column {
-                    anchors {
-                        left: letter.right
-                        leftMargin: 20
-                        right: unread.left
-                        rightMargin: 16
-                        verticalCenter: parent.verticalCenter
-                    }
-                    Label { width: parent.width; height: 42; path: "Inbox/Latest"; kind: "strong"; minimumPixelSize: 26 }
-                    Label { width: parent.width; height: 32; path: "Inbox"; kind: "caption"; tone: Theme.muted }
+                Picture {
+                    id: letter
+                    x: 22; width: 44; height: 44; name: "icons/inbox"
+                    anchors.verticalCenter: parent.verticalCenter
                 }
-                Chip {
-                    id: unread
-                    anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-                    path: "Inbox/Unread"
-                    color: Theme.accent
+                Label {
+                    anchors { left: letter.right; leftMargin: 18; right: parent.right; rightMargin: 18 }
+                    height: parent.height
+                    path: "Inbox"; kind: "number"; elide: Text.ElideNone
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; minimumPixelSize: 20; lineHeight: 0.85
                 }
+                CountMark { path: "Inbox/Unread" }
                 Tap { id: inboxTap; path: "Inbox" }
             }
             Button { width: 260; path: "News"; icon: "icons/world"; CountMark { path: "News/Unread" } }

@@ -142,7 +142,7 @@ Item {
         }
     }
 
-    Tabs { id: tabs; anchors { top: parent.top; topMargin: 24; horizontalCenter: parent.horizontalCenter } width: 1200; path: "Tabs" }
+    Tabs { id: tabs; anchors { top: parent.top; topMargin: 44; horizontalCenter: parent.horizontalCenter } width: 1200; path: "Tabs" }
     Item {
         id: pages
         anchors {

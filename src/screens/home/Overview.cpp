@@ -70,8 +70,7 @@ class Overview : public Screen {
         const ManagedClub& club = Game::CurrentManagedClub();
         const int unread = Messages::GetNumUnreadInboxMessages();
         const Message* newest = Messages::GetNewestMessage();
-        LeadsTo(screen["Inbox"].text(GetText("inbox")), INBOX_SCREEN);
-        screen["Inbox/Latest"].text(newest ? newest->title : GetText("NoInboxMessages"));
+        LeadsTo(screen["Inbox"].text(newest ? newest->title : GetText("NoInboxMessages")), INBOX_SCREEN);
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
         const bool hasNews =

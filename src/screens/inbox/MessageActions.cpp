@@ -171,7 +171,8 @@ void DrawMessageActions(ui::Element& panel, const Message& message) {
     DrawAnswers(panel["Answers"], message);
     std::vector<ButtonInfo> buttons = message.ButtonTypes;
     if (Game::ChallengeMode) std::erase_if(buttons, [](const ButtonInfo& b) { return b.Type == Board_Page; });
-    for (auto [button, info] : ui::rowsOf(panel["Buttons"], buttons | std::views::take(mostButtons))) {
+    for (auto [row, info] : ui::rowsOf(panel["Buttons"], buttons | std::views::take(mostButtons))) {
+        ui::Element& button = row["Way"];
         std::string label = GetText(info.TextKey);
         if (info.Type == Buy_Now)
             label +=

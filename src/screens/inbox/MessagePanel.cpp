@@ -6,6 +6,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/PositionText.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
 #include "inbox/MessageNames.h"
@@ -16,6 +17,7 @@
 #include "ui/UI.h"
 #include "ui/parts/FixtureRows.h"
 #include "ui/parts/PlayerCard.h"
+#include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 #include "world/StadiumData.h"
 
@@ -40,13 +42,40 @@ bool IsAboutStaff(const Message& message) {
            && message.TemplateID <= MessageID::Staff_Transfer_Released;
 }
 
+// With what one wants to know before one decides about him
+void DrawPlayer(ui::Element& panel, int player) {
+    PlayerCard::FillPlayerDetails(panel["Player"], player, PlayerCard::Type::Small);
+    const std::pair<const char*, std::string> facts[] = {
+        {"squad-status", PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(player))},
+        {"Squad-Value", Helpers::GetValueText(Player::GetValue(player))},
+        {"wages", Helpers::GetValueText(Player::GetWages(player))},
+        {"contract", Helpers::FormatShortDateForVersion(Player::GetContractExpiryDate(player))}};
+    for (auto [fact, entry] : ui::rowsOf(panel["Facts"], facts)) {
+        fact.text(GetText(entry.first));
+        fact["Value"].text(entry.second);
+    }
+}
+
+void DrawOneOfMany(ui::Element& card, int player) {
+    const int position = Player::GetPosition(player, true);
+    card["Photo"].picture(ImageController::Player(player));
+    card["Name"].text(Player::GetName(player));
+    card["Position"]
+        .text(Helpers::GetPlayerPositionString(position))
+        .colour(Helpers::GetPositionColour(position));
+    card["Age"].text(Player::GetAge(player));
+    card["Value"].text(Helpers::GetValueText(Player::GetValue(player)));
+    Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
+    card.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
+}
+
 void DrawPlayers(ui::Element& panel, const Message& message) {
     const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
     const bool isOne = players.size() == 1;
     panel["Player"].shown(isOne);
-    if (isOne) PlayerCard::FillPlayerDetails(panel["Player"], players[0], PlayerCard::Type::Standard);
+    if (isOne) DrawPlayer(panel, players[0]);
     for (auto [card, player] : ui::rowsOf(panel["Players"], isOne ? std::vector<int>() : players))
-        PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
+        DrawOneOfMany(card, player);
     if (isOne && message.TemplateID == MessageID::Player_Retired) panel["Player"].onClick({});
 }
 

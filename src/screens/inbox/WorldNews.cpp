@@ -1,0 +1,181 @@
+// What the football world talks about: the latest headlines, the season's best scorers, its dearest
+// transfers.
+#include "career/Game.h"
+#include "competitions/Season.h"
+#include "competitions/leagues/LeaguePlayers.h"
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/PositionText.h"
+#include "core/Translation.h"
+#include "inbox/MessageNames.h"
+#include "players/Player.h"
+#include "screens/inbox/MessagePanel.h"
+#include "transfers/TransferSearch.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "ui/parts/PlayerFigures.h"
+#include "ui/parts/StatsPanels.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <ranges>
+
+using Translation::GetText;
+
+namespace {
+
+// Between the crests of a player's old and new club
+struct Move {
+    short from = -1, to = -1;
+    const char* mark = ""; // a picture: is it done, asked or refused?
+};
+
+Move MoveOf(const Message& message) {
+    const PlayerMessage& about = message.Player;
+    switch (message.TemplateID) {
+    case MessageID::Transfer_Bid_Sent:
+    case MessageID::Unmanaged_Transfer_Bid_Placed:
+        return {about.ClubToID, about.ClubFromID, "icons/help"};
+    case MessageID::Transfer_Contract_Accepted:
+    case MessageID::Unmanaged_Transfer_Completed:
+        return {about.ClubToID, about.ClubFromID, "icons/continue"};
+    case MessageID::Transfer_Bid_Rejected:
+    case MessageID::Unmanaged_Transfer_Bid_Rejected:
+    case MessageID::Unmanaged_Transfer_Cancelled:
+        return {about.ClubToID, about.ClubFromID, "icons/close"};
+    default:
+        return {Player::GetClubID(about.PlayerId), -1, ""};
+    }
+}
+
+void DrawCrest(ui::Element& crest, short club) {
+    crest.shown(club > 0).picture(club > 0 ? ImageController::Club(club) : "");
+    crest.onClick([club] { UI::DrawClubScreen(club); });
+    crest.enabled(club != Game::GetCurrentUserClubID());
+}
+
+short WinnerOf(const MessageFixture& match) {
+    const std::pair home{match.homeScore, match.homePenalties}, away{match.awayScore, match.awayPenalties};
+    return away > home ? match.awayClubId : match.homeClubId;
+}
+
+Move ClubsOf(const Message& message) {
+    if (message.SubType == MessageSubType::Player) return MoveOf(message);
+    const bool isMatch =
+        message.SubType == MessageSubType::Match && message.Match.MessageFixture.homeClubId > 0;
+    if (isMatch && message.IsFullMatch) return {WinnerOf(message.Match.MessageFixture)};
+    const bool namesClub = message.TemplateID == MessageID::Comps_Won_League;
+    return {namesClub ? message.Club.ClubId : short{-1}};
+}
+
+std::string Photo(const Message& message) {
+    const bool isAward = message.SubType == MessageSubType::Club && !message.Players.empty();
+    return isAward ? ImageController::Player(message.Players.front().PlayerId) : PictureOf(message);
+}
+
+void DrawHeadline(ui::Element& card, const Message& message) {
+    card["Title"].text(message.title);
+    card["Date"].text(Helpers::FormatShortDateForVersion(message.Date));
+    card["Text"].text(message.Text.substr(0, message.Text.find_last_not_of('\n') + 1));
+    card["Picture"].picture(Photo(message));
+    const int player = message.Players.empty() ? message.Player.PlayerId : message.Players.front().PlayerId;
+    card["Picture"].enabled(player > 0).onClick([player] {
+        ModalController::ShowPlayerProfileModal(player);
+    });
+    const Move move = ClubsOf(message);
+    DrawCrest(card["From"], move.from);
+    DrawCrest(card["To"], move.to);
+    card["Mark"].picture(move.mark);
+    card["New"].shown(!message.Read);
+    ui::Element& button = card["View"].shown(!message.ButtonTypes.empty());
+    if (message.ButtonTypes.empty()) return;
+    const ButtonInfo& way = message.ButtonTypes.front();
+    button.text(GetText(way.TextKey)).onClick([message, type = way.Type] { OpenMessageLink(type, message); });
+}
+
+class WorldNews : public Screen {
+    enum Tab { LatestNews, Stats, Transfers };
+
+  public:
+    WorldNews(ui::Element& element, int number) : Screen(element, number) {
+        screen["Tabs"].chosen(LatestNews).onChange([this] { DrawTab(); });
+    }
+
+    void Draw(const ScreenOptions&) override {
+        screen["Tabs"].options({GetText("world-news"), GetText("stats"), GetText("transfers")});
+        DrawTab();
+        DrawNews();
+    }
+
+  private:
+    static constexpr int Headlines = 20;
+    DateTime statsDate, transfersDate; // of the career when they were put together
+
+    void DrawTab() {
+        const int tab = screen["Tabs"].chosen();
+        screen["News"].shown(tab == LatestNews);
+        screen["Stats"].shown(tab == Stats);
+        screen["Transfers"].shown(tab == Transfers);
+        if (tab == Stats) DrawStats();
+        if (tab == Transfers) DrawTransfers();
+    }
+
+    void DrawNews() {
+        std::vector<Message>& news = Game::CurrentManagedClub().newsMessages;
+        const bool isRead = UI::g_currentscreen == id; // and not only ready beside another page
+        screen["None"].text(GetText("no-world-news")).shown(news.empty() && screen["News"].shown());
+        for (auto [card, message] :
+             ui::rowsOf(screen["News"], news | std::views::reverse | std::views::take(Headlines))) {
+            DrawHeadline(card, message);
+            if (isRead) message.Read = true;
+        }
+    }
+
+    void DrawStats() {
+        const DateTime today = Game::instance->CurrentDate;
+        if (statsDate == today) return;
+        statsDate = today;
+        std::vector<int> players = Helpers::GetPlayersListForManagedLeague();
+        std::ranges::copy(Helpers::GetPlayersListForTopLoadedDivisions(), std::back_inserter(players));
+        PlayersStats stats;
+        for (int player : players)
+            if (!stats.contains(player)) stats[player] = PlayerCareerStats::GetCurrentSeasonStats(player);
+        constexpr int shown = 10;
+        Helpers::SetStatsPanel(screen["Stats/Goals"], stats, StatsViews::Goals, shown);
+        Helpers::SetStatsPanel(screen["Stats/Assists"], stats, StatsViews::Assists, shown);
+    }
+
+    void DrawTransfers() {
+        const DateTime today = Game::instance->CurrentDate;
+        if (transfersDate == today) return;
+        transfersDate = today;
+        constexpr int shown = 20;
+        const std::vector<Transfer> moves = TransferSearch::TopPaidTransfers(shown);
+        screen["Transfers/None"].text(GetText("no-transfers-yet")).shown(moves.empty());
+        for (auto [row, move] : ui::rowsOf(screen["Transfers/Rows"], moves)) {
+            const int player = move.PlayersIn, position = Player::GetPosition(player, true);
+            row["Position"]
+                .text(Helpers::GetPlayerPositionString(position))
+                .colour(Helpers::GetPositionColour(position));
+            Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(player));
+            row["Name"].text(Player::GetName(player));
+            row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(player)));
+            row["Photo"].picture(ImageController::Player(player));
+            row["From"].text(Club::GetName(move.ClubIDOld));
+            row["From/Badge"].picture(ImageController::Club(move.ClubIDOld));
+            row["To"].text(Club::GetName(move.ClubIDNew));
+            row["To/Badge"].picture(ImageController::Club(move.ClubIDNew));
+            row["Fee"].text(Helpers::GetValueText(move.Amount));
+            row["Date"].text(Helpers::FormatShortDateForVersion(move.Date));
+            row.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
+        }
+    }
+};
+
+const ScreenIs<WorldNews> known(Constants::WORLD_NEWS_SCREEN, "screens/WorldNews", "world-news");
+
+} // namespace
