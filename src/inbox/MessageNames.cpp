@@ -123,6 +123,7 @@ void AddBid(Names& names, const TransferBid& bid) {
     const bool hasPrice = bid.suggestedAmount > 0;
     names.Add({"Value"}, Helpers::GetLongValueText(hasPrice ? bid.suggestedAmount : bid.amount));
     names.Add({"Amount"}, Helpers::GetLongValueText(bid.amount));
+    names.AddMoney({"Fee"}, bid.amount); // in short, as the papers write it
 }
 
 void AddContract(Names& names, const ContractMessage& contract) {
