@@ -77,6 +77,7 @@ Column {
         Team { side: "Away"; mirrored: true }
         Rectangle {
             width: Math.max(140, clock.implicitWidth + 32)
+            visible: !scores.small
             height: parent.height
             color: Theme.faded(Theme.background, 0.86)
             Label {

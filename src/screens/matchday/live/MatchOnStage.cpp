@@ -131,6 +131,15 @@ class ShownMatch : public MatchWatcher {
 
 ShownMatch* shownMatch = nullptr;
 
+// Above the screens and their bar, below menus and dialogs
+void putAboveBar(ui::Element& place) {
+    ui::Element& stage = ui::stage();
+    place.moveTo(stage.count() - 1);
+    for (int layer = 0; layer < stage.count(); ++layer) {
+        if (stage.child(layer).name() == "TopBar") return place.moveTo(layer + 1);
+    }
+}
+
 // The menus wait behind it.
 void makeRoom(bool forMatch) {
     forMatch ? LoadingPanel::Hide() : LoadingPanel::Show();
@@ -146,7 +155,7 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
     AnalyticsLogger::LogEvent("matchstart", {{"clubName", Club::GetName(Game::GetCurrentUserClubID())}});
     ModalController::CloseAllModals();
     ui::Element& place = ui::stage()["Match"].look("match/Match");
-    place.moveTo(2); // above the screens and their bar, below menus and dialogs
+    putAboveBar(place);
     {
         ShownMatch match(input, *hand.g_matchday_nextfix, place);
         shownMatch = &match;
@@ -162,7 +171,7 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
         shownMatch = nullptr;
         makeRoom(false);
     }
-    place.remove(); // with the picture and all that it holds
+    place.shown(false); // the next match finds its stadium half built
 }
 
 } // namespace
