@@ -14,6 +14,8 @@
 #include "shell/scene/Pictures3D.h"
 #include "ui/Stage.h"
 
+#include <ctime>
+
 #include <QDir>
 #include <QElapsedTimer>
 #include <QFileInfo>
@@ -118,14 +120,15 @@ class Cinema {
     void measure(const char* name, MatchScene& scene) {
         constexpr int Frames = 120;
         QElapsedTimer clock;
-        const double before = ProcessorTime();
+        const std::clock_t before = std::clock(); // of all threads
         clock.start();
         for (int i = 0; i < Frames; ++i) {
             scene.update(attack(static_cast<float>(i % 60) / 15));
             frame();
         }
         Print(name, Frames * 1000.0 / static_cast<double>(clock.elapsed()), "frames/s");
-        Print((std::string(name) + "Cost").c_str(), (ProcessorTime() - before) / Frames,
+        Print((std::string(name) + "Cost").c_str(),
+              static_cast<double>(std::clock() - before) * 1000 / CLOCKS_PER_SEC / Frames,
               "ms of processor time a frame");
     }
     bool wants(const QString& name) const { return !folder.isEmpty() && name.contains(wanted); }

@@ -10,16 +10,17 @@ Shade::Shade(const Mesh& walls) {
 }
 
 bool Shade::blocks(Vec3 place, Vec3 sunDirection) const {
+    constexpr float Seam = 0.002f; // no light falls through where two walls meet
     return std::ranges::any_of(triangles, [&](const Triangle& triangle) {
         const Vec3 across = cross(sunDirection, triangle.other);
         const float area = dot(triangle.one, across);
         if (std::abs(area) < 1e-6f) return false;
         const Vec3 gap = place - triangle.corner;
         const float u = dot(gap, across) / area;
-        if (u < 0 || u > 1) return false;
+        if (u < -Seam || u > 1 + Seam) return false;
         const Vec3 turn = cross(gap, triangle.one);
         const float v = dot(sunDirection, turn) / area;
-        return v >= 0 && u + v <= 1 && dot(triangle.other, turn) / area > 0.05f;
+        return v >= -Seam && u + v <= 1 + Seam && dot(triangle.other, turn) / area > 0.05f;
     });
 }
 

@@ -156,6 +156,12 @@ void Grounds::showFurniture() {
 }
 
 namespace {
+Pixels evenShade() { // neither shadows nor lamps
+    Pixels shade(4, 4);
+    std::ranges::fill(shade.bytes, std::uint8_t{128});
+    return shade;
+}
+
 // Paving as far as the stadium reaches, and some steps farther
 Mesh plaza(const Mesh& walls) {
     constexpr float Room = 9;
@@ -184,21 +190,29 @@ Mesh plaza(const Mesh& walls) {
 void Grounds::showTown(const StadiumModel& stadium) {
     const bool isLow = std::ranges::any_of(shown.stadium.pieces,
                                            [](const StadiumLayout::Piece& piece) { return piece.level < 5; });
-    Model town = shelf()["Town"];
-    addFacilities(town);
-    town.parts[Model::Body].add(plaza(stadium.model.parts[Model::Walls]));
-    Mesh& standing = town.parts[Model::Body];
     const auto& parts = stadium.model.parts;
-    picture("shade")->show(LandShade::paint(
-        {&standing, &parts[Model::Walls], &parts[Model::Roof], &stadium.cameraRoof, &parts[Model::Body]},
-        {&town.parts[Model::Halos]}, shown.light, made("noise")));
+    Model town;
+    if (shown.map || shown.stadium.town || isLow) {
+        town = shelf()["Town"];
+        addFacilities(town);
+    }
+    Mesh& standing = town.parts[Model::Body];
+    if (standing.empty()) {
+        picture("shade")->show(evenShade());
+    } else {
+        const std::vector<const Mesh*> tall = {&standing, &parts[Model::Walls], &parts[Model::Roof],
+                                               &stadium.cameraRoof, &parts[Model::Body]};
+        picture("shade")->show(
+            LandShade::paint(tall, {&town.parts[Model::Halos]}, shown.light, made("noise")));
+    }
+    standing.add(plaza(parts[Model::Walls]));
     const Light outside = shown.light.night ? moonlight() : shown.light;
     const Dyes dyes{shown.stadium.seats, shown.stadium.club};
     lightUp(standing, outside, {}, dyes);
     mesh("land")->show(LandShade::takeGround(standing));
-    mesh("town")->show(shown.map || shown.stadium.town || isLow ? standing : Mesh{});
+    mesh("town")->show(standing);
     Mesh halos = shown.light.night ? town.parts[Model::Halos] : Mesh{};
-    halos.add(stadium.model.parts[Model::Halos]);
+    halos.add(parts[Model::Halos]);
     mesh("halos")->show(shown.light.floodlights || shown.light.night ? halos : Mesh{});
     for (int kind = 0; shown.map && kind < Traffic::Kinds; ++kind) {
         Mesh car = shelf()["Car" + std::to_string(kind)].parts[Model::Body];
