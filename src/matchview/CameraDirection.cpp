@@ -219,6 +219,8 @@ bool CameraDirection::takePenaltyCamera(const MatchMoment& moment, Anchor& aim) 
 
 void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     ball.position = moment.ball;
+    if (const auto hero = moment.nextState == SHOOTOUT_CELEBRATE ? moment.celebrator : moment.scorer)
+        celebrator.position = *hero;
     settings.UpdateWeights(moment.ballAhead);
     const Framing framing = frame(moment);
     const bool inStand = moment.cameraMode == CameraMode::Stand;

@@ -73,6 +73,8 @@ void MatchCamera::update(const CameraStep& step) {
         return followBall(step, false);
     case CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM:
         return UpdateFollowAndZoomCamera(true, step);
+    case CameraBehaviour::GOAL_CUTSCENE:
+        return celebrate(step);
     case CameraBehaviour::PANORAMIC:
         if (target && step.timeScale > 0)
             rig.position = smoothDamp(rig.position, target->position, smoothingVector,
@@ -113,6 +115,18 @@ void MatchCamera::approach(const CameraStep& step) {
     rig.angles.pitch += turnTo(rig.angles.pitch, target->angles.pitch) * share;
     rig.angles.yaw += turnTo(rig.angles.yaw, target->angles.yaw) * share;
     FOV = smoothDamp(FOV, targetFOV, smoothingFloat, SMOOTHING * step.frameTime, step.frameTime);
+}
+
+// Keeps the scorer in sight, and slowly closes in on him.
+void MatchCamera::celebrate(const CameraStep& step) {
+    constexpr float Chest = 1.25f, Wide = 30, Close = 19, Time = 6;
+    if (target) {
+        const Angles wanted = lookAngles(rig.position, flat(target->position) + Vec3{0, Chest, 0});
+        const float share = std::min(1.0f, 4 * step.frameTime);
+        rig.angles.pitch += turnTo(rig.angles.pitch, wanted.pitch) * share;
+        rig.angles.yaw += turnTo(rig.angles.yaw, wanted.yaw) * share;
+    }
+    FOV = mix(Wide, Close, smoothStep(0, Time, shotTime));
 }
 
 void MatchCamera::edit() {

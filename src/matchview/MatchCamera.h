@@ -91,6 +91,7 @@ class MatchCamera {
   private:
     void followView(const CameraStep& step);
     void approach(const CameraStep& step);
+    void celebrate(const CameraStep& step);
     void edit();
     void followBall(const CameraStep& step, bool snap);
 

@@ -163,7 +163,7 @@ Pixels evenShade() { // neither shadows nor lamps
 }
 
 // Paving as far as the stadium reaches, and some steps farther
-Mesh plaza(const Mesh& walls) {
+Mesh plaza(const Mesh& walls, bool withLawn) {
     constexpr float Room = 9;
     float x = HalfLength + 14, z = HalfWidth + 14;
     for (const Vertex& vertex : walls.vertices) {
@@ -171,10 +171,11 @@ Mesh plaza(const Mesh& walls) {
         z = std::max(z, std::abs(vertex.position.z) + Room);
     }
     Mesh mesh;
-    const auto strip = [&](float x0, float x1, float z0, float z1) {
+    const auto strip = [&](float x0, float x1, float z0, float z1, float high = 0.02f,
+                           Vec3 colour = {0.62f, 0.61f, 0.58f}) {
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
-        for (const Vec3 corner : {Vec3{x0, 0.02f, z1}, {x1, 0.02f, z1}, {x1, 0.02f, z0}, {x0, 0.02f, z0}})
-            mesh.vertices.push_back({corner, {0, 1, 0}, {0.62f, 0.61f, 0.58f, 0}});
+        for (const Vec3 corner : {Vec3{x0, high, z1}, {x1, high, z1}, {x1, high, z0}, {x0, high, z0}})
+            mesh.vertices.push_back({corner, {0, 1, 0}, {colour.x, colour.y, colour.z, 0}});
         for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.indices.push_back(first + corner);
     };
     constexpr float X = Grass::Length / 2 - 1, Z = Grass::Width / 2 - 1; // the pitch has its own ground
@@ -182,6 +183,7 @@ Mesh plaza(const Mesh& walls) {
     strip(-x, x, -z, -Z);
     strip(-x, -X, -Z, Z);
     strip(X, x, -Z, Z);
+    if (withLawn) strip(-500, 500, -500, 500, -0.08f, {0.40f, 0.52f, 0.26f});
     return mesh;
 }
 } // namespace
@@ -205,7 +207,7 @@ void Grounds::showTown(const StadiumModel& stadium) {
         picture("shade")->show(
             LandShade::paint(tall, {&town.parts[Model::Halos]}, shown.light, made("noise")));
     }
-    standing.add(plaza(parts[Model::Walls]));
+    standing.add(plaza(parts[Model::Walls], standing.empty()));
     const Light outside = shown.light.night ? moonlight() : shown.light;
     const Dyes dyes{shown.stadium.seats, shown.stadium.club};
     lightUp(standing, outside, {}, dyes);
