@@ -277,12 +277,15 @@ class StandMaker {
 
     // The highest surface at each depth, from the front to the wall behind
     std::vector<Point> outline() const {
+        constexpr float Under = 0.5f; // the steps: a neighbour's wall doesn't show between them
         std::vector<Point> points;
         for (std::size_t i = 0; i < level.tiers.size(); ++i) {
             const Tier& tier = level.tiers[i];
             const float end = i + 1 < level.tiers.size() ? level.tiers[i + 1].first.depth : tier.back();
-            points.push_back(tier.first);
-            points.push_back({end, tier.first.height + (end - tier.first.depth) / RowDepth * tier.rise});
+            const float rise = (end - tier.first.depth) / RowDepth * tier.rise,
+                        low = tier.first.height - Under;
+            points.push_back({tier.first.depth, std::max(0.0f, low)});
+            points.push_back({end, std::max(0.0f, low + rise)});
         }
         const Tier& last = level.tiers.back();
         points.push_back({last.back(), last.top() + 1.1f});
