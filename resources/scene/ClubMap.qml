@@ -40,7 +40,7 @@ SceneView {
                 return view.mapFrom3DScene(modelData.place)
             }
             visible: map.labelsShown && at.z > 0
-            x: at.x - width / 2
+            x: Math.max(16, Math.min(view.width - width - 16, at.x - width / 2))
             y: at.y - height
             width: Math.max(name.implicitWidth, stars.width) + 44
             height: 84

@@ -30,7 +30,7 @@ struct Location {
 };
 constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
     {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
-    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 62, Constants::STADIUM_SCREEN, 2},
+    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 26, Constants::STADIUM_SCREEN, 2},
     {{-196, 74, 92},
      {-236, 0, -46},
      42,
@@ -105,8 +105,10 @@ void Facilities3D::updateHeadings() {
         const int stars = type == STADIUM ? -1 : Game::instance->FacilityManager->FacilityLevels.get(tree);
         const int capacity =
             type == STADIUM ? StadiumData::GetSize(Club::GetStadiumDataID(Game::GetCurrentUserClubID())) : 0;
-        headings.push_back({static_cast<Type>(type),
-                            MapAreas[static_cast<std::size_t>(type)].middle + Vec3{0, place.labelHeight, 0},
+        const float grown =
+            type == STADIUM && picture.map ? 7.5f * static_cast<float>(picture.map->extras) : 0;
+        const Vec3 above{0, place.labelHeight + grown, 0};
+        headings.push_back({static_cast<Type>(type), MapAreas[static_cast<std::size_t>(type)].middle + above,
                             Translation::GetText(place.name), stars, capacity});
     }
 }
