@@ -157,7 +157,9 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
         colour = mix(colour, {0.16f, 0.165f, 0.17f}, smoothStep(0.0f, 0.15f, outside)); // a path runs round
         colour = mix(colour, {0.62f, 0.66f, 0.72f},
                      snow * smoothStep(0.42f, 0.60f, patch * 0.45f + spot * 0.55f + 0.02f));
-        const float sun = light.shadows ? shade.sunAt({x, 0.05f, z}, light.sunDirection) : 1.0f;
+        // The stands in the sun throw some of it back.
+        const float sun =
+            light.shadows ? mix(0.14f, 1.0f, shade.sunAt({x, 0.05f, z}, light.sunDirection)) : 1.0f;
         const float lamps =
             light.night ? mix(1.0f, 0.74f, smoothStep(15, 70, std::hypot(x * 0.8f, z))) : 1.0f;
         const Vec3 shine = light.on({0, 1, 0}, sun) * (lamps * (1 - 0.16f * wet));
