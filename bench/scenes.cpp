@@ -132,6 +132,7 @@ class Cinema {
               "ms of processor time a frame");
     }
     bool wants(const QString& name) const { return !folder.isEmpty() && name.contains(wanted); }
+    bool wantsSome(const QString& group) const { return wants(group) || wanted.startsWith(group); }
 
     QString folder, wanted;
 
@@ -202,7 +203,7 @@ void stands(Cinema& cinema) {
 }
 
 void grounds(Cinema& cinema) {
-    if (!cinema.wants("map-")) return;
+    if (!cinema.wantsSome("map-")) return;
     driver::LoadWorld();
     driver::StartCareer(driver::StrongestClub("ENG"), 1);
     Facilities3D::instance = std::make_unique<Facilities3D>();
