@@ -49,8 +49,13 @@ int cCommentary::getGoalFlags() const {
            | when(wasOffPost(match), goalFlags::OffPost);
 }
 
+// A shot that is blocked on the way counts by where it was aimed.
 int cCommentary::getShotFlags() const {
-    const v3d end = ballAtEnd(), way = end - ballAt(0);
+    constexpr float nearGoal = 42;
+    const v3d reached = ballAtEnd();
+    const v3d end =
+        std::abs(reached.x) > nearGoal ? reached : match.engineStateInfo.get(key::aimPos, reached);
+    const v3d way = end - ballAt(0);
     const float distance = way.length();
     const bool isPenalty = match.engineState == PENALTY || match.engineState == SHOOTOUT_PENALTY;
     const bool isNarrow = way.y != 0 && std::abs(way.x / way.y) < 0.25f;

@@ -30,10 +30,11 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
         soundData.forcedByReplay = true;
 
     Line line = choose();
-    const std::string topic = fmt::format("{}/{}/{}", line.key, static_cast<int>(line.side), line.player1);
-    if (!line.key.empty() && topic == lastTopic) return std::nullopt; // he is still at it
-    lastTopic = topic;
     if (!line.key.empty()) {
+        const std::string topic =
+            fmt::format("{}/{}/{}", line.key, static_cast<int>(line.side), line.player1);
+        if (topic == lastTopic) return std::nullopt; // he is still at it
+        lastTopic = topic;
         line.key = variantOf(line.key);
         said.push_front(line.key);
         if (said.size() > remembered) said.pop_back();
@@ -41,9 +42,16 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.isSmallTalk};
 }
 
+// Its speed after a boot, a head or a post; out of somebody's hands it makes no sound.
+v3d cCommentary::struckAt(float time) const {
+    constexpr float moment = 0.01f, felt = 2;
+    const cBall& ball = match.ball;
+    const v3d before = ball.getVelocity(time - moment - match.simTime);
+    const v3d after = ball.getVelocity(time + moment - match.simTime);
+    return ball.getPlayerAbs(time - moment) || v3d::dist(before, after) < felt ? v3d{} : after;
+}
+
 void cCommentary::setSoundData(const cState& state) {
-    const bool isKick =
-        state.action == actions::PASS || state.action == actions::LONG_BALL || state.action == actions::SHOOT;
     soundData = {.engineState = state.now.engineState,
                  .prevEngineState = state.prev.engineState,
                  .action = state.action,
@@ -51,7 +59,7 @@ void cCommentary::setSoundData(const cState& state) {
                  .engineStateInfo = state.now.engineStateInfo,
                  .ballStartPos = v3d::flattenZ(match.ball.getPositionAbs(state.time)),
                  .ballEndPos = v3d::flattenZ(match.ball.getPositionAbs(state.nextStateTime)),
-                 .ballVel = isKick ? match.ball.getVelocity(state.time - match.simTime) : v3d{},
+                 .ballVel = struckAt(state.time),
                  .startTime = state.time,
                  .endTime = state.nextStateTime};
 }

@@ -165,6 +165,22 @@ TEST_F(CommentaryTest, CardsHaveTheirOwnColours) {
     EXPECT_EQ(Say({.state = RED_CARD, .info = incident}).colours, (std::array{Colour{1, 0, 0}, white}));
 }
 
+TEST_F(CommentaryTest, OnlyAKickIsHeard) {
+    match.time = match.simTime = 10;
+    match.ball.move({});
+    match.simTime = 11;
+    match.ball.kickP3d({}, {12, 0, 0}, false, false);
+    const auto heardAt = [&](float time) {
+        cState state;
+        state.time = time;
+        state.nextStateTime = time + 1;
+        commentary.setSoundData(state);
+        return commentary.soundData.ballVel.x;
+    };
+    EXPECT_NEAR(heardAt(11), 12, 0.5f);
+    EXPECT_EQ(heardAt(11.5f), 0);
+}
+
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
     const cCommentaryRes pass{.text = "pass", .isSmallTalk = true}, run{.text = "run", .isSmallTalk = true};
     const cCommentaryRes shot{.text = "shot"}, nothing{};

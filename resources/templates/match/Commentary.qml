@@ -5,9 +5,10 @@ import theme
 // What the commentator says, in the colour of the side it is about.
 Rectangle {
     id: box
+    property real widest: 1180
     readonly property var line: here.at("Commentary")
     readonly property color ground: line.colour ?? Theme.background
-    width: Math.min(1180, words.implicitWidth + 80)
+    width: Math.min(widest, words.implicitWidth + 80)
     height: 84
     radius: 12
     color: Theme.faded(ground, 0.94)

@@ -70,9 +70,13 @@ Item {
         visible: here.at("Overview").shown && !here.at("Outro").shown
     }
 
-    Commentary { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 34 } }
+    Item { // between the buttons
+        anchors { left: skip.right; leftMargin: 24; right: controls.left; rightMargin: 24; verticalCenter: controls.verticalCenter }
+        Commentary { anchors.centerIn: parent; widest: parent.width }
+    }
 
     Row { // what the person can do
+        id: controls
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
         spacing: 16
         visible: here.at("Controls").shown
@@ -81,7 +85,7 @@ Item {
         Button { path: "Controls/Tactics"; icon: "icons/tactics" }
         Button { path: "Controls/Pause"; icon: element.selected ? "icons/play" : "icons/pause"; weight: "primary" }
     }
-    Button { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } path: "Skip"; icon: "icons/skip" }
+    Button { id: skip; anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } path: "Skip"; icon: "icons/skip" }
 
     MatchSettings { anchors.centerIn: parent; visible: here.at("Settings").shown }
     MatchOver { anchors.fill: parent; visible: here.at("Outro").shown }
