@@ -5,6 +5,8 @@
 #include "platform/Preferences.h"
 #include "ui/Element.h"
 
+#include <utility>
+
 using enum engineStates::Code;
 
 namespace {
@@ -29,10 +31,21 @@ void MatchVoices::StateReached(const cState& state) {
 
 void MatchVoices::Update(float seconds) {
     speak(seconds);
+    applaud();
     if (live.matchPaused)
         audio.SoundPause();
     else
         audio.UpdateSound(live.time, live.matchOutroStarted);
+}
+
+// For the sides as they come, and for the winners
+void MatchVoices::applaud() {
+    const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
+    if (std::exchange(wasScene, isScene) || !isScene) return;
+    const auto& teams = live.match->matchStats.teams;
+    const bool hasWinner =
+        live.match->engineState >= SECOND_HALF_END && teams[HOME].score != teams[AWAY].score;
+    if (!live.matchStarted || hasWinner) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
 bool MatchVoices::isWatched() const {

@@ -24,6 +24,9 @@ class MatchVoices {
     CommentaryBar bar;
     MatchAudio audio{commentary.soundData};
 
+    bool wasScene = false;
+
+    void applaud();
     bool isWatched() const;
     void speak(float seconds);
 };
