@@ -3,7 +3,7 @@
 #include <utility>
 
 bool CommentaryBar::Update(const std::optional<cCommentaryRes>& said, float seconds) {
-    constexpr float read = 1.5f, lingers = 2.5f;
+    constexpr float read = 1.5f, lingers = 4;
     age += seconds;
     if (said) isOver = said->text.empty();
     const bool isFree = shown.text.empty() || age >= read;

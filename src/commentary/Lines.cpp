@@ -79,8 +79,11 @@ cCommentary::Line cCommentary::choose() {
     if (isPlay(match.prevEngineState) && isInterruption(state)) return sayOffside();
     if (isPlay(state) && state != KICK_OFF && isInterruption(match.nextEngineState)) return sayFoul();
     if (const auto line = std::ranges::find(stateLines, state, &StateLine::state);
-        line != std::end(stateLines))
-        return saySimple(line->key);
+        line != std::end(stateLines)) {
+        Line said = saySimple(line->key);
+        said.isSmallTalk = state == THROW_IN || state == THROW_IN_PREPARE || state == GOAL_KICK;
+        return said;
+    }
     if (const auto line = std::ranges::find(incidentLines, state, &IncidentLine::state);
         line != std::end(incidentLines))
         return sayIncident(pick(line->keys));

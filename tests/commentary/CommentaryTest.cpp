@@ -195,7 +195,7 @@ TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
     EXPECT_EQ(shownAfter(0.7f, run), "run");
     EXPECT_EQ(shownAfter(0.1f, shot), "shot");
     EXPECT_EQ(shownAfter(2, nothing), "shot");
-    EXPECT_EQ(shownAfter(1, std::nullopt), "");
+    EXPECT_EQ(shownAfter(3, std::nullopt), "");
 }
 
 // --- Whole matches

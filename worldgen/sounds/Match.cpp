@@ -242,7 +242,7 @@ void playBall(const std::filesystem::path& file) {
     }
     Stadium stadium(0.7, false);
     stadium.hear(sound, 0, 1, 0, 0.05);
-    stadium.save(file, 0.1);
+    stadium.save(file, 0.04);
 }
 
 } // namespace

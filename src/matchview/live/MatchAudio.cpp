@@ -14,6 +14,7 @@ using enum engineStates::Code;
 namespace {
 
 constexpr float VOLUME_BALL = 1, VOLUME_WHISTLE = 0.5f, VOLUME_ROAR = 0.7f, VOLUME_JEER = 0.7f;
+constexpr float SOFTEST = 0.05f;                 // touches below it only cut the last kick short
 constexpr float AWAY_FANS = 0.7f, REPLAY = 0.7f; // how much of a reaction is left
 
 constexpr std::array<const char*, 10> clips{"whistle", "ball", "crowd", "goal", "miss",
@@ -61,7 +62,7 @@ void MatchAudio::hearState(float time) {
     soundTime = hint.startTime;
     const float volume =
         (hint.teamInPlay == AWAY ? AWAY_FANS : 1) * (std::exchange(hint.forcedByReplay, false) ? REPLAY : 1);
-    if (const float struck = hint.ballVel.lengthSquared() / 1000 * VOLUME_BALL; struck > 0)
+    if (const float struck = hint.ballVel.lengthSquared() / 1000 * VOLUME_BALL; struck > SOFTEST)
         PlaySound(BALL, std::min(1.0f, struck));
     hearWhistle(time, volume);
     react(time, volume);
