@@ -9,6 +9,13 @@
 
 namespace {
 
+// What nobody can tell in a live match: goals are announced in their own way, and these bits are never set.
+constexpr std::array<int, 6> neverSet{0, -1, 32, 256, 8 | 32 | 1024 | 4096 | ~0xffff, 2};
+
+bool canBeHeard(std::size_t group, const cEditCommentary& row) {
+    return !row.isOff() && neverSet[group] != -1 && !(row.flags & neverSet[group]);
+}
+
 TEST(CommentaryTable, GivesEveryLineItsConditionAndItsText) {
     constexpr std::array<std::array<int, 3>, 6> sizes{
         {{156, 18, 127}, {203, 43, 169}, {274, 38, 190}, {147, 30, 128}, {157, 70, 120}, {145, 5, 103}}};
@@ -25,6 +32,7 @@ TEST(CommentaryTable, GivesEveryLineItsConditionAndItsText) {
         for (const cEditCommentary& row : table.rows[group]) {
             EXPECT_TRUE(keys.insert(row.key).second) << row.key << " stands there twice";
             EXPECT_NE(Translation::Exists(row.key), !row.text.empty()) << row.key << " needs one text";
+            EXPECT_TRUE(row.text.empty() || !canBeHeard(group, row)) << row.key << " isn't translated";
         }
     }
 }
