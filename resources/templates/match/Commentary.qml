@@ -8,9 +8,11 @@ Rectangle {
     property real widest: 1180
     readonly property var line: here.at("Commentary")
     readonly property color ground: line.colour ?? Theme.background
-    width: Math.min(widest, words.implicitWidth + 80)
+    readonly property real full: Math.min(widest, words.implicitWidth + 80)
+    width: full
     height: 84
     radius: 12
+    clip: true
     color: Theme.faded(ground, 0.94)
     opacity: line.shown && line.text ? 1 : 0
     visible: opacity > 0
@@ -18,13 +20,16 @@ Rectangle {
     Behavior on width { NumberAnimation { duration: Theme.quick } }
     SequentialAnimation on scale { // a goal
         running: box.line.data.flashing ?? false
+        alwaysRunToEnd: true
         loops: Animation.Infinite
         NumberAnimation { to: 1.05; duration: 250; easing.type: Easing.OutCubic }
         NumberAnimation { to: 1; duration: 250 }
     }
     Text {
         id: words
-        anchors { fill: parent; leftMargin: 30; rightMargin: 30 }
+        anchors.centerIn: parent
+        width: box.full - 60 // not the box's own, which still grows
+        height: parent.height
         text: box.line.text
         color: Theme.on(box.ground)
         font.family: Theme.headline
