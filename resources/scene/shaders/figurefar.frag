@@ -18,7 +18,8 @@ void MAIN()
     float side = abs(r.x), arm = (side - 0.178) * 0.5736 - (r.y - 1.435) * 0.8192;
     bool sleeve = side > 0.20 && arm > 0.05;
     vec3 c = linearOf(colour.rgb);
-    if (flesh > 0.5) c = flesh > 1.5 ? hairOf(colour.rgb) : skinOf(colour.rgb);
+    if (flesh > 2.5) c = r.y > 0.428 ? linearOf(other) : c;
+    else if (flesh > 0.5) c = flesh > 1.5 ? hairOf(colour.rgb) : skinOf(colour.rgb);
     if (colour.a > 0.5) {
         c = pattern(r, c, linearOf(other), floor(made.z + 0.5), sleeve, arm);
         if (r.z < 0.0 && !sleeve) c = mix(c, linearOf(ink), numberAt(made.y, vec2(0.5 - r.x / 0.25, (1.345 - r.y) / 0.235)));

@@ -6,7 +6,7 @@ VARYING vec4 made; // sky, number, pattern, share of the sun
 VARYING vec4 colour;
 VARYING vec3 other;
 VARYING vec3 ink;
-VARYING float flesh; // skin and hair reflect less than their colour says
+VARYING float flesh; // 1 skin, 2 hair, 3 a sock
 
 #include "figure.glsl"
 
@@ -30,11 +30,11 @@ void MAIN()
     if (part == 2) colour = vec4(tracksuit ? shirt.rgb * 0.7 : socks.w > 0.5 ? vec3(0.80, 0.95, 0.15) : shirt.rgb, socks.w > 0.5 ? 0.0 : 1.0);
     if (part == 2 && COLOR.a > 0.5) colour = vec4(second.rgb, 0.0);
     if (part == 3) colour.rgb = of(SHORTS, row).rgb;
-    if (part == 4) colour.rgb = VERTEX.y > 0.43 ? second.rgb : socks.rgb;
+    if (part == 4) colour.rgb = socks.rgb;
     if (part == 5) colour.rgb = of(BOOTS, row).rgb;
     if (part == 6) { colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.rgb; worn = skin.w > 0.5; }
     if (part == 7) { colour.rgb = shirt.rgb * 0.7; worn = tracksuit; }
     if (part >= 8) { colour.rgb = hair.rgb; worn = abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5; }
-    flesh = part < 2 ? 1.0 : part >= 8 ? 2.0 : 0.0;
+    flesh = part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
     POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
 }
