@@ -29,6 +29,7 @@ void MAIN()
     first = shirt;
     second = of(PATTERN, row);
     third = of(PRINT, row);
+    if (part == 6 && shirt.w == 2.0) first = second; // sleeves of another colour
     if (part >= 6 && part < 8 && socks.w > 1.5) first.rgb *= 0.75; // a tracksuit is darker than the shirt
     if (part == 1) { first = of(SKIN, row); second = shirt; }
     if (part == 3) first = of(SHORTS, row);

@@ -20,6 +20,12 @@ void MAIN()
     vec3 c = linearOf(colour.rgb);
     if (flesh > 2.5) c = r.y > 0.428 ? linearOf(other) : c;
     else if (flesh > 0.5) c = flesh > 1.5 ? hairOf(colour.rgb) : skinOf(colour.rgb);
+    if (flesh > 0.7 && flesh < 0.9 && r.z > 0.04 && r.y < 1.735) { // eyes, brows and mouth, as far as one sees them
+        float eyes = exp(-pow((side - 0.032) / 0.013, 2.0) - pow((r.y - 1.702) / 0.0060, 2.0));
+        float brows = exp(-pow((side - 0.032) / 0.017, 2.0) - pow((r.y - 1.720) / 0.0045, 2.0));
+        float lips = exp(-pow(side / 0.020, 2.0) - pow((r.y - 1.637) / 0.0055, 2.0));
+        c *= 1.0 - 0.75 * eyes - 0.55 * brows - vec3(0.30, 0.55, 0.50) * lips;
+    }
     if (colour.a > 0.5) {
         c = pattern(r, c, linearOf(other), floor(made.z + 0.5), sleeve, arm);
         if (r.z < 0.0 && !sleeve) c = mix(c, linearOf(ink), numberAt(made.y, vec2(0.5 - r.x / 0.25, (1.345 - r.y) / 0.235)));

@@ -32,9 +32,9 @@ void MAIN()
     if (part == 3) colour.rgb = of(SHORTS, row).rgb;
     if (part == 4) colour.rgb = socks.rgb;
     if (part == 5) colour.rgb = of(BOOTS, row).rgb;
-    if (part == 6) { colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.rgb; worn = skin.w > 0.5; }
+    if (part == 6) { colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.w == 2.0 ? second.rgb : shirt.rgb; worn = skin.w > 0.5; }
     if (part == 7) { colour.rgb = shirt.rgb * 0.7; worn = tracksuit; }
     if (part >= 8) { colour.rgb = hair.rgb; worn = abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5; }
-    flesh = part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
+    flesh = part == 0 ? 0.8 : part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
     POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
 }

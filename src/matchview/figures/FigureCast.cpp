@@ -37,7 +37,7 @@ float follow(float value, float target, float perSecond, float seconds) {
 
 int FigureCast::add(const FigureLook& look) {
     if (size() == Rows) throw std::length_error("too many people on the pitch");
-    people.emplace_back();
+    people.emplace_back().phase = std::fmod(0.37f * float(size()), 1.0f); // nobody walks in step
     dress(size() - 1, look);
     return size() - 1;
 }
@@ -166,7 +166,6 @@ void FigureCast::pose(int row, const FigureState& state, float seconds) {
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
     person.standing = {state.position, state.facing, scale, std::hypot(state.speed, state.strafe)};
-    person.animator.Update(seconds);
 
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);

@@ -49,7 +49,8 @@ class FigureCast {
     FigureAnimator& animator(int person) { return people.at(person).animator; }
     const FigureLook& look(int person) const { return people.at(person).look; }
 
-    // Poses him for this frame; `seconds` of match time since the last one, 0 while it pauses
+    // Poses him for this frame, after his animator has been updated; `seconds` of match time since the last
+    // one, 0 while it pauses
     void pose(int person, const FigureState& state, float seconds);
     void show(int person, const Pose& pose,
               const FigureState& state); // exactly this pose, for whoever has made it himself

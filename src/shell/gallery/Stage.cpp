@@ -70,7 +70,7 @@ int Stage::enter(int person, int side, Vec3 place, float facing) {
     const int row = cast.add(somebody(person, side));
     FigureState state;
     state.position = place, state.facing = facing;
-    cast.pose(row, state, 0);
+    show(row, state, 0);
     return row;
 }
 
@@ -96,13 +96,18 @@ Stage::Stage(const std::string& scene) {
         match();
 }
 
+void Stage::show(int row, const FigureState& state, float seconds) {
+    cast.animator(row).Update(seconds);
+    cast.pose(row, state, seconds);
+}
+
 void Stage::lineup(bool backs) {
     for (int i = 0; i < 11; ++i) {
         const int row = enter(i, i == 0 ? 2 : 0, {}, 0);
         FigureState state;
         state.position = {float(i - 5) * 0.70f, 0, 0}, state.facing = backs ? 180 : float(5 - i) * 2;
         if (i % 3 != 1 && !backs) cast.animator(row).SetBool(FigureAnimator::InWall, false);
-        for (int k = 0; k < 40; ++k) cast.pose(row, state, 0.05f);
+        for (int k = 0; k < 40; ++k) show(row, state, 0.05f);
     }
     shot = {{-1.0f, 1.60f, 6.4f}, {-0.6f, 1.04f, 0}, 24};
 }
@@ -120,7 +125,7 @@ void Stage::faces(int set) {
             cast.animator(row).SetFloat(FigureAnimator::CelebrateNum, i);
             cast.animator(row).SetFloat(FigureAnimator::Disappointment, 3);
         }
-        for (int k = 0; k < 30; ++k) cast.pose(row, state, 0.037f);
+        for (int k = 0; k < 30; ++k) show(row, state, 0.037f);
     }
     shot = {{0, 1.66f, 3.3f}, {0, 1.58f, 0}, 19};
 }
@@ -141,7 +146,7 @@ void Stage::officials() {
         animator.SetBool(FigureAnimator::WarmsUp, i == 6);
         FigureState state;
         state.position = {float(i) * 1.0f - 3.5f, 0, 0};
-        for (int k = 0; k < 30; ++k) cast.pose(row, state, 0.04f);
+        for (int k = 0; k < 30; ++k) show(row, state, 0.04f);
     }
     shot = {{0, 1.5f, 10}, {0, 1.1f, 0}, 24};
 }
@@ -149,13 +154,13 @@ void Stage::officials() {
 void Stage::gait(float speed, float strafe) {
     for (int i = 0; i < 9; ++i) {
         const int row = enter(i, 0, {}, 0);
+        const float seconds = CycleSeconds(std::hypot(speed, strafe)) * (2 + i / 8.0f);
         FigureState state;
         state.speed = speed, state.strafe = strafe, state.facing = speed == 0 ? 0 : 90;
-        const float step = CycleSeconds(std::hypot(speed, strafe)) / 8;
-        for (int k = 0; k < 24 + i; ++k) {
-            state.position += turnY(state.facing) * Vec3{strafe, 0, speed} * step;
-            if (k == 23 + i) cast.forget(row), state.position = {float(i) * 1.35f - 5.4f, 0, 0};
-            cast.pose(row, state, step);
+        const Vec3 way = turnY(state.facing) * Vec3{strafe, 0, speed}, end{i * 1.35f - 5.4f, 0, 0};
+        for (float time = 0; time < seconds; time += 1 / 30.0f) {
+            state.position = end - way * (seconds - time);
+            show(row, state, 1 / 30.0f);
         }
     }
     shot = {{0, 1.35f, 19}, {0, 0.95f, 0}, 21};
@@ -187,7 +192,7 @@ void Stage::clip(int slot) {
         const Vec3 ball =
             standing.toScene({facts.contact.x, std::max(facts.contact.y, 0.11f), facts.contact.z});
         state.current = {slot, float(i) / 7, 1, false, facts.contactTime, ball};
-        cast.pose(row, state, 0);
+        show(row, state, 0);
         if (facts.makesContact) balls.push_back(ball);
     }
     shot = {{0, 1.35f, 19}, {0, 1.0f, 0}, 21};
@@ -297,7 +302,7 @@ void Stage::showMatch(float step) {
             state.current = {3, time, weight, false, 0.444f, runner.touch};
         }
         cast.animator(i).SetBool(FigureAnimator::ReadyToAct, i % 11 == 0 && i < 22);
-        cast.pose(i, state, step);
+        show(i, state, step);
     }
 }
 

@@ -35,6 +35,7 @@ class Stage {
     int owner = -1, receiver = -1;
     float held = 0, seconds = 0;
 
+    void show(int row, const matchview::FigureState& state, float seconds);
     void lineup(bool backs);
     void faces(int row);
     void officials();

@@ -120,6 +120,22 @@ void PitchPicture::showMarkers(const PitchView& view) {
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }
 
+// What stands on a sponsor's banner, without its ground: it is printed in one colour
+QImage writingOf(const QImage& banner) {
+    QImage writing = banner.convertToFormat(QImage::Format_ARGB32);
+    if (writing.isNull()) return writing;
+    const QColor ground = writing.pixelColor(writing.width() / 2, writing.height() / 12);
+    for (int y = 0; y < writing.height(); ++y) {
+        for (int x = 0; x < writing.width(); ++x) {
+            const QColor c = writing.pixelColor(x, y);
+            const int off = std::abs(c.red() - ground.red()) + std::abs(c.green() - ground.green())
+                            + std::abs(c.blue() - ground.blue());
+            writing.setPixelColor(x, y, QColor(255, 255, 255, c.alpha() < 200 ? 0 : std::min(off, 255)));
+        }
+    }
+    return writing;
+}
+
 ShirtPrints printsOf(const PitchView& view) {
     ShirtPrints prints;
     for (int person = 0; person < view.people.size(); ++person) {
@@ -130,7 +146,7 @@ ShirtPrints printsOf(const PitchView& view) {
     };
     for (const int side : {0, 1}) {
         prints.badges[side] = picture(view.badges[side], {248, 248});
-        prints.sponsors[side] = picture(view.sponsors[side], {504, 120});
+        prints.sponsors[side] = writingOf(picture(view.sponsors[side], {504, 158}));
     }
     return prints;
 }
