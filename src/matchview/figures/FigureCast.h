@@ -57,6 +57,7 @@ class FigureCast {
     void forget(int person);             // his steps, after a jump in time
     void shine(int person, float share) { texel(person, Gaze)[2] = share; } // 0 in the shadow of a stand
 
+    bool isShown(int person) const { return people.at(person).shown; }
     Vec3 place(int person) const { return people.at(person).standing.position; }
     Vec3 ballOfFoot(int person, int side) const;
     Vec3 head(int person) const; // between the eyes, in the scene: for others to look at

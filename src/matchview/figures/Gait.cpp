@@ -143,6 +143,7 @@ class Blend {
         while (slower < 3 && pace > Gaits[slower + 1].pace) ++slower;
         const float from = Gaits[slower].pace, to = Gaits[slower + 1].pace;
         share = std::clamp((pace - from) / (to - from), 0.0f, 1.0f);
+        if (slower == 1) share = smoothStep(0.25f, 1, share); // a brisk walk is still a walk
     }
     float operator()(float Gait::*value) const {
         return mix(Gaits[slower].*value, Gaits[slower + 1].*value, share);

@@ -97,11 +97,18 @@ void PitchPicture::follow() {
     ball.place(view->ball.shown, view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
-    for (int i = 0; i < 2; ++i) { // a linesman always carries his
-        const matchview::FigureCast::Grip& grip = view->flags[i].grip;
-        flags[i].place(grip.at.y > 0, grip.at, heldBy(grip.turn));
-    }
+    showFlags(view->people);
     showMarkers(*view);
+}
+
+// A linesman always carries his, also in a scene between the play
+void PitchPicture::showFlags(const matchview::FigureCast& people) {
+    size_t flag = 0;
+    for (int person = 0; person < people.size() && flag < std::size(flags); ++person) {
+        if (people.look(person).type != PitchPlayerType::LINESMAN) continue;
+        const auto grip = people.grip(person, matchview::Right);
+        flags[flag++].place(people.isShown(person), grip.at, heldBy(grip.turn));
+    }
 }
 
 void PitchPicture::showMarkers(const PitchView& view) {
@@ -125,15 +132,17 @@ QImage writingOf(const QImage& banner) {
     QImage writing = banner.convertToFormat(QImage::Format_ARGB32);
     if (writing.isNull()) return writing;
     const QColor ground = writing.pixelColor(writing.width() / 2, writing.height() / 12);
+    QRect written;
     for (int y = 0; y < writing.height(); ++y) {
         for (int x = 0; x < writing.width(); ++x) {
             const QColor c = writing.pixelColor(x, y);
             const int off = std::abs(c.red() - ground.red()) + std::abs(c.green() - ground.green())
                             + std::abs(c.blue() - ground.blue());
             writing.setPixelColor(x, y, QColor(255, 255, 255, c.alpha() < 200 ? 0 : std::min(off, 255)));
+            if (c.alpha() == 255 && off > 90) written |= QRect(x, y, 1, 1);
         }
     }
-    return writing;
+    return writing.copy(written);
 }
 
 ShirtPrints printsOf(const PitchView& view) {
@@ -146,7 +155,7 @@ ShirtPrints printsOf(const PitchView& view) {
     };
     for (const int side : {0, 1}) {
         prints.badges[side] = picture(view.badges[side], {248, 248});
-        prints.sponsors[side] = writingOf(picture(view.sponsors[side], {504, 158}));
+        prints.sponsors[side] = writingOf(picture(view.sponsors[side], {1008, 316}));
     }
     return prints;
 }

@@ -97,6 +97,7 @@ class PitchPicture : public QObject {
     QQuick3DInstancing* getRings() { return &rings; }
     bool areRingsShown() const { return ringsShown; }
 
+    void showFlags(const matchview::FigureCast& people);
     void showMarkers(const matchview::PitchView& view);
 };
 
