@@ -1,10 +1,12 @@
 VARYING vec2 at;
 VARYING vec3 colour;
+VARYING float seen;
 
 void MAIN()
 {
     float r = length(at) / 50.0, soft = fwidth(r) + 0.01;
     float line = smoothstep(0.82 - soft, 0.82 + soft, r) * smoothstep(0.95 + soft, 0.95 - soft, r);
     float alpha = max(line * 0.62, 0.10 * smoothstep(0.95, 0.4, r));
+    alpha *= seen;
     FRAGCOLOR = vec4(colour * alpha, alpha);
 }
