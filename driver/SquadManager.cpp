@@ -174,11 +174,21 @@ void FillGaps(const Squad& squad) {
     }
 }
 
+// The best of the year's offers.
+void TakeSponsor() {
+    ManagedClub& club = Game::CurrentManagedClub();
+    if (club.ShouldGenerateSponsors()) club.GenerateSponsors();
+    if (club.CurrentSponsor.ID != 0 || club.AvailableSponsors.empty()) return;
+    club.CurrentSponsor = *std::ranges::max_element(club.AvailableSponsors, {}, &Sponsor::PerSeasonAmount);
+    club.DateSponsorTaken = club.NextSponsorPayment = Game::instance->CurrentDate;
+}
+
 } // namespace
 
 void driver::ManageSquad() {
     const short user = Game::GetCurrentUserClubID();
     if (user == 0) return;
+    TakeSponsor();
     const Squad squad;
     RenewContracts(squad);
     AnswerBids(squad);

@@ -20,7 +20,8 @@
 namespace {
 
 constexpr int SmallSquad = 22;
-constexpr int StarRating = 90; // his club waits for other offers
+constexpr int NewPlayerChance = 24; // percent, on a club's buying day
+constexpr int StarRating = 90;      // his club waits for other offers
 // Where the money for big players is. Ids of the world data.
 constexpr int BigPlayerAssociations[] = {42, 64, 68, 74, 81, 107};
 
@@ -107,8 +108,7 @@ bool Pursue(int id, short buyer) {
 }
 
 void GoShopping(short club, std::vector<short>& sellers, const std::vector<short>& partners) {
-    constexpr int newPlayerChance = 24; // percent
-    if (Game::instance->Random.GetRand(100) <= newPlayerChance)
+    if (Game::instance->Random.GetRand(100) <= NewPlayerChance)
         Market().unattachedPlayerManager.TrySignRespawn(club);
     for (int player : Market().getPlayersForClub(club, sellers, nullptr, 1)) {
         const short seller = Player::GetClubID(player);
@@ -161,11 +161,17 @@ void Transfers::AssociationProcessTransfers(short assocId, bool isLastDay) {
     }
 }
 
-// Clubs that take no part in the market, because nobody plays their league, still need a side.
-void Transfers::RefillIdleClubs() {
-    for (const auto& [id, club] : Game::instance->g_ClubData) {
-        if (IsBuyingDay(id) && !ActiveClubList.at(id) && id != Game::GetCurrentUserClubID())
-            unattachedPlayerManager.givePlayersToSmallSquads(id);
+// Clubs of leagues that nobody plays take no part in the market, but they need new players, too. And no club
+// is left without a side: on the first of a month it may have lost half of it, for contracts end then.
+void Transfers::RefillSquads() {
+    Game& game = *Game::instance;
+    const bool contractsHaveEnded = game.CurrentDate.day() == 1;
+    for (const auto& [id, club] : game.g_ClubData) {
+        if (id == Game::GetCurrentUserClubID() || !(contractsHaveEnded || IsBuyingDay(id))) continue;
+        if (!ActiveClubList.at(id) && game.Random.GetRand(100) <= NewPlayerChance)
+            unattachedPlayerManager.TrySignRespawn(id);
+        unattachedPlayerManager.givePlayersToSmallSquads(id);
+        unattachedPlayerManager.giveMissingKeepers(id);
     }
 }
 

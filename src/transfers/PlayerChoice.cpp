@@ -8,11 +8,13 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
+#include <array>
 #include <functional>
 
 namespace {
 
 constexpr int YoungAge = 23, VeteranAge = 30;
+constexpr int FullSquad = 30;
 
 Transfers& Market() {
     return Transfers::GetInstance();
@@ -24,6 +26,7 @@ struct Buyer {
     const RatingBandingGroup& needs;
     int rating = static_cast<byte>(club.OrigAverageRating - 2); // what it expects of a player
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
+    bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
 };
 
 // What a club would do with a player, once he is known to be free to go.
@@ -33,8 +36,11 @@ struct Candidate {
     int age = player.Age();
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
 
+    // Young players must become what the club is used to; others may be a little below, for the bench.
     bool IsWorthALook(const Buyer& buyer) const {
-        return age >= YoungAge || rating >= buyer.rating || player.Potential >= buyer.rating;
+        constexpr int reserve = 6;
+        return rating >= buyer.rating || player.Potential >= buyer.rating
+               || (age >= YoungAge && rating >= buyer.rating - reserve);
     }
     // A club takes nobody on the way down unless he is a class above its own players.
     bool IsTooOld(const Buyer& buyer) const {
@@ -43,20 +49,18 @@ struct Candidate {
     }
 };
 
-enum class Offer { NewPlayer, FreeAgent, Listed, Ambitious };
+enum class Offer { FreeAgent, Listed, Ambitious };
 
 bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
-    constexpr int talent = 92, bigClub = 87, tooWeak = 11, tooStrong = 3, tooGoodClub = 6;
+    constexpr int tooStrong = 3, tooGoodClub = 6;
     switch (offer) {
-    case Offer::NewPlayer:
-        return (him.player.Potential < talent || buyer.rating > bigClub)
-               && buyer.rating - him.player.Potential < tooWeak;
     case Offer::FreeAgent:
         return !him.IsTooOld(buyer) && him.rating <= buyer.rating + tooStrong;
     case Offer::Listed:
         return !him.IsTooOld(buyer) && Club::GetAverageRatingOrig(seller) - buyer.rating < tooGoodClub;
     case Offer::Ambitious:
-        return Transfers::CompareClubTo(buyer.id, seller) == 1 && !him.IsTooOld(buyer);
+        return Transfers::CompareClubTo(buyer.id, seller) == 1 && !him.IsTooOld(buyer)
+               && buyer.club.OrigAverageRating >= Club::GetAverageRatingOrig(seller);
     }
     return false;
 }
@@ -80,9 +84,17 @@ bool WasBidForLately(int player) {
     return Transfers::getLastBidDate(player) >= Game::instance->CurrentDate.addDays(-days);
 }
 
+// Of his class and line.
+int MissingPlayers(const RatingBandingGroup& needs, const Candidate& him) {
+    constexpr std::array lines = {&RatingBanding::numKeepers, &RatingBanding::numDefenders,
+                                  &RatingBanding::numMidfielders, &RatingBanding::numForwards};
+    return needs.bands[him.band].*lines.at(Player::PrimaryRole(him.player.PlayerId));
+}
+
+// Now and then a club takes somebody whom it doesn't need, rather when he wants to go.
 bool IsNeeded(const Candidate& him, const Buyer& buyer) {
-    if (buyer.needs.bands[him.band].numberAllPosition() > 0) return true;
-    return Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
+    if (MissingPlayers(buyer.needs, him) > 0) return true;
+    return buyer.hasRoom && Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
 }
 
 bool Wants(const Buyer& buyer, int id, short seller, Offer offer) {
@@ -136,9 +148,7 @@ std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<sh
     std::vector<int> chosen;
     for (short seller : clubList) {
         if (seller == clubId) continue;
-        if (seller == UnattachedPlayerManager::RespawnsClubId) {
-            Choose(buyer, unattachedPlayerManager.allRespawnedPlayersList, seller, Offer::NewPlayer, chosen);
-        } else if (seller == FreeAgentManager::ClubId) {
+        if (seller == FreeAgentManager::ClubId) {
             Choose(buyer, unattachedPlayerManager.freeAgentManager.AvailablePlayersList, seller,
                    Offer::FreeAgent, chosen);
         } else {

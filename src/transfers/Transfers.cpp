@@ -125,7 +125,7 @@ void Transfers::TradeEverywhere(bool isLastDay) {
         if (Game::instance->g_CountryData.at(association).isTransferWindowOpen)
             AssociationProcessTransfers(association, isLastDay);
     }
-    RefillIdleClubs();
+    RefillSquads();
 }
 
 void Transfers::RemindOfWindow(Phase phase) const {

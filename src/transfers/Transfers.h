@@ -68,7 +68,7 @@ class Transfers {
     bool pendingTransferExists(int playerId) const;
     void AddToRefreshList(short clubId);
 
-    // --- Whom a club wants. Clubs 0 and -1 stand for the new players and the free agents.
+    // --- Whom a club wants. Club -1 stands for the free agents.
     std::vector<int> getPlayersForClub(short clubId, const std::vector<short>& clubList,
                                        const RatingBandingGroup* requiredBands, int maxPlayers);
     std::vector<short> PartnerClubs(short managedClubId) const; // who may buy from this club now
@@ -101,6 +101,6 @@ class Transfers {
     // The computer clubs
     void TradeEverywhere(bool isLastDay);
     void AssociationProcessTransfers(short assocId, bool isLastDay);
-    void RefillIdleClubs();
+    void RefillSquads();
     static void setupPlayersWhoWantToMoveToBiggerClub(); // once a window
 };

@@ -1,6 +1,7 @@
 #include "transfers/UnattachedPlayerManager.h"
 
 #include "career/Game.h"
+#include "core/PlayerConstants.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
@@ -17,19 +18,24 @@
 namespace {
 
 constexpr int SmallSquad = 22;
+constexpr int FullSquad = 30; // has no place for a beginner
 
 bool IsKeeper(int id) {
     return Player::Get(id).IsGoalKeeper();
 }
 
+int MissingKeepers(short clubId) {
+    const auto own = std::ranges::count_if(Club::GetPlayers(clubId)->players, IsKeeper);
+    return std::max(0, Club::MIN_NUM_GOALKEEPERS - static_cast<int>(own));
+}
+
 // Goalkeepers go where they are missing, and nowhere else.
 std::vector<int> KeepersByNeed(std::vector<int> players, short clubId) {
-    const auto own = std::ranges::count_if(Club::GetPlayers(clubId)->players, IsKeeper);
-    auto missing = Club::MIN_NUM_GOALKEEPERS - own;
+    const int missing = MissingKeepers(clubId);
     const auto others =
         std::stable_partition(players.begin(), players.end(), [&](int id) { return IsKeeper(id); });
     const auto keepers = others - players.begin();
-    if (missing < keepers) players.erase(players.begin() + std::max<std::ptrdiff_t>(0, missing), others);
+    if (missing < keepers) players.erase(players.begin() + missing, others);
     return players;
 }
 
@@ -67,7 +73,6 @@ void UnattachedPlayerManager::RebuildAssociationList(std::vector<short>& partner
         const int place = Game::instance->Random.GetRand(1, std::min(lastPlace, clubs));
         partnerClubs.insert(partnerClubs.begin() + std::min(place, clubs), FreeAgentManager::ClubId);
     }
-    if (!allRespawnedPlayersList.empty()) partnerClubs.insert(partnerClubs.begin(), RespawnsClubId);
 }
 
 std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId) {
@@ -80,11 +85,15 @@ std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId)
     return suitable;
 }
 
+void UnattachedPlayerManager::Sign(int playerId, short clubId, int bidAmount) {
+    const ContractInfo terms = BidTalks::DrawTerms(playerId, clubId);
+    TransferPlayer::transferPlayer(playerId, 0, clubId, bidAmount, terms.wagesPerWeek, terms.contractExpiry,
+                                   ePlayerSquadStatus::None, true);
+}
+
 void UnattachedPlayerManager::TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount) {
     for (int id : KeepersByNeed(players, clubId)) {
-        const ContractInfo terms = BidTalks::DrawTerms(id, clubId);
-        TransferPlayer::transferPlayer(id, 0, clubId, bidAmount, terms.wagesPerWeek, terms.contractExpiry,
-                                       ePlayerSquadStatus::None, true);
+        Sign(id, clubId, bidAmount);
         if (Club::GetNumPlayers(clubId) > SmallSquad) return;
     }
 }
@@ -95,6 +104,19 @@ void UnattachedPlayerManager::givePlayersToSmallSquads(short clubId) {
     if (Club::GetNumPlayers(clubId) <= SmallSquad) TrySignRespawn(clubId);
 }
 
+void UnattachedPlayerManager::giveMissingKeepers(short clubId) {
+    for (int missing = MissingKeepers(clubId); missing > 0; --missing) {
+        std::vector<int> players = RespawnPlayerManager::PlayersForClub(clubId);
+        std::erase_if(players, [](int id) { return !IsKeeper(id); });
+        if (players.empty()) {
+            PlayerRespawn::RespawnPlayerForClub(clubId, Constants::PLAYER_POS_GK);
+        } else {
+            Sign(players.front(), clubId, TransferBid::RESPAWN_AMOUNT);
+        }
+    }
+}
+
 void UnattachedPlayerManager::TrySignRespawn(short clubId) {
+    if (Club::GetNumPlayers(clubId) >= FullSquad) return;
     TrySignFromList(RespawnPlayerManager::PlayersForClub(clubId), clubId, TransferBid::RESPAWN_AMOUNT);
 }

@@ -32,8 +32,6 @@ class FreeAgentManager {
 
 class UnattachedPlayerManager {
   public:
-    static constexpr short RespawnsClubId = 0; // how the new players appear in a list of selling clubs
-
     FreeAgentManager freeAgentManager;
     std::vector<int> allRespawnedPlayersList; // clubless new players
     FIELDS(freeAgentManager, allRespawnedPlayersList)
@@ -41,12 +39,14 @@ class UnattachedPlayerManager {
     void AddToRespawnList(int playerId) { allRespawnedPlayersList.push_back(playerId); }
     void RemovePlayer(int playerId);
 
-    // Puts both groups among the clubs that sell to an association today.
+    // Puts the free agents among the clubs that sell to an association today.
     void RebuildAssociationList(std::vector<short>& partnerClubs, int assocId);
     void givePlayersToSmallSquads(short clubId);
+    void giveMissingKeepers(short clubId);
     void TrySignRespawn(short clubId);
 
   private:
     static std::vector<int> UnattachedPlayersForClub(short clubId);
+    static void Sign(int playerId, short clubId, int bidAmount);
     static void TrySignFromList(const std::vector<int>& players, short clubId, int bidAmount);
 };
