@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int YoungAge = 23, VeteranAge = 30;
-constexpr int FullSquad = 30;
+constexpr int FullSquad = 32;
 
 Transfers& Market() {
     return Transfers::GetInstance();
@@ -97,11 +97,10 @@ bool IsNeeded(const Candidate& him, const Buyer& buyer) {
     return buyer.hasRoom && Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
 }
 
-bool Wants(const Buyer& buyer, int id, short seller, Offer offer) {
-    const PlayerData& player = Player::Get(id);
-    if (player.HasBeenTransferedRecently()) return false;
+bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer offer) {
+    const int id = player.PlayerId;
     const Candidate him{player};
-    return him.IsWorthALook(buyer) && Suits(him, buyer, offer, seller)
+    return him.IsWorthALook(buyer) && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
@@ -112,11 +111,11 @@ bool Wants(const Buyer& buyer, int id, short seller, Offer offer) {
 void Choose(const Buyer& buyer, std::vector<int>& players, short seller, Offer offer,
             std::vector<int>& chosen) {
     for (int i = static_cast<int>(players.size()) - 1; i >= 0; --i) {
-        const int id = players[i];
-        if (seller > 0 && Player::GetClubID(id) != seller) {
+        const PlayerData& player = Player::Get(players[i]);
+        if (seller > 0 && player.ClubId != seller) {
             players.erase(players.begin() + i);
-        } else if (Wants(buyer, id, seller, offer)) {
-            chosen.push_back(id);
+        } else if (Wants(buyer, player, seller, offer)) {
+            chosen.push_back(player.PlayerId);
         }
     }
 }

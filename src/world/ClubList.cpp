@@ -63,9 +63,10 @@ std::vector<short> ClubList::GetAllUnPlayableClubsForAssoc(int associationId) {
 }
 
 std::vector<short> ClubList::GetAllClubsTransferTier(int tier) {
+    const short user = Game::GetCurrentUserClubID();
     std::vector<short> clubs;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
-        if (id != Game::GetCurrentUserClubID() && club.transferTier <= tier) clubs.push_back(id);
+        if (id != user && club.transferTier <= tier) clubs.push_back(id);
     }
     return clubs;
 }

@@ -131,7 +131,7 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
 
     int raised = 0;
     for (int seed = 1; seed <= 20; ++seed) {
-        TheGame().Random.SetSeed(seed * 1000);
+        TheGame().Random.SetSeed(seed * 7919 + 3);
         bid = {.clubIdFrom = OtherClub(), .clubIdTo = user, .playerId = player, .amount = 5'000'000};
         BidAnswer::CounterOffer(OtherClub(), player, 5'500'000);
         BidTalks::Process(bid, false);

@@ -110,14 +110,14 @@ std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, sh
         market.AddClubsAbroad(partnerClubs, std::max(AbroadFromTier, market.ownTier),
                               Game::instance->Random.GetRand(5) < 3);
 
+    const short user = Game::GetCurrentUserClubID();
     std::vector<short> interested;
     for (short club : partnerClubs) {
         const TransferTier* tier = TierOf(club);
-        if (!tier || club == player.ClubId || club == Game::GetCurrentUserClubID()) continue;
-        if (Club::GetAssociationID(club) != association && Club::GetDivision(club) != 0) continue;
-        if (!market.Suits(*tier)) continue;
+        if (!tier || club == player.ClubId || club == user || !market.Suits(*tier)) continue;
         if (market.ownTier != 0 && market.age < 23 && tier->Id > market.ownTier) continue;
         if (market.ownTier != 0 && market.age >= 30 && tier->Id < market.ownTier) continue;
+        if (Club::GetAssociationID(club) != association && Club::GetDivision(club) != 0) continue;
         if (!Transfers::GetInstance().bidManager.HasUnprocessedBidFromClub(playerID, club))
             interested.push_back(club);
     }
