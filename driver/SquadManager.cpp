@@ -74,7 +74,7 @@ class Squad {
 };
 
 void RenewContracts(const Squad& squad) {
-    constexpr int inTime = 400; // days
+    constexpr int inTime = 550; // days
     for (const std::vector<int>& line : squad.lines) {
         for (int id : line) {
             const PlayerData& player = Player::Get(id);
@@ -159,12 +159,14 @@ int FindPlayer(const Line& line, int weakest, double budget) {
 }
 
 void FillGaps(const Squad& squad) {
-    constexpr double share = 0.6; // of the money that may go into one player
+    constexpr double reserve = 30e6; // wages and renewals until the season's prizes come
+    constexpr double share = 0.6;    // of the rest that may go into one player
+    const double budget = (Game::CurrentManagedClub().Balance - reserve) * share;
     std::size_t gap = 0;
     for (std::size_t line = 1; line < Lines.size(); ++line) {
         if (squad.Weakest(line) < squad.Weakest(gap)) gap = line;
     }
-    const int id = FindPlayer(Lines[gap], squad.Weakest(gap), Game::CurrentManagedClub().Balance * share);
+    const int id = FindPlayer(Lines[gap], squad.Weakest(gap), budget);
     if (id == 0) return;
     if (Player::GetClubID(id) != 0) {
         TransferOffer::SubmitTransferBid(id, toInt(Player::GetValue(id) * 1.4));

@@ -29,21 +29,20 @@ Transfers& Market() {
     return Transfers::GetInstance();
 }
 
-bool HasOpenWindow(int association) {
-    const CountryData* country = Game::instance->g_CountryData.find(association);
-    return country && country->isTransferWindowOpen;
-}
-
 bool IsBuyingDay(short club) {
     return static_cast<int>(Game::instance->CurrentDate.dayOfWeek()) == club % 7;
 }
 
 std::vector<short> SellingClubs(short association) {
     const Game& game = *Game::instance;
+    Dictionary<short, bool> partners; // associations with an open window from which this one's clubs buy
+    for (const auto& [id, country] : game.g_CountryData) {
+        if (country.isTransferWindowOpen && Transfers::willBuyFromAssociation(association, id))
+            partners[static_cast<short>(id)] = true;
+    }
     std::vector<short> sellers;
     for (const auto& [id, club] : game.g_ClubData) {
-        if (HasOpenWindow(club.AssociationID) && game.g_LeagueData.contains(club.LeagueID)
-            && Transfers::willBuyFromAssociation(association, club.AssociationID)
+        if (partners.contains(club.AssociationID) && game.g_LeagueData.contains(club.LeagueID)
             && Club::WillSellPlayers(id)) {
             sellers.push_back(id);
         }

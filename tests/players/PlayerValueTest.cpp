@@ -93,16 +93,16 @@ TEST_F(PlayerValue, ContractsEndWithTheSeasonAndTheManagerIsWarned) {
     EXPECT_EQ(warnings, (std::vector{DateTime(2022, 2, 1), DateTime(2022, 7, 1), DateTime(2022, 7, 25)}));
 }
 
-TEST_F(PlayerValue, TheUsersClubKeepsItsPlayersToo) {
+// The user talks to his players himself.
+TEST_F(PlayerValue, ComputerClubsKeepTheirPlayers) {
     Game::instance->g_LeagueData[League].LeagueID = League;
     Game::instance->g_LeagueData[League].ClubIDs = {Own, Opponent};
     Game::instance->CurrentDate = DateTime(2020, 10, 5);
-    for (short club : {Own, Opponent}) Aged(25, club).ContractExpiryDate = DateTime(2021, 8, 1);
+    const DateTime expiry(2021, 8, 1);
+    for (short club : {Own, Opponent}) Aged(25, club).ContractExpiryDate = expiry;
     PlayerList::ProcessUnmanagedClubsPlayerContracts();
-    for (short club : {Own, Opponent}) {
-        const PlayerData& player = Player::Get(Club::GetPlayers(club)->players.at(0));
-        EXPECT_GT(player.ContractExpiryDate, DateTime(2021, 8, 1)) << club;
-    }
+    EXPECT_EQ(Player::Get(Club::GetPlayers(Own)->players.at(0)).ContractExpiryDate, expiry);
+    EXPECT_GT(Player::Get(Club::GetPlayers(Opponent)->players.at(0)).ContractExpiryDate, expiry);
 }
 
 } // namespace

@@ -111,6 +111,8 @@ std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, sh
                               Game::instance->Random.GetRand(5) < 3);
 
     const short user = Game::GetCurrentUserClubID();
+    const TransferBidManager& bids = Transfers::GetInstance().bidManager;
+    const bool hasBids = bids.HasUnprocessedBid(playerID);
     std::vector<short> interested;
     for (short club : partnerClubs) {
         const TransferTier* tier = TierOf(club);
@@ -118,8 +120,7 @@ std::vector<short> Player::getInterestedUnmanagedClubsForPlayer(int playerID, sh
         if (market.ownTier != 0 && market.age < 23 && tier->Id > market.ownTier) continue;
         if (market.ownTier != 0 && market.age >= 30 && tier->Id < market.ownTier) continue;
         if (Club::GetAssociationID(club) != association && Club::GetDivision(club) != 0) continue;
-        if (!Transfers::GetInstance().bidManager.HasUnprocessedBidFromClub(playerID, club))
-            interested.push_back(club);
+        if (!hasBids || !bids.HasUnprocessedBidFromClub(playerID, club)) interested.push_back(club);
     }
     return interested;
 }
