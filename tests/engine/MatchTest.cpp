@@ -1,11 +1,168 @@
-// Whole matches: from the line-up to the last whistle.
+// Whole matches: from the line-up to the last whistle, and back again.
 #include "TestMatch.h"
+
+namespace {
+
+struct Moment {
+    int stateCount;
+    float time;
+    EngineState state;
+    Side side;
+    int onBall;
+    int seed;
+
+    bool operator==(const Moment&) const = default;
+};
+
+std::vector<Moment> momentsFrom(const cMatch& match, float time) {
+    std::vector<Moment> moments;
+    for (int i = 0; i < match.historyLength(); ++i) {
+        const cState& state = match.stateAt(i);
+        if (state.time < time) continue;
+        moments.push_back({state.stateCount, state.time, state.now.engineState, state.now.teamInPlay,
+                           state.now.playerOnBall, state.seed});
+    }
+    return moments;
+}
+
+void advance(TestMatch& test, float until, float step) {
+    while (test.host.picture.time < until) test.host.Advance(test.match, step);
+}
+
+} // namespace
 
 TEST(Match, BeginsWithItsLineUp) {
     TestMatch test(7);
-    cMatch& match = test.match;
+    const cMatch& match = test.match;
     EXPECT_EQ(match.historyLength(), 1);
     EXPECT_EQ(match.engineState, engineStates::MATCH_FIRST_STATE);
-    EXPECT_EQ(match.team(HOME).goalDirection, -match.team(AWAY).goalDirection);
-    for (const Side side : bothSides) EXPECT_EQ(match.team(side).players.size(), 11);
+    EXPECT_EQ(match.teams[HOME]->goalDirection, -match.teams[AWAY]->goalDirection);
+    for (const Side side : bothSides) EXPECT_EQ(match.teams[side]->players.size(), 11);
+}
+
+TEST(Match, IsTheSameHoweverFastItIsShown) {
+    TestMatch quick(5), slow(5), other(6);
+    for (int part = 1; part <= 5; ++part) { // side by side
+        advance(quick, 60.0f * part, 2);
+        advance(slow, 60.0f * part, 0.125f);
+        advance(other, 60.0f * part, 0.5f);
+    }
+    const auto moments = momentsFrom(quick.match, 290);
+    ASSERT_GT(moments.size(), 5u);
+    const auto same = momentsFrom(slow.match, 290);
+    EXPECT_TRUE(std::equal(moments.begin(), moments.begin() + 5, same.begin()));
+    EXPECT_NE(moments, momentsFrom(other.match, 290));
+}
+
+TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
+    TestMatch test(9);
+    test.playTo(200);
+    const float now = test.match.nextStateTime;
+    const auto before = momentsFrom(test.match, now);
+    ASSERT_GT(before.size(), 5u);
+    test.match.rollback = true;
+    test.host.Advance(test.match, 0);
+    const auto again = momentsFrom(test.match, now);
+    ASSERT_GE(again.size(), 5u);
+    EXPECT_TRUE(std::equal(again.begin(), again.begin() + 5, before.begin()));
+}
+
+TEST(Match, ChangesWaitForADeadBall) {
+    TestMatch test(3);
+    test.playTo(100);
+    cTactics wanted = test.match.getTeamTactics(HOME);
+    std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+    const cSquad::cChanges answer = test.match.setTeamTactics(wanted, HOME);
+    EXPECT_TRUE(answer.success);
+    EXPECT_EQ(answer.instResult.reason, "no-changes");
+    EXPECT_TRUE(test.match.squad(HOME).hasPendingInstructions());
+    test.playTo(500);
+    EXPECT_FALSE(test.match.squad(HOME).hasPendingInstructions());
+    EXPECT_EQ(test.match.team(HOME).players.find(9), nullptr);
+    EXPECT_EQ(test.player(HOME, 9).playerNum, 14);
+    ASSERT_EQ(test.match.matchStats.teams[HOME].sub.size(), 1u);
+    EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].playerOn, 14);
+}
+
+TEST(Match, ACupTieFindsAWinner) {
+    SeFixtureInfoData fixture = equalSides(2);
+    fixture.extraTime = fixture.penalties = true;
+    TestMatch test(fixture);
+    int fewest = 11;
+    while (!test.match.finished) {
+        ASSERT_LT(test.host.picture.time, 12000);
+        test.playTo(test.host.picture.time + 60);
+        for (const Side side : bothSides)
+            fewest = std::min<int>(fewest, test.match.squad(side).getPlayersOnPitch().size());
+    }
+    const auto& [home, away] = test.match.matchStats.teams;
+    EXPECT_TRUE(home.score != away.score || home.shootout != away.shootout);
+    EXPECT_GE(fewest, 7);
+    EXPECT_GT(home.pass + away.pass, 500);
+    EXPECT_GT(home.shot + away.shot, 5);
+    EXPECT_GE(home.sub.size() + away.sub.size(), 1u); // the computer's bench
+}
+
+TEST(Match, KnowsWhoIsThroughAfterTwoLegs) {
+    struct Case {
+        std::array<int, 2> score;
+        bool isLeg2;
+        std::array<int, 2> leg1; // of its own home side, the visitors now
+        Side winner;
+        bool awayGoals;
+    };
+    for (const Case& tie :
+         {Case{{1, 1}, false, {}, NO_SIDE, false}, Case{{2, 1}, false, {}, HOME, false},
+          Case{{1, 0}, true, {1, 0}, NO_SIDE, false}, Case{{2, 1}, true, {1, 0}, AWAY, true},
+          Case{{1, 0}, true, {2, 1}, HOME, true}, Case{{0, 1}, true, {0, 3}, HOME, false}}) {
+        const auto result = cMatch::scoresTied(tie.score, tie.isLeg2, tie.leg1);
+        EXPECT_EQ(result.winner, tie.winner) << tie.score[0] << ":" << tie.score[1];
+        EXPECT_EQ(result.tied, tie.winner == NO_SIDE);
+        EXPECT_EQ(result.awayGoals, tie.awayGoals);
+    }
+}
+
+TEST(Squad, RefusesWhatTheRulesForbid) {
+    TestMatch test(1);
+    cSquad& squad = test.match.squad(HOME);
+    squad.sendOff(4, 10);
+    squad.injure(5, 10, 0, 1); // no such injury: nothing happens
+    EXPECT_FALSE(squad.giveYC(6, 20));
+    EXPECT_TRUE(squad.giveYC(6, 30));
+    squad.update(40);
+    EXPECT_EQ(squad.getPlayersOnPitch().size(), 9u);
+    const auto reasonFor = [&](int one, int other) {
+        cTactics wanted = test.match.getTeamTactics(HOME, true);
+        std::swap(wanted.lineUp[one], wanted.lineUp[other]);
+        return squad.requestChanges(wanted, 40, false).swapResult.reason;
+    };
+    EXPECT_EQ(reasonFor(0, 3), "keeper-outfield");
+    EXPECT_EQ(reasonFor(0, 12), "outfield-in-goal");
+    EXPECT_EQ(reasonFor(4, 12), "sent-off-player-off-pitch");
+    EXPECT_EQ(reasonFor(2, 2), "no-changes");
+    EXPECT_EQ(reasonFor(2, 3), "");
+    cTactics doubled = test.match.getTeamTactics(HOME, true);
+    doubled.lineUp[3] = 2;
+    EXPECT_EQ(squad.requestChanges(doubled, 40, false).swapResult.reason, "duplicate-pos");
+
+    squad.invalidateFuture(30);
+    squad.update(40);
+    EXPECT_EQ(squad.getPlayersOnPitch().size(), 10u);
+}
+
+TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
+    TestMatch test(1);
+    cMatchStats& stats = test.match.matchStats;
+    stats.registerCard(HOME, 4, false, 100);
+    stats.registerCard(HOME, 4, false, 200);
+    EXPECT_EQ(stats.teams[HOME].yc, 2);
+    EXPECT_EQ(stats.teams[HOME].rc, 1);
+    EXPECT_EQ(stats.teams[HOME].rcInfo[4], 200);
+
+    stats.registerGoal(AWAY, {5, HOME}, goalTypes::OWN_GOAL, 300, {9, AWAY}, actions::SHOOT);
+    stats.registerGoal(AWAY, {9, AWAY}, goalTypes::OPEN_PLAY, 400, {9, AWAY}, actions::SHOOT);
+    EXPECT_EQ(stats.teams[AWAY].score, 2);
+    EXPECT_EQ(stats.teams[HOME].playerStats[5].ownGoals, 1);
+    EXPECT_EQ(stats.teams[AWAY].scorerInfo[9][0].assister, 0);
+    EXPECT_EQ(stats.teams[AWAY].shotot, 1);
 }

@@ -36,10 +36,7 @@ struct TestMatch {
 
     // Until that second of engine time has been seen; the line-up takes the first 46
     void playTo(float time) {
-        while (host.picture.time < time && !match.finished) {
-            host.picture.time = match.update(host.picture.time + 0.5f);
-            if (!match.matchRunning) match.matchRunning = match.halfTimeRun = true;
-        }
+        while (host.picture.time < time && !match.finished) host.Advance(match, 0.5f);
     }
 
     cPlayer& player(Side side, int teamPos) { return match.team(side).teamPos.at(teamPos); }

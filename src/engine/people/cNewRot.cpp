@@ -40,6 +40,12 @@ float cNewRot::moveTo(float ang1, float v1, float dir, float vMax, float acc) {
     return add(cRot::moveTo(angle(0), ang1, angvel(0), v1, dir, vMax, acc));
 }
 
+void cNewRot::chopStart(float time) {
+    std::size_t over = 0;
+    while (over + 1 < sections.size() && sections[over + 1].t < time) ++over;
+    sections.erase(sections.begin(), sections.begin() + over);
+}
+
 void cNewRot::chopEnd(float time) {
     while (sections.size() > 1 && sections.back().t > time) sections.pop_back();
     stop = std::min(stop, time);

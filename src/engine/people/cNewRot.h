@@ -20,6 +20,7 @@ class cNewRot {
     float moveToTime(float ang1, float t, float dir, float acc);
     float moveTo(float ang1, float v1, float dir, float vMax, float acc);
 
+    void chopStart(float time); // forgets what ended before that time
     void chopEnd(float time);
     bool syncToLiveTime(float liveTime); // as of a run
 

@@ -56,7 +56,11 @@ cPlayer::cPlayer(cMatch& match, cTeam& team, const SePlayerInfo& setup, int play
 }
 
 void cPlayer::FormationOffsetData::Clear() {
-    *this = {};
+    formationAction = formationActions::NONE;
+    formationActionTargetPlayer = nullptr;
+    markingDistanceScore = 0;
+    markingPriority = Tactics::NONE;
+    markingOptions.clear();
 }
 
 void cPlayer::initState() {
@@ -119,33 +123,31 @@ void cPlayer::shiftActions(float interval) {
 }
 
 cPlayerState cPlayer::saveState() const {
-    cPlayerState state{.playerNum = playerNum,
-                       .teamPos = teamPos,
-                       .personState = cPerson::saveState(),
-                       .freshness = freshness,
-                       .startTime = startTime,
-                       .workDone = workDone,
-                       .energy = energy,
-                       .blockerNum = blockerNum,
-                       .standingOff = standOff,
-                       .playerDecisions = {},
-                       .playerActions = playerActions,
-                       .formationReactionTime = formationReactionTime,
-                       .currRotationData = currRotationData,
-                       .prevRotationData = prevRotationData,
-                       .formationPosBaseShape = formationPosBaseShape,
-                       .lastFormationFromBallPos = lastFormationFromBallPos,
-                       .independentRun = makingIndependentRun,
-                       .formationNoise = formationNoise,
-                       .prevFormationNoise = prevFormationNoise,
-                       .tacticalPos = currentTacticalPos,
-                       .tacticalRole = currentTacticalRole};
-    if (playerDecisions && playerDecisions->decisionTime == match.time) {
-        state.playerDecisions = *playerDecisions;
-        if (state.playerDecisions->bestDecisionIndex == -1)
-            state.playerDecisions->bestDecisionIndex = playerDecisions->GetHighestScoringDecision();
-    }
-    return state;
+    return {.playerNum = playerNum,
+            .teamPos = teamPos,
+            .personState = cPerson::saveState(),
+            .freshness = freshness,
+            .startTime = startTime,
+            .workDone = workDone,
+            .energy = energy,
+            .blockerNum = blockerNum,
+            .standingOff = standOff,
+            .effort = effort,
+            .decision = keptDecision(),
+            .formationNoiseValues = formationNoiseValues,
+            .noiseSeedUpdateTime = noiseSeedUpdateTime,
+            .wideThreat = wideThreat,
+            .playerActions = playerActions,
+            .formationReactionTime = formationReactionTime,
+            .currRotationData = currRotationData,
+            .prevRotationData = prevRotationData,
+            .formationPosBaseShape = formationPosBaseShape,
+            .lastFormationFromBallPos = lastFormationFromBallPos,
+            .independentRun = makingIndependentRun,
+            .formationNoise = formationNoise,
+            .prevFormationNoise = prevFormationNoise,
+            .tacticalPos = currentTacticalPos,
+            .tacticalRole = currentTacticalRole};
 }
 
 void cPlayer::loadState(const cPlayerState& state) {
@@ -160,11 +162,11 @@ void cPlayer::loadState(const cPlayerState& state) {
     energy = state.energy;
     blockerNum = state.blockerNum;
     standOff = state.standingOff;
-    playerDecisions = nullptr;
-    if (state.playerDecisions) {
-        playerDecisions = &decisionsOf(state.playerDecisions->decisionSet);
-        *playerDecisions = *state.playerDecisions;
-    }
+    effort = state.effort;
+    restore(state.decision);
+    formationNoiseValues = state.formationNoiseValues;
+    noiseSeedUpdateTime = state.noiseSeedUpdateTime;
+    wideThreat = state.wideThreat;
     playerActions = state.playerActions;
     formationReactionTime = state.formationReactionTime;
     currRotationData = state.currRotationData;
@@ -176,6 +178,34 @@ void cPlayer::loadState(const cPlayerState& state) {
     prevFormationNoise = state.prevFormationNoise;
     currentTacticalPos = state.tacticalPos;
     currentTacticalRole = state.tacticalRole;
+}
+
+cKeptDecision cPlayer::keptDecision() const {
+    cKeptDecision kept{.previousSet = prevDecisionSet, .makesNew = makeNewDecision};
+    if (!playerDecisions) return kept;
+    kept.set = playerDecisions->decisionSet;
+    kept.best = playerDecisions->bestDecisionIndex;
+    kept.time = playerDecisions->decisionTime;
+    kept.duration = playerDecisions->decisionDuration;
+    if (kept.best < 0) return kept;
+    const cDecisionResult& best = playerDecisions->results[kept.best];
+    kept.runTarget = best.runTarget;
+    kept.pitchSpace = best.pitchSpace;
+    return kept;
+}
+
+void cPlayer::restore(const cKeptDecision& kept) {
+    prevDecisionSet = kept.previousSet;
+    makeNewDecision = kept.makesNew;
+    playerDecisions = kept.set == eDecisionSet::UNDEFINED ? nullptr : &decisionsOf(kept.set);
+    if (!playerDecisions) return;
+    playerDecisions->bestDecisionIndex = kept.best;
+    playerDecisions->decisionTime = kept.time;
+    playerDecisions->decisionDuration = kept.duration;
+    if (kept.best < 0) return;
+    cDecisionResult& best = playerDecisions->results[kept.best];
+    best.runTarget = kept.runTarget;
+    best.pitchSpace = kept.pitchSpace;
 }
 
 cPlayerDecisions& cPlayer::decisionsOf(eDecisionSet set) {

@@ -49,7 +49,19 @@ struct cPlayerAction {
     float actionEnd = 0;
 };
 
-// His part of a saved state of play
+// What a player last decided, as far as he still follows it
+struct cKeptDecision {
+    eDecisionSet set = eDecisionSet::UNDEFINED; // in force; UNDEFINED for none
+    eDecisionSet previousSet = eDecisionSet::UNDEFINED;
+    bool makesNew = true;
+    int best = -1;
+    float time = 0;
+    float duration = 0;
+    v2d runTarget{};
+    bool pitchSpace = true;
+};
+
+// His part of a saved state of play: enough to go on from it as if the match had never been anywhere else
 struct cPlayerState {
     int playerNum = 0;
     int teamPos = 0;
@@ -60,7 +72,11 @@ struct cPlayerState {
     float energy = 1;
     int blockerNum = 0;
     bool standingOff = false;
-    std::optional<cPlayerDecisions> playerDecisions; // when he decided in this very state
+    float effort = 0;
+    cKeptDecision decision;
+    std::array<float, 13> formationNoiseValues{};
+    float noiseSeedUpdateTime = 0;
+    float wideThreat = 0;
     std::vector<cPlayerAction> playerActions;
     float formationReactionTime = 0;
     cPerson::RotationData currRotationData;
@@ -490,4 +506,6 @@ class cPlayer : public cPerson {
     void carryOnRun(float interval);
     void shiftActions(float interval);
     cPlayerDecisions& decisionsOf(eDecisionSet set);
+    cKeptDecision keptDecision() const;
+    void restore(const cKeptDecision& kept);
 };

@@ -69,6 +69,7 @@ void cTeam::prepareNextState(float nextStateInterval) {
         const int position = squad.currentLineUp[slot] + 1;
         enter(player, position);
         player.prepareNextState(nextStateInterval, position);
+        player.currentFormationData.Clear();
         match.playerCollision.addPerson(player);
     }
     if (lastFreshnessUpdate < match.time - cMatchSetup::FRESHNESS_UPDATE_TICK) {
@@ -201,7 +202,11 @@ cTeamState cTeam::saveState() const {
                      .keeperCharging = keeperCharging,
                      .playedSafeCount = playedSafeCount,
                      .holdUpCount = holdUpCount,
-                     .slideDribbleCount = slideDribbleCount};
+                     .slideDribbleCount = slideDribbleCount,
+                     .offsideTrapLine = offsideTrapLine,
+                     .lastOffsideLine = lastOffsideLine,
+                     .frontLineDistance = frontLineDistance,
+                     .formationReport = formationReport};
     state.players.reserve(players.size());
     for (int number = 1; number <= totalPlayers; ++number) {
         if (const cPlayer* player = players.find(number)) state.players.push_back(player->saveState());
@@ -230,6 +235,10 @@ void cTeam::loadState(const cTeamState& state) {
     playedSafeCount = state.playedSafeCount;
     holdUpCount = state.holdUpCount;
     slideDribbleCount = state.slideDribbleCount;
+    offsideTrapLine = state.offsideTrapLine;
+    lastOffsideLine = state.lastOffsideLine;
+    frontLineDistance = state.frontLineDistance;
+    formationReport = state.formationReport;
 }
 
 void cTeam::setMatchState(const cPlayResult& result) {

@@ -79,6 +79,9 @@ struct cTeamState {
     int keeperCharging = 0;
     float playedSafeCount = 0, holdUpCount = 0;
     int slideDribbleCount = 0;
+    float offsideTrapLine = -52, lastOffsideLine = 52;
+    float frontLineDistance = 2;
+    cFormation::FormationReport formationReport; // eases from state to state
 };
 
 class cTeam {

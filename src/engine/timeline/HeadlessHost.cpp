@@ -6,18 +6,21 @@
 
 #include <algorithm>
 
-// A person ends the break when the tactics are done; here it is over at once.
 void HeadlessHost::Play(cMatch& match, const std::function<void(cMatch&)>& watch) {
     constexpr float step = 0.5f;
-    fixture = &match.fixtureInfo;
-    picture.highlightMode = HighlightMode::NONE;
     while (!match.finished) {
-        picture.time = match.update(picture.time + step);
+        Advance(match, step);
         if (watch) watch(match);
-        if (match.matchRunning) continue;
-        match.matchRunning = match.halfTimeRun = true;
-        match.tacticsChangeSuggested = {};
     }
+}
+
+// A person ends the break when the tactics are done; here it is over at once.
+void HeadlessHost::Advance(cMatch& match, float seconds) {
+    fixture = &match.fixtureInfo;
+    picture.time = match.update(picture.time + seconds);
+    if (match.matchRunning) return;
+    match.matchRunning = match.halfTimeRun = true;
+    match.tacticsChangeSuggested = {};
 }
 
 int HeadlessHost::GetBestSub(Side side, const TacticInfo& stands, int slotOff) {

@@ -17,6 +17,7 @@ class HeadlessHost : public MatchHost {
 
     // Plays from the line-up to the last whistle. `watch`, when given, sees every step.
     void Play(cMatch& match, const std::function<void(cMatch&)>& watch = {});
+    void Advance(cMatch& match, float seconds); // by one step of the picture
 
     // Without a career the computer's manager brings the first man on the bench who plays in that line.
     int GetBestSub(Side side, const TacticInfo& stands, int slotOff) override;

@@ -168,8 +168,14 @@ void cMatch::runToNewRun(float time, float nextTime) {
 }
 
 void cMatch::removeOldSections(float time) {
+    constexpr float worthIt = 10; // seconds at once
+    if (time < tracksStart + worthIt) return;
+    tracksStart = time;
     ball.chopStart(time);
-    for (cPerson* person : persons) person->newRun.chopStart(time);
+    for (cPerson* person : persons) {
+        person->newRun.chopStart(time);
+        person->newRot.chopStart(time);
+    }
 }
 
 bool cMatch::IsFastForwarding() const {

@@ -262,6 +262,7 @@ class cMatch : public MatchWorld {
     bool quitGen = false;
     std::array<cMatchGatheredData, 20> gatheredData;
     bool shootoutTriggered = false;
+    float tracksStart = 0; // older parts of ways and flights are forgotten
 
     void initState();
     void chooseCameraEvent(float time);
