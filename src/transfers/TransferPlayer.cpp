@@ -108,8 +108,9 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
 
     if (clubFromID != 0) {
         LeaveSquad(player, playerID, clubFromID);
-    } else if (value > 0) {
-        value = TransferBid::FREE_AGENT_AMOUNT; // nobody is paid
+    } else {
+        std::erase(game.g_ClubPlayer[0].players, playerID);    // the clubless of the world data
+        if (value > 0) value = TransferBid::FREE_AGENT_AMOUNT; // nobody is paid
     }
 
     if (clubToID != 0) {

@@ -106,6 +106,7 @@ class WorldNews : public Screen {
     }
 
     void Draw(const ScreenOptions&) override {
+        if (!Game::GetCurrentUserClub()) return;
         screen["Tabs"].options({GetText("world-news"), GetText("stats"), GetText("transfers")});
         DrawTab();
         DrawNews();
