@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int YoungAge = 23, VeteranAge = 30;
-constexpr int FullSquad = 32;
+constexpr int FullSquad = 34;
 
 Transfers& Market() {
     return Transfers::GetInstance();

@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int SmallSquad = 22;
-constexpr int FullSquad = 32; // has no place for a beginner
+constexpr int FullSquad = 34; // has no place for a beginner
 
 bool IsKeeper(int id) {
     return Player::Get(id).IsGoalKeeper();
