@@ -4,8 +4,6 @@
 #include "platform/ProcessorTime.h"
 
 #include <cstdio>
-#include <fstream>
-#include <string>
 
 template <class Work>
 double Milliseconds(Work work) {
@@ -16,12 +14,4 @@ double Milliseconds(Work work) {
 
 inline void Print(const char* name, double value, const char* unit) {
     std::printf("%s %.1f %s\n", name, value, unit);
-}
-
-inline double MemoryInMegabytes() {
-    std::ifstream status("/proc/self/status");
-    for (std::string word; status >> word;) {
-        if (double kilobytes; word == "VmRSS:" && status >> kilobytes) return kilobytes / 1024;
-    }
-    return 0;
 }

@@ -3,3 +3,5 @@
 
 // The processor time that this thread has used, in milliseconds.
 double ProcessorTime();
+
+double MemoryInMegabytes(); // that this program has in use

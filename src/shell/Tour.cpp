@@ -136,6 +136,7 @@ void Tour::step(const QString& line) {
         {"skip", [&] { skipTo(rest), pass(0.5); }},
         {"balance", [&] { Game::CurrentManagedClub().Balance = first.toDouble(), UI::UpdateTopBar(); }},
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
+        {"frames", [&] { countFrames(first.toDouble()); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
         {"show", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.016); }},
@@ -376,6 +377,25 @@ void Tour::measure(double limit, const QString& line) {
     const double spent = ProcessorTime() - before;
     std::printf("%s: %.0f ms\n", qPrintable(line), spent);
     if (spent > limit) throw StepFailed(QStringLiteral("It took %1 ms").arg(qRound(spent)));
+}
+
+void Tour::countFrames(double seconds) {
+    QElapsedTimer all, frame;
+    all.start();
+    int count = 0;
+    double last = 1 / 60.0, slowest = 0;
+    while (static_cast<double>(all.elapsed()) < seconds * 1000) {
+        frame.start();
+        window.frame(last);
+        clock.pass(last);
+        window.surface()->update();
+        QCoreApplication::processEvents();
+        last = static_cast<double>(frame.nsecsElapsed()) / 1e9;
+        slowest = std::max(slowest, last);
+        ++count;
+    }
+    std::printf("frames %.1f a second\nslowest %.0f ms\nmemory %.0f MB\n", count / seconds, slowest * 1000,
+                MemoryInMegabytes());
 }
 
 // --- finding and checking ---

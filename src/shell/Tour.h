@@ -31,6 +31,7 @@
 //     play TopBar/CurrencyBar/Cash Reward    an animation
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
+//     frames 10                     draws for so many real seconds, as fast as it goes, and tells how many a second
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png, and fails when a text in it is cut short
@@ -93,6 +94,7 @@ class Tour {
     void savePicture(const QString& name);
     void checkTexts() const;
     void measure(double limit, const QString& line);
+    void countFrames(double seconds);
 
     QString failure(const QString& condition) const; // empty when the check holds
     ui::Element& element(const QString& path) const;
