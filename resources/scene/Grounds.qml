@@ -47,6 +47,22 @@ Node {
         visible: !geometry.isEmpty
     }
 
+    // What stands all around the pitch, in twelve sectors: those behind the camera cost nothing
+    component Ring: Node {
+        id: ring
+        property string name
+        property Material look
+        Repeater3D {
+            model: 12
+            Model {
+                required property int index
+                geometry: grounds.place.mesh(ring.name + index)
+                visible: !geometry.isEmpty
+                materials: ring.look
+            }
+        }
+    }
+
     Picture {
         id: pitchTexture
         name: "pitch"
@@ -78,7 +94,7 @@ Node {
             property TextureInput pitch: TextureInput { texture: pitchTexture }
         }
     }
-    Part { name: "body"; materials: Flat {} }
+    Ring { name: "body"; look: Flat {} }
     Part { name: "goals"; materials: Flat {} }
     Part { name: "town"; materials: Flat {} }
     Part {
@@ -93,9 +109,9 @@ Node {
         }
     }
     Sky { light: grounds.light; noise: noisePicture }
-    Part { name: "seats"; materials: Surface { grain: TextureInput { texture: seatPicture } } }
-    Part { name: "walls"; materials: Surface { repeats: Qt.vector2d(0.25, 0.25); grain: TextureInput { texture: wallPicture } } }
-    Part { name: "roof"; materials: Surface { repeats: Qt.vector2d(0.5, 0.16); grain: TextureInput { texture: sheetPicture } } }
+    Ring { name: "seats"; look: Surface { grain: TextureInput { texture: seatPicture } } }
+    Ring { name: "walls"; look: Surface { repeats: Qt.vector2d(0.25, 0.25); grain: TextureInput { texture: wallPicture } } }
+    Ring { name: "roof"; look: Surface { repeats: Qt.vector2d(0.5, 0.16); grain: TextureInput { texture: sheetPicture } } }
     Part {
         name: "cameraRoof"
         visible: grounds.cameraRoofShown && !geometry.isEmpty
@@ -124,8 +140,8 @@ Node {
         fragment: "crowd.frag"
         cullMode: Material.NoCulling
     }
-    Part { name: "home"; materials: Crowd { mood: grounds.homeMood; property TextureInput people: TextureInput { texture: homePicture } } }
-    Part { name: "away"; materials: Crowd { mood: grounds.awayMood; property TextureInput people: TextureInput { texture: awayPicture } } }
+    Ring { name: "home"; look: Crowd { mood: grounds.homeMood; property TextureInput people: TextureInput { texture: homePicture } } }
+    Ring { name: "away"; look: Crowd { mood: grounds.awayMood; property TextureInput people: TextureInput { texture: awayPicture } } }
 
     // One net is modelled; the left one is turned about the centre spot.
     component Net: Model {

@@ -1,6 +1,8 @@
 #include "matchview/Mesh.h"
 
+#include <cmath>
 #include <fstream>
+#include <numbers>
 #include <stdexcept>
 
 namespace matchview {
@@ -32,6 +34,30 @@ void Mesh::add(const Mesh& other) {
     vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
     indices.reserve(indices.size() + other.indices.size());
     for (const std::uint32_t index : other.indices) indices.push_back(first + index);
+}
+
+std::vector<Mesh> Mesh::sectors(std::size_t count) const {
+    constexpr std::uint32_t unknown = 0xffffffff;
+    std::vector<Mesh> slices(count);
+    std::vector<std::vector<std::uint32_t>> moved(count,
+                                                  std::vector<std::uint32_t>(vertices.size(), unknown));
+    for (std::size_t first = 0; first + 2 < indices.size(); first += 3) {
+        Vec3 middle;
+        for (std::size_t corner = 0; corner < 3; ++corner)
+            middle += vertices[indices[first + corner]].position;
+        const float turn = std::atan2(middle.z, middle.x) / (2 * std::numbers::pi_v<float>)+0.5f;
+        const std::size_t slice =
+            std::min(static_cast<std::size_t>(turn * static_cast<float>(count)), count - 1);
+        for (std::size_t corner = 0; corner < 3; ++corner) {
+            std::uint32_t& index = moved[slice][indices[first + corner]];
+            if (index == unknown) {
+                index = static_cast<std::uint32_t>(slices[slice].vertices.size());
+                slices[slice].vertices.push_back(vertices[indices[first + corner]]);
+            }
+            slices[slice].indices.push_back(index);
+        }
+    }
+    return slices;
 }
 
 void Mesh::save(const std::filesystem::path& file) const {

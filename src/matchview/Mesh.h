@@ -23,6 +23,8 @@ struct Mesh {
 
     bool empty() const { return indices.empty(); }
     void add(const Mesh& other);
+    // Slices of a ring round the centre spot: the cameras leave out those behind them
+    std::vector<Mesh> sectors(std::size_t count) const;
 
     void save(const std::filesystem::path& file) const;
     static Mesh load(const std::filesystem::path& file); // throws when it is missing or damaged

@@ -384,6 +384,7 @@ void Tour::countFrames(double seconds) {
     all.start();
     int count = 0;
     double last = 1 / 60.0, slowest = 0;
+    const double before = ProcessorTime();
     while (static_cast<double>(all.elapsed()) < seconds * 1000) {
         frame.start();
         window.frame(last);
@@ -394,8 +395,8 @@ void Tour::countFrames(double seconds) {
         slowest = std::max(slowest, last);
         ++count;
     }
-    std::printf("frames %.1f a second\nslowest %.0f ms\nmemory %.0f MB\n", count / seconds, slowest * 1000,
-                MemoryInMegabytes());
+    std::printf("frames %.1f a second\nslowest %.0f ms\nmain_thread %.1f ms a frame\nmemory %.0f MB\n",
+                count / seconds, slowest * 1000, (ProcessorTime() - before) / count, MemoryInMegabytes());
 }
 
 // --- finding and checking ---

@@ -91,16 +91,18 @@ void Grounds::show(const GroundsLook& look) {
 }
 
 void Grounds::showStadium(const StadiumModel& stadium) {
-    constexpr std::pair<const char*, Model::Part> Parts[] = {{"body", Model::Body},
-                                                             {"seats", Model::Seats},
-                                                             {"walls", Model::Walls},
-                                                             {"roof", Model::Roof},
-                                                             {"halos", Model::Halos}};
-    for (const auto& [name, part] : Parts) mesh(name)->show(stadium.model.parts[part]);
+    constexpr std::pair<const char*, Model::Part> Parts[] = {
+        {"body", Model::Body}, {"seats", Model::Seats}, {"walls", Model::Walls}, {"roof", Model::Roof}};
+    for (const auto& [name, part] : Parts) showRing(name, stadium.model.parts[part]);
     mesh("cameraRoof")->show(stadium.cameraRoof);
     ribbons = stadium.model.parts[Model::Ribbons];
-    mesh("home")->show(stadium.crowds[0]);
-    mesh("away")->show(stadium.crowds[1]);
+    showRing("home", stadium.crowds[0]);
+    showRing("away", stadium.crowds[1]);
+}
+
+void Grounds::showRing(const QString& name, const Mesh& ring) {
+    int number = 0;
+    for (const Mesh& sector : ring.sectors(Sectors)) mesh(name + QString::number(number++))->show(sector);
 }
 
 namespace {

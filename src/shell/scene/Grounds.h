@@ -30,8 +30,8 @@ class Grounds : public QObject {
     bool crowded() const { return shown.stadium.filled > 0; }
     int benches() const { return shown.stadium.benches; }
 
-    // By name: "body", "seats", "walls", "roof", "cameraRoof", "halos", "home", "away", "goals", "net",
-    // "boards", "town", "land", "car0" to "car11"
+    // By name: "cameraRoof", "halos", "goals", "net", "boards", "town", "land", "car0" to "car11"; in sectors
+    // ("seats0" to "seats11") "body", "seats", "walls", "roof", "home" and "away"
     Q_INVOKABLE shell::MeshGeometry* mesh(const QString& name);
     // "pitch", "home", "away", "seat", "wall", "sheet", "noise", "boards", "shade"
     Q_INVOKABLE shell::PixelsTexture* picture(const QString& name);
@@ -40,6 +40,9 @@ class Grounds : public QObject {
     void changed();
 
   private:
+    static constexpr int Sectors = 12; // as in Grounds.qml
+
+    void showRing(const QString& name, const matchview::Mesh& ring);
     void showStadium(const matchview::StadiumModel& stadium);
     void showFurniture();
     void showTown(const matchview::StadiumModel& stadium);
