@@ -20,8 +20,8 @@ void cPhysio::initState() {
     match.updater.add(NEXT_LOOK, cEvent::PERSON, this);
 }
 
+// He goes on where he was sent; only his posture follows the play.
 void cPhysio::update(float liveTime, const cPersonEvent&) {
-    syncToLiveTime(liveTime);
     const float delay = std::max(NEXT_LOOK, physioRunState());
     match.updater.add(liveTime + delay, cEvent::PERSON, this);
 }
@@ -66,7 +66,6 @@ void cMedic::initState() {
 }
 
 void cMedic::update(float liveTime, const cPersonEvent&) {
-    syncToLiveTime(liveTime);
     const float delay = std::max(NEXT_LOOK, runState());
     match.updater.add(liveTime + delay, cEvent::PERSON, this);
 }

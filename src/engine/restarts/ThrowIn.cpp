@@ -112,7 +112,7 @@ void ThrowIn::lookForThrow() {
         const float longer = match.rand.Float();
         delay = look + look * longer;
     }
-    if (delay > 0) return wait(thrower, best->pos, delay);
+    if (delay > 0 && waited < patience) return wait(thrower, best->pos, delay);
     release(thrower, *best->player, best->pos);
 }
 

@@ -80,6 +80,7 @@ void cTeam::prepareNextState(float nextStateInterval) {
     prevFormationFromX = formationFromX;
     formationToX = formationFromX = formationBallX = prevFormationBallX = -1;
     keepLeavingPlayer(nextStateInterval);
+    CreateQuickTeamPos();
     playedSafeCount *= 0.9f;
     holdUpCount *= 0.9f;
 }
@@ -222,6 +223,7 @@ void cTeam::loadState(const cTeamState& state) {
         player.loadState(saved);
         enter(player, player.teamPos);
     }
+    CreateQuickTeamPos();
     setGoalDirection(state.goalDirection);
     lastFreshnessUpdate = state.lastFreshnessUpdate;
     prevFormationFromX = state.prevFromX;

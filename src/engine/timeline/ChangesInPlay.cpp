@@ -61,6 +61,7 @@ void cMatch::triggerInstructionState() {
 void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
     constexpr float preparation = 2, pace = 4;
     ball.stop();
+    planNext.reset(); // whoever was to play the ball may be gone
     const EngineState interrupted = engineState;
     nextEngineStateInfo = {
         {key::type, "inst"},

@@ -170,8 +170,10 @@ void cMatch::applyResult(const cPlayResult& result) {
 void cMatch::planAhead() {
     const float length = nextStateTime - time;
     cTeam& side = team(nextTeamInPlay == NO_SIDE ? HOME : nextTeamInPlay);
-    if (!side.players.find(nextPlayerOnBall))
+    if (!side.players.find(nextPlayerOnBall)) {
         nextPlayerOnBall = side.GetNearestPlayerQuick(ball.getPosition(0), -1, true).player->playerNum;
+        planNext.reset(); // another man's
+    }
     cPlayer& next = side.players.at(nextPlayerOnBall);
     if (!planNext) {
         planNext = next.selectPlan(specialShotTypes::OPEN_PLAY, length);
