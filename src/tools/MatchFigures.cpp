@@ -40,7 +40,9 @@ class Gauge : public HeadlessHost {
         const EngineState code = state.now.engineState;
         ++figures.states;
         (inPlay(code) ? figures.inPlay : figures.deadBall) += length;
-        if (length > figures.longestState) {
+        const bool leavesPitch =
+            code >= engineStates::MATCH_END_DEPART && code <= engineStates::HALF_END_DEPART_END;
+        if (length > figures.longestState && !leavesPitch) {
             figures.longestState = length;
             figures.longestStateCode = code;
         }
