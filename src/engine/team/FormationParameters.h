@@ -4,12 +4,12 @@
 namespace FormationParameters {
 
 // The line of defenders: for each instruction where it starts, and how it moves with the ball
-constexpr float def_back_start_deep = 10;
-constexpr float def_back_scale_deep = -10;
+constexpr float def_back_start_deep = 16;
+constexpr float def_back_scale_deep = -20;
 constexpr float def_back_start = 10;
 constexpr float def_back_scale = -10;
-constexpr float def_back_start_high = 10;
-constexpr float def_back_scale_high = -10;
+constexpr float def_back_start_high = 4;
+constexpr float def_back_scale_high = 0;
 constexpr float def_back_pow = 1.2f;
 constexpr float def_back_smooth_base = 2;
 constexpr float def_back_smooth_relative = 3;
