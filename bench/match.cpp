@@ -9,6 +9,7 @@
 #include "tools/cManyMatches.h"
 
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 #include <optional>
 #include <sstream>

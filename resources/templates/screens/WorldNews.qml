@@ -43,7 +43,7 @@ Item {
         Column {
             anchors { left: face.right; leftMargin: 24; right: parent.right; rightMargin: 24; top: parent.top; topMargin: 16 }
             spacing: 4
-            Label { width: parent.width; height: 50; path: "Title"; kind: "heading"; font.pixelSize: 36; minimumPixelSize: 26 }
+            Label { width: parent.width; height: 50; path: "Title"; kind: "heading"; font.pixelSize: 36; minimumPixelSize: 20 }
             Label { height: 32; path: "Date"; kind: "caption"; tone: Theme.muted }
             Label {
                 width: parent.width
