@@ -122,6 +122,49 @@ TEST(Match, KnowsWhoIsThroughAfterTwoLegs) {
     }
 }
 
+namespace {
+
+// A shot at a keeper who stands in its way, drawn from the seed and seen from the shooter's side
+EngineState shotOutcome(TestMatch& test, Side side, int seed) {
+    cMatch& match = test.match;
+    const auto direction = static_cast<float>(match.team(side).goalDirection);
+    cRand rand(seed);
+    rand.Next();
+    const v3d ball{(52 - rand.minMax(8, 24)) * direction, rand.minMax(-12, 12) * direction, 0};
+    const v3d goal{52 * direction, 0, 0};
+    cPlayer& shooter = test.player(side, 10);
+    cPlayer& keeper = test.player(otherTeam(side), 1);
+    test.clearPitch();
+    test.place(shooter, ball - v3d{0.3f * direction, 0, 0});
+    test.place(keeper, goal + v3d::normScale(ball - goal, rand.minMax(0.5f, 4)));
+    keeper.indyList = cMatchList<cIndySection>(match, {});
+    test.giveBall(shooter);
+    match.ball.move(ball);
+    match.engineStateInfo = {{key::type, ""}};
+    match.rand.setSeed(seed);
+    return shooter.shoot({}).engineState;
+}
+
+} // namespace
+
+TEST(Shots, FareAlikeAtBothEnds) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    std::array<int, 2> goals{}, saves{};
+    for (int seed = 1; seed <= 400; ++seed) {
+        for (const Side side : bothSides) {
+            const EngineState outcome = shotOutcome(test, side, seed * 7919);
+            goals[side] += outcome == engineStates::GOAL;
+            saves[side] += outcome == engineStates::KEEPER_MAKING_SAVE;
+        }
+    }
+    EXPECT_GT(goals[HOME], 20);
+    EXPECT_GT(saves[HOME], 20);
+    EXPECT_NEAR(goals[HOME], goals[AWAY], 4);
+    EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
+}
+
 TEST(Squad, RefusesWhatTheRulesForbid) {
     TestMatch test(1);
     cSquad& squad = test.match.squad(HOME);
