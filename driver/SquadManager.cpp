@@ -1,6 +1,7 @@
 #include "driver/SquadManager.h"
 
 #include "career/Game.h"
+#include "club/SponsorDeal.h"
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -181,8 +182,7 @@ void TakeSponsor() {
     ManagedClub& club = Game::CurrentManagedClub();
     if (club.ShouldGenerateSponsors()) club.GenerateSponsors();
     if (club.CurrentSponsor.ID != 0 || club.AvailableSponsors.empty()) return;
-    club.CurrentSponsor = *std::ranges::max_element(club.AvailableSponsors, {}, &Sponsor::PerSeasonAmount);
-    club.DateSponsorTaken = club.NextSponsorPayment = Game::instance->CurrentDate;
+    SponsorDeal::SignDeal(*std::ranges::max_element(club.AvailableSponsors, {}, &Sponsor::PerSeasonAmount));
 }
 
 } // namespace

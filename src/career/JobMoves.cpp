@@ -5,7 +5,6 @@
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "club/Stadium.h"
-#include "club/StadiumPiece.h"
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "core/ScreenIds.h"
@@ -56,7 +55,8 @@ void Game::TakeJobOffer(short clubID) {
     club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
     club.Init(clubID, true);
-    Facilities::ResetFacilities(); // the new board's objectives look at them
+    Facilities::ResetFacilities(); // the new board's objectives look at these two
+    Stadium::TakeOver(clubID);
     ManagedClubProfile->TakeJobOffer(clubID);
     MoveManager(0, clubID);
     g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
@@ -72,7 +72,6 @@ void Game::TakeJobOffer(short clubID) {
     club.DateSponsorTaken = {};
     club.DomesticCupPrizeMoney.clear();
     club.ContinentalCupPrizeMoney.clear();
-    *g_StadiumPieces = Stadium::SetupStadium(clubID);
     club.sacked = false;
     UI::ClearScreens(); // what they show belongs to the old club
     UI::UpdateTopBar();

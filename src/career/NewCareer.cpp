@@ -144,7 +144,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToMain();
     LoadingPanel::ShowProgress("loading-transfer-data", 0.85);
     co_await ToWorker();
-    *g_StadiumPieces = Stadium::SetupStadium(clubID);
+    Stadium::TakeOver(clubID);
     Staff::GenerateStaff();
     managedClub[0].StartWages = Club::GetWages(clubID);
 

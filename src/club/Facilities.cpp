@@ -124,6 +124,19 @@ int Facilities::GetUpgradeIncrease(Upgrade upgrade, int level) {
     return upgrade == TRAINING_DRILLS ? TRAINING_DRILLS_BASE_AMOUNT : 0; // its levels name the whole number
 }
 
+bool Facilities::ShouldUpgradeShowStarRating(Upgrade upgrade) {
+    return StarsOf.contains(upgrade);
+}
+
+std::string Facilities::GetFacilityName(int facility) {
+    static const Dictionary<int, const char*> names = {
+        {FacilityManager::ClubZone, "club-zone"},
+        {FacilityManager::YouthAcademy, "youth-academy"},
+        {FacilityManager::Training, "training"},
+        {FacilityManager::ScoutingNetwork, "facilities-name-scouting-network"}};
+    return Translation::GetText(names.at(facility));
+}
+
 std::string Facilities::GetUpgradeName(Upgrade upgrade) {
     return Translation::GetText(Names.at(upgrade));
 }
@@ -152,11 +165,4 @@ float Facilities::GetClubzoneInjuryPrevention() {
 
 float Facilities::GetClubzoneInjuryRecovery() {
     return CLUB_INJURY_RECOVERY_EFFECT * static_cast<float>(GetUpgradeLevel(CLUB_INJURY_RECOVERY));
-}
-
-// Nothing can be built yet.
-void Facilities::ProcessUpgrades() {}
-
-void Facilities::ResetFacilities() {
-    *Game::instance->FacilityManager = {};
 }

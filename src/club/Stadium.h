@@ -1,11 +1,36 @@
-// The stands of the user's stadium.
+// The stands of the user's stadium: one of them at a time is rebuilt, higher than it was.
 #pragma once
 
 #include "club/StadiumPiece.h"
 
 #include <array>
+#include <functional>
 
 namespace Stadium {
+constexpr int MAX_STAND_LEVEL = 8;
+
 std::array<StadiumPiece, 8> SetupStadium(short clubID); // as the world data built it
-void ProcessStadiumUpgrade();                           // every hour
+void TakeOver(short clubID);            // the user's stadium is now this club's, as it was at first
+const char* GetStandName(int position); // a text key
+
+const StadiumPiece* GetUnderConstructionPiece(); // null for none
+// What the person may build at this place just now; level 1 of a corner doesn't exist.
+bool PieceIsUpgradable(const StadiumPiece& piece, int level);
+int GetCapacityDifference(const StadiumPiece& piece, int level); // seats that it would gain
+double GetStandCost(const StadiumPiece& piece, int level);
+
+// Pays and begins. False when the club has no money for it or something else is being built.
+bool UpgradePiece(int position, int level);
+int GetFinishCost();                            // credits for opening it today
+void FinishNow(std::function<void()> whenDone); // asks the server for them first
+void EarnWeek(std::function<void()> whenDone);  // a video brings the opening a week closer
+void ProcessStadiumUpgrade();                   // every hour
+
+// People who would follow the user's club with so many seats; and with the best team in the largest stadium
+int GetNewFanbase(int seats);
+int GetMaxFanbase();
+
+int GetGrassCut();  // the pattern of the mower, kept with the save slot
+int NumGrassCuts(); // grows with the club zone
+void NextGrassCut();
 } // namespace Stadium

@@ -1,6 +1,7 @@
 // One stand or corner of the user's stadium.
 #pragma once
 
+#include "core/DateTime.h"
 #include "platform/Fields.h"
 
 struct StadiumPiece {
@@ -11,7 +12,10 @@ struct StadiumPiece {
     bool underConstruction = false;
     bool leftCap = true; // a closing wall where no neighbour stands
     bool rightCap = true;
-    FIELDS(pieceLocation, pieceLevel, roofType, isCorner, underConstruction, leftCap, rightCap)
+    int previousLevel = 0;       // these two: while it is being built
+    DateTime constructionFinish; // when it opens
+    FIELDS(pieceLocation, pieceLevel, roofType, isCorner, underConstruction, leftCap, rightCap, previousLevel,
+           constructionFinish)
 
     StadiumPiece() = default;
     StadiumPiece(int location, int level)

@@ -10,10 +10,6 @@ namespace {
 float luma(const Colour& colour) {
     return 0.299f * colour.red + 0.587f * colour.green + 0.114f * colour.blue;
 }
-// What stood there before the work began: corners have no level 1.
-int levelBefore(const StadiumPiece& piece) {
-    return piece.isCorner && piece.pieceLevel == 2 ? 0 : std::max(0, piece.pieceLevel - 1);
-}
 } // namespace
 
 Colour StadiumGenerator::SeatColour(const std::string& first, const std::string& second) {
@@ -35,7 +31,7 @@ int StadiumGenerator::PitchPattern(int clubID) {
 }
 
 StadiumLayout::Piece StadiumGenerator::GeneratePiece(const StadiumPiece& piece, int level) {
-    int shown = piece.underConstruction ? levelBefore(piece) : level >= 0 ? level : piece.pieceLevel;
+    int shown = piece.underConstruction ? piece.previousLevel : level >= 0 ? level : piece.pieceLevel;
     if (piece.isCorner && shown == 1) shown = 0;
     return {shown, piece.roofType != 0, piece.underConstruction};
 }
@@ -51,7 +47,7 @@ StadiumLayout StadiumGenerator::GenerateStadium(int clubID) {
     layout.seats = SeatColour(club.HomeColour1, club.HomeColour2);
     layout.club = HexToColour(club.HomeColour1);
     layout.benches = DugoutStyle(layout.pieces[0].level);
-    layout.grassCut = PitchPattern(clubID);
+    layout.grassCut = isUsers ? Stadium::GetGrassCut() : PitchPattern(clubID);
     return layout;
 }
 
