@@ -1,0 +1,54 @@
+import QtQuick
+import theme
+
+// The head of a place on the club's grounds: the way back to the map, its name and level, cash and credits.
+Item {
+    id: bar
+    property string barPath
+    height: Theme.touch
+
+    component Amount: Rectangle {
+        id: amount
+        property string path
+        property string icon
+        width: content.width + 48
+        height: Theme.touch
+        radius: Theme.radius
+        color: Theme.faded(Theme.surface, 0.92)
+        border.color: Theme.line
+        Row {
+            id: content
+            anchors.centerIn: parent
+            spacing: 12
+            Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: amount.icon }
+            Label { anchors.verticalCenter: parent.verticalCenter; path: amount.path; kind: "number" }
+        }
+        Tap { path: amount.path }
+    }
+
+    Button { id: back; path: bar.barPath + "/Back"; width: Theme.touch
+        Chevron { anchors.centerIn: parent; rotation: bar.LayoutMirroring.enabled ? -90 : 90 }
+    }
+    Rectangle {
+        anchors { left: back.right; leftMargin: 16 }
+        width: names.width + 56
+        height: Theme.touch
+        radius: Theme.radius
+        color: Theme.faded(Theme.surface, 0.92)
+        border.color: Theme.line
+        Row {
+            id: names
+            anchors.centerIn: parent
+            spacing: 30
+            Label { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Title"; kind: "heading" }
+            Label { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Level"; tone: Theme.muted; kind: "strong" }
+            Stars { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Stars"; size: 28 }
+        }
+    }
+    Row {
+        anchors.right: parent.right
+        spacing: 16
+        Amount { path: bar.barPath + "/Cash"; icon: "icons/cash" }
+        Amount { path: bar.barPath + "/Credits"; icon: "icons/credits" }
+    }
+}

@@ -1,0 +1,4 @@
+import QtQuick
+import scene
+
+ClubMap { anchors.fill: parent }

@@ -1,0 +1,95 @@
+import QtQuick
+import kit
+import scene
+import theme
+
+Item {
+    id: stadium
+    StadiumView { anchors { fill: parent; rightMargin: side.width + 2 * Theme.margin } path: "View" }
+    GroundsBar { anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 } barPath: "Bar" }
+    GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
+    Button {
+        anchors { right: side.left; bottom: parent.bottom; margins: Theme.margin }
+        width: 330
+        path: "Grass"
+    }
+
+    component Arrow: Button {
+        id: arrow
+        property int turn
+        anchors.verticalCenter: parent.verticalCenter
+        width: Theme.touch
+        Chevron { anchors.centerIn: parent; rotation: arrow.turn }
+    }
+
+    Panel {
+        id: side
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin; topMargin: 124 }
+        width: 640
+
+        Item {
+            id: head
+            width: parent.width
+            height: 104
+            Arrow { path: "Left"; turn: 90 }
+            Column {
+                anchors { left: parent.left; right: parent.right; leftMargin: Theme.touch + 12; rightMargin: Theme.touch + 12 }
+                anchors.verticalCenter: parent.verticalCenter
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Stand"; kind: "heading" }
+                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Now"; kind: "small"; tone: Theme.muted }
+            }
+            Arrow { anchors.right: parent.right; path: "Right"; turn: -90 }
+        }
+        Stepper { id: level; anchors { top: head.bottom; topMargin: 12 } width: parent.width; path: "Level"; wraps: false }
+        Column {
+            anchors { top: level.bottom; topMargin: 16 }
+            width: parent.width
+            Repeater {
+                model: here.at("Figures").rows
+                Column {
+                    width: side.width - 2 * Theme.padding
+                    height: 92
+                    Label { width: parent.width; path: "Title"; kind: "caption"; tone: Theme.muted }
+                    Row {
+                        spacing: 18
+                        Label { path: "Now"; kind: "number" }
+                        Label { path: "Then"; kind: "number"; tone: Theme.good; text: "→ " + element.text }
+                    }
+                }
+            }
+        }
+        Column {
+            anchors.bottom: parent.bottom
+            width: parent.width
+            spacing: 16
+            Label { width: parent.width; path: "Note"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap }
+            Button {
+                width: parent.width
+                height: 104
+                path: "Build"
+                weight: "primary"
+                textPath: ""
+                Column {
+                    anchors.centerIn: parent
+                    Label { anchors.horizontalCenter: parent.horizontalCenter; key: "facilities-upgrade"; kind: "button"; tone: Theme.accentInk }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        path: "Build/Price"
+                        kind: "strong"
+                        tone: Theme.accentInk
+                        opacity: element.data.tooDear ? 0.6 : 1
+                    }
+                }
+            }
+            Column {
+                width: parent.width
+                spacing: 16
+                visible: here.at("Finish").shown
+                Label { width: parent.width; path: "Finish/Time"; kind: "small"; tone: Theme.muted }
+                Progress { width: parent.width; path: "Finish/Progress" }
+                Button { width: parent.width; path: "Finish/Credits"; weight: "primary"; icon: "icons/credits" }
+                Button { width: parent.width; path: "Finish/Video" }
+            }
+        }
+    }
+}

@@ -1,0 +1,87 @@
+#include "screens/facilities/BenefitText.h"
+
+#include "club/Facilities.h"
+#include "core/Dictionary.h"
+#include "core/FacilitiesConfig.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "development/Scouting.h"
+#include "development/YouthManager.h"
+#include "world/Economy.h"
+
+#include <fmt/format.h>
+
+using namespace FacilitiesConfig;
+using namespace FacilitiesConstants;
+using Translation::GetText;
+
+namespace {
+
+struct Count {
+    int (*value)(int level);
+    const char* unit; // a text key
+};
+
+const Dictionary<int, Count>& Counts() {
+    static const Dictionary<int, Count> counts = {
+        {TRAINING_DRILLS,
+         {[](int level) { return Facilities::GetUpgradeIncrease(TRAINING_DRILLS, level); }, "per-week"}},
+        {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity, "unit-players"}},
+        {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize, "unit-players"}},
+        {YOUTH_INTAKE_FREQ, {YouthAcademy::GetYouthIntakeWeeks, "weeks"}},
+        {YOUTH_PER_INTAKE, {YouthAcademy::GetPerIntakeAmount, "unit-players"}},
+        {YOUTH_CAPACITY, {YouthAcademy::GetCapacity, ""}},
+        {SCOUTING_NO_OF_SCOUTS, {Scouting::GetNoOfScouts, ""}},
+        {SCOUTING_REPORT_RETURN_TIME, {Scouting::GetScoutReportReturnTime, "unit-days"}},
+        {SCOUTING_NATIONS, {Scouting::GetNationsSelectable, ""}},
+        {SCOUTING_POSITION, {Scouting::GetPositionsSelectable, ""}},
+        {SCOUTING_RESULTS, {Scouting::GetResultsAmount, "unit-players"}},
+    };
+    return counts;
+}
+
+std::string Percent(float amount) {
+    return fmt::format("{:+g}%", amount);
+}
+
+std::string Income(double amount) {
+    return "+" + Helpers::GetValueText(amount) + " " + GetText("per-season");
+}
+
+} // namespace
+
+int GetValueForNonStarUpgrade(Upgrade upgrade, int level) {
+    return Counts().at(upgrade).value(level);
+}
+
+std::string GetIncreaseText(Upgrade upgrade, int level) {
+    if (const Count* count = Counts().find(upgrade)) {
+        const int increase = count->value(level) - count->value(level - 1);
+        return fmt::format("{:+} {}", increase, *count->unit ? GetText(count->unit) : "");
+    }
+    switch (upgrade) {
+    case TRAINING_GOALKEEPING:
+    case TRAINING_DEFENDING:
+    case TRAINING_ATTACKING:
+    case TRAINING_TECHNICAL:
+    case TRAINING_TACTICAL:
+    case TRAINING_PHYSICAL:
+        return Percent(TRAINING_DRILL_EFFECT);
+    case TRAINING_INJURY_PRONE:
+        return Percent(-CLUB_INJURY_PREVENTION_EFFECT);
+    case CLUB_TICKET_PRICE:
+        return Income(Economy::CalcNextLevelTicketIncome());
+    case CLUB_TV_REVENUE:
+        return Income(Economy::CalcNextLevelTVIncome());
+    case CLUB_MERCHANDISE:
+        return Income(Economy::GetNextLevelMerchIncome());
+    case CLUB_HOSPITALITY:
+        return Income(Economy::GetNextLevelHospitalityIncome());
+    case CLUB_INJURY_PREVENTION:
+        return Percent(CLUB_INJURY_PREVENTION_EFFECT);
+    case CLUB_INJURY_RECOVERY:
+        return Percent(CLUB_INJURY_RECOVERY_EFFECT);
+    default:
+        return "+1"; // star
+    }
+}

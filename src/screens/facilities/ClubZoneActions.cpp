@@ -1,0 +1,59 @@
+// What the club zone brings today: money from four sources, and fitter players.
+#include "career/Game.h"
+#include "club/ClubZoneIncome.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/facilities/GroundsBar.h"
+#include "ui/Screen.h"
+
+#include <fmt/format.h>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+struct Box {
+    std::string title;
+    std::string amount;
+    std::string note;
+    std::string bonus = "";
+};
+
+std::vector<Box> GetBoxes() {
+    std::vector<Box> boxes;
+    for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
+        boxes.push_back({GetText(stream.title), Helpers::GetValueText(stream.total), GetText("per-season"),
+                         GetText("club-zone-adds", {{"Amount", Helpers::GetValueText(stream.Bonus())}})});
+    boxes.insert(boxes.begin() + 2, {GetText("injury-prevention"),
+                                     fmt::format("{:g}%", Facilities::GetClubzoneInjuryPrevention()),
+                                     GetText("prevention-amount")});
+    boxes.push_back({GetText("injury-recovery"),
+                     fmt::format("{:g}%", Facilities::GetClubzoneInjuryRecovery()),
+                     GetText("recovery-amount")});
+    return boxes;
+}
+
+class ClubZoneActions : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        FillGroundsBar(screen["Bar"], FacilityManager::ClubZone);
+        const int level = Facilities::GetFacilityLevel(FacilityManager::ClubZone);
+        for (auto [row, box] : ui::rowsOf(screen["Boxes"], GetBoxes())) {
+            row["Title"].text(box.title);
+            row["Stars"].value(level);
+            row["Amount"].text(box.amount);
+            row["Note"].text(box.note);
+            row["Bonus"].text(box.bonus);
+        }
+    }
+};
+
+const ScreenIs<ClubZoneActions> known(CLUBZONE_ACTIONS_SCREEN, "screens/ClubZoneActions",
+                                      "facility-finances");
+
+} // namespace

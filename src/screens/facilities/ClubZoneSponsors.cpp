@@ -1,0 +1,75 @@
+// The offers of the shirt sponsors. One of them is signed; the others wait until his deal has run out.
+#include "career/Game.h"
+#include "club/FacilityManager.h"
+#include "club/SponsorDeal.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/facilities/GroundsBar.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/ManagedClub.h"
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+std::string GetLength(const Sponsor& sponsor) {
+    return sponsor.Seasons == 1 ? "1 " + GetText("gn-Season")
+                                : GetText("num-seasons", {{"Number", std::to_string(sponsor.Seasons)}});
+}
+
+class ClubZoneSponsors : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        ManagedClub& club = Game::CurrentManagedClub();
+        club.CheckSponsorContract();
+        if (club.ShouldGenerateSponsors()) club.GenerateSponsors();
+        FillGroundsBar(screen["Bar"], FacilityManager::ClubZone);
+        for (auto [row, offer] : ui::rowsOf(screen["Offers"], club.AvailableSponsors)) drawOffer(row, offer);
+    }
+
+  private:
+    static void drawOffer(ui::Element& row, const Sponsor& offer) {
+        const ManagedClub& club = Game::CurrentManagedClub();
+        const bool isSigned = offer.ID == club.CurrentSponsor.ID, isFree = club.CurrentSponsor.ID == 0;
+        row.selected(isSigned).enabled(isSigned || isFree);
+        row["Name"].text(SponsorData::GetName(offer.ID));
+        row["Logo"].picture(SponsorData::GetLogoFileName(offer.ID));
+        Helpers::SetClubShirt(row["Shirt"], club.ClubID);
+        const std::pair<const char*, std::string> lines[] = {
+            {"duration", GetLength(offer)},
+            {"instalments", offer.GetAmountPerTime()},
+            {"total", Helpers::GetValueText(1.0 * offer.GetPerSeasonAmount() * offer.Seasons)}};
+        for (auto [line, content] : ui::rowsOf(row["Lines"], lines)) {
+            line["Title"].text(GetText(content.first));
+            line["Value"].text(content.second);
+        }
+        row["Sign"].text(GetText("sign-deal")).shown(isFree).onClick([offer] { askToSign(offer); });
+        const DateTime end = club.DateSponsorTaken.addYears(offer.Seasons);
+        row["Until"]
+            .text(isSigned ? GetText("sponsor-until", {{"Date", Helpers::GetCurrentDateString(end)}}) : "")
+            .shown(isSigned);
+    }
+
+    static void askToSign(const Sponsor& offer) {
+        const std::string question = GetText("confirm-sponsor", {{"Sponsor", SponsorData::GetName(offer.ID)},
+                                                                 {"Length", GetLength(offer)},
+                                                                 {"Amount", offer.GetAmountPerTime()}});
+        ModalController::ShowConfirmModal(GetText("confirm"), question, [offer] {
+            ModalController::CloseModal();
+            UI::DrawCashFlying();
+            SponsorDeal::SignDeal(offer);
+            UI::RefreshScreen();
+        });
+    }
+};
+
+const ScreenIs<ClubZoneSponsors> known(CLUBZONE_REPORTS_SCREEN, "screens/ClubZoneSponsors", "sponsor");
+
+} // namespace

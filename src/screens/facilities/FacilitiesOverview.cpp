@@ -1,0 +1,44 @@
+// The club's grounds from above: the person flies to a building, and its screen opens.
+#include "career/Game.h"
+#include "matchview/Facilities3D.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <array>
+#include <utility>
+
+using namespace Constants;
+using matchview::Facilities3D;
+
+namespace {
+
+class FacilitiesOverview : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        if (std::exchange(isElsewhere, false)) Facilities3D::instance = std::make_unique<Facilities3D>();
+        const DateTime now = Game::instance->CurrentDate;
+        Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
+        Facilities3D::instance->CheckForUpdatedModels();
+        Facilities3D::instance->onArrival(open);
+    }
+
+    void Leave() override { isElsewhere = true; } // its camera is at the place that he has chosen
+
+  private:
+    bool isElsewhere = true;
+
+    static void open(Facilities3D::Type place) {
+        constexpr std::array screens = {FACILITIES_OVERVIEW_SCREEN, STADIUM_SCREEN,
+                                        TRAINING_UPGRADES_SCREEN,   YOUTH_UPGRADES_SCREEN,
+                                        SCOUT_UPGRADES_SCREEN,      CLUBZONE_UPGRADE_SCREEN};
+        if (place == Facilities3D::OVERVIEW) return;
+        UI::ChangeScreen(screens.at(place));
+    }
+};
+
+const ScreenIs<FacilitiesOverview> known(FACILITIES_OVERVIEW_SCREEN, "screens/FacilitiesOverview",
+                                         "facilities");
+
+} // namespace

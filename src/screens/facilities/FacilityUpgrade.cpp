@@ -1,0 +1,146 @@
+// A facility of the club: what it does today, what its next level brings, and how it is built.
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "club/FacilityTrees.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "persistence/SaveGame.h"
+#include "screens/facilities/BenefitText.h"
+#include "screens/facilities/GroundsBar.h"
+#include "shop/AdsController.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/ManagedClub.h"
+
+#include <fmt/format.h>
+
+using namespace Constants;
+using Facilities::Upgrade;
+using Translation::GetText;
+
+namespace {
+
+int FacilityOf(int screenID) {
+    static const Dictionary<int, int> facilities = {{TRAINING_UPGRADES_SCREEN, FacilityManager::Training},
+                                                    {YOUTH_UPGRADES_SCREEN, FacilityManager::YouthAcademy},
+                                                    {SCOUT_UPGRADES_SCREEN, FacilityManager::ScoutingNetwork},
+                                                    {CLUBZONE_UPGRADE_SCREEN, FacilityManager::ClubZone}};
+    return facilities.at(screenID);
+}
+
+class FacilityUpgrade : public Screen {
+  public:
+    FacilityUpgrade(ui::Element& element, int number)
+        : Screen(element, number), facility(FacilityOf(number)) {}
+
+    void Draw(const ScreenOptions&) override {
+        const int level = Facilities::GetFacilityLevel(facility);
+        FillGroundsBar(screen["Bar"], facility);
+        screen["Picture"].picture(ImageController::Facility(facility, level));
+        drawToday(level);
+        drawNext(Facilities::GetNextLevel(facility));
+        drawBuild(Facilities::GetNextLevel(facility));
+        drawFinish(Facilities::GetUnlockInProgress(facility));
+    }
+
+  private:
+    const int facility;
+
+    void drawToday(int level) {
+        const auto& upgrades = FacilitiesConstants::UpgradeGroups.at(facility);
+        for (auto [row, number] : ui::rowsOf(screen["Today"], upgrades)) {
+            const auto upgrade = static_cast<Upgrade>(number);
+            const bool isRated = Facilities::ShouldUpgradeShowStarRating(upgrade);
+            row["Name"].text(Facilities::GetUpgradeName(upgrade));
+            row["Stars"].value(Facilities::GetUpgradeLevel(upgrade)).shown(isRated);
+            row["Value"]
+                .text(isRated ? "" : std::to_string(GetValueForNonStarUpgrade(upgrade, level)))
+                .shown(!isRated);
+        }
+        screen["Today"].set("stars", facility == FacilityManager::ClubZone ? 10.0 : 5.0);
+    }
+
+    void drawNext(const FacilityLevel* next) {
+        screen["AtTop"].text(GetText("facility-at-max-level")).shown(!next);
+        screen["Next"]
+            .text(next ? fmt::format("{} {}", GetText("upgrade-to-level"), next->Level) : "")
+            .shown(next);
+        static const FacilityLevel nothing;
+        for (auto [row, benefit] : ui::rowsOf(screen["Benefits"], (next ? *next : nothing).Benefits)) {
+            const auto upgrade = static_cast<Upgrade>(benefit.first);
+            row["Name"].text(Facilities::GetUpgradeName(upgrade));
+            row["Value"].text(GetIncreaseText(upgrade, next->Level));
+        }
+    }
+
+    void drawBuild(const FacilityLevel* next) {
+        const bool canBuild = next && !Facilities::GetUnlockInProgress(facility);
+        const double cost = canBuild ? Facilities::GetUpgradeCost(facility) : 0;
+        screen["Build"].shown(canBuild).onClick([this] { askToBuild(); });
+        screen["Build/Price"]
+            .text(Helpers::GetValueTextPrecise(cost))
+            .set("tooDear", cost > Game::CurrentManagedClub().Balance);
+        screen["Build/Time"]
+            .text(canBuild ? GetText("build-time") + ": "
+                                 + GetBuildTimeText(Facilities::GetDaysToComplete(next->Level))
+                           : "")
+            .shown(canBuild);
+    }
+
+    void askToBuild() {
+        const FacilityLevel* next = Facilities::GetNextLevel(facility);
+        const double cost = Facilities::GetUpgradeCost(facility);
+        if (!next) return;
+        if (cost > Game::CurrentManagedClub().Balance) return ShowInsufficientFunds();
+        const std::string question = GetText(
+            "confirm-facility", {{"Facility", Facilities::GetFacilityName(facility)},
+                                 {"Level", std::to_string(next->Level)},
+                                 {"Price", Helpers::GetValueTextPrecise(cost)},
+                                 {"Time", GetBuildTimeText(Facilities::GetDaysToComplete(next->Level))}});
+        ModalController::ShowConfirmModal(GetText("confirm"), question, [this] {
+            ModalController::CloseModal();
+            if (!Facilities::StartUpgrade(facility)) return ShowInsufficientFunds();
+            UI::UpdateTopBar();
+            UI::RefreshScreen();
+            SaveGame::SaveData(SaveGame::currentSlot, true, false);
+        });
+    }
+
+    void drawFinish(const FacilityUnlock* unlock) {
+        ui::Element& finish = screen["Finish"];
+        finish.shown(unlock);
+        if (!unlock) return;
+        const int days = std::max(0, (unlock->UnlockDate - Game::instance->CurrentDate).days());
+        finish["Time"].text(GetText("complete") + " " + Helpers::GetCurrentDateString(unlock->UnlockDate));
+        finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock->Level));
+        finish["Credits"]
+            .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))
+            .onClick([this] { askToFinish(); });
+        finish["Video"]
+            .text(fmt::format("{} · 1 {}", GetText("get-free"), GetText("gn-Week")))
+            .shown(AdsController::HasNetwork())
+            .onClick([this] { Facilities::EarnWeek(facility, UI::RefreshScreen); });
+    }
+
+    void askToFinish() {
+        const std::string question =
+            GetText("confirm-finish-now", {{"Facility", Facilities::GetFacilityName(facility)},
+                                           {"Credits", std::to_string(Facilities::GetUnlockCost(facility))}});
+        ModalController::ShowConfirmModal(GetText("confirm"), question, [this] {
+            ModalController::CloseModal();
+            Facilities::FinishNow(facility, UI::RefreshScreen);
+        });
+    }
+};
+
+const ScreenIs<FacilityUpgrade> training(TRAINING_UPGRADES_SCREEN, "screens/FacilityUpgrade", "training");
+const ScreenIs<FacilityUpgrade> youth(YOUTH_UPGRADES_SCREEN, "screens/FacilityUpgrade", "youth-academy");
+const ScreenIs<FacilityUpgrade> scouting(SCOUT_UPGRADES_SCREEN, "screens/FacilityUpgrade",
+                                         "facilities-name-scouting-network");
+const ScreenIs<FacilityUpgrade> clubZone(CLUBZONE_UPGRADE_SCREEN, "screens/FacilityUpgrade", "club-zone");
+
+} // namespace

@@ -1,0 +1,44 @@
+#include "screens/facilities/GroundsBar.h"
+
+#include "career/Game.h"
+#include "club/Facilities.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "ui/ModalController.h"
+#include "ui/ModalStack.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+void FillGroundsBar(ui::Element& bar, int facility) {
+    const bool isStadium = facility == StadiumItself;
+    bar["Back"].onClick([] { UI::ChangeScreen(Constants::FACILITIES_OVERVIEW_SCREEN); });
+    bar["Title"].text(isStadium ? GetText("stadium") : Facilities::GetFacilityName(facility));
+    bar["Level"]
+        .text(isStadium ? ""
+                        : GetText("current-level") + std::to_string(Facilities::GetFacilityLevel(facility)))
+        .shown(!isStadium);
+    bar["Stars"].value(isStadium ? 0 : Facilities::GetFacilityLevel(facility)).shown(!isStadium);
+    bar["Cash"].text(Helpers::GetValueText(Game::CurrentManagedClub().Balance));
+    const int credits = std::max(0, CustomerDataController::GetUserCurCreditAmount());
+    bar["Credits"].text(Util::NumberFormatter(credits));
+    LeadsTo(bar["Cash"], Constants::CASH_SCREEN);
+    LeadsTo(bar["Credits"], Constants::CREDITS_SCREEN);
+}
+
+void ShowInsufficientFunds() {
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Confirm", GetText("not-enough-cash"));
+    dialog["ModalText"].text(GetText("youre-out-of-cash-message"));
+    dialog["CancelBtn"].text(GetText("cancel")).onClick(ModalController::CloseModal);
+    LeadsTo(dialog["ConfirmBtn"].text(GetText("go-to-shop")), Constants::CASH_SCREEN);
+}
+
+std::string GetBuildTimeText(int days) {
+    if (days < 8) return GetText("number-of-days", {{"number", std::to_string(days)}});
+    return std::to_string(days / 7) + " " + GetText("weeks");
+}
