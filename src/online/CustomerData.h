@@ -13,6 +13,7 @@ struct UserDataContainer {
     int Credits = 100;
     int Boosts = 5;
     int ManagerLevel = 1;
+    int ManagerPoints = 0; // all that he has ever obtained
     int SaveSlots = 1;
     json::TextFlag VIP;
     double PurchaseTotal = 0; // real money
@@ -20,8 +21,8 @@ struct UserDataContainer {
     std::int64_t RegistrationDate = 0; // milliseconds since 1970
     int numSupportMsgs = 0;            // unread ones
     json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
-    FIELDS(Credits, Boosts, ManagerLevel, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems, RegistrationDate,
-           numSupportMsgs, UserManagerProfile)
+    FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
+           RegistrationDate, numSupportMsgs, UserManagerProfile)
 };
 
 struct VersionContainer {

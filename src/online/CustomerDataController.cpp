@@ -161,6 +161,9 @@ void CustomerDataController::SetCurUserBoostAmount(int boosts) {
 int CustomerDataController::GetManagerLevel() {
     return account.ManagerLevel;
 }
+int CustomerDataController::GetObtainedManagerPoints() {
+    return account.ManagerPoints;
+}
 int CustomerDataController::GetSaveSlots() {
     return std::max(account.SaveSlots, 1); // his first career is always his
 }

@@ -29,6 +29,7 @@ int GetCurUserBoostAmount();
 void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
+int GetObtainedManagerPoints(); // all of them, also those that he has spent
 int GetSaveSlots();
 bool CanChooseSaveSlot(); // whoever owns none uses the first
 int GetNumUnreadSupportMsgs();

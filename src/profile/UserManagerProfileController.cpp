@@ -10,6 +10,7 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Routine.h"
+#include "profile/TraitTable.h"
 #include "profile/UsersChallenge.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -44,19 +45,6 @@ std::vector<Trait> owned;
 const Trait* Find(ManagerTraitArea area) {
     const auto found = std::ranges::find(owned, area, &Trait::Area);
     return found == owned.end() ? nullptr : &*found;
-}
-
-// As the profile lists them: the free ones of a type, at their first level.
-Json BaseTraits(ManagerType type) {
-    static const Json table = Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
-    Json traits = Json::array();
-    for (Json trait : table) {
-        if (!trait.at("BaseTrait").get<bool>() || trait.at("Type").get<ManagerType>() != type) continue;
-        trait["Obtained"] = true;
-        trait["CurrentTraitLevel"] = 0;
-        traits.push_back(std::move(trait));
-    }
-    return traits;
 }
 
 int ProfileNumber(const char* key) {
@@ -124,18 +112,15 @@ void SetNewUserProfile(const std::string& name, ManagerType type, bool isOver18)
     profile["ManagerName"] = name;
     profile["BaseManagerType"] = type;
     profile["IsOver18"] = isOver18 ? "true" : "false";
-    profile["UsersObtainedTraits"] = BaseTraits(type);
+    profile["UsersObtainedTraits"] = TraitTable::BaseTraits(type);
     ReadProfile();
     CustomerDataController::SaveUserManagerProfile();
 }
 
 std::string DescribeBaseTrait(ManagerType type) {
-    const Json first = BaseTraits(type).at(0);
-    const Trait trait(first);
-    const bool isPercentage = trait.Affect == ManagerTraitAffect::IncreasePercentage
-                              || trait.Affect == ManagerTraitAffect::ReductionPercentage;
-    return fmt::format("{} +{:.7g}{}", Translation::GetText(first.at("TraitName").get<std::string>()),
-                       isPercentage ? trait.Amount * 100 : trait.Amount, isPercentage ? "%" : "");
+    const Json first = TraitTable::BaseTraits(type).at(0);
+    return Translation::GetText(first.at("TraitName").get<std::string>()) + " "
+           + TraitTable::DescribeEffect(first, 0);
 }
 
 int GetManagerXP() {

@@ -1,0 +1,134 @@
+#include "profile/ManagerTraits.h"
+
+#include "core/Translation.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "platform/Json.h"
+#include "profile/TraitTable.h"
+#include "profile/UsersChallenge.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+using Json = nlohmann::ordered_json;
+using Translation::GetText;
+
+namespace {
+
+Json& OwnedTraits() {
+    Json& traits = CustomerDataController::GetUserManagerProfile()["UsersObtainedTraits"];
+    if (!traits.is_array()) traits = Json::array();
+    return traits;
+}
+
+Json* Owned(ManagerTraitArea area) {
+    for (Json& trait : OwnedTraits()) {
+        if (trait.at("Area").get<ManagerTraitArea>() == area) return &trait;
+    }
+    return nullptr;
+}
+
+// Whatever he has: a challenge may have switched it off.
+int LevelsOf(ManagerTraitArea area) {
+    const bool counts = !ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
+    const Json* trait = counts ? Owned(area) : nullptr;
+    return trait ? trait->at("CurrentTraitLevel").get<int>() + 1 : 0;
+}
+
+ManagerTraits::Offer Describe(const Json& trait) {
+    const Json& levels = trait.at("Levels");
+    ManagerTraits::Offer offer{.Name = trait.at("TraitName"),
+                               .Type = trait.at("Type"),
+                               .Area = trait.at("Area"),
+                               .LevelCount = static_cast<int>(levels.size())};
+    offer.Levels = std::min(LevelsOf(offer.Area), offer.LevelCount);
+    if (offer.Levels > 0) offer.Effect = TraitTable::DescribeEffect(trait, offer.Levels - 1);
+    if (offer.isComplete()) return offer;
+    offer.Cost = levels.at(offer.Levels).at("LevelCost");
+    offer.NextEffect = TraitTable::DescribeEffect(trait, offer.Levels);
+    return offer;
+}
+
+// He is what he has invested most in; of equals, what he learned first.
+bool SetBaseManager() {
+    std::array<int, 3> sums{};
+    std::vector<ManagerType> order;
+    for (const Json& trait : OwnedTraits()) {
+        const auto type = trait.at("Type").get<ManagerType>();
+        if (!std::ranges::count(order, type)) order.push_back(type);
+        sums.at(static_cast<std::size_t>(type)) += trait.at("CurrentTraitLevel").get<int>();
+    }
+    const auto sumOf = [&sums](ManagerType type) { return sums.at(static_cast<std::size_t>(type)); };
+    const auto best = std::ranges::max_element(order, {}, sumOf);
+    if (best == order.end() || *best == UserManagerProfileController::GetManagerType()) return false;
+    CustomerDataController::GetUserManagerProfile()["BaseManagerType"] = *best;
+    return true;
+}
+
+void Learn(const Json& trait) {
+    if (Json* owned = Owned(trait.at("Area"))) {
+        (*owned)["CurrentTraitLevel"] = owned->at("CurrentTraitLevel").get<int>() + 1;
+    } else {
+        OwnedTraits().push_back(TraitTable::AtFirstLevel(trait));
+    }
+}
+
+} // namespace
+
+std::vector<ManagerTraits::Offer> ManagerTraits::All() {
+    std::vector<Offer> offers;
+    for (const Json& trait : TraitTable::All()) offers.push_back(Describe(trait));
+    return offers;
+}
+
+ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
+    const Json& table = TraitTable::All();
+    const auto trait = std::ranges::find_if(
+        table, [area](const Json& entry) { return entry.at("Area").get<ManagerTraitArea>() == area; });
+    const bool isForbidden =
+        ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
+    if (trait == table.end() || isForbidden) return Answer::NotForSale;
+    const Offer offer = Describe(*trait);
+    if (offer.isComplete()) return Answer::NotForSale;
+    const int points = UserManagerProfileController::GetManagerPoints();
+    if (points < offer.Cost) return Answer::TooFewPoints;
+
+    Learn(*trait);
+    CustomerDataController::GetUserManagerProfile()["ManagerPoints"] = points - offer.Cost;
+    if (SetBaseManager()) UI::ShowToast(GetText("new-manager-type", {{"managerType", GetManagerTypeName()}}));
+    UserManagerProfileController::ReadProfile();
+    CustomerDataController::SaveUserManagerProfile();
+    AnalyticsLogger::LogEvent("managerTraitUpgrade",
+                              {{"managerTrait", "managerTrait_" + GetText(offer.Name)},
+                               {"traitLevel", fmt::format("traitLevel_{}", offer.Levels)}});
+    return Answer::Bought;
+}
+
+void ManagerTraits::ResetManagerPoints(std::function<void()> whenDone) {
+    CustomerDataController::ConsumeItem(0, ResetPrice, [whenDone = std::move(whenDone)] {
+        Json& profile = CustomerDataController::GetUserManagerProfile();
+        profile["UsersObtainedTraits"] =
+            TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
+        profile["ManagerPoints"] = CustomerDataController::GetObtainedManagerPoints();
+        UserManagerProfileController::ReadProfile();
+        CustomerDataController::SaveUserManagerProfile();
+        whenDone();
+    });
+}
+
+std::string ManagerTraits::GetManagerTypeName() {
+    switch (UserManagerProfileController::GetManagerType()) {
+    case ManagerType::SuitManager:
+        return GetText("mantype-suit");
+    case ManagerType::TacticalManager:
+        return GetText("mantype-tact");
+    case ManagerType::TrainingManager:
+        return GetText("mantype-train");
+    case ManagerType::Unselected:
+        break;
+    }
+    return "";
+}

@@ -1,0 +1,36 @@
+#include "profile/TraitTable.h"
+
+#include "platform/Files.h"
+
+#include <fmt/format.h>
+
+namespace TraitTable {
+
+const Json& All() {
+    static const Json table = Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+    return table;
+}
+
+Json AtFirstLevel(Json trait) {
+    trait["Obtained"] = true;
+    trait["CurrentTraitLevel"] = 0;
+    return trait;
+}
+
+Json BaseTraits(ManagerType type) {
+    Json traits = Json::array();
+    for (const Json& trait : All()) {
+        if (trait.at("BaseTrait").get<bool>() && trait.at("Type").get<ManagerType>() == type)
+            traits.push_back(AtFirstLevel(trait));
+    }
+    return traits;
+}
+
+std::string DescribeEffect(const Json& trait, int level) {
+    constexpr int kindsOfPercentage = 2; // the first ones
+    const bool isPercentage = trait.at("Affect").get<int>() < kindsOfPercentage;
+    const float amount = trait.at("Levels").at(static_cast<std::size_t>(level)).at("AffectAmount");
+    return fmt::format("+{:.6g}{}", isPercentage ? amount * 100 : amount, isPercentage ? "%" : "");
+}
+
+} // namespace TraitTable
