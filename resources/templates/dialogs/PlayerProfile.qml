@@ -59,9 +59,13 @@ Dialog {
         anchors { right: parent.right; rightMargin: Theme.touch }
         y: -104
         spacing: 20
+        Label { width: 620; height: Theme.touch; path: "DealState"; kind: "small"; tone: Theme.accent; wrapMode: Text.WordWrap
+            horizontalAlignment: Text.AlignRight; fontSizeMode: Text.Fit; visible: element.shown }
         Button { width: 240; path: "More"; icon: "icons/chart" }
-        Tabs { width: 460; path: "Team" }
-        DropDown { width: 400; path: "SquadStatus" }
+        Tabs { width: 440; path: "Team" }
+        DropDown { width: 380; path: "SquadStatus" }
+        Button { width: 240; path: "Actions" }
+        Button { width: 320; path: "NextStep"; weight: "primary" }
     }
     Item {
         id: left

@@ -10,6 +10,7 @@
 #include "players/mood/ConcernChecks.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
+#include "screens/transfers/PlayerDeals.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
@@ -120,12 +121,34 @@ void drawDecisions(ui::Element& dialog, int playerID) {
         });
 }
 
+// What can be done about him on the market. For another club's player the next step has a button of its own.
+void drawDeals(ui::Element& dialog, int playerID) {
+    const auto changed = [dialog = dialog.handle(), playerID] {
+        if (dialog) draw(*dialog.get(), playerID);
+    };
+    const short user = Game::GetCurrentUserClubID();
+    const std::vector deals = user == 0 ? std::vector<PlayerDeal>() : GetPlayerDeals(playerID, changed);
+    const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
+    const bool hasMain = main != deals.end();
+    const bool isOurs = Player::GetClubID(playerID) == user;
+    dialog["Actions"]
+        .text(GetText("actions"))
+        .shown(!deals.empty())
+        .selected(hasMain && isOurs)
+        .onClick([playerID, changed] { ModalController::ShowPlayerDeals(playerID, changed); });
+    ui::Element& next = dialog["NextStep"].shown(hasMain && !isOurs);
+    if (hasMain) next.text(main->text).onClick(main->act);
+    const std::string state = user == 0 || isOurs ? "" : DescribeDeal(playerID);
+    dialog["DealState"].text(state).shown(!state.empty());
+}
+
 void draw(ui::Element& dialog, int playerID) {
     PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
     dialog["Card"].onClick({});
     fill(dialog["Contract"], contractOf(playerID));
     dialog["More"].text(GetText("reports")).onClick([playerID] { ShowPlayerPages(playerID); });
     drawDecisions(dialog, playerID);
+    drawDeals(dialog, playerID);
     fillSeasons(dialog["Seasons"], playerID);
     ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
         if (dialog) draw(*dialog.get(), playerID);
@@ -136,8 +159,4 @@ void draw(ui::Element& dialog, int playerID) {
 
 void ModalController::ShowPlayerProfileModal(int playerID) {
     draw(DisplayModal("dialogs/PlayerProfile", GetText("profile")), playerID);
-}
-
-void ModalController::ShowPlayerContract(int playerID) {
-    ShowPlayerProfileModal(playerID);
 }

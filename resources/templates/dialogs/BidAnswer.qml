@@ -1,0 +1,48 @@
+import QtQuick
+import kit
+import theme
+
+Dialog {
+    panelWidth: here.at("Counter").shown ? 1720 : 1028
+    panelHeight: 1000
+    Item {
+        id: side
+        width: 940
+        height: parent.height
+        PlayerCardSmall { width: parent.width; height: 200; path: "Card" }
+        List {
+            y: 220
+            width: parent.width + 20
+            height: parent.height - 460
+            path: "Bids"
+            delegate: ListRow {
+                height: 96
+                Crest { x: 24; anchors.verticalCenter: parent.verticalCenter; width: 60; height: 60; path: "Badge" }
+                Label { x: 108; width: parent.width - 400; height: parent.height; path: "Name"; kind: "strong" }
+                Label {
+                    anchors { right: parent.right; rightMargin: 28 }
+                    width: 260; height: parent.height; path: "Offer"; kind: "number"; horizontalAlignment: Text.AlignRight
+                }
+            }
+        }
+        Judgement {
+            anchors { left: parent.left; right: parent.right; bottom: answers.top; bottomMargin: Theme.gap }
+            height: 100
+            path: "Stance"
+        }
+        Row {
+            id: answers
+            anchors.bottom: parent.bottom
+            spacing: Theme.gap
+            Button { width: (side.width - Theme.gap) / 2; path: "Reject"; weight: "danger" }
+            Button { width: (side.width - Theme.gap) / 2; path: "Accept"; weight: "primary" }
+        }
+    }
+    Item {
+        anchors { left: side.right; leftMargin: 44; right: parent.right }
+        height: parent.height
+        visible: here.at("Counter").shown
+        NumberPad { width: parent.width; path: "Counter/Pad" }
+        Button { anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
+    }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import kit
+import theme
+
+Dialog {
+    panelWidth: 1720
+    panelHeight: 1000
+    DealSide {
+        id: side
+        width: 940
+        height: parent.height
+        Rectangle { // on loan: the role that he is promised
+            id: loan
+            width: parent.width
+            height: visible ? 152 : 0
+            visible: here.at("Loan").shown
+            radius: Theme.radius
+            color: Theme.raised
+            Label { x: 28; y: 10; key: "squad-status"; kind: "caption"; tone: Theme.muted; height: 40 }
+            DropDown { x: 20; y: 52; width: 400; path: "Loan/Status" }
+            Label {
+                x: 448; y: 52; width: parent.width - 476; height: Theme.touch; key: "season-loan-length"; kind: "small"
+                tone: Theme.muted; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+            }
+        }
+        List {
+            anchors { fill: parent; topMargin: loan.visible ? loan.height + Theme.gap : 0 }
+            path: "Points"
+            delegate: Item {
+                width: side.width - 20
+                height: line.height + 16
+                Rectangle { x: 8; y: 24; width: 12; height: 12; radius: 6; color: Theme.accent }
+                Label {
+                    id: line; x: 40; y: 8; width: parent.width - 40; text: here.text; kind: "small"
+                    wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+                }
+            }
+        }
+    }
+    Item {
+        anchors { left: side.right; leftMargin: 44; right: parent.right }
+        height: parent.height
+        NumberPad { width: parent.width; path: "Pad" }
+        Judgement {
+            anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }
+            height: 90
+            path: "Hint"
+        }
+        Button { id: send; anchors.bottom: parent.bottom; width: parent.width; path: "Send"; weight: "primary" }
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import theme
+
+// Moves from one club to another under headings that sort. Filled by MarketTables.
+Item {
+    id: table
+    property string path
+    readonly property real room: width - 806
+    readonly property real nameWidth: room * 0.3
+    readonly property real clubWidth: room * 0.35
+    visible: here.at(path).shown
+    component Side: Item {
+        id: side
+        property string path
+        width: table.clubWidth
+        height: 86
+        Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: side.path + "/Badge" }
+        Label { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: side.path + "/Name"; kind: "small" }
+    }
+    Row {
+        x: 20
+        spacing: 14
+        SortHead { width: 100; path: table.path + "/Heads/Pos" }
+        SortHead { width: 54; path: table.path + "/Heads/Nat" }
+        SortHead { width: table.nameWidth; path: table.path + "/Heads/Name" }
+        SortHead { width: table.clubWidth; path: table.path + "/Heads/From" }
+        SortHead { width: table.clubWidth; path: table.path + "/Heads/To" }
+        SortHead { width: 170; path: table.path + "/Heads/Date" }
+        SortHead { width: 170; path: table.path + "/Heads/Amount" }
+        SortHead { width: 84; path: table.path + "/Heads/Rating" }
+    }
+    List {
+        anchors { fill: parent; topMargin: 68 }
+        path: table.path + "/Rows"
+        delegate: ListRow {
+            height: 86
+            Row {
+                x: 20
+                height: parent.height
+                spacing: 14
+                Item { width: 100; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" } }
+                Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
+                Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
+                Side { path: "From" }
+                Side { path: "To" }
+                Label { width: 170; height: parent.height; path: "Date"; kind: "number"; tone: Theme.muted }
+                Label { width: 170; height: parent.height; path: "Amount"; kind: "number" }
+                Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
+            }
+        }
+    }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import theme
+
+// Players of any club under headings that sort. Filled by MarketTables.
+Item {
+    id: table
+    property string path
+    readonly property real clubWidth: Math.max(300, (width - 560) * 0.45)
+    readonly property real nameWidth: width - clubWidth - 572
+    visible: here.at(path).shown
+    Row {
+        x: 20
+        spacing: 14
+        SortHead { width: 100; path: table.path + "/Heads/Pos" }
+        SortHead { width: 54; path: table.path + "/Heads/Nat" }
+        SortHead { width: table.nameWidth; path: table.path + "/Heads/Name" }
+        SortHead { width: 60; path: table.path + "/Heads/Age" }
+        SortHead { width: table.clubWidth; path: table.path + "/Heads/Club" }
+        SortHead { width: 130; path: table.path + "/Heads/Value" }
+        SortHead { width: 84; path: table.path + "/Heads/Rating" }
+    }
+    List {
+        anchors { fill: parent; topMargin: 68 }
+        path: table.path + "/Rows"
+        delegate: ListRow {
+            height: 86
+            Row {
+                x: 20
+                height: parent.height
+                spacing: 14
+                Item { width: 100; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" } }
+                Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
+                Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
+                Label { width: 60; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
+                Item {
+                    width: table.clubWidth
+                    height: parent.height
+                    Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: "Club/Badge" }
+                    Label { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: "Club/Name"; kind: "small" }
+                }
+                Label { width: 130; height: parent.height; path: "Value"; kind: "number" }
+                Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
+            }
+        }
+    }
+}

@@ -1,0 +1,73 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    Panel {
+        id: criteria
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        width: 560
+        Column {
+            id: column
+            readonly property real half: (width - spacing) / 2
+            width: parent.width
+            spacing: 12
+            Input { width: parent.width; path: "Name"; maximumLength: 20 }
+            DropDown { width: parent.width; path: "Criteria/Position" }
+            Row {
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/MinAge" }
+                DropDown { width: column.half; path: "Criteria/MaxAge" }
+            }
+            Row {
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/MinValue" }
+                DropDown { width: column.half; path: "Criteria/MaxValue" }
+            }
+            DropDown { width: parent.width; path: "Criteria/Nationality" }
+            DropDown { width: parent.width; path: "Criteria/Country" }
+            DropDown { width: parent.width; path: "Criteria/League" }
+            DropDown { width: parent.width; path: "Criteria/Contract" }
+        }
+    }
+    Panel {
+        id: results
+        anchors { left: criteria.right; right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        anchors.leftMargin: Theme.gap
+        Row {
+            id: bar
+            width: parent.width
+            spacing: Theme.gap
+            Tabs { width: parent.width - 520; path: "Status" }
+            Button { width: 250; path: "Interested"; icon: "icons/heart" }
+            Button { width: 230; path: "Reset"; weight: "quiet" }
+        }
+        PlayerTable {
+            anchors { fill: parent; topMargin: 100; leftMargin: -8; rightMargin: -20; bottomMargin: clubs.visible ? clubs.height + 20 : 20 }
+            path: "Players"
+        }
+        Label {
+            anchors { right: parent.right; bottom: parent.bottom; bottomMargin: -20 }
+            visible: !clubs.visible
+            path: "Count"; kind: "caption"; tone: Theme.muted
+        }
+        Empty { path: "Nothing"; icon: "icons/search" }
+        Item {
+            id: clubs
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 250
+            visible: here.at("Clubs").shown
+            Rectangle { width: parent.width; height: 2; color: Theme.line }
+            List {
+                anchors { fill: parent; topMargin: 12; leftMargin: -8; rightMargin: -20; bottomMargin: -20 }
+                path: "Clubs/Rows"
+                delegate: ListRow {
+                    height: 80
+                    Crest { x: 20; anchors.verticalCenter: parent.verticalCenter; width: 54; height: 54; path: "Badge" }
+                    Label { x: 96; width: 520; height: parent.height; path: "Name"; kind: "strong" }
+                    Label { x: 640; width: parent.width - 660; height: parent.height; path: "League"; kind: "small"; tone: Theme.muted }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,124 @@
+// Other clubs want one of the user's players: he says yes, no, or what it would take.
+#include "core/AmountPad.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/transfers/PlayerDeals.h"
+#include "transfers/BidAnswer.h"
+#include "ui/ImageController.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+#include "ui/parts/NumberPad.h"
+#include "ui/parts/PlayerCard.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <limits>
+
+using Translation::GetText;
+
+namespace {
+
+class BidAnswerDialog {
+  public:
+    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed)
+        : dialog(dialog), id(playerID), changed(std::move(changed)) {
+        PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
+        dialog["Card"].onClick({});
+        if (const LoanBid* loan = BidAnswer::GetOpenLoanBid(id)) {
+            DrawLoan(*loan);
+        } else {
+            Draw();
+        }
+    }
+
+  private:
+    ui::Element& dialog;
+    const int id;
+    const std::function<void()> changed;
+    short club = 0; // whose bid is looked at
+    AmountPad counter{std::numeric_limits<int>::max()};
+
+    void Answer(const char* button, const char* key, std::function<void()> act) {
+        dialog[button].text(GetText(key)).onClick([this, act = std::move(act)] {
+            act();
+            GoOn();
+        });
+    }
+
+    // To the next offer, if there is one
+    void GoOn() {
+        const std::function<void()> tell = changed;
+        if (BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id)) {
+            ModalController::CloseModal();
+        } else {
+            Draw();
+        }
+        UI::RefreshScreen();
+        if (tell) tell();
+    }
+
+    void DrawLoan(const LoanBid& bid) {
+        const short from = bid.clubidfrom;
+        DrawRow(dialog["Bids"].add(), from, GetText("loan-bid"), true);
+        dialog["Stance"]
+            .text(GetText("loan-request",
+                          {{"Club Name", Club::GetName(from)}, {"Player Name", Player::GetSurname(id)}}))
+            .value(1);
+        dialog["Counter"].shown(false);
+        Answer("Accept", "accept-offer", [this, from] { BidAnswer::AcceptLoan(from, id); });
+        Answer("Reject", "reject-offer", [this, from] { BidAnswer::RejectLoan(from, id); });
+        dialog["Accept"].enabled(bid.processed == eBidStatus::UNPROCESSED);
+        dialog["Reject"].enabled(bid.processed == eBidStatus::UNPROCESSED);
+    }
+
+    static void DrawRow(ui::Element& row, short club, const std::string& offer, bool isChosen) {
+        row["Badge"].picture(ImageController::Club(club));
+        row["Name"].text(Club::GetName(club));
+        row["Offer"].text(offer);
+        row.selected(isChosen);
+    }
+
+    void Draw() {
+        const std::vector<TransferBid> bids = BidAnswer::GetOpenBids(id);
+        if (bids.empty()) return;
+        if (std::ranges::none_of(bids, [&](const TransferBid& bid) { return bid.clubIdFrom == club; }))
+            club = bids.front().clubIdFrom;
+        for (auto [row, bid] : ui::rowsOf(dialog["Bids"], bids)) {
+            DrawRow(row, bid.clubIdFrom, Helpers::GetValueText(bid.amount), bid.clubIdFrom == club);
+            row.onClick([this, from = bid.clubIdFrom] {
+                club = from;
+                Draw();
+            });
+            if (bid.clubIdFrom == club) DrawBid(bid);
+        }
+    }
+
+    void DrawBid(const TransferBid& bid) {
+        const BidAnswer::Stance stance = BidAnswer::GetStance(bid);
+        dialog["Stance"].text(stance.text).value(stance.willing ? 1 : 0);
+        Answer("Accept", "accept-offer", [this] { BidAnswer::Accept(club, id); });
+        Answer("Reject", "reject-offer", [this] { BidAnswer::Reject(club, id); });
+        dialog["Accept"].enabled(stance.willing);
+
+        ui::Element& panel = dialog["Counter"].shown(stance.willing);
+        const double most = std::max(3.0 * bid.amount, 2.0 * Player::GetValue(id));
+        counter.SetPounds(
+            Helpers::RoundMonetaryValue(std::max(1.25 * bid.amount, 1.0 * Player::GetValue(id))));
+        const auto judge = [this, offered = bid.amount] {
+            dialog["Counter/Send"].enabled(counter.Pounds() > offered);
+        };
+        Helpers::SetNumberPad(panel["Pad"], counter, bid.amount, most, judge);
+        Answer("Counter/Send", "counter-offer",
+               [this] { BidAnswer::CounterOffer(club, id, counter.Pounds()); });
+        judge();
+    }
+};
+
+} // namespace
+
+void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed) {
+    if (BidAnswer::GetOpenBids(playerID).empty() && !BidAnswer::GetOpenLoanBid(playerID)) return;
+    DisplayModal<BidAnswerDialog>("dialogs/BidAnswer", GetText("respond-to-bid"), playerID,
+                                  std::move(changed));
+}

@@ -1,0 +1,161 @@
+// Contract talks: what the player asks for, what the user offers, and how he would take it.
+#include "career/Game.h"
+#include "core/AmountPad.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "screens/transfers/PlayerDeals.h"
+#include "transfers/ContractTalks.h"
+#include "transfers/LoanManager.h"
+#include "transfers/TransferOffer.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+#include "ui/parts/NumberPad.h"
+#include "ui/parts/PlayerCard.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+
+using ContractTalks::Demands;
+using ContractTalks::Reaction;
+using Translation::GetText;
+
+namespace {
+
+struct Fact {
+    const char* key;
+    std::string value;
+    bool isTooMuch = false;
+};
+
+std::string PerWeek(double wage) {
+    return Helpers::GetValueText(wage) + " " + GetText("per-week");
+}
+
+class ContractDialog {
+  public:
+    ContractDialog(ui::Element& dialog, int playerID, std::function<void()> changed)
+        : dialog(dialog), id(playerID), changed(std::move(changed)),
+          demands(ContractTalks::GetDemands(playerID)), status(demands.squadStatus) {
+        PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
+        dialog["Card"].onClick({});
+        DrawYears();
+        DrawStatus();
+        dialog["Send"].text(GetText("confim-offer")).onClick([this] { Send(); });
+        Draw();
+    }
+
+  private:
+    ui::Element& dialog;
+    const int id;
+    const std::function<void()> changed;
+    Demands demands;
+    ePlayerSquadStatus status;
+    AmountPad wage;
+
+    void DrawYears() {
+        std::vector<std::string> lengths;
+        for (int years = demands.fewestYears; years <= demands.mostYears; ++years) {
+            const Demands each = ContractTalks::GetDemands(id, years);
+            lengths.push_back(GetText("new-contract-duration",
+                                      {{"Number", std::to_string(years)},
+                                       {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
+        }
+        dialog["Years"].options(lengths).chosen(demands.years - demands.fewestYears).onChange([this] {
+            demands = ContractTalks::GetDemands(id, demands.fewestYears + dialog["Years"].chosen());
+            Draw();
+        });
+    }
+
+    void DrawStatus() {
+        std::vector<std::string> names;
+        for (const ePlayerSquadStatus each : demands.squadStatuses)
+            names.push_back(PlayerSquadStatus::GetStatusString(each));
+        const auto& offered = demands.squadStatuses;
+        dialog["Status"]
+            .shown(!offered.empty())
+            .options(names)
+            .chosen(static_cast<int>(std::ranges::find(offered, status) - offered.begin()))
+            .onChange([this] {
+                status = demands.squadStatuses.at(dialog["Status"].chosen());
+                Judge();
+            });
+    }
+
+    // Another length is another wage: the offer begins at what he asks.
+    void Draw() {
+        const short user = Game::GetCurrentUserClubID();
+        std::vector<Fact> facts = {{"wage-demand", PerWeek(demands.wage)}};
+        if (Player::GetClubID(id) != 0) facts.push_back({"current-wage", PerWeek(Player::GetWages(id))});
+        facts.push_back({"average-wage", PerWeek(Club::GetAverageWages(user))});
+        facts.push_back({"signing-on-fee", Helpers::GetValueText(demands.signingOnFee), !demands.affordable});
+        if (demands.agentFee > 0)
+            facts.push_back({"agent-fee", Helpers::GetValueText(demands.agentFee), !demands.affordable});
+        facts.push_back({"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)});
+        for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
+            row["Label"].text(GetText(fact.key));
+            row["Value"].text(fact.value).selected(fact.isTooMuch);
+        }
+        wage.SetMost(demands.mostWage);
+        wage.SetPounds(demands.wage);
+        Helpers::SetNumberPad(dialog["Pad"], wage, demands.wage / 2, demands.wage * 3 / 2.0,
+                              [this] { Judge(); });
+        Judge();
+    }
+
+    void Judge() {
+        struct Face {
+            const char* key;
+            double mood;
+        };
+        constexpr Face faces[] = {{"reaction-insulted", 0},
+                                  {"reaction-unhappy", 0.25},
+                                  {"reaction-close", 0.6},
+                                  {"reaction-happy", 1}}; // in the order of Reaction
+        const Reaction reaction = ContractTalks::GetReaction(id, wage.Pounds(), demands.years, status);
+        const Face& face = faces[static_cast<int>(reaction)];
+        const std::string name = Player::GetSurname(id);
+        dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
+        dialog["Warning"]
+            .text(GetText(demands.affordable ? "reluctant-to-renew" : "not-enough-money",
+                          {{"Player Name", name}}))
+            .shown(!demands.affordable || !demands.willing);
+        dialog["Send"].enabled(wage.Pounds() > 0);
+    }
+
+    void Send() {
+        if (!ContractTalks::Confirm(id, wage.Pounds(), demands.years, status)) return;
+        const std::function<void()> tell = changed;
+        ModalController::CloseModal();
+        UI::RefreshScreen();
+        if (tell) tell();
+    }
+};
+
+// Who wouldn't come says so before anybody talks about money.
+bool WillTalk(int playerID) {
+    const short user = Game::GetCurrentUserClubID();
+    const short parent = Player::GetClubIDLoanParent(playerID);
+    const bool isOwn = (parent > 0 ? parent : Player::GetClubID(playerID)) == user;
+    if (!isOwn && Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
+        UI::ShowToast(
+            GetText("msg-transfer-contract-rejected-title", {{"Player Name", Player::GetShortName(playerID)},
+                                                             {"Club From Name", Club::GetName(user)}}));
+        return false;
+    }
+    if (ContractTalks::CanOfferNewContract(playerID)) return true;
+    UI::ShowToast(
+        GetText("player-will-not-discuss-contract", {{"Player Name", Player::GetShortName(playerID)}}));
+    return false;
+}
+
+} // namespace
+
+void ModalController::ShowContractTalks(int playerID, std::function<void()> changed) {
+    if (!WillPlayOn(playerID) || !WillTalk(playerID)) return;
+    DisplayModal<ContractDialog>("dialogs/ContractTalks", GetText("negotiate-contract"), playerID,
+                                 std::move(changed));
+}

@@ -1,0 +1,230 @@
+#include "screens/transfers/PlayerDeals.h"
+
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/mood/ConcernChecks.h"
+#include "transfers/BidAnswer.h"
+#include "transfers/ContractTalks.h"
+#include "transfers/TransferOffer.h"
+#include "transfers/Transfers.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+Transfers& Market() {
+    return Transfers::GetInstance();
+}
+
+std::string Named(const char* key, int playerID) {
+    return GetText(key, {{"Player Name", Player::GetShortName(playerID)}});
+}
+
+class Deals {
+  public:
+    Deals(int playerID, std::function<void()> changed) : id(playerID), changed(std::move(changed)) {
+        if (player.ClubId == user && player.IsLoanedToClub()) {
+            AddBorrowed();
+        } else if (player.ClubId == user) {
+            AddOwn();
+        } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
+            Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
+            AddContract();
+        } else {
+            AddOther();
+        }
+    }
+    std::vector<PlayerDeal> list;
+
+  private:
+    const int id;
+    const std::function<void()> changed;
+    const PlayerData& player = Player::Get(id);
+    const short user = Game::GetCurrentUserClubID();
+    const bool isPending = Market().getPendingTransfer(id) != nullptr;
+
+    void Add(const char* key, std::function<void()> act, bool isMain = false) {
+        list.push_back({GetText(key),
+                        [act = std::move(act), changed = changed] {
+                            act();
+                            if (changed) changed();
+                        },
+                        isMain});
+    }
+    // A dialog tells itself when something has changed.
+    void AddDialog(const char* key, std::function<void()> open, bool isMain = false) {
+        list.push_back({GetText(key), std::move(open), isMain});
+    }
+
+    void AddBorrowed() {
+        Add("terminate-loan", [id = id] { BidAnswer::TerminateLoan(id); });
+    }
+
+    void AddOwn() {
+        if (!BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id))
+            AddDialog(
+                "respond-to-bid", [id = id, c = changed] { ModalController::ShowBidAnswer(id, c); }, true);
+        AddContract();
+        AddLists();
+        if (!isPending) Add("msg-player-release-title", [id = id] { Player::ReleasePlayer(id); });
+    }
+
+    void AddContract() {
+        const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
+        if (bid && bid->processed != eBidStatus::PLAYER_REJECTED_CONTRACT) {
+            Add("withdraw-contract-offer", [id = id] { ContractTalks::Withdraw(id); });
+        } else if (!isPending) {
+            AddDialog("offer-new-contract",
+                      [id = id, c = changed] { ModalController::ShowContractTalks(id, c); });
+        }
+    }
+
+    void AddLists() {
+        constexpr int fewestLoanDays = 180; // of his contract
+        if (isPending) return;
+        TransferListManager& lists = Market().transferListManager;
+        if (lists.IsOnTransferList(id)) {
+            Add("remove-from-transfer-list", [id = id] { List("removed-from-transfer-list", id, false); });
+        } else if (!player.IsTransferBanned()) {
+            Add("add-to-transfer-list", [id = id] { List("added-to-transfer-list", id, true); });
+        }
+        if (lists.IsOnLoanList(id)) {
+            Add("remove-from-loan-list", [id = id] {
+                Market().transferListManager.RemovePlayerFromLoanList(id);
+                UI::ShowToast(GetText("removed-from-loan-list"));
+            });
+        } else if (Player::GetDaysRemainingOnContract(id) >= fewestLoanDays) {
+            Add("add-to-loan-list", [id = id] { LendOut(id); });
+        }
+    }
+
+    // Nobody likes to be for sale.
+    static void List(const char* toast, int id, bool onList) {
+        if (onList && !Player::AddToTransferList(id)) return UI::ShowToast(GetText("player-transfer-banned"));
+        if (onList) {
+            constexpr int listedMorale = 3;
+            const int morale = Player::GetMorale(id);
+            Player::ChangeBaseMorale(id, morale > listedMorale ? listedMorale - morale : -1);
+        } else {
+            Market().transferListManager.RemovePlayerFromTransferList(id);
+        }
+        ConcernChecks::RunForClub(ConcernType::SquadStatus, Game::GetCurrentUserClubID());
+        UI::ShowToast(GetText(toast));
+    }
+
+    static void LendOut(int id) {
+        constexpr int oldestTalent = 21; // who is younger is glad to play
+        Market().transferListManager.AddToLoanList(id);
+        if (Player::GetAge(id) > oldestTalent) Player::ChangeBaseMorale(id, -2);
+        UI::ShowToast(GetText("added-to-loan-list"));
+    }
+
+    void AddOther() {
+        const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
+        const bool wantsLoan = Market().bidManager.loanManager.HasMadeLoanBid(id, user);
+        const bool isFree = player.ClubId == 0;
+        const bool canTalk = bid ? bid->processed == eBidStatus::PLAYER_REJECTED_CONTRACT
+                                       || (bid->processed == eBidStatus::ACCEPTED && !bid->contract)
+                                 : isFree;
+        const bool canBid = !isFree && !isPending && !player.IsLoanedToClub() && !wantsLoan;
+        if (canTalk && !isPending)
+            AddDialog(
+                "offer-contract", [id = id, c = changed] { ModalController::ShowContractTalks(id, c); },
+                true);
+        if (canBid && !bid) {
+            AddOffer("make-transfer-bid", false);
+            AddOffer("make-loan-bid", true);
+        }
+        if (bid && bid->processed == eBidStatus::CLUB_REJECTED_BID_TOO_LOW) AddOffer("raise-bid", false);
+        if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
+        if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
+        AddShortlist();
+    }
+
+    void AddOffer(const char* key, bool onLoan) {
+        AddDialog(
+            key, [id = id, onLoan, c = changed] { ModalController::ShowTransferOffer(id, onLoan, c); },
+            !onLoan);
+    }
+
+    void AddShortlist() {
+        if (Player::IsOnShortList(id)) {
+            Add("remove-from-shortlist", [id = id] {
+                Player::RemoveFromShortList(id);
+                UI::ShowToast(GetText("removed-from-shortlist"));
+            });
+        } else {
+            Add("add-to-shortlist", [id = id] {
+                Player::AddToShortList(id);
+                UI::ShowToast(GetText("added-to-shortlist"));
+            });
+        }
+    }
+};
+
+const char* StateOf(const TransferBid& bid) {
+    switch (bid.processed) {
+    case eBidStatus::ACCEPTED:
+        return bid.contract ? "deal-player-thinks" : "deal-club-agreed";
+    case eBidStatus::PLAYER_REJECTED_CONTRACT:
+        return "deal-player-wants-more";
+    case eBidStatus::CLUB_REJECTED_BID_TOO_LOW:
+        return "deal-club-wants-more";
+    default:
+        return "transfer-bid-already-being-considered";
+    }
+}
+
+} // namespace
+
+std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>& changed) {
+    return Deals(playerID, changed).list;
+}
+
+std::string DescribeDeal(int playerID) {
+    if (Market().getPendingTransfer(playerID)) return GetText("transfer-pending");
+    const short user = Game::GetCurrentUserClubID();
+    if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
+        return Named(StateOf(*bid), playerID);
+    if (Market().bidManager.loanManager.HasMadeLoanBid(playerID, user))
+        return GetText("transfer-bid-already-being-considered");
+    return "";
+}
+
+bool WillPlayOn(int playerID) {
+    constexpr int lastSeasonAge = 37;
+    if (Player::GetAge(playerID) < lastSeasonAge) return true;
+    UI::ShowToast(Named("player-retire-end-season", playerID));
+    return false;
+}
+
+// Each deal is a button; the main one leads.
+void ModalController::ShowPlayerDeals(int playerID, std::function<void()> changed) {
+    ui::Element& dialog = DisplayModal("dialogs/PlayerDeals", Player::GetShortName(playerID));
+    const std::string state = DescribeDeal(playerID);
+    dialog["State"].text(state).shown(!state.empty());
+    const std::vector deals = GetPlayerDeals(playerID, changed);
+    for (auto [row, deal] : ui::rowsOf(dialog["Deals"], deals)) {
+        row["Deal"].text(deal.text).selected(deal.isMain).onClick([act = deal.act] {
+            CloseModal();
+            act();
+            UI::RefreshScreen();
+        });
+    }
+}
+
+// A message about him asks for the next step.
+void ModalController::ShowPlayerContract(int playerID) {
+    const std::vector deals = GetPlayerDeals(playerID, {});
+    const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
+    if (main != deals.end()) return main->act();
+    if (Player::GetClubID(playerID) == Game::GetCurrentUserClubID()) return ShowContractTalks(playerID);
+    ShowPlayerProfileModal(playerID);
+}

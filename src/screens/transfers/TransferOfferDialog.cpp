@@ -1,0 +1,142 @@
+// The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
+// what is known of the player.
+#include "career/Game.h"
+#include "core/AmountPad.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "screens/transfers/PlayerDeals.h"
+#include "transfers/BidTalks.h"
+#include "transfers/TransferOffer.h"
+#include "transfers/Transfers.h"
+#include "ui/ModalStack.h"
+#include "ui/UI.h"
+#include "ui/parts/NumberPad.h"
+#include "ui/parts/PlayerCard.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+const TransferBid* BidOf(int playerID) {
+    return Transfers::GetInstance().bidManager.UnprocessedBid(playerID, Game::GetCurrentUserClubID());
+}
+
+// The price that his club has named, else the one that it is expected to ask.
+int PriceOf(int playerID) {
+    const TransferBid* bid = BidOf(playerID);
+    if (bid && bid->suggestedAmount > 0) return bid->suggestedAmount;
+    const short owner = Player::GetClubID(playerID);
+    const float price =
+        BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
+    return Helpers::RoundMonetaryValue(price);
+}
+
+class TransferOfferDialog {
+  public:
+    TransferOfferDialog(ui::Element& dialog, int playerID, bool onLoan, std::function<void()> changed)
+        : dialog(dialog), id(playerID), onLoan(onLoan), changed(std::move(changed)),
+          terms(TransferOffer::GetLoanTerms(playerID)) {
+        PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
+        dialog["Card"].onClick({});
+        for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id))) row.text(line);
+        onLoan ? DrawLoan() : DrawFee();
+        dialog["Send"].text(GetText(onLoan ? "submit-loan-bid" : "submit-transfer-bid")).onClick([this] {
+            Send();
+        });
+        Judge();
+    }
+
+  private:
+    ui::Element& dialog;
+    const int id;
+    const bool onLoan;
+    const std::function<void()> changed;
+    ContractInfo terms;
+    AmountPad amount;
+    TransferOffer::Limits limits;
+    int price = 0;
+
+    void DrawFacts(const std::vector<std::pair<const char*, double>>& facts) {
+        for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
+            row["Label"].text(GetText(fact.first));
+            row["Value"].text(Helpers::GetValueText(fact.second));
+        }
+    }
+
+    void DrawFee() {
+        limits = TransferOffer::GetLimits(id);
+        price = PriceOf(id);
+        const bool isNamed = BidOf(id) && BidOf(id)->suggestedAmount > 0;
+        DrawFacts({{"incoming-bid-player-value", Player::GetValue(id)},
+                   {isNamed ? "named-price" : "expected-transfer-amount", price},
+                   {"bank-balance", Game::CurrentManagedClub().Balance}});
+        dialog["Loan"].shown(false);
+        amount.SetMost(limits.most);
+        amount.SetPounds(std::clamp<double>(price, 0, limits.most));
+        Helpers::SetNumberPad(dialog["Pad"], amount, std::min(limits.least, limits.most), limits.most,
+                              [this] { Judge(); });
+    }
+
+    void DrawLoan() {
+        DrawFacts({{"player-wages", Player::GetWages(id)},
+                   {"wage-bill", Club::GetWages(Game::GetCurrentUserClubID())},
+                   {"bank-balance", Game::CurrentManagedClub().Balance}});
+        limits = {0, std::min<double>(TransferOffer::MostMonthlyFee, 10 * TransferOffer::DefaultMonthlyFee)};
+        amount.SetMost(TransferOffer::MostMonthlyFee);
+        amount.SetPounds(TransferOffer::DefaultMonthlyFee);
+        Helpers::SetNumberPad(dialog["Pad"], amount, 0, limits.most, [this] { Judge(); });
+        ui::Element& loan = dialog["Loan"].shown(true);
+        const std::vector offered =
+            PlayerSquadStatus::GetAvailableSquadStatuses(Player::Get(id), PlayerSquadStatus::Mode::LoanBid);
+        std::vector<std::string> names;
+        for (const ePlayerSquadStatus each : offered)
+            names.push_back(PlayerSquadStatus::GetStatusString(each));
+        loan["Status"]
+            .options(names)
+            .chosen(static_cast<int>(std::ranges::find(offered, terms.squadStatus) - offered.begin()))
+            .onChange([this, offered] { terms.squadStatus = offered.at(dialog["Loan/Status"].chosen()); });
+    }
+
+    // What the club will think of it, and whether it can be sent at all
+    void Judge() {
+        const int offer = amount.Pounds();
+        const bool isAffordable = onLoan || limits.most >= limits.least;
+        const char* text = onLoan                 ? "monthly-loan-fee"
+                           : !isAffordable        ? "not-enough-transfer-funds"
+                           : offer < limits.least ? "offer-far-too-low"
+                           : offer < price        ? "offer-below-price"
+                                                  : "offer-fair";
+        dialog["Hint"]
+            .text(GetText(text))
+            .value(onLoan || offer >= price ? 1
+                   : offer >= limits.least  ? 0.5
+                                            : 0);
+        dialog["Send"].enabled(onLoan || (isAffordable && offer > 0 && offer >= limits.least));
+    }
+
+    void Send() {
+        const bool isSent =
+            onLoan ? TransferOffer::SubmitLoanBid(id, amount.Pounds(), TransferOffer::LoanMonths[0], terms)
+                   : TransferOffer::SubmitTransferBid(id, amount.Pounds());
+        if (!isSent) return;
+        const std::function<void()> tell = changed;
+        ModalController::CloseModal();
+        UI::RefreshScreen();
+        if (tell) tell();
+    }
+};
+
+} // namespace
+
+void ModalController::ShowTransferOffer(int playerID, bool onLoan, std::function<void()> changed) {
+    if (!WillPlayOn(playerID)) return;
+    DisplayModal<TransferOfferDialog>("dialogs/TransferOffer", GetText(onLoan ? "loan-bid" : "transfer-bid"),
+                                      playerID, onLoan, std::move(changed));
+}

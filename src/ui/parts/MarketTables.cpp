@@ -1,0 +1,90 @@
+#include "ui/parts/MarketTables.h"
+
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "transfers/TransferBid.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/Club.h"
+
+using Translation::GetText;
+
+namespace {
+
+std::string ClubName(short club) {
+    return club == 0 ? GetText("free-agent") : Club::GetName(club);
+}
+
+void SetClub(ui::Element& place, short club) {
+    place["Badge"].picture(ImageController::Club(club)).shown(club != 0);
+    place["Name"].text(ClubName(club));
+}
+
+std::string AmountText(int amount) {
+    if (amount == TransferBid::LOAN_AMOUNT) return GetText("on-loan");
+    return amount > 0 ? Helpers::GetValueText(amount) : "-";
+}
+
+void FillPlayer(ui::Element& row, const int& playerID) {
+    Helpers::SetPlayerName(row, playerID);
+    SetClub(row["Club"], Player::GetClubID(playerID));
+    row["Age"].text(Player::GetAge(playerID));
+    row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
+    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+    row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
+}
+
+void FillMove(ui::Element& row, const Transfer& move) {
+    const int playerID = move.PlayersIn;
+    Helpers::SetPlayerName(row, playerID);
+    SetClub(row["From"], move.ClubIDOld);
+    SetClub(row["To"], move.ClubIDNew);
+    row["Amount"].text(AmountText(move.Amount));
+    row["Date"].text(Helpers::FormatShorterDateForVersion(move.Date));
+    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+    row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
+}
+
+using PlayerKey = SortTable<int>::Key;
+using MoveKey = SortTable<Transfer>::Key;
+
+} // namespace
+
+SortTable<int> MakePlayerTable() {
+    return {
+        {{"Pos", "Squad-Position", false,
+          [](const int& id) -> PlayerKey { return 1.0 * Player::GetPosition(id, true); }},
+         {"Nat", "Squad-Nat", false,
+          [](const int& id) -> PlayerKey { return 1.0 * Player::GetCountryDataID(id); }},
+         {"Name", "Squad-Name", false, [](const int& id) -> PlayerKey { return Player::GetShortName(id); }},
+         {"Age", "Squad-Age", false, [](const int& id) -> PlayerKey { return 1.0 * Player::GetAge(id); }},
+         {"Club", "Squad-Club", false,
+          [](const int& id) -> PlayerKey { return ClubName(Player::GetClubID(id)); }},
+         {"Value", "Squad-Value", true,
+          [](const int& id) -> PlayerKey { return 1.0 * Player::GetValue(id); }},
+         {"Rating", "Squad-Rating", true,
+          [](const int& id) -> PlayerKey { return 1.0 * Player::GetDisplayRating(id); }}},
+        FillPlayer};
+}
+
+SortTable<Transfer> MakeMoveTable() {
+    return {
+        {{"Pos", "Squad-Position", false,
+          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetPosition(move.PlayersIn, true); }},
+         {"Nat", "Squad-Nat", false,
+          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetCountryDataID(move.PlayersIn); }},
+         {"Name", "Squad-Name", false,
+          [](const Transfer& move) -> MoveKey { return Player::GetShortName(move.PlayersIn); }},
+         {"From", "club-from", false,
+          [](const Transfer& move) -> MoveKey { return ClubName(move.ClubIDOld); }},
+         {"To", "club-to", false, [](const Transfer& move) -> MoveKey { return ClubName(move.ClubIDNew); }},
+         {"Date", "date", true,
+          [](const Transfer& move) -> MoveKey { return (move.Date - DateTime()).totalDays(); }},
+         {"Amount", "amount", true, [](const Transfer& move) -> MoveKey { return 1.0 * move.Amount; }},
+         {"Rating", "Squad-Rating", true,
+          [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetDisplayRating(move.PlayersIn); }}},
+        FillMove};
+}

@@ -1,0 +1,9 @@
+// Tables of the transfer market: players of any club, and moves from one club to another. Their templates are
+// the kit's PlayerTable and MoveTable. A tap on a row opens the player's profile.
+#pragma once
+
+#include "transfers/Transfer.h"
+#include "ui/parts/SortTable.h"
+
+SortTable<int> MakePlayerTable(); // of player ids
+SortTable<Transfer> MakeMoveTable();
