@@ -12,6 +12,7 @@
 #include "tactics/CustomFormation.h"
 
 #include <array>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -62,11 +63,13 @@ class ManagedClubProfile {
     short CleanSheetsSeason = 0;
     short AttendanceSeason = 0; // thousands of spectators at the home matches
     short HomeMatchesSeason = 0;
+
+    std::vector<std::int64_t> ShopDeliveries; // the purchases whose money has reached this career
     FIELDS(CurrentSeasonID, CurrentClubID, CurrentClubConfidence, CareerHistory, ClubWonTrophies,
            CustomFormations, SeasonObjective, ObjectivesList, RecordSigning, RecordSigningReceived,
            RecordAttendance, RecordAttendanceClubID, RecordWin, RecordLoss, CurrentUnbeatenStreak,
            HighestUnbeatenStreak, CurrentWinStreak, HighestWinStreak, GoalsScoredSeason, GoalsConcededSeason,
-           CleanSheetsSeason, AttendanceSeason, HomeMatchesSeason)
+           CleanSheetsSeason, AttendanceSeason, HomeMatchesSeason, ShopDeliveries)
 
     ManagedClubProfile() = default;
     ManagedClubProfile(const std::string& seasonID, short clubID);

@@ -9,6 +9,14 @@
 #include <string>
 #include <vector>
 
+// Money that was paid for and that no career has taken yet.
+struct PendingCash {
+    std::int64_t Number = 0; // rises with every purchase
+    std::int64_t Cash = 0;
+    int Career = -1; // the save slot for which it was bought
+    FIELDS(Number, Cash, Career)
+};
+
 struct UserDataContainer {
     int Credits = 100;
     int Boosts = 5;
@@ -18,11 +26,13 @@ struct UserDataContainer {
     json::TextFlag VIP;
     double PurchaseTotal = 0; // real money
     std::vector<PurchasedShopItem> PurchasedShopItems;
+    std::vector<::PendingCash> PendingCash;
+    std::int64_t FreePackDate = 0;     // milliseconds since 1970; when the next one is due
     std::int64_t RegistrationDate = 0; // milliseconds since 1970
     int numSupportMsgs = 0;            // unread ones
     json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
-           RegistrationDate, numSupportMsgs, UserManagerProfile)
+           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, UserManagerProfile)
 };
 
 struct VersionContainer {

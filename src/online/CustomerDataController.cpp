@@ -198,6 +198,59 @@ double CustomerDataController::GetMoneySpentInPastTime(int days) {
     return sum;
 }
 
+const std::vector<PendingCash>& CustomerDataController::GetPendingCash() {
+    return account.PendingCash;
+}
+void CustomerDataController::CashWasDelivered(const std::vector<std::int64_t>& purchases) {
+    std::erase_if(account.PendingCash,
+                  [&](const PendingCash& cash) { return std::ranges::count(purchases, cash.Number) > 0; });
+    ServerRequest::Post("ConfirmDelivery", {{"purchases", purchases}}, [](const Json&) {});
+}
+
+std::string CustomerDataController::GetSpecialOfferType() {
+    return json::valueOr(GetUserManagerProfile(), "SpecialOfferType", std::string());
+}
+DateTime CustomerDataController::GetSpecialOfferEndTime() {
+    Json& profile = GetUserManagerProfile();
+    if (json::valueOr(profile, "SpecialOfferEndTime", std::int64_t{}) < 1)
+        profile["SpecialOfferEndTime"] = ToUnixTime(ServerTime().addDays(1));
+    return FromUnixTime(json::valueOr(profile, "SpecialOfferEndTime", std::int64_t{}));
+}
+bool CustomerDataController::HasBoughtCurrentSpecialOffer() {
+    const std::string offer = GetSpecialOfferType();
+    const DateTime end = GetSpecialOfferEndTime();
+    return std::ranges::any_of(account.PurchasedShopItems, [&](const PurchasedShopItem& item) {
+        const DateTime when = FromUnixTime(item.PurchaseDate);
+        return item.PurchasedItemID == offer && end.addDays(-1) <= when && when <= end;
+    });
+}
+// The more somebody has spent, the larger the bundle.
+void CustomerDataController::SpecialofferSetLogic() {
+    Json& profile = GetUserManagerProfile();
+    const DateTime now = ServerTime();
+    if (json::valueOr(profile, "SpecialOfferExpiryTime", std::int64_t{}) > ToUnixTime(now)) return;
+    const double spent = CurUserSpentAmount();
+    profile["SpecialOfferType"] = spent <= 0    ? Constants::PRODUCT_ID_BUNDLE_1_0
+                                  : spent <= 5  ? Constants::PRODUCT_ID_BUNDLE_2_0
+                                  : spent <= 15 ? Constants::PRODUCT_ID_BUNDLE_3_0
+                                                : Constants::PRODUCT_ID_BUNDLE_4_0;
+    profile["SpecialOfferEndTime"] = ToUnixTime(now.addDays(1));
+    profile["SpecialOfferExpiryTime"] = ToUnixTime(now.addDays(3));
+    SaveUserManagerProfile();
+}
+
+DateTime CustomerDataController::GetFreePackEndTime() {
+    return FromUnixTime(account.FreePackDate);
+}
+bool CustomerDataController::HasFreePacks() {
+    return account.FreePackDate > 0;
+}
+bool CustomerDataController::CanClaimRewardVideoPack() {
+    constexpr std::int64_t wait = Constants::FreePackWaitTimeHours * 3'600'000LL;
+    const auto last = json::valueOr(GetUserManagerProfile(), "RewardVideoFreePackDate", std::int64_t{});
+    return last < account.FreePackDate - wait;
+}
+
 DateTime CustomerDataController::RegistrationDate() {
     return FromUnixTime(account.RegistrationDate);
 }

@@ -8,9 +8,13 @@
 
 #include <nlohmann/json_fwd.hpp>
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
+
+struct PendingCash;
 
 namespace CustomerDataController {
 // Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
@@ -38,6 +42,18 @@ bool HasVipLite();
 bool HasGoldVip();
 double CurUserSpentAmount();
 double GetMoneySpentInPastTime(int days);
+const std::vector<PendingCash>& GetPendingCash();
+void CashWasDelivered(const std::vector<std::int64_t>& purchases); // by their numbers
+
+// One bundle at a time costs less for a day. The next one comes two days later.
+std::string GetSpecialOfferType(); // its product
+DateTime GetSpecialOfferEndTime();
+bool HasBoughtCurrentSpecialOffer();
+void SpecialofferSetLogic(); // chooses the next one when its time has come
+
+DateTime GetFreePackEndTime(); // when the next free pack is due
+bool HasFreePacks();           // the account knows of them
+bool CanClaimRewardVideoPack();
 DateTime RegistrationDate();
 DateTime ServerTime();
 

@@ -4,7 +4,7 @@
 #include "core/UnixTime.h"
 #include "core/Version.h"
 #include "online/CustomerData.h"
-#include "online/RemoteConfig.h"
+#include "online/LocalShop.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
@@ -91,23 +91,13 @@ Json readAccount() {
     return account;
 }
 
-InGameItemsContainer catalogue() {
-    InGameItemsContainer items;
-    for (int pack = 0; KxdBoost & boosts : items.Boosts) {
-        const std::string key = fmt::format("FitnessBoostPack{}", ++pack);
-        boosts.Boosts = RemoteConfig::GetRemoteConfigValue(key + "Amount", 0);
-        boosts.CreditPrice = RemoteConfig::GetRemoteConfigValue(key + "Cost", 0);
-    }
-    return items;
-}
-
 Json record(const Json& account) {
     return {{"success", true},
             {"userdata", account},
             {"metadata",
              {{"ServerTime", now()},
               {"Version", {{"Android", {GameVersion}}}},
-              {"InGameItems", json::write(catalogue())}}}};
+              {"InGameItems", json::write(LocalShop::Catalogue())}}}};
 }
 
 Json consumeItems(Json account, const Json& request) {
@@ -124,17 +114,28 @@ Json consumeItems(Json account, const Json& request) {
     return {{"success", true}, {"updatedvalues", updated}, {"originalinput", spent}};
 }
 
-Json buyNonIapItems(Json account, const Json& request) {
-    const std::string product = request.at("productid");
-    const KxdBoost pack = catalogue().GetBoosts(product);
-    const int credits = account.at("Credits").get<int>() - pack.CreditPrice;
-    if (pack.Boosts == 0 || credits < 0) return {{"success", false}};
-    account["Credits"] = credits;
-    account["Boosts"] = account.at("Boosts").get<int>() + pack.Boosts;
+// The whole account as it is after a purchase, and what has come in.
+template <auto buy>
+Json purchase(Json account, const Json& request) {
+    const std::string product = request.value("productid", "");
+    const int career = request.value("career", -1);
+    Json added;
+    if constexpr (requires { buy(account, product, career); })
+        added = buy(account, product, career);
+    else
+        added = buy(account, career);
+    if (added.empty()) return {{"success", false}};
     writeAccount(account);
     Json reply = record(account);
     reply["productid"] = product;
+    reply["itemsadded"] = added;
     return reply;
+}
+
+Json confirmDelivery(Json account, const Json& request) {
+    LocalShop::ConfirmDelivery(account, request.at("purchases").get<std::vector<std::int64_t>>());
+    writeAccount(account);
+    return {{"success", true}};
 }
 
 Json saveProfile(Json account, const Json& request) {
@@ -185,7 +186,11 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"SaveUserManagerProfile", saveProfile},
     {"LevelUpManager", levelUpManager},
     {"ConsumeItems", consumeItems},
-    {"BuyNonIapItems", buyNonIapItems},
+    {"BuyNonIapItems", purchase<LocalShop::BuyForCredits>},
+    {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
+    {"GiveFreepack", purchase<LocalShop::OpenFreePack>},
+    {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
+    {"ConfirmDelivery", confirmDelivery},
     {"RetrieveNewsfeedByLanguage",
      [](Json account, const Json& request) { return retrieveNews(account, request); }},
 };

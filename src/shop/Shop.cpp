@@ -1,19 +1,163 @@
 #include "shop/Shop.h"
 
 #include "career/CareerEvents.h"
+#include "career/Game.h"
+#include "club/ManagedClubProfile.h"
+#include "core/Numbers.h"
+#include "core/Translation.h"
+#include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
+#include "persistence/SaveGame.h"
+#include "platform/Json.h"
+#include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
+#include "shop/PackModal.h"
+#include "ui/ModalController.h"
 #include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+using Translation::GetText;
+
+namespace {
+using Json = ServerRequest::Json;
+
+Json orderOf(const std::string& productID) {
+    return {{"productid", productID}, {"career", SaveGame::currentSlot}};
+}
+
+void showWhatCame(const Json& items) {
+    struct Effect {
+        const char* kind;
+        void (*fly)();
+    };
+    constexpr Effect effects[] = {{"Credits", UI::DrawCreditsFlying},
+                                  {"Boosts", UI::DrawBoostsFlying},
+                                  {"Cash", UI::DrawCashFlying},
+                                  {"ManagerPoints", UI::DrawManagerFlying}};
+    for (const auto& [kind, fly] : effects) {
+        if (items.contains(kind)) fly();
+    }
+}
+
+// The account is as the server has it; only money for the club is left to do.
+void takeOver(const Json& reply) {
+    CustomerDataController::UpdateCustomerData(reply);
+    Shop::DeliverCash();
+    showWhatCame(json::valueOr(reply, "itemsadded", Json::object()));
+    UI::UpdateTopBar();
+    UI::RefreshScreen();
+}
+
+bool isForThisCareer(const PendingCash& cash) {
+    return cash.Career == SaveGame::currentSlot || cash.Career < 0 || !SaveGame::HasSaveFile(cash.Career);
+}
+
+void openPack(const char* operation) {
+    PackModal::Open();
+    ServerRequest::Post(operation, orderOf(""), [](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) {
+            ModalController::CloseModal();
+            return UI::ShowToast(GetText("error-server"));
+        }
+        PackModal::Show(json::valueOr(reply, "itemsadded", Json::object()));
+        takeOver(reply);
+    });
+}
+} // namespace
 
 void Shop::PurchaseNONIapItem(const std::string& productID) {
     UI::ShowGenericLoading();
-    ServerRequest::Post("BuyNonIapItems", {{"productid", productID}}, [](const ServerRequest::Json& reply) {
+    ServerRequest::Post("BuyNonIapItems", orderOf(productID), [](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) return CustomerDataController::ShowNotEnoughModal(true);
-        const std::string bought = reply.at("productid");
-        const int price = CustomerDataController::GetInGameItems().GetBoosts(bought).CreditPrice;
-        CareerEvents::LogInGamePurchaseEvent(bought, price);
-        CustomerDataController::UpdateCustomerData(reply);
-        UI::DrawBoostsFlying();
-        UI::UpdateTopBar();
+        const int before = CustomerDataController::GetUserCurCreditAmount();
+        takeOver(reply);
+        const int price = before - CustomerDataController::GetUserCurCreditAmount();
+        CareerEvents::LogInGamePurchaseEvent(reply.at("productid"), price);
     });
+}
+
+std::string Shop::GetShopPrice(const std::string& productID) {
+    const double price = ContentsOf(CustomerDataController::GetInGameItems(), productID).Price;
+    return price > 0 ? fmt::format("£{:.2f}", price) : "";
+}
+
+void Shop::PurchaseInAppProduct(const std::string& productID) {
+    const std::string price = GetShopPrice(productID);
+    if (price.empty()) return UI::ShowToast(GetText("shop-unavailable"));
+    const auto buy = [productID] {
+        ModalController::CloseModal();
+        UI::ShowGenericLoading();
+        ServerRequest::Post("PurchaseProduct", orderOf(productID), [](const Json& reply) {
+            if (!ServerRequest::Succeeded(reply)) return UI::ShowToast(GetText("shop-unavailable"));
+            takeOver(reply);
+        });
+    };
+    ModalController::ShowConfirmModal(GetText("test-shop"), GetText("test-shop-text", {{"price", price}}),
+                                      GetText("buy-now"), buy);
+}
+
+void Shop::OpenFreePack() {
+    openPack("GiveFreepack");
+}
+void Shop::OpenVideoPack() {
+    openPack("GiveVideoPack");
+}
+
+// The career remembers what it has taken, and the account forgets it only when that is saved: whenever the
+// program ends, the money has arrived once.
+void Shop::DeliverCash() {
+    if (!Game::instance || !Game::GetCurrentUserClub()) return;
+    std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
+    std::vector<std::int64_t> delivered;
+    for (const PendingCash& cash : CustomerDataController::GetPendingCash()) {
+        if (!isForThisCareer(cash)) continue;
+        delivered.push_back(cash.Number);
+        if (std::ranges::count(taken, cash.Number)) continue;
+        const double amount = GetCashAmount(static_cast<double>(cash.Cash));
+        ManagedClub& club = Game::CurrentManagedClub();
+        club.Balance += amount;
+        club.currentBalanceSheet().CashInjection += amount;
+        taken.push_back(cash.Number);
+    }
+    if (delivered.empty()) return;
+    if (SaveGame::currentSlot < 0 || SaveGame::SaveDataReturnResult())
+        CustomerDataController::CashWasDelivered(delivered);
+}
+
+double Shop::GetCashAmount(double forTheBest) {
+    const auto rating = static_cast<float>(std::floor(AverageTeamRatingForShopPrices(15)));
+    const double amount = std::pow((rating + 1) / 100, 15.0F) * forTheBest;
+    const double step = amount < 250'000 ? 1'000 : 250'000;
+    return roundHalfEven(amount / step) * step;
+}
+
+double Shop::AverageTeamRatingForShopPrices(int numPlayers) {
+    const PlayerSquad* squad = Club::GetPlayers(Game::CurrentManagedClubId());
+    if (!squad || squad->players.empty()) return 0;
+    std::vector<int> players = squad->players;
+    std::ranges::stable_sort(players, std::greater(), Player::GetRatingQuick);
+    players.resize(std::min<std::size_t>(players.size(), numPlayers));
+    double sum = 0;
+    for (const int player : players) sum += Player::GetRating(player);
+    return sum / static_cast<double>(players.size());
+}
+
+bool Shop::CanHaveSpecialOffer() {
+    using namespace CustomerDataController;
+    return GetSpecialOfferEndTime() > ServerTime() && !HasBoughtCurrentSpecialOffer();
+}
+
+std::string Shop::SpecialOfferTimeLeft() {
+    const TimeSpan left =
+        CustomerDataController::GetSpecialOfferEndTime() - CustomerDataController::ServerTime();
+    const int seconds = static_cast<int>(left.totalSeconds());
+    if (seconds <= 0) return "";
+    return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }

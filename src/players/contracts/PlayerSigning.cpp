@@ -6,6 +6,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
+#include "shop/Spotlight.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalController.h"
@@ -16,8 +17,6 @@
 #include <algorithm>
 
 namespace {
-
-constexpr int LowestPrice = 18;
 
 void Complete(int playerID, const char* product, int credits) {
     ManagedClub& club = Game::CurrentManagedClub();
@@ -51,8 +50,7 @@ int Player::GetCreditPlayerValue(float value) {
 void Player::SignPlayer(int playerID, bool discount) {
     if (Club::GetNumPlayers(Game::GetCurrentUserClubID()) >= Constants::CONST_MAX_SQUADSIZE)
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
-    const int full = GetCreditPlayerValue(GetValue(playerID));
-    const int price = std::max(LowestPrice, discount ? full / 4 * 3 : full);
+    const int price = discount ? Spotlight::Price(playerID) : Spotlight::FullPrice(playerID);
     const char* product = discount ? "playerspotlight" : "signplayer";
     CustomerDataController::ConsumeItem(0, price, [=] { Complete(playerID, product, price); },
                                         {{"playerid", std::to_string(playerID)}, {"productname", product}});

@@ -1,0 +1,177 @@
+#include "online/LocalShop.h"
+
+#include "core/ShopConstants.h"
+#include "core/UnixTime.h"
+#include "online/RemoteConfig.h"
+#include "platform/Json.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <random>
+
+namespace LocalShop {
+
+namespace {
+using RemoteConfig::GetRemoteConfigValue;
+
+std::int64_t now() {
+    return ToUnixTime(DateTime::utcNow());
+}
+
+KxdBundle bundle(const std::string& name, double price) {
+    return {.Boosts = GetRemoteConfigValue(name + "BundleFitnessAmount", 0),
+            .Cash = GetRemoteConfigValue(name + "BundleCashAmount", std::int64_t{}),
+            .Credits = GetRemoteConfigValue(name + "BundleCreditsAmount", 0),
+            .PurchaseTotal = price};
+}
+
+// The offer holds as much for less.
+KxdBundle reduced(KxdBundle bundle, double price) {
+    bundle.PurchaseTotal = price;
+    return bundle;
+}
+
+void add(Json& account, const char* kind, std::int64_t amount) {
+    if (amount) account[kind] = json::valueOr(account, kind, std::int64_t{}) + amount;
+}
+
+// By its number a career knows what it has taken already.
+void owe(Json& account, std::int64_t cash, int career) {
+    if (cash <= 0) return;
+    const std::int64_t last = json::valueOr(account, "LastDelivery", std::int64_t{});
+    const std::int64_t number = std::max(last + 1, now());
+    account["LastDelivery"] = number;
+    if (!account.contains("PendingCash") || !account["PendingCash"].is_array())
+        account["PendingCash"] = Json::array();
+    account["PendingCash"].push_back({{"Number", number}, {"Cash", cash}, {"Career", career}});
+}
+
+Json give(Json& account, const ShopContents& contents, int career) {
+    Json added = Json::object();
+    const auto tell = [&added](const char* kind, std::int64_t amount) {
+        if (amount) added[kind] = amount;
+    };
+    add(account, "Credits", contents.Credits);
+    add(account, "Boosts", contents.Boosts);
+    add(account, "SaveSlots", contents.SaveSlots);
+    add(account, "ManagerPoints", contents.ManagerPoints);
+    if (contents.ManagerPoints && account.contains("UserManagerProfile")
+        && account["UserManagerProfile"].is_object())
+        add(account["UserManagerProfile"], "ManagerPoints", contents.ManagerPoints);
+    if (contents.Vip) account["VIP"] = "true";
+    owe(account, contents.Cash, career);
+    tell(Constants::SHOP_ITEM_TYPE_CREDITS, contents.Credits);
+    tell(Constants::SHOP_ITEM_TYPE_BOOSTS, contents.Boosts);
+    tell(Constants::SHOP_ITEM_TYPE_CASH, contents.Cash);
+    tell("ManagerPoints", contents.ManagerPoints);
+    if (contents.Vip) added[Constants::SHOP_ITEM_TYPE_VIP] = true;
+    return added;
+}
+
+struct ForCredits {
+    ShopContents contents;
+    int price = 0;
+};
+ForCredits packForCredits(const std::string& productID) {
+    const InGameItemsContainer items = Catalogue();
+    if (const KxdBoost boosts = items.GetBoosts(productID); boosts.Boosts)
+        return {{.Boosts = boosts.Boosts}, boosts.CreditPrice};
+    if (const KxdManpoint points = items.GetManagerPoints(productID); points.ManagerPoints)
+        return {{.ManagerPoints = points.ManagerPoints}, points.CreditPrice};
+    const KxdCash cash = items.Find(items.Cash, "cashinjection", productID);
+    return {{.Cash = cash.Cash}, cash.CreditCost};
+}
+
+int draw(int below) {
+    static std::mt19937 chance{std::random_device{}()};
+    return std::uniform_int_distribution(0, below - 1)(chance);
+}
+
+bool hasVip(const Json& account) {
+    if (json::valueOr(account, "VIP", json::TextFlag{})) return true;
+    const Json bought = account.value("PurchasedShopItems", Json::array());
+    return std::ranges::any_of(bought, [](const Json& item) {
+        return json::valueOr(item, "PurchasedItemID", std::string()) == Constants::PRODUCT_ID_VIP_Light;
+    });
+}
+
+// Money half of the time, else boosts, now and then credits; twice as much for VIP members
+ShopContents drawPack(const Json& account, std::int64_t cash) {
+    const int times = hasVip(account) ? 2 : 1;
+    const int chance = draw(100);
+    if (chance < 50) return {.Cash = times * cash};
+    if (chance < 75) return {.Boosts = times * 2};
+    return {.Credits = times * (chance < 90 ? 10 : 25)};
+}
+constexpr std::int64_t PackWait = Constants::FreePackWaitTimeHours * 3'600'000LL;
+} // namespace
+
+InGameItemsContainer Catalogue() {
+    InGameItemsContainer items;
+    for (int pack = 0; KxdBoost & boosts : items.Boosts) {
+        const std::string key = fmt::format("FitnessBoostPack{}", ++pack);
+        boosts.Boosts = GetRemoteConfigValue(key + "Amount", 0);
+        boosts.CreditPrice = GetRemoteConfigValue(key + "Cost", 0);
+    }
+    for (int pack = 0; KxdCash & cash : items.Cash) {
+        const std::string key = fmt::format("CashPack{}", ++pack);
+        cash.Cash = GetRemoteConfigValue(key + "BaseValue", std::int64_t{});
+        cash.CreditCost = GetRemoteConfigValue(key + "Cost", 0);
+    }
+    constexpr double CreditPrices[] = {0.99, 4.99, 10.49, 20.99, 32.49, 41.49};
+    for (int pack = 0; KxdCredits & credits : items.Credits) {
+        credits.PurchaseTotal = CreditPrices[pack];
+        credits.Credits = GetRemoteConfigValue(fmt::format("CreditPack{}Amount", ++pack), 0);
+    }
+    items.ManagerPoints = {{{100, 250}, {200, 450}, {480, 900}, {1000, 1250}}};
+    items.Bundles = {
+        {bundle("Super", 4.99), bundle("Mega", 9.99), bundle("Ulimate", 24.99), bundle("Champion", 49.99)}};
+    items.Offers = {{bundle("Starter", 1.99), reduced(items.Bundles[0], 2.99),
+                     reduced(items.Bundles[1], 6.99), reduced(items.Bundles[2], 16.99),
+                     reduced(items.Bundles[3], 34.99)}};
+    items.Vip = {.Credits = 500, .ManagerPoints = 100, .SaveSlots = 5, .PurchaseTotal = 9.99};
+    items.VipLight = {.SaveSlots = 5, .PurchaseTotal = 3.99};
+    return items;
+}
+
+Json BuyForCredits(Json& account, const std::string& productID, int career) {
+    const ForCredits pack = packForCredits(productID);
+    const int left = account.at("Credits").get<int>() - pack.price;
+    if (pack.price <= 0 || left < 0) return {};
+    account["Credits"] = left;
+    return give(account, pack.contents, career);
+}
+
+Json BuyForMoney(Json& account, const std::string& productID, int career) {
+    const ShopContents contents = ContentsOf(Catalogue(), productID);
+    if (contents.Price <= 0) return {};
+    account["PurchaseTotal"] = account.at("PurchaseTotal").get<double>() + contents.Price;
+    account["PurchasedShopItems"].push_back(json::write(PurchasedShopItem{now(), productID, contents.Price}));
+    return give(account, contents, career);
+}
+
+Json OpenFreePack(Json& account, int career) {
+    if (account.at("FreePackDate").get<std::int64_t>() > now()) return {};
+    account["FreePackDate"] = now() + PackWait;
+    return give(account, drawPack(account, 50'000'000), career);
+}
+
+Json OpenVideoPack(Json& account, int career) {
+    Json& profile = account["UserManagerProfile"];
+    const std::int64_t next = account.at("FreePackDate").get<std::int64_t>();
+    if (json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) >= next - PackWait) return {};
+    profile["RewardVideoFreePackDate"] = now();
+    return give(account, drawPack(account, 2'000'000), career);
+}
+
+void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {
+    Json left = Json::array();
+    for (const Json& owed : account.value("PendingCash", Json::array())) {
+        const auto number = json::valueOr(owed, "Number", std::int64_t{});
+        if (std::ranges::count(purchases, number) == 0) left.push_back(owed);
+    }
+    account["PendingCash"] = left;
+}
+
+} // namespace LocalShop

@@ -1,0 +1,24 @@
+// The shop of the account service inside the program: what it sells, and what an account gets for it.
+#pragma once
+
+#include "shop/InGameItems.h"
+
+#include <nlohmann/json.hpp>
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace LocalShop {
+using Json = nlohmann::ordered_json;
+
+InGameItemsContainer Catalogue();
+
+// Each changes the account and tells what was added; an empty answer: nothing was bought. Money for a club
+// stays with the account until a career has taken it: who is cut off in the middle gets it later, and once.
+Json BuyForCredits(Json& account, const std::string& productID, int career);
+Json BuyForMoney(Json& account, const std::string& productID, int career);
+Json OpenFreePack(Json& account, int career);  // one every four hours
+Json OpenVideoPack(Json& account, int career); // one more between two of them
+void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases);
+} // namespace LocalShop

@@ -1,0 +1,21 @@
+// Packs that are paid with credits: a first tap opens a pack's question, a second one buys it.
+#pragma once
+
+#include "ui/Element.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+struct PackCard {
+    std::string amount; // what is in it
+    std::string price;
+    std::string banner; // what makes it good; may be empty
+    std::function<void()> buy;
+    bool asksFirst = true; // else something else asks
+};
+
+void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs);
+
+// "20% extra": what the person gets for nothing when the first pack sets the price; empty for nothing.
+std::string ExtraOf(double amount, double price, double firstAmount, double firstPrice);

@@ -1,0 +1,106 @@
+// Boosts, manager points, money for the club and credits, each in packs: the larger, the better the price.
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "screens/shop/PackCards.h"
+#include "shop/Shop.h"
+#include "ui/Screen.h"
+
+#include <fmt/format.h>
+
+using Helpers::GetValueText;
+using Translation::GetText;
+using Util::NumberFormatter;
+
+namespace {
+
+std::function<void()> buyer(const std::string& family, std::size_t pack) {
+    return [product = family + std::to_string(pack + 1)] { Shop::PurchaseNONIapItem(product); };
+}
+
+// The middle of the range sells best, its end is the best buy.
+std::string banner(std::size_t pack, std::size_t count, const std::string& extra) {
+    const char* praise = pack + 1 == count ? "best-value" : pack + 2 == count ? "most-popular" : nullptr;
+    return praise ? GetText(praise) + (extra.empty() ? "" : " · " + extra) : extra;
+}
+
+void draw(ui::Element& section, const char* title, const char* icon, const std::vector<PackCard>& packs) {
+    section["Title"].text(GetText(title));
+    section["Icon"].picture(icon);
+    DrawPackCards(section["Packs"], packs);
+    for (int i = 0; i < section["Packs"].count(); ++i) section["Packs"].child(i)["Icon"].picture(icon);
+}
+
+void drawBoosts(ui::Element& section) {
+    const auto packs = CustomerDataController::GetInGameItems().Boosts;
+    std::vector<PackCard> cards;
+    for (std::size_t i = 0; i < packs.size(); ++i)
+        cards.push_back(
+            {NumberFormatter(packs[i].Boosts), NumberFormatter(packs[i].CreditPrice),
+             banner(i, packs.size(),
+                    ExtraOf(packs[i].Boosts, packs[i].CreditPrice, packs[0].Boosts, packs[0].CreditPrice)),
+             buyer("kxd_boost_", i)});
+    draw(section, "boosts", "icons/boosts", cards);
+}
+
+void drawPoints(ui::Element& section) {
+    const auto packs = CustomerDataController::GetInGameItems().ManagerPoints;
+    std::vector<PackCard> cards;
+    for (std::size_t i = 0; i < packs.size(); ++i)
+        cards.push_back({NumberFormatter(packs[i].ManagerPoints), NumberFormatter(packs[i].CreditPrice),
+                         banner(i, packs.size(),
+                                ExtraOf(packs[i].ManagerPoints, packs[i].CreditPrice, packs[0].ManagerPoints,
+                                        packs[0].CreditPrice)),
+                         buyer("kxd_manpoint_", i)});
+    draw(section, "manager-points", "icons/manager", cards);
+}
+
+void drawCash(ui::Element& section) {
+    const auto packs = CustomerDataController::GetInGameItems().Cash;
+    std::vector<PackCard> cards;
+    for (std::size_t i = 0; i < packs.size(); ++i) {
+        const auto cash = static_cast<double>(packs[i].Cash);
+        cards.push_back({GetValueText(Shop::GetCashAmount(cash)), NumberFormatter(packs[i].CreditCost),
+                         banner(i, packs.size(),
+                                ExtraOf(cash, packs[i].CreditCost, static_cast<double>(packs[0].Cash),
+                                        packs[0].CreditCost)),
+                         buyer("cashinjection", i)});
+    }
+    draw(section, "cash-injection", "icons/cash", cards);
+}
+
+void drawCredits(ui::Element& section) {
+    const auto packs = CustomerDataController::GetInGameItems().Credits;
+    std::vector<PackCard> cards;
+    for (std::size_t i = 0; i < packs.size(); ++i) {
+        const std::string product = fmt::format("kxd_credits_{}", i + 1);
+        cards.push_back({NumberFormatter(packs[i].Credits), Shop::GetShopPrice(product),
+                         banner(i, packs.size(),
+                                ExtraOf(packs[i].Credits, packs[i].PurchaseTotal, packs[0].Credits,
+                                        packs[0].PurchaseTotal)),
+                         [product] { Shop::PurchaseInAppProduct(product); }, false});
+    }
+    draw(section, "upgrades-kx-credits", "icons/credits", cards);
+}
+
+class Packs : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        ui::Element& sections = screen["Sections"];
+        const bool forCredits = id != Constants::CREDITS_SCREEN;
+        screen["Credits"].text(NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
+        LeadsTo(screen["More"], Constants::CREDITS_SCREEN).shown(forCredits);
+        sections.rows(id == Constants::BOOSTS_SCREEN ? 2 : 1);
+        if (id == Constants::CASH_SCREEN) return drawCash(sections.child(0));
+        if (id == Constants::CREDITS_SCREEN) return drawCredits(sections.child(0));
+        drawBoosts(sections.child(0));
+        drawPoints(sections.child(1));
+    }
+};
+
+const ScreenIs<Packs> boosts(Constants::BOOSTS_SCREEN, "screens/ShopPacks", "boosts");
+const ScreenIs<Packs> cash(Constants::CASH_SCREEN, "screens/ShopPacks", "cash");
+const ScreenIs<Packs> credits(Constants::CREDITS_SCREEN, "screens/ShopPacks", "credits");
+} // namespace

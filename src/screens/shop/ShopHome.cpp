@@ -1,0 +1,122 @@
+// The front page of the shop: today's offer, a gift every few hours, and the ways to everything else.
+#include "core/Money.h"
+#include "core/ShopConstants.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "players/Player.h"
+#include "screens/shop/Bundles.h"
+#include "screens/shop/VipOffer.h"
+#include "shop/AdsController.h"
+#include "shop/Shop.h"
+#include "shop/Spotlight.h"
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "ui/parts/PlayerFigures.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+using Util::NumberFormatter;
+
+namespace {
+
+std::string untilNextPack() {
+    const TimeSpan left = CustomerDataController::GetFreePackEndTime() - CustomerDataController::ServerTime();
+    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+}
+
+class ShopHome : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        CustomerDataController::SpecialofferSetLogic();
+        drawOffer();
+        drawWays();
+        drawSpotlight();
+        drawFreePack();
+        packClock.Begin(screen["FreePack"], [this] { drawFreePack(); });
+    }
+
+  private:
+    Countdown offerClock, packClock;
+
+    // The special offer comes first, then what makes a member; members see a bundle.
+    void drawOffer() {
+        const bool hasOffer = Shop::CanHaveSpecialOffer(), isMember = CustomerDataController::HasVip();
+        ui::Element& offer = screen["Offer"].shown(hasOffer || isMember);
+        ui::Element& vip = screen["Vip"].shown(!hasOffer && !isMember);
+        screen["VipButton"].text(GetText("vip-offer")).shown(hasOffer && !isMember).onClick(ShowVIPModal);
+        if (vip.shown()) DrawVipOffer(vip, Constants::PRODUCT_ID_VIP);
+        if (!offer.shown()) return;
+        offer["Banner"].text(GetText(hasOffer ? "special-offer" : "most-popular"));
+        DrawBundle(offer,
+                   hasOffer ? CustomerDataController::GetSpecialOfferType() : Constants::PRODUCT_ID_BUNDLE_2);
+        offer["TimeLeft"].text(hasOffer ? Shop::SpecialOfferTimeLeft() : "").shown(hasOffer);
+        if (hasOffer) CountDownOffer(offerClock, offer["TimeLeft"]);
+    }
+
+    void drawWays() {
+        const InGameItemsContainer items = CustomerDataController::GetInGameItems();
+        const double cash = Shop::GetCashAmount(static_cast<double>(items.Cash[3].Cash));
+        const struct {
+            const char* title;
+            const char* icon;
+            std::string amount;
+            std::string price;
+            int screenID;
+        } ways[] = {
+            {"cash", "icons/cash", Helpers::GetValueText(cash), NumberFormatter(items.Cash[3].CreditCost),
+             Constants::CASH_SCREEN},
+            {"boosts", "icons/boosts", NumberFormatter(items.Boosts[2].Boosts),
+             NumberFormatter(items.Boosts[2].CreditPrice), Constants::BOOSTS_SCREEN},
+            {"manager-points", "icons/manager", NumberFormatter(items.ManagerPoints[1].ManagerPoints),
+             NumberFormatter(items.ManagerPoints[1].CreditPrice), Constants::BOOSTS_SCREEN},
+            {"credits", "icons/credits", NumberFormatter(items.Credits[3].Credits),
+             Shop::GetShopPrice(Constants::PRODUCT_ID_CREDITS_4), Constants::CREDITS_SCREEN},
+        };
+        for (auto [tile, way] : ui::rowsOf(screen["Ways"], ways)) {
+            tile["Title"].text(GetText(way.title));
+            tile["Icon"].picture(way.icon);
+            tile["Amount"].text(way.amount);
+            tile["Price"].text(way.price).selected(way.screenID != Constants::CREDITS_SCREEN);
+            LeadsTo(tile, way.screenID);
+        }
+    }
+
+    void drawSpotlight() {
+        ui::Element& panel = screen["Spotlight"].text(GetText("spotlight"));
+        const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+        for (auto [card, player] : ui::rowsOf(panel["Players"], players)) {
+            card["Photo"].picture(ImageController::Player(player));
+            card["Name"].text(Player::GetShortName(player));
+            Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
+        }
+        LeadsTo(panel.shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
+    }
+
+    // Free every four hours; in between a video brings another one.
+    void drawFreePack() {
+        ui::Element& pack = screen["FreePack"].text(GetText("free-bonus"));
+        const auto show = [&pack](const std::string& state, bool isReady, std::function<void()> onClick) {
+            pack["State"].text(state);
+            pack.selected(isReady).onClick(std::move(onClick));
+        };
+        using namespace CustomerDataController;
+        if (!HasFreePacks()) {
+            show(GetText("error-server"), false, [] { UI::ShowToast(GetText("error-server")); });
+        } else if (ServerTime() > GetFreePackEndTime()) {
+            show(GetText("open-now"), true, Shop::OpenFreePack);
+        } else if (AdsController::IsRewardVideoAvailable() && CanClaimRewardVideoPack()) {
+            show(GetText("video-pack"), true, [] { AdsController::ShowRewardVideo(Shop::OpenVideoPack); });
+        } else {
+            const std::string hours = std::to_string(Constants::FreePackWaitTimeHours);
+            show(fmt::format("{} {}", GetText("next-pack"), untilNextPack()), false, [hours] {
+                UI::ShowToast(GetText("freepack-time", {{"n", hours}}));
+            });
+        }
+    }
+};
+const ScreenIs<ShopHome> known(Constants::SHOP_HOME_SCREEN, "screens/ShopHome", "shop");
+} // namespace

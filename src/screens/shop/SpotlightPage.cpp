@@ -1,0 +1,45 @@
+// The players whom credits bring at once: those of the hour, and the talents among them.
+#include "core/Money.h"
+#include "core/ShopConstants.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/shop/PackCards.h"
+#include "shop/Spotlight.h"
+#include "ui/Screen.h"
+#include "ui/parts/PlayerCard.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+using Util::NumberFormatter;
+
+namespace {
+class SpotlightPage : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        draw(screen["Senior"], "spotlight", Spotlight::Kind::Senior);
+        draw(screen["Youth"], "youth-spotlight", Spotlight::Kind::Youth);
+    }
+
+  private:
+    static void draw(ui::Element& section, const char* title, Spotlight::Kind kind) {
+        const std::vector<int> players = Spotlight::GetPlayers(kind);
+        section["Title"].text(GetText(title));
+        section["Refresh"]
+            .text(fmt::format("{} {}", Constants::SPOTLIGHT_REFRESH_PRICE, GetText("refresh")))
+            .onClick([kind] { Spotlight::RefreshPurchase(kind); });
+        std::vector<PackCard> cards;
+        for (const int player : players)
+            cards.push_back({Player::GetName(player, true), NumberFormatter(Spotlight::Price(player)), "",
+                             [player] { Player::SignPlayer(player, true); }});
+        DrawPackCards(section["Players"], cards);
+        for (auto [card, player] : ui::rowsOf(section["Players"], players)) {
+            PlayerCard::FillPlayerDetails(card["Card"], player, PlayerCard::Type::Small);
+            card["Was"].text(NumberFormatter(Spotlight::FullPrice(player)));
+        }
+    }
+};
+const ScreenIs<SpotlightPage> known(Constants::PLAYER_SHOP_SCREEN, "screens/ShopSpotlight", "spotlight");
+} // namespace

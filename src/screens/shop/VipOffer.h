@@ -1,0 +1,9 @@
+// What membership brings: no adverts, more saved careers, and more.
+#pragma once
+
+#include "ui/Element.h"
+
+#include <string>
+
+void DrawVipOffer(ui::Element& card, const std::string& product); // of either kind
+void ShowVIPModal();                                              // both side by side

@@ -1,0 +1,14 @@
+// Four players of other clubs who can be signed at once, for a quarter less than usual. They change every
+// hour, with the career, and when one of them can't be had any more.
+#pragma once
+
+#include <vector>
+
+namespace Spotlight {
+enum class Kind { Senior, Youth };
+
+std::vector<int> GetPlayers(Kind kind); // the dearest first; fewer in a small world
+void RefreshPurchase(Kind kind);        // others at once, for credits
+int FullPrice(int playerID);            // credits
+int Price(int playerID);                // what he costs here
+} // namespace Spotlight
