@@ -8,6 +8,7 @@
 #include "platform/Files.h"
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
+#include "screens/shop/SponsorAdverts.h"
 #include "shell/Mirror.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -129,6 +130,7 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"file", [&] { writeFile(first, second); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},

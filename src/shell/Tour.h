@@ -10,6 +10,7 @@
 //     open 33 4                     goes to a screen by its number, for league, club or player 4
 //     show 33 4                     the same, but only until its first picture stands
 //     live                          from now on the user's matches are shown instead of drawn
+//     adverts                       from now on there are videos to watch, and adverts between matches
 //     gallery                       opens the gallery of the kit
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true

@@ -6,6 +6,7 @@
 #include "platform/Files.h"
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
+#include "screens/shop/SponsorAdverts.h"
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
@@ -42,6 +43,7 @@ int main(int argc, char** argv) {
 
     Scheduler::UseWorkerThread(true);
     MatchOnStage::Offer();
+    SponsorAdverts::Offer();
     ui::onQuit(QGuiApplication::quit);
     DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();

@@ -18,7 +18,7 @@ void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
     int index = 0;
     for (auto [card, pack] : ui::rowsOf(list, packs)) {
         card["Amount"].text(pack.amount);
-        card["Price"].text(pack.price);
+        card["Price"].text(pack.price).selected(!pack.asksFirst); // real money
         card["Banner"].text(pack.banner);
         card.selected(false);
         if (!pack.asksFirst) {

@@ -1,0 +1,66 @@
+import QtQuick
+import kit
+import theme
+
+// Two lines of players: the card, and under it what he costs.
+Item {
+    id: page
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 44; bottomMargin: 28 }
+
+    component Line: Item {
+        id: line
+        property string path
+        width: page.width
+        height: (page.height - Theme.gap) / 2
+        Label { height: 68; path: line.path + "/Title"; kind: "heading"; font.capitalization: Font.AllUppercase }
+        Button {
+            anchors.right: parent.right
+            width: 320
+            height: 68
+            path: line.path + "/Refresh"
+            icon: "icons/credits"
+            weight: "quiet"
+        }
+        Row {
+            y: 80
+            spacing: Theme.gap
+            Repeater {
+                model: here.at(line.path + "/Players").rows
+                PackCard {
+                    width: (line.width - 3 * Theme.gap) / 4
+                    height: line.height - 80
+                    Rectangle {
+                        id: player
+                        anchors { fill: parent; margins: -20; bottomMargin: 4 }
+                        radius: Theme.radius
+                        color: "transparent"
+                        Picture { x: 12; y: 14; width: 150; height: 150; path: "Card/Photo" }
+                        Column {
+                            x: 176; y: 18; width: parent.width - x - 16
+                            spacing: 8
+                            Label { width: parent.width; path: "Amount"; kind: "strong" }
+                            Row {
+                                spacing: 10
+                                Crest { width: 34; height: 34; path: "Card/Badge" }
+                                Label { width: player.width - 236; height: 34; path: "Card/Club"; kind: "caption"; tone: Theme.muted }
+                            }
+                            Row {
+                                spacing: 12
+                                Rating { width: 68; height: 68; path: "Card/Rating" }
+                                Chip { anchors.verticalCenter: parent.verticalCenter; path: "Card/Position" }
+                                Label { height: 68; path: "Card/Age"; kind: "number"; tone: Theme.muted }
+                            }
+                        }
+                        Tap { path: "Card" }
+                    }
+                    Label {
+                        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: -6 }
+                        height: 40; path: "Was"; kind: "caption"; tone: Theme.muted; font.strikeout: true
+                    }
+                }
+            }
+        }
+    }
+    Line { path: "Senior" }
+    Line { anchors.bottom: parent.bottom; path: "Youth" }
+}

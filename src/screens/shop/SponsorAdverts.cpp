@@ -1,0 +1,66 @@
+#include "screens/shop/SponsorAdverts.h"
+
+#include "core/Translation.h"
+#include "platform/Routine.h"
+#include "shop/AdsController.h"
+#include "ui/ModalStack.h"
+#include "world/Sponsor.h"
+
+#include <cmath>
+
+using Translation::GetText;
+
+namespace {
+constexpr double Length = 5; // seconds
+
+// Whoever turns a video off before its end gets nothing for it; an advert between matches runs to its end.
+Routine run(ui::Handle dialog, Advert advert, std::function<void(AdvertEnd)> whenOver) {
+    const auto end = [whenOver](AdvertEnd how) {
+        return [whenOver, how] {
+            ModalController::CloseModal();
+            whenOver(how);
+        };
+    };
+    const double start = Scheduler::Time();
+    const bool isVideo = advert == Advert::RewardedVideo;
+    (*dialog.get())["Continue"].text(GetText("skip")).enabled(isVideo).onClick(end(AdvertEnd::Closed));
+    while (dialog) {
+        const double left = Length - (Scheduler::Time() - start);
+        ui::Element& shown = *dialog.get();
+        shown["TimeLeft"]
+            .text(GetText("advert-continue", {{"n", std::to_string(static_cast<int>(std::ceil(left)))}}))
+            .value(1 - left / Length)
+            .shown(left > 0);
+        if (left <= 0) break;
+        co_await Seconds(0.1);
+    }
+    if (!dialog) co_return whenOver(AdvertEnd::Closed);
+    (*dialog.get())["Continue"]
+        .text(GetText("continue"))
+        .enabled(true)
+        .onClick(end(isVideo ? AdvertEnd::Rewarded : AdvertEnd::Closed));
+}
+} // namespace
+
+void SponsorAdverts::Offer() {
+    static SponsorAdverts adverts;
+    AdsController::Use(&adverts);
+}
+
+void SponsorAdverts::load(Advert) {
+    isLoaded = true;
+}
+
+bool SponsorAdverts::isReady(Advert advert) const {
+    return advert == Advert::RewardedVideo || isLoaded;
+}
+
+void SponsorAdverts::show(Advert advert, const AdvertViewer&, std::function<void(AdvertEnd)> whenOver) {
+    if (advert == Advert::Interstitial) isLoaded = false;
+    sponsor = sponsor % SponsorData::BRANDS + 1;
+    ui::Element& dialog = ModalController::DisplayModal("dialogs/Advert", GetText("advert"));
+    ModalController::Unclosable(dialog);
+    dialog["Logo"].picture(SponsorData::GetLogoFileName(sponsor));
+    dialog["Name"].text(SponsorData::GetName(sponsor));
+    Start(run(dialog.handle(), advert, std::move(whenOver)));
+}

@@ -1,0 +1,17 @@
+// A desktop has no network for adverts: short ones of the game's own sponsors take its place.
+#pragma once
+
+#include "platform/AdNetwork.h"
+
+class SponsorAdverts : public AdNetwork {
+  public:
+    static void Offer(); // from now on there are adverts
+
+    void load(Advert advert) override;
+    bool isReady(Advert advert) const override;
+    void show(Advert advert, const AdvertViewer& viewer, std::function<void(AdvertEnd)> whenOver) override;
+
+  private:
+    bool isLoaded = false; // the next one between two matches
+    int sponsor = 0;       // of the last one
+};
