@@ -5,6 +5,7 @@
 #include "core/CompetitionConstants.h"
 #include "online/DeepLink.h"
 #include "platform/Log.h"
+#include "shop/Shop.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -136,6 +137,7 @@ void SetupUI() {
 }
 
 void DrawInGameUI() {
+    Shop::DeliverCash(); // what was paid for before the program ended
     UpdateTopBar();
     SideMenu::CountSupportReplies();
     topBar().shown(true);

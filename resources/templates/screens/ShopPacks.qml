@@ -5,7 +5,6 @@ import theme
 // One kind of pack fills the page, two share it.
 Item {
     id: page
-    readonly property int count: here.at("Sections").rows.count
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 44; bottomMargin: 28 }
 
     Column {
@@ -16,7 +15,7 @@ Item {
             model: here.at("Sections").rows
             Item {
                 id: section
-                readonly property int packs: here.at("Packs").rows.count
+                readonly property int packs: all.count
                 readonly property int columns: packs > 4 ? 3 : 4
                 readonly property int lines: Math.max(1, Math.ceil(packs / columns))
                 width: page.width
@@ -29,6 +28,7 @@ Item {
                     columns: section.columns
                     spacing: Theme.gap
                     Repeater {
+                        id: all
                         model: here.at("Packs").rows
                         PackCard {
                             width: (section.width - (section.columns - 1) * Theme.gap) / section.columns

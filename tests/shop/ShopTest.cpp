@@ -1,0 +1,98 @@
+#include "shop/Shop.h"
+
+#include "online/CustomerDataController.h"
+#include "online/LocalServer.h"
+#include "platform/Json.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+
+namespace {
+using namespace CustomerDataController;
+
+class TheShop : public SmallWorld {
+  protected:
+    TheShop() {
+        club().BalanceSheets.resize(1);
+        for (int i = 0; i < 15; ++i) Add(Own, Constants::PLAYER_POS_MC, 99); // for whom a pound is a pound
+        SignIn(R"({"Credits": 5000, "Boosts": 1})");
+    }
+    ~TheShop() override { ModalController::CloseAllModals(); }
+
+    static ManagedClub& club() { return Game::CurrentManagedClub(); }
+    static void BuyWithCredits(const char* product) {
+        Shop::PurchaseNONIapItem(product);
+        Scheduler::RunUntilIdle();
+    }
+
+    const EmptyDevice device;
+};
+
+TEST_F(TheShop, TakesCreditsForMoneyAndKeepsThemWhenTheyDoNotSuffice) {
+    BuyWithCredits("cashinjection2");
+    EXPECT_EQ(GetUserCurCreditAmount(), 5000 - 1250);
+    EXPECT_EQ(club().Balance, 265e6);
+    EXPECT_EQ(club().currentBalanceSheet().CashInjection, 265e6);
+
+    BuyWithCredits("cashinjection5");
+    EXPECT_EQ(GetUserCurCreditAmount(), 5000 - 1250);
+    EXPECT_EQ(club().Balance, 265e6);
+}
+
+// The program ends after the server has taken the order, then again before it has heard of the delivery.
+TEST_F(TheShop, DeliversOnceWhateverInterrupts) {
+    const auto restart = [] {
+        GetCustomerData([] {});
+        Scheduler::RunUntilIdle();
+        Shop::DeliverCash();
+    };
+    const std::string user = json::readFile(Files::DataFolder() / "account.json").at("Uid");
+    const json::Value order = {{"uid", user}, {"productid", "kxd_bundle_2"}, {"career", -1}};
+    EXPECT_EQ(LocalServer::Answer("PurchaseProduct", order).at("success"), true);
+    EXPECT_EQ(club().Balance, 0);
+    restart();
+    EXPECT_EQ(club().Balance, 560e6);
+    restart();
+    Scheduler::RunUntilIdle();
+    restart();
+    EXPECT_EQ(club().Balance, 560e6);
+    EXPECT_EQ(GetUserCurCreditAmount(), 5000 + 1350);
+    EXPECT_EQ(GetCurUserBoostAmount(), 1 + 25);
+}
+
+TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
+    EXPECT_EQ(Shop::GetCashAmount(1'000'000), 1'000'000);
+    for (const int player : Club::GetPlayers(Own)->players) {
+        PlayerData& data = Game::instance->g_PlayerData.at(player);
+        data.Rating = data.CacheRating = data.Potential = 79;
+    }
+    EXPECT_EQ(Shop::GetCashAmount(2'000'000), 70'000);
+    EXPECT_EQ(Shop::GetCashAmount(10'000'000), 250'000);
+}
+
+TEST_F(TheShop, GivesAFreePackEveryFourHours) {
+    const auto isReady = [] { return ServerTime() > GetFreePackEndTime(); };
+    EXPECT_TRUE(isReady());
+    Shop::OpenFreePack();
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(isReady());
+    const double had = club().Balance + GetUserCurCreditAmount() + GetCurUserBoostAmount();
+    EXPECT_GT(had, 5001);
+    Shop::OpenFreePack();
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(club().Balance + GetUserCurCreditAmount() + GetCurUserBoostAmount(), had);
+}
+
+TEST_F(TheShop, AnOfferEndsWhenItWasBought) {
+    EXPECT_EQ(GetSpecialOfferType(), "kxd_bundle_0");
+    EXPECT_TRUE(Shop::CanHaveSpecialOffer());
+    Shop::PurchaseInAppProduct("kxd_bundle_0");
+    EXPECT_TRUE(Shop::CanHaveSpecialOffer()); // until he has confirmed it
+    ui::stage()["Modals"].child(ui::stage()["Modals"].count() - 1)["ConfirmBtn"].click();
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(Shop::CanHaveSpecialOffer());
+    EXPECT_EQ(CurUserSpentAmount(), 1.99);
+}
+} // namespace
