@@ -1,18 +1,25 @@
 // Now and then the office tells of the day's special offer.
 #include "screens/shop/LimitedTimeOffer.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "screens/shop/Bundles.h"
+#include "shop/AdsController.h"
 #include "shop/Shop.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 
 using Translation::GetText;
 
-bool LimitedTimeShopOfferModal::LaunchIfRequired(int gamesThisSession) {
+// Once a match, however often the office is entered. Where there are no adverts, the shop has none either.
+bool LimitedTimeShopOfferModal::LaunchIfRequired() {
     constexpr int Every = 5, First = 4;
-    if (gamesThisSession % Every != First || !Shop::CanHaveSpecialOffer()) return false;
+    static int last = 0;
+    const int games = Game::NumGamesPlayedThisSession;
+    if (games % Every != First || games == last || !AdsController::HasNetwork()) return false;
+    if (ModalController::IsModalDisplayed() || !Shop::CanHaveSpecialOffer()) return false;
+    last = games;
     Show();
     return true;
 }

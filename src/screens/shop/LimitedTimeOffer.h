@@ -1,7 +1,7 @@
+// A dialog about the day's special offer, with the way to the shop.
 #pragma once
 
 namespace LimitedTimeShopOfferModal {
-bool LaunchIfRequired(
-    int gamesThisSession); // after every fifth game, from the fourth on; tells whether it did
+bool LaunchIfRequired(); // after every fifth match of the user, from the fourth on; tells whether it did
 void Show();
 } // namespace LimitedTimeShopOfferModal
