@@ -100,7 +100,7 @@ class Packs : public Screen {
     }
 };
 
-const ScreenIs<Packs> boosts(Constants::BOOSTS_SCREEN, "screens/ShopPacks", "boosts");
-const ScreenIs<Packs> cash(Constants::CASH_SCREEN, "screens/ShopPacks", "cash");
-const ScreenIs<Packs> credits(Constants::CREDITS_SCREEN, "screens/ShopPacks", "credits");
+const ScreenIs<Packs> boosts(Constants::BOOSTS_SCREEN, "screens/ShopBoosts", "boosts");
+const ScreenIs<Packs> cash(Constants::CASH_SCREEN, "screens/ShopCash", "cash");
+const ScreenIs<Packs> credits(Constants::CREDITS_SCREEN, "screens/ShopCredits", "credits");
 } // namespace

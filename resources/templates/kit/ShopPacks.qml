@@ -1,8 +1,7 @@
 import QtQuick
-import kit
 import theme
 
-// One kind of pack fills the page, two share it.
+// A page of packs, filled by Packs.cpp: one kind fills it, two share it.
 Item {
     id: page
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 44; bottomMargin: 28 }
