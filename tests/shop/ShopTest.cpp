@@ -90,7 +90,7 @@ TEST_F(TheShop, AnOfferEndsWhenItWasBought) {
     EXPECT_TRUE(Shop::CanHaveSpecialOffer());
     Shop::PurchaseInAppProduct("kxd_bundle_0");
     EXPECT_TRUE(Shop::CanHaveSpecialOffer()); // until he has confirmed it
-    ui::stage()["Modals"].child(ui::stage()["Modals"].count() - 1)["ConfirmBtn"].click();
+    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
     Scheduler::RunUntilIdle();
     EXPECT_FALSE(Shop::CanHaveSpecialOffer());
     EXPECT_EQ(CurUserSpentAmount(), 1.99);
