@@ -66,7 +66,7 @@ void countWatchedVideo() {
 
 bool paysEnough() {
     using CustomerDataController::GetMoneySpentInPastTime;
-    if (CustomerDataController::HasGoldVip()) return true;
+    if (CustomerDataController::HasVip()) return true; // either kind is sold as free of adverts
     if (CustomerDataController::CurUserSpentAmount() <= 0) return false;
     return GetMoneySpentInPastTime(30) >= 25 || GetMoneySpentInPastTime(14) >= 15
            || GetMoneySpentInPastTime(7) >= 5;
