@@ -119,6 +119,7 @@ std::vector<int> stored(const Rules& rules) {
     std::vector<int> players;
     for (const char* place : Places) {
         const int player = Preferences::GetInt(place + rules.suffix);
+        if (player == 0 && !players.empty()) break; // a small world
         const PlayerData* data = Game::instance->g_PlayerData.find(player);
         if (!data || !isSuitable(*data, PlayerData::MinRating)) return {};
         players.push_back(player);

@@ -1,0 +1,39 @@
+#include "shop/Spotlight.h"
+
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+
+namespace {
+
+class InTheSpotlight : public SmallWorld {
+  protected:
+    InTheSpotlight() {
+        Game::instance->ChosenCountries = {10};
+        AddSquad(Own);
+        SignIn("{}");
+    }
+    static std::vector<int> Players() { return Spotlight::GetPlayers(Spotlight::Kind::Senior); }
+
+    const EmptyDevice device;
+};
+
+TEST_F(InTheSpotlight, StandFourOfOtherClubsForAnHour) {
+    AddSquad(Opponent);
+    const std::vector<int> players = Players();
+    ASSERT_EQ(players.size(), 4);
+    for (const int player : players) EXPECT_EQ(Player::GetClubID(player), Opponent);
+    EXPECT_TRUE(std::ranges::is_sorted(players, std::greater(), Spotlight::FullPrice));
+    EXPECT_EQ(Players(), players);
+    EXPECT_TRUE(Spotlight::GetPlayers(Spotlight::Kind::Youth).empty()); // they are all grown men
+
+    Game::instance->g_PlayerData.at(players[2]).ClubId = 0; // he can't be had any more
+    EXPECT_EQ(std::ranges::count(Players(), players[2]), 0);
+}
+
+TEST_F(InTheSpotlight, StandFewerInASmallWorld) {
+    EXPECT_TRUE(Players().empty());
+    const int only = Add(Opponent, Constants::PLAYER_POS_FC, 70);
+    EXPECT_EQ(Players(), std::vector{only});
+}
+} // namespace
