@@ -1,0 +1,71 @@
+// A career without a window, one line after the other: from the arguments or, without any, from the keyboard.
+//   start [club] [seed]      a new career; by default at the strongest English club
+//   run_to 2021-07-31        plays it as a sensible manager would
+//   help                     all that the game's own console knows
+// Ends with 0 only when every line has passed.
+#include "tools/DebugController.h"
+
+#include "career/Game.h"
+#include "data/CountryData.h"
+#include "driver/Career.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <iostream>
+#include <stdexcept>
+#include <string>
+
+namespace {
+
+using DebugController::Number;
+
+Finding Today() {
+    const DateTime now = Game::instance->CurrentDate;
+    return {true, "It is " + std::to_string(now.year()) + "-" + std::to_string(now.month()) + "-"
+                      + std::to_string(now.day())};
+}
+
+Finding StartCareer(const DebugCommand::Words& words) {
+    driver::LoadWorld();
+    const int club = words.size() > 1 ? Number(words, 1) : driver::StrongestClub("ENG");
+    if (!Game::instance->g_ClubData.contains(static_cast<short>(club)))
+        throw std::invalid_argument("There is no such club");
+    driver::StartCareer(static_cast<short>(club), words.size() > 2 ? Number(words, 2) : 1);
+    return Today();
+}
+
+Finding RunTo(const DebugCommand::Words& words) {
+    if (!Game::GetCurrentUserClub()) return {false, "That needs a career"};
+    driver::PlayUntil(DebugController::Date(words, 1));
+    return Today();
+}
+
+Finding Do(const std::string& line) {
+    const DebugCommand::Words words = DebugController::Split(line);
+    try {
+        if (!words.empty() && words[0] == "start") return StartCareer(words);
+        if (!words.empty() && words[0] == "run_to") return RunTo(words);
+    } catch (const std::exception& error) {
+        return {false, error.what()};
+    }
+    return DebugController::HandleInput(line);
+}
+
+bool Tell(const Finding& finding) {
+    std::printf("%s%s\n", finding.passed ? "" : "! ", WithoutTags(finding.text).c_str());
+    std::fflush(stdout);
+    return finding.passed;
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    driver::LoadWorld();
+    bool allPassed = true;
+    for (int i = 1; i < count; ++i) allPassed = Tell(Do(arguments[i])) && allPassed;
+    if (count == 1) {
+        for (std::string line; std::getline(std::cin, line);) allPassed = Tell(Do(line)) && allPassed;
+    }
+    return allPassed ? 0 : 1;
+}

@@ -1,0 +1,90 @@
+// What everybody on the pitch could have done at one moment of a match, what it was worth to him, and why
+// not.
+//   tools/run match SEED MINUTE:SECOND [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]
+// A side is home or away, a skill counts from 0 to 1. The match changes from that minute on.
+#include "tools/MatchStudy.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+constexpr const char* sides[] = {"home", "away"};
+
+int sideOf(const char* name) {
+    return std::strcmp(name, "home") == 0 ? 0 : std::strcmp(name, "away") == 0 ? 1 : -1;
+}
+
+// The clock stands still in breaks, so the first frame that shows it counts.
+float timeOf(const MatchStudy& study, float clock) {
+    const auto frame =
+        std::ranges::find_if(study.frames, [=](const auto& each) { return each.clock >= clock; });
+    return frame == study.frames.end() ? -1 : frame->time;
+}
+
+void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
+    std::printf("%s %d %s, %s\n", sides[decision.side], decision.number,
+                study.NameOf(decision.side, decision.number).c_str(), std::string(decision.kind).c_str());
+    for (std::size_t i = 0; i < decision.options.size(); ++i) {
+        const MatchStudy::Option& option = decision.options[i];
+        std::printf("  %s %-28.*s", static_cast<int>(i) == decision.chosen ? ">" : " ",
+                    static_cast<int>(option.name.size()), option.name.data());
+        if (option.judgement == MatchStudy::Judgement::Scored) std::printf("%9.1f", option.score);
+        if (option.hasTarget) std::printf("  to %.1f %.1f", option.x, option.y);
+        std::printf("  %.*s\n", static_cast<int>(option.reason.size()), option.reason.data());
+    }
+}
+
+int explain() {
+    std::fputs("tools/run match SEED MINUTE:SECOND [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]\n"
+               "SKILL is one of:",
+               stderr);
+    for (std::string_view skill : MatchStudy::Skills())
+        std::fprintf(stderr, " %.*s", static_cast<int>(skill.size()), skill.data());
+    std::fputs("\n", stderr);
+    return 1;
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    int minute = 0, second = 0, onlySide = -1, onlyNumber = 0;
+    if (count < 3 || std::sscanf(arguments[2], "%d:%d", &minute, &second) < 1) return explain();
+    MatchStudy study;
+    study.seed = std::atoi(arguments[1]);
+    study.Play();
+    for (int i = 3; i < count; ++i) {
+        char side[5] = "", skill[32] = "";
+        int number = 0;
+        float value = 0, from = 0;
+        const int read =
+            std::sscanf(arguments[i], "%4[a-z].%d.%31[A-Za-z]=%f@%f", side, &number, skill, &value, &from);
+        if (sideOf(side) < 0 || (read != 2 && read != 5) || number < 1 || number > 18) return explain();
+        if (read == 2) {
+            onlySide = sideOf(side);
+            onlyNumber = number;
+        } else {
+            if (!std::ranges::count(MatchStudy::Skills(), std::string_view(skill))) return explain();
+            study.changes.push_back({timeOf(study, from * 60), sideOf(side), number, skill, value});
+        }
+    }
+    if (!study.changes.empty()) study.Play();
+
+    const float time = timeOf(study, static_cast<float>(60 * minute + second));
+    const MatchStudy::State* state = study.StateAt(time);
+    if (!state) return std::fputs("The match has no such moment\n", stderr), 1;
+    const MatchStudy::Frame& now = *study.FrameAt(time);
+    std::printf("%s %d:%d %s, %s, ball at %.1f %.1f %.1f\n", study.clubs[0].c_str(), now.score[0],
+                now.score[1], study.clubs[1].c_str(), state->name.c_str(), now.ball[0], now.ball[1],
+                now.ball[2]);
+    for (const MatchStudy::Decision& decision : state->decisions) {
+        const bool isWanted = decision.side == onlySide && decision.number == onlyNumber;
+        if (onlySide < 0 || isWanted) print(study, decision);
+    }
+    const auto& score = study.frames.back().score;
+    std::printf("In the end %d:%d\n", score[0], score[1]);
+    if (!study.error.empty()) std::fprintf(stderr, "The match broke off: %s\n", study.error.c_str());
+    return study.error.empty() ? 0 : 1;
+}
