@@ -39,11 +39,10 @@ void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
 
 int explain() {
     std::fputs("tools/run match SEED MINUTE:SECOND [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]\n"
-               "SKILL is one of:",
+               "SKILL is one of:\n",
                stderr);
     for (std::string_view skill : MatchStudy::Skills())
-        std::fprintf(stderr, " %.*s", static_cast<int>(skill.size()), skill.data());
-    std::fputs("\n", stderr);
+        std::fprintf(stderr, "  %.*s\n", static_cast<int>(skill.size()), skill.data());
     return 1;
 }
 
@@ -60,7 +59,7 @@ int main(int count, char** arguments) {
         int number = 0;
         float value = 0, from = 0;
         const int read =
-            std::sscanf(arguments[i], "%4[a-z].%d.%31[A-Za-z]=%f@%f", side, &number, skill, &value, &from);
+            std::sscanf(arguments[i], "%4[a-z].%d.%31[A-Za-z ]=%f@%f", side, &number, skill, &value, &from);
         if (sideOf(side) < 0 || (read != 2 && read != 5) || number < 1 || number > 18) return explain();
         if (read == 2) {
             onlySide = sideOf(side);

@@ -9,6 +9,7 @@
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/tools/Workshop.h"
 #include "shell/Mirror.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -132,6 +133,7 @@ void Tour::step(const QString& line) {
         {"live", [&] { MatchOnStage::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
+        {"tools", [] { Workshop::Offer(); }},
         {"file", [&] { writeFile(first, second); }},
         {"start", [&] { StartUp::Begin(), pass(0.1); }},
         {"career", [&] { startCareer(first.toShort()); }},

@@ -1,5 +1,6 @@
 // club-manager                     the game
 // club-manager LINK                the game, at the screen that one of its own links names
+// club-manager --tools             the game; F12 opens the workshop of those who change it
 // club-manager gallery             every piece of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
 #include "online/DeepLink.h"
@@ -7,6 +8,7 @@
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/tools/Workshop.h"
 #include "shell/QtLoudspeaker.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
@@ -45,7 +47,10 @@ int main(int argc, char** argv) {
     MatchOnStage::Offer();
     SponsorAdverts::Offer();
     ui::onQuit(QGuiApplication::quit);
-    DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
+    if (arguments.value(0) == "--tools")
+        Workshop::Offer();
+    else
+        DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;

@@ -111,7 +111,10 @@ class StudiedMatch : public cMatch {
                 const bool hasBall = side == teamInPlay && number == playerOnBall;
                 const cPlayerDecisions* decisions =
                     hasBall ? &player->onBallPlayerDecisions : player->playerDecisions;
-                if (!decisions) continue;
+                // Who has lost the ball still keeps what he had in mind with it.
+                const bool isStale = decisions && !hasBall && decisions->decisionSet == eDecisionSet::ON_BALL
+                                     && decisions->decisionTime < time;
+                if (!decisions || isStale) continue;
                 MatchStudy::Decision decision = describe(*player, side, *decisions);
                 if (!decision.options.empty()) state.decisions.push_back(std::move(decision));
             }
@@ -210,6 +213,8 @@ float MatchStudy::SkillAt(float time, int side, int number, std::string_view ski
 
 std::vector<std::string_view> MatchStudy::Skills() {
     std::vector<std::string_view> names;
-    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) names.push_back(skill.name);
+    for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
+        if (skill.value != &SePlayerInfo::fitness) names.push_back(skill.name); // it counts to 100
+    }
     return names;
 }

@@ -5,6 +5,7 @@ namespace ui {
 namespace {
 std::function<void(Key)> keyHandler;
 std::function<void()> tapHandler;
+std::function<void()> toolsHandler;
 std::function<void()> quitHandler;
 } // namespace
 
@@ -28,6 +29,14 @@ void onTap(std::function<void()> handler) {
 
 void tap() {
     if (tapHandler) tapHandler();
+}
+
+void onTools(std::function<void()> handler) {
+    toolsHandler = std::move(handler);
+}
+
+void openTools() {
+    if (toolsHandler) toolsHandler();
 }
 
 void onQuit(std::function<void()> handler) {

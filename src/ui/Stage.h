@@ -18,6 +18,10 @@ void press(Key key);
 void onTap(std::function<void()> handler);
 void tap();
 
+// The key of those who change the game; in a normal start nobody listens.
+void onTools(std::function<void()> handler);
+void openTools();
+
 // The person wants to close the game.
 void onQuit(std::function<void()> handler);
 void quit();
