@@ -18,11 +18,12 @@ SceneView {
         property real way: 0
         anchors.fill: parent
         preventStealing: true
+        enabled: here.at(view.path).options.length > 0
         onPressed: (mouse) => { from = mouse.x; way = 0 }
         onPositionChanged: (mouse) => { stadium.turn((from - mouse.x) * 0.16); way += Math.abs(mouse.x - from); from = mouse.x }
         onReleased: (mouse) => {
             const piece = way < 10 ? stadium.pieceAt(mouse.x / width, mouse.y / height, width / height) : -1
-            if (piece >= 0) here.at(view.path).choose(piece)
+            if (piece !== here.at(view.path).chosen) here.at(view.path).choose(piece)
         }
     }
 }

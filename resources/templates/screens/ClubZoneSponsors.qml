@@ -26,13 +26,13 @@ Item {
                 }
                 Column {
                     id: lines
-                    y: 108
+                    y: 94
                     width: parent.width
                     Repeater {
                         model: here.at("Lines").rows
                         Item {
                             width: lines.width
-                            height: 46
+                            height: 41
                             Label { id: title; height: parent.height; path: "Title"; kind: "caption"; tone: Theme.muted }
                             Label {
                                 anchors.right: parent.right
@@ -44,7 +44,7 @@ Item {
                         }
                     }
                 }
-                Button { anchors.bottom: parent.bottom; width: parent.width; height: 80; path: "Sign"; weight: "primary" }
+                Button { anchors.bottom: parent.bottom; width: parent.width; height: 78; path: "Sign"; weight: "primary" }
                 Label { anchors.bottom: parent.bottom; width: parent.width; height: 60; path: "Until"; kind: "small"; tone: Theme.accent }
             }
         }

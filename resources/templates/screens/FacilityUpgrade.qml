@@ -10,20 +10,33 @@ Item {
         id: today
         anchors { left: parent.left; top: bar.bottom; bottom: parent.bottom; margins: Theme.margin; topMargin: Theme.gap }
         width: (page.width - 2 * Theme.margin - Theme.gap) * 0.55
-        Picture { id: picture; width: 430; height: parent.height; path: "Picture" }
-        Column {
-            anchors { left: picture.right; leftMargin: 36; right: parent.right; verticalCenter: parent.verticalCenter }
+        Rectangle {
+            id: picture
+            width: parent.width
+            height: 330
+            radius: Theme.radius
+            color: Theme.raised
+            clip: true
+            Picture { anchors.bottom: parent.bottom; width: parent.width; height: width / 1.6; path: "Picture" }
+        }
+        Grid {
             id: list
+            anchors { left: parent.left; right: parent.right; top: picture.bottom; topMargin: 16; bottom: parent.bottom }
+            columns: 2
+            columnSpacing: 48
+            flow: Grid.TopToBottom
+            rows: Math.ceil(here.at("Today").rows.length / 2)
             Repeater {
                 model: here.at("Today").rows
                 Item {
-                    width: list.width
-                    height: 68
+                    width: (list.width - list.columnSpacing) / 2
+                    height: list.height / 5
                     Label {
-                        width: parent.width - (stars.visible ? stars.width : value.implicitWidth) - 20
+                        width: parent.width - (stars.visible ? stars.width : value.implicitWidth) - 16
                         height: parent.height
                         path: "Name"
                         kind: "small"
+                        minimumPixelSize: 20
                     }
                     Label { id: value; anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number" }
                     Stars {
@@ -31,7 +44,7 @@ Item {
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                         path: "Stars"
                         count: page.stars
-                        size: count > 5 ? 20 : 26
+                        size: count > 5 ? 18 : 26
                     }
                 }
             }

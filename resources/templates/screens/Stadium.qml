@@ -5,12 +5,12 @@ import theme
 
 Item {
     id: stadium
-    StadiumView { anchors { fill: parent; rightMargin: side.width + 2 * Theme.margin } path: "View" }
+    StadiumView { anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap } path: "View" }
     GroundsBar { anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 } barPath: "Bar" }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
     Button {
-        anchors { right: side.left; bottom: parent.bottom; margins: Theme.margin }
-        width: 330
+        anchors { right: side.left; rightMargin: 2 * Theme.gap; bottom: parent.bottom; bottomMargin: Theme.margin }
+        width: 230
         path: "Grass"
     }
 

@@ -26,7 +26,9 @@ std::vector<Box> GetBoxes() {
     std::vector<Box> boxes;
     for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
         boxes.push_back({GetText(stream.title), Helpers::GetValueText(stream.total), GetText("per-season"),
-                         GetText("club-zone-adds", {{"Amount", Helpers::GetValueText(stream.Bonus())}})});
+                         stream.Bonus() > 0
+                             ? GetText("club-zone-adds", {{"Amount", Helpers::GetValueText(stream.Bonus())}})
+                             : ""});
     boxes.insert(boxes.begin() + 2, {GetText("injury-prevention"),
                                      fmt::format("{:g}%", Facilities::GetClubzoneInjuryPrevention()),
                                      GetText("prevention-amount")});

@@ -44,7 +44,9 @@ class FacilityUpgrade : public Screen {
         drawToday(level);
         drawNext(Facilities::GetNextLevel(facility));
         drawBuild(Facilities::GetNextLevel(facility));
-        drawFinish(Facilities::GetUnlockInProgress(facility));
+        const FacilityUnlock* unlock = Facilities::GetUnlockInProgress(facility);
+        screen["Finish"].shown(unlock);
+        drawFinish(unlock ? *unlock : FacilityUnlock());
     }
 
   private:
@@ -110,13 +112,11 @@ class FacilityUpgrade : public Screen {
         });
     }
 
-    void drawFinish(const FacilityUnlock* unlock) {
+    void drawFinish(const FacilityUnlock& unlock) {
         ui::Element& finish = screen["Finish"];
-        finish.shown(unlock);
-        if (!unlock) return;
-        const int days = std::max(0, (unlock->UnlockDate - Game::instance->CurrentDate).days());
-        finish["Time"].text(GetText("complete") + " " + Helpers::GetCurrentDateString(unlock->UnlockDate));
-        finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock->Level));
+        const int days = std::max(0, (unlock.UnlockDate - Game::instance->CurrentDate).days());
+        finish["Time"].text(GetText("complete") + " " + Helpers::GetCurrentDateString(unlock.UnlockDate));
+        finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock.Level));
         finish["Credits"]
             .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))
             .onClick([this] { askToFinish(); });

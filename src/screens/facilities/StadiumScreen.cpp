@@ -184,7 +184,6 @@ class StadiumScreen : public Screen {
     void drawFinish() {
         ui::Element& finish = screen["Finish"];
         finish.shown(piece().underConstruction);
-        if (!piece().underConstruction) return;
         const DateTime opening = piece().constructionFinish, now = Game::instance->CurrentDate;
         const int days = std::max(0, (opening - now).days());
         const int allDays = StadiumStaticData::GetStadiumPieceBuildDays(piece().pieceLevel);

@@ -97,8 +97,8 @@ void StadiumPicture::show(const QVariantMap& look) {
 
     const int piece = look.value("piece", -1).toInt(); // to turn to; -1 shows all
     if (piece >= 0) wantedYaw = 180.0f - 45.0f * static_cast<float>(piece);
-    wantedPitch = piece < 0 ? -34 : -21;
-    wantedDistance = piece < 0 ? 262 : piece % 2 ? 128 : 120;
+    wantedPitch = piece < 0 ? -34 : -31; // over the roof of the stand opposite
+    wantedDistance = piece < 0 ? 262 : 200;
     wantedHeight = piece < 0 ? 4 : 10;
     if (std::exchange(isNew, false)) {
         yaw = wantedYaw;

@@ -1,0 +1,110 @@
+#include "club/Stadium.h"
+
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "club/SponsorDeal.h"
+#include "club/StadiumStaticData.h"
+#include "support/BegunCareer.h"
+#include "world/StadiumData.h"
+
+namespace {
+
+int Size() {
+    return StadiumData::GetSize(Club::GetStadiumDataID(Game::CurrentManagedClubId()));
+}
+
+class Building : public BegunCareer {
+  protected:
+    Building() : BegunCareer("ENG") {}
+
+    // A stand that can still grow
+    static const StadiumPiece& LowStand() {
+        StadiumPiece& stand = Game::instance->g_StadiumPieces->at(2);
+        stand.pieceLevel = 3;
+        return stand;
+    }
+    static void Wait(int days) {
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(days);
+        Stadium::ProcessStadiumUpgrade();
+    }
+};
+
+TEST_F(Building, AStandIsPaidClosedAndOpensWithMoreSeats) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    const StadiumPiece& stand = LowStand();
+    const int size = Size(), before = StadiumStaticData::GetStadiumPieceCapacity(3, 2),
+              more = Stadium::GetCapacityDifference(stand, 5);
+    const double cost = Stadium::GetStandCost(stand, 5);
+    ASSERT_GT(more, 0);
+
+    club.Balance = cost - 1;
+    EXPECT_FALSE(Stadium::UpgradePiece(2, 5));
+    EXPECT_EQ(club.Balance, cost - 1);
+    EXPECT_FALSE(stand.underConstruction);
+
+    club.Balance = cost;
+    const double booked = club.currentBalanceSheet().OtherOutgoings;
+    EXPECT_TRUE(Stadium::UpgradePiece(2, 5));
+    EXPECT_EQ(club.Balance, 0);
+    EXPECT_EQ(club.currentBalanceSheet().OtherOutgoings, booked + cost);
+    EXPECT_EQ(Game::instance->g_BuildingSeats, before);
+    EXPECT_EQ(Size(), size);
+    EXPECT_FALSE(Stadium::PieceIsUpgradable(Game::instance->g_StadiumPieces->at(4), 8)); // one at a time
+    EXPECT_EQ(Stadium::GetFinishCost(), 30 * 25);                                        // 210 days
+
+    Wait(209);
+    EXPECT_EQ(Size(), size);
+    EXPECT_EQ(Stadium::GetFinishCost(), 0); // less than a week
+    Wait(1);
+    EXPECT_EQ(Size(), size + more);
+    EXPECT_EQ(Game::instance->g_BuildingSeats, 0);
+    EXPECT_FALSE(Stadium::GetUnderConstructionPiece());
+}
+
+TEST_F(Building, AnotherClubsStadiumBeginsAsItWas) {
+    const StadiumPiece& stand = LowStand();
+    Game::CurrentManagedClub().Balance = 1e9;
+    ASSERT_TRUE(Stadium::UpgradePiece(stand.pieceLocation, 4));
+    Game::instance->g_AddedStadiumSeats = 5000;
+    Stadium::TakeOver(Game::CurrentManagedClubId());
+    EXPECT_EQ(Size(), StadiumData::GetSizeOrig(Club::GetStadiumDataID(Game::CurrentManagedClubId())));
+    EXPECT_EQ(Game::instance->g_BuildingSeats, 0);
+    EXPECT_FALSE(Stadium::GetUnderConstructionPiece());
+}
+
+TEST_F(Building, FacilitiesRiseByOneLevelEach) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    constexpr int training = FacilityManager::Training, youth = FacilityManager::YouthAcademy;
+    const double cost = Facilities::GetUpgradeCost(training) + Facilities::GetUpgradeCost(youth);
+    club.Balance = cost;
+    EXPECT_TRUE(Facilities::StartUpgrade(training));
+    EXPECT_FALSE(Facilities::StartUpgrade(training));
+    EXPECT_TRUE(Facilities::StartUpgrade(youth));
+    EXPECT_FALSE(Facilities::StartUpgrade(FacilityManager::ScoutingNetwork)); // no money is left
+    EXPECT_EQ(club.Balance, 0);
+    EXPECT_EQ(Facilities::GetUnlockCost(training), 4 * 25); // 28 days
+
+    TheGame().CurrentDate = TheGame().CurrentDate.addDays(27);
+    Facilities::ProcessUpgrades(); // a whole day remains
+    EXPECT_EQ(Facilities::GetFacilityLevel(training), 0);
+    TheGame().CurrentDate = TheGame().CurrentDate.addHours(1);
+    Facilities::ProcessUpgrades();
+    EXPECT_EQ(Facilities::GetFacilityLevel(training), 1);
+    EXPECT_EQ(Facilities::GetFacilityLevel(youth), 1);
+    EXPECT_FALSE(Facilities::GetUnlockInProgress(youth));
+}
+
+TEST_F(Building, ASponsorPaysWhenHeSigns) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    club.CurrentSponsor = {};
+    club.GenerateSponsors();
+    const double balance = club.Balance;
+    const Sponsor monthly = club.AvailableSponsors.at(1), yearly = club.AvailableSponsors.at(6);
+    SponsorDeal::SignDeal(monthly);
+    EXPECT_EQ(club.Balance, balance + monthly.GetPerSeasonAmount() / 12);
+    EXPECT_EQ(club.NextSponsorPayment, TheGame().CurrentDate.addMonths(1));
+    SponsorDeal::SignDeal(yearly); // one at a time
+    EXPECT_EQ(club.CurrentSponsor.ID, monthly.ID);
+}
+
+} // namespace
