@@ -1,5 +1,6 @@
 import QtQuick
 import kit
+import scene
 import theme
 
 Item {
@@ -13,11 +14,11 @@ Item {
         Rectangle {
             id: picture
             width: parent.width
-            height: 330
+            height: 350
             radius: Theme.radius
             color: Theme.raised
             clip: true
-            Picture { anchors.bottom: parent.bottom; width: parent.width; height: width / 1.6; path: "Picture" }
+            Loader { anchors.fill: parent; active: page.visible; sourceComponent: ClubMap { enabled: false } }
         }
         Grid {
             id: list

@@ -42,18 +42,19 @@ Item {
         }
         Stepper { id: level; anchors { top: head.bottom; topMargin: 12 } width: parent.width; path: "Level"; wraps: false }
         Column {
-            anchors { top: level.bottom; topMargin: 16 }
+            anchors { top: level.visible ? level.bottom : head.bottom; topMargin: 14 }
             width: parent.width
             Repeater {
                 model: here.at("Figures").rows
                 Column {
                     width: side.width - 2 * Theme.padding
-                    height: 92
+                    height: 88
                     Label { width: parent.width; path: "Title"; kind: "caption"; tone: Theme.muted }
                     Row {
-                        spacing: 18
+                        spacing: 14
                         Label { path: "Now"; kind: "number" }
-                        Label { path: "Then"; kind: "number"; tone: Theme.good; text: "→ " + element.text }
+                        Chevron { anchors.verticalCenter: parent.verticalCenter; visible: then.visible; rotation: -90; scale: 0.7 }
+                        Label { id: then; path: "Then"; kind: "number"; tone: Theme.good }
                     }
                 }
             }
@@ -61,7 +62,7 @@ Item {
         Column {
             anchors.bottom: parent.bottom
             width: parent.width
-            spacing: 16
+            spacing: 14
             Label { width: parent.width; path: "Note"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap }
             Button {
                 width: parent.width

@@ -26,18 +26,22 @@ const Dictionary<int, Count>& Counts() {
     static const Dictionary<int, Count> counts = {
         {TRAINING_DRILLS,
          {[](int level) { return Facilities::GetUpgradeIncrease(TRAINING_DRILLS, level); }, "per-week"}},
-        {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity, "unit-players"}},
-        {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize, "unit-players"}},
+        {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity, ""}},
+        {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize, ""}},
         {YOUTH_INTAKE_FREQ, {YouthAcademy::GetYouthIntakeWeeks, "weeks"}},
-        {YOUTH_PER_INTAKE, {YouthAcademy::GetPerIntakeAmount, "unit-players"}},
+        {YOUTH_PER_INTAKE, {YouthAcademy::GetPerIntakeAmount, ""}},
         {YOUTH_CAPACITY, {YouthAcademy::GetCapacity, ""}},
         {SCOUTING_NO_OF_SCOUTS, {Scouting::GetNoOfScouts, ""}},
         {SCOUTING_REPORT_RETURN_TIME, {Scouting::GetScoutReportReturnTime, "unit-days"}},
         {SCOUTING_NATIONS, {Scouting::GetNationsSelectable, ""}},
         {SCOUTING_POSITION, {Scouting::GetPositionsSelectable, ""}},
-        {SCOUTING_RESULTS, {Scouting::GetResultsAmount, "unit-players"}},
+        {SCOUTING_RESULTS, {Scouting::GetResultsAmount, ""}},
     };
     return counts;
+}
+
+std::string UnitOf(const Count& count) {
+    return *count.unit ? " " + GetText(count.unit) : "";
 }
 
 std::string Percent(float amount) {
@@ -50,14 +54,14 @@ std::string Income(double amount) {
 
 } // namespace
 
-int GetValueForNonStarUpgrade(Upgrade upgrade, int level) {
-    return Counts().at(upgrade).value(level);
+std::string GetCountText(Upgrade upgrade, int level) {
+    const Count& count = Counts().at(upgrade);
+    return std::to_string(count.value(level)) + UnitOf(count);
 }
 
 std::string GetIncreaseText(Upgrade upgrade, int level) {
     if (const Count* count = Counts().find(upgrade)) {
-        const int increase = count->value(level) - count->value(level - 1);
-        return fmt::format("{:+} {}", increase, *count->unit ? GetText(count->unit) : "");
+        return fmt::format("{:+}{}", count->value(level) - count->value(level - 1), UnitOf(*count));
     }
     switch (upgrade) {
     case TRAINING_GOALKEEPING:

@@ -5,5 +5,5 @@
 
 #include <string>
 
-int GetValueForNonStarUpgrade(FacilitiesConstants::Upgrade upgrade, int level); // of what is counted
-std::string GetIncreaseText(FacilitiesConstants::Upgrade upgrade, int level);   // that this level adds
+std::string GetCountText(FacilitiesConstants::Upgrade upgrade, int level); // of what is counted: "26 weeks"
+std::string GetIncreaseText(FacilitiesConstants::Upgrade upgrade, int level); // that this level adds

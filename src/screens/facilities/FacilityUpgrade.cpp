@@ -6,11 +6,11 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "matchview/Facilities3D.h"
 #include "persistence/SaveGame.h"
 #include "screens/facilities/BenefitText.h"
 #include "screens/facilities/GroundsBar.h"
 #include "shop/AdsController.h"
-#include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -40,7 +40,7 @@ class FacilityUpgrade : public Screen {
     void Draw(const ScreenOptions&) override {
         const int level = Facilities::GetFacilityLevel(facility);
         FillGroundsBar(screen["Bar"], facility);
-        screen["Picture"].picture(ImageController::Facility(facility, level));
+        flyThere();
         drawToday(level);
         drawNext(Facilities::GetNextLevel(facility));
         drawBuild(Facilities::GetNextLevel(facility));
@@ -52,6 +52,16 @@ class FacilityUpgrade : public Screen {
   private:
     const int facility;
 
+    void flyThere() const {
+        using matchview::Facilities3D;
+        if (!Facilities3D::instance) Facilities3D::instance = std::make_unique<Facilities3D>();
+        Facilities3D::instance->CheckForUpdatedModels();
+        for (const auto place : {Facilities3D::TRAINING, Facilities3D::YOUTH_ACADEMY, Facilities3D::SCOUTING,
+                                 Facilities3D::CLUB_ZONE})
+            if (Facilities3D::GetTreeIDFromSection(place) == facility)
+                Facilities3D::instance->InstantlyJumpToPosition(place);
+    }
+
     void drawToday(int level) {
         const auto& upgrades = FacilitiesConstants::UpgradeGroups.at(facility);
         for (auto [row, number] : ui::rowsOf(screen["Today"], upgrades)) {
@@ -59,9 +69,7 @@ class FacilityUpgrade : public Screen {
             const bool isRated = Facilities::ShouldUpgradeShowStarRating(upgrade);
             row["Name"].text(Facilities::GetUpgradeName(upgrade));
             row["Stars"].value(Facilities::GetUpgradeLevel(upgrade)).shown(isRated);
-            row["Value"]
-                .text(isRated ? "" : std::to_string(GetValueForNonStarUpgrade(upgrade, level)))
-                .shown(!isRated);
+            row["Value"].text(isRated ? "" : GetCountText(upgrade, level)).shown(!isRated);
         }
         screen["Today"].set("stars", facility == FacilityManager::ClubZone ? 10.0 : 5.0);
     }
