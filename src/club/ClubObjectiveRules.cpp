@@ -250,6 +250,13 @@ void ClubObjectivesData::CheckObjectiveComplete() {
         Game::instance->g_taskListManager->CreateTask(TaskType::ObjectiveComplete);
 }
 
+double ClubObjectivesData::GetProgress() const {
+    const AmountRule* rule = FindRule(SubType);
+    if (!rule || AmountNeeded <= 0) return -1;
+    if (rule->isAtMost) return CurrentAmount <= AmountNeeded ? 1 : AmountNeeded / CurrentAmount;
+    return std::clamp(CurrentAmount / AmountNeeded, 0.0, 1.0);
+}
+
 std::string ClubObjectivesData::GetTitle() const {
     if (const AmountRule* rule = FindRule(SubType))
         return GetText(rule->title, {{"number", rule->text(AmountNeeded)}});

@@ -68,6 +68,7 @@ struct ClubObjectivesData {
     void SetForClub();            // its deadline and its target, from the user's club as it is now
     void UpdateObjectiveProgress(bool seasonHasEnded = false);
     void CheckObjectiveComplete();
+    double GetProgress() const; // 0 to 1, where 1 is reached; -1 when it isn't counted
     std::string GetTitle() const;
     std::string GetCurrentAmountDisplayText(bool seasonHasEnded) const;
 };

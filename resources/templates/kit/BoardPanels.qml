@@ -51,10 +51,11 @@ Item {
                     id: goals
                     anchors { fill: parent; topMargin: -8; margins: -8 }
                     spacing: 16
+                    readonly property int count: Math.max(1, here.at("Goals").rows.length)
                     Repeater {
                         model: here.at("Goals").rows
                         Rectangle {
-                            width: (goals.width - 16) / 2
+                            width: (goals.width - 16 * (goals.count - 1)) / goals.count
                             height: goals.height
                             radius: Theme.radius
                             color: Theme.raised
@@ -77,8 +78,8 @@ Item {
                             }
                             Row {
                                 id: figures
-                                anchors { left: parent.left; leftMargin: 16; bottom: parent.bottom; bottomMargin: 8 }
-                                height: 48
+                                anchors { left: parent.left; leftMargin: 16; bottom: parent.bottom; bottomMargin: 20 }
+                                height: 44
                                 spacing: 14
                                 Label { height: parent.height; key: "obj-current"; kind: "caption"; tone: Theme.muted }
                                 Label { height: parent.height; path: "Current"; kind: "number" }
@@ -86,10 +87,23 @@ Item {
                                 Label { height: parent.height; key: "obj-deadline"; kind: "caption"; tone: Theme.muted }
                                 Label { height: parent.height; path: "Deadline"; kind: "number" }
                             }
+                            Progress {
+                                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 16; bottomMargin: 8 }
+                                height: 10
+                                path: "Progress"
+                                tone: element.data.reached ? Theme.good : Theme.accent
+                            }
                         }
                     }
                 }
             }
         }
+    }
+    Label {
+        anchors { left: sections.left; right: sections.right; verticalCenter: parent.verticalCenter }
+        horizontalAlignment: Text.AlignHCenter
+        text: board.element.at("NoObjectives").text
+        visible: board.element.at("NoObjectives").shown
+        tone: Theme.muted
     }
 }

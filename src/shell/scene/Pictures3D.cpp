@@ -127,7 +127,7 @@ void StadiumPicture::follow(double seconds) {
     // new.
     constexpr double Pause = 0.25;
     const bool moves = std::abs(yawSpeed) + std::abs(pitchSpeed) + std::abs(distanceSpeed) > 0.05f;
-    atRest = moves ? 0 : atRest + seconds;
+    atRest = moves ? 0 : atRest + std::min(seconds, 0.1); // some frames, however slow they are
     rest(atRest > Pause);
     if (!moves) return;
     film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});

@@ -10,6 +10,9 @@
 
 #include <algorithm>
 #include <array>
+#include <iterator>
+#include <utility>
+#include <vector>
 
 using Translation::GetText;
 
@@ -34,21 +37,27 @@ void DrawOpinion(ui::Element& panel, const Opinion& opinion) {
     }
 }
 
-struct Term {
-    ClubObjectiveLength length;
-    const char* none;
-};
+using Goals = std::vector<ClubObjectivesData>;
 
-void DrawGoal(ui::Element& panel, ClubObjectiveType type, const Term& term, bool seasonHasEnded) {
-    const std::vector<ClubObjectivesData>& objectives = Game::instance->ManagedClubProfile->ObjectivesList;
-    const auto found = std::ranges::find_if(objectives, [&](const ClubObjectivesData& objective) {
-        return objective.ObjType == type && objective.Length == term.length;
-    });
-    const bool isGiven = found != objectives.end();
-    panel["Title"].text(isGiven ? found->GetTitle() : GetText(term.none));
-    panel["Current"].text(isGiven ? found->GetCurrentAmountDisplayText(seasonHasEnded) : " - ");
-    panel["Deadline"].text(isGiven ? std::to_string(found->EndSeasonID) : " - ");
-    panel["Thumb"].value(!isGiven ? Undecided : found->Completed ? Up : found->Failed ? Down : Undecided);
+// The short ones first
+Goals FindGoals(ClubObjectiveType type) {
+    Goals goals;
+    for (const auto length : {ClubObjectiveLength::Short, ClubObjectiveLength::Long})
+        std::ranges::copy_if(Game::instance->ManagedClubProfile->ObjectivesList, std::back_inserter(goals),
+                             [&](const ClubObjectivesData& objective) {
+                                 return objective.ObjType == type && objective.Length == length;
+                             });
+    return goals;
+}
+
+void DrawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHasEnded) {
+    const double progress = goal.GetProgress();
+    panel["Title"].text(goal.GetTitle());
+    panel["Current"].text(goal.GetCurrentAmountDisplayText(seasonHasEnded));
+    panel["Deadline"].text(goal.EndSeasonID);
+    panel["Progress"].value(std::max(0.0, progress)).shown(progress >= 0 && !goal.Failed);
+    panel["Progress"].set("reached", progress >= 1);
+    panel["Thumb"].value(goal.Completed ? Up : goal.Failed ? Down : Undecided);
 }
 
 } // namespace
@@ -65,12 +74,16 @@ void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
     constexpr std::array types = {std::pair{"comp-objectives", ClubObjectiveType::Comp},
                                   std::pair{"finance-objectives", ClubObjectiveType::Financial},
                                   std::pair{"club-growth-objectives", ClubObjectiveType::Growth}};
-    constexpr std::array terms = {Term{ClubObjectiveLength::Short, "no-short-objective"},
-                                  Term{ClubObjectiveLength::Long, "no-long-objective"}};
-    for (auto [section, type] : ui::rowsOf(panels["Objectives"], types)) {
-        section["Title"].text(GetText(type.first));
-        for (auto [panel, term] : ui::rowsOf(section["Goals"], terms))
-            DrawGoal(panel, type.second, term, seasonHasEnded);
+    std::vector<std::pair<const char*, Goals>> sections; // a kind without a goal takes no room
+    for (const auto& [title, type] : types) {
+        Goals goals = FindGoals(type);
+        if (!goals.empty()) sections.emplace_back(title, std::move(goals));
+    }
+    panels["NoObjectives"].text(GetText("no-short-objective")).shown(sections.empty());
+    for (auto [section, content] : ui::rowsOf(panels["Objectives"], sections)) {
+        section["Title"].text(GetText(content.first));
+        for (auto [panel, goal] : ui::rowsOf(section["Goals"], content.second))
+            DrawGoal(panel, goal, seasonHasEnded);
     }
 }
 
