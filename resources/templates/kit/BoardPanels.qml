@@ -51,11 +51,11 @@ Item {
                     id: goals
                     anchors { fill: parent; topMargin: -8; margins: -8 }
                     spacing: 16
-                    readonly property int count: Math.max(1, here.at("Goals").rows.length)
                     Repeater {
+                        id: asked
                         model: here.at("Goals").rows
                         Rectangle {
-                            width: (goals.width - 16 * (goals.count - 1)) / goals.count
+                            width: (goals.width - 16 * (asked.count - 1)) / Math.max(1, asked.count)
                             height: goals.height
                             radius: Theme.radius
                             color: Theme.raised

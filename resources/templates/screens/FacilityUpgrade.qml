@@ -26,7 +26,7 @@ Item {
             columns: 2
             columnSpacing: 48
             flow: Grid.TopToBottom
-            rows: Math.ceil(here.at("Today").rows.length / 2)
+            rows: 5
             Repeater {
                 model: here.at("Today").rows
                 Item {
