@@ -4,7 +4,6 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
-#include "driver/ClubBuilder.h"
 #include "driver/PlayerDevelopment.h"
 #include "driver/SquadManager.h"
 #include "platform/ProcessorTime.h"
@@ -43,10 +42,7 @@ bool IsTimeForSquad() {
 void PrepareTeam() {
     Game& game = *Game::instance;
     driver::DevelopPlayers();
-    if (IsTimeForSquad()) {
-        driver::ManageSquad();
-        driver::BuildClub();
-    }
+    if (IsTimeForSquad()) driver::ManageSquad();
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);
