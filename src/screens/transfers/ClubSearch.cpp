@@ -1,0 +1,131 @@
+// Finds clubs: by a part of their name, or country by country on a continent.
+#include "career/Game.h"
+#include "core/ScreenIds.h"
+#include "core/Text.h"
+#include "core/Translation.h"
+#include "data/CountryData.h"
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ClubFigures.h"
+#include "world/LeagueData.h"
+
+#include <algorithm>
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+void FillClub(ui::Element& row, short club) {
+    constexpr int bestPlayers = 15;
+    row["Badge"].picture(ImageController::Club(club));
+    row["Name"].text(Club::GetName(club));
+    row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
+    row["Flag"].picture(ImageController::Flag(Club::GetCountryDataID(club)));
+    row["Stars"].value(
+        Helpers::calculateClubStarRatingNumber(Club::GetTopFifteenTeamRating(club, bestPlayers)));
+    row.onClick([club] { UI::DrawClubScreen(club); });
+}
+
+class ClubSearch : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        if (IsEntered()) screen["Name"].input("");
+        screen["Name"].text(GetText("search-Clubs")).onChange([this] { Find(); });
+        Find();
+    }
+
+  private:
+    void Find() {
+        constexpr int fewestLetters = 3, mostRows = 30;
+        const std::string text = ToLower(RemoveDiacritics(screen["Name"].input()));
+        std::vector<short> clubs;
+        if (CountLetters(text) >= fewestLetters) {
+            for (const auto& [id, club] : Game::instance->g_ClubData) {
+                if (static_cast<int>(clubs.size()) == mostRows) break;
+                if (ToLower(RemoveDiacritics(club.Name)).find(text) != std::string::npos)
+                    clubs.push_back(static_cast<short>(id));
+            }
+            screen["Nothing"].text(GetText("gn-No-Results"));
+        } else {
+            screen["Nothing"].text(GetText("type-club-name"));
+        }
+        screen["Nothing"].shown(clubs.empty());
+        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) FillClub(row, club);
+    }
+};
+
+// Countries, the leagues of one, the clubs of one of these
+class WorldClubs : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        countries.clear();
+        for (const auto& [id, league] : Game::instance->g_LeagueData) {
+            const int of = league.AssociationID;
+            if (!std::ranges::count(countries, of) && CountryData::GetContinent(of) >= 0)
+                countries.push_back(of);
+        }
+        if (IsEntered() || !std::ranges::count(countries, country))
+            country = Game::GetCurrentUserClubAssociation();
+        DrawCountries();
+    }
+
+  private:
+    std::vector<int> countries;
+    int country = 0, league = 0;
+
+    void DrawCountries() {
+        for (auto [row, each] : ui::rowsOf(screen["Countries"], countries)) {
+            row["Flag"].picture(ImageController::Flag(each));
+            row["Name"].text(CountryData::GetName(each));
+            row.selected(each == country).onClick([this, each = each] {
+                country = each;
+                DrawCountries();
+            });
+        }
+        const auto chosen = std::ranges::find(countries, country);
+        if (chosen != countries.end())
+            screen["Countries"].chosen(static_cast<int>(chosen - countries.begin()));
+        DrawLeagues();
+    }
+
+    void DrawLeagues() {
+        const std::vector<int> leagues = Game::instance->getLeagueIDsForAssoc(country);
+        if (!std::ranges::count(leagues, league)) league = leagues.empty() ? 0 : leagues.front();
+        std::vector<std::string> names, pictures;
+        for (const int each : leagues) {
+            names.push_back(LeagueData::GetName(each));
+            pictures.push_back(ImageController::League(each));
+        }
+        const auto chosen = std::ranges::find(leagues, league) - leagues.begin();
+        screen["League"]
+            .options(names)
+            .set("pictures", pictures)
+            .chosen(static_cast<int>(chosen))
+            .onChange([this, leagues] {
+                league = leagues.at(screen["League"].chosen());
+                DrawClubs();
+            });
+        DrawClubs();
+    }
+
+    void DrawClubs() {
+        std::vector<short> clubs;
+        if (league != 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
+        std::ranges::stable_sort(
+            clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
+        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) FillClub(row, club);
+        screen["Clubs"].play("top");
+    }
+};
+
+const ScreenIs<ClubSearch> search(CLUB_SEARCH_SCREEN, "screens/ClubSearch", "club-search");
+const ScreenIs<WorldClubs> world(WORLD_SCREEN, "screens/WorldClubs", "world");
+
+} // namespace

@@ -1,0 +1,144 @@
+// A club's moves, season after season. For the user's club also the offers that are open, and the players
+// whom he watches.
+#include "career/Game.h"
+#include "core/Money.h"
+#include "core/ScreenIds.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "screens/transfers/PlayerDeals.h"
+#include "transfers/TransferSearch.h"
+#include "transfers/Transfers.h"
+#include "ui/ImageController.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+#include "ui/parts/MarketTables.h"
+#include "ui/parts/PlayerFigures.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+using namespace Constants;
+using Translation::GetText;
+
+namespace {
+
+constexpr struct {
+    const char* textKey;
+    std::vector<Transfer> (*find)(short clubID);
+} Histories[] = {{"transfers-in", TransferSearch::SearchByClubTransfersIn},
+                 {"transfers-out", TransferSearch::SearchByClubTransfersOut},
+                 {"loans-in", TransferSearch::SearchByClubLoansIn},
+                 {"loans-out", TransferSearch::SearchByClubLoansOut}};
+
+struct Offer {
+    int playerID = 0;
+    short otherClub = 0;
+    std::string text;
+    bool isOurs = false; // our offer for somebody else's player
+};
+
+std::string Amount(int amount) {
+    return Helpers::GetValueText(amount);
+}
+
+// What waits for somebody's answer. Those who are asked about our own players come first.
+std::vector<Offer> OpenOffers(short user) {
+    const TransferBidManager& bids = Transfers::GetInstance().bidManager;
+    std::vector<Offer> received, sent;
+    for (const TransferBid& bid : bids.transferBids) {
+        if (!bid.isUnprocessedBidForPlayer(bid.playerId)) continue;
+        if (bid.clubIdFrom == user) {
+            const std::string state = DescribeDeal(bid.playerId);
+            const std::string offer =
+                bid.amount > 0 ? GetText("your-offer", {{"Amount", Amount(bid.amount)}}) + ". " : "";
+            sent.push_back({bid.playerId, bid.clubIdTo, offer + state, true});
+        } else if (bid.clubIdTo == user && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT) {
+            received.push_back({bid.playerId, bid.clubIdFrom,
+                                GetText("offer-from", {{"Club Name", Club::GetName(bid.clubIdFrom)},
+                                                       {"Amount", Amount(bid.amount)}})});
+        }
+    }
+    for (const LoanBid& bid : bids.loanManager.loanBids) {
+        if (!bid.IsOpen()) continue;
+        if (bid.clubidfrom == user) {
+            sent.push_back({bid.playerid, bid.clubidto,
+                            GetText("loan-bid") + ". " + GetText("transfer-bid-already-being-considered"),
+                            true});
+        } else if (bid.clubidto == user) {
+            received.push_back({bid.playerid, bid.clubidfrom,
+                                GetText("offer-loan-from", {{"Club Name", Club::GetName(bid.clubidfrom)}})});
+        }
+    }
+    received.insert(received.end(), sent.begin(), sent.end());
+    return received;
+}
+
+class ClubTransfers : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
+        if (id == CLUB_TRANSFERS_SCREEN || clubID == 0) clubID = Game::CurrentManagedClubId();
+        isOurs = clubID == Game::CurrentManagedClubId();
+        if (IsEntered()) tab = 0;
+        screen["Title"].text(isOurs ? "" : Club::GetName(clubID));
+        std::vector<std::string> names;
+        if (isOurs) names = {GetText("offers"), GetText("short-list")};
+        for (const auto& history : Histories) names.push_back(GetText(history.textKey));
+        screen["Tabs"].options(names).chosen(tab).onChange([this] {
+            tab = screen["Tabs"].chosen();
+            DrawTab();
+        });
+        DrawTab();
+    }
+
+  private:
+    short clubID = 0;
+    bool isOurs = false;
+    int tab = 0;
+    SortTable<Transfer> moves = MakeMoveTable();
+    SortTable<int> players = MakePlayerTable();
+
+    void DrawTab() {
+        const int history = isOurs ? tab - 2 : tab;
+        const bool showsOffers = isOurs && tab == 0, showsShortlist = isOurs && tab == 1;
+        screen["Offers"].shown(showsOffers);
+        screen["Players"].shown(showsShortlist);
+        screen["Moves"].shown(history >= 0);
+        const int rows = showsOffers      ? DrawOffers()
+                         : showsShortlist ? DrawShortlist()
+                                          : DrawMoves(Histories[history].find(clubID));
+        screen["Nothing"].text(GetText(showsOffers ? "no-offers" : "no-players")).shown(rows == 0);
+    }
+
+    int DrawMoves(std::vector<Transfer> found) {
+        const int count = static_cast<int>(found.size());
+        moves.Show(screen["Moves"], std::move(found), "Date");
+        return count;
+    }
+
+    int DrawShortlist() {
+        const std::vector<int> watched = Game::CurrentManagedClub().Shortlist.keys();
+        players.Show(screen["Players"], watched);
+        return static_cast<int>(watched.size());
+    }
+
+    int DrawOffers() {
+        const std::vector<Offer> offers = OpenOffers(clubID);
+        for (auto [row, offer] : ui::rowsOf(screen["Offers/Rows"], offers)) {
+            Helpers::SetPlayerName(row, offer.playerID);
+            Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(offer.playerID));
+            row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);
+            row["Text"].text(offer.text);
+            row["Way"].picture(offer.isOurs ? "icons/up" : "icons/down");
+            row.onClick([player = offer.playerID] { ModalController::ShowPlayerDeals(player, {}); });
+        }
+        return static_cast<int>(offers.size());
+    }
+};
+
+const ScreenIs<ClubTransfers> own(CLUB_TRANSFERS_SCREEN, "screens/ClubTransfers", "club-transfers");
+const ScreenIs<ClubTransfers> other(UNMANAGED_TRANSFERS_SCREEN, "screens/ClubTransfers", "club-transfers");
+
+} // namespace
