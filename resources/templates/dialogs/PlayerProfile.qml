@@ -59,7 +59,7 @@ Dialog {
         anchors { right: parent.right; rightMargin: Theme.touch }
         y: -104
         spacing: 20
-        Label { width: 620; height: Theme.touch; path: "DealState"; kind: "small"; tone: Theme.accent; wrapMode: Text.WordWrap
+        Label { width: 620; height: Theme.touch; path: "DealState"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap
             horizontalAlignment: Text.AlignRight; fontSizeMode: Text.Fit; visible: element.shown }
         Button { width: 240; path: "More"; icon: "icons/chart" }
         Tabs { width: 440; path: "Team" }

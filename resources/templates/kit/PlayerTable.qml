@@ -5,7 +5,7 @@ import theme
 Item {
     id: table
     property string path
-    readonly property real clubWidth: Math.max(300, (width - 560) * 0.45)
+    readonly property real clubWidth: (width - 572) * 0.56
     readonly property real nameWidth: width - clubWidth - 572
     visible: here.at(path).shown
     Row {

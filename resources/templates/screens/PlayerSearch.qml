@@ -6,7 +6,7 @@ Item {
     Panel {
         id: criteria
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
-        width: 560
+        width: 620
         Column {
             id: column
             readonly property real half: (width - spacing) / 2

@@ -85,7 +85,7 @@ class BidAnswerDialog {
         if (std::ranges::none_of(bids, [&](const TransferBid& bid) { return bid.clubIdFrom == club; }))
             club = bids.front().clubIdFrom;
         for (auto [row, bid] : ui::rowsOf(dialog["Bids"], bids)) {
-            DrawRow(row, bid.clubIdFrom, Helpers::GetValueText(bid.amount), bid.clubIdFrom == club);
+            DrawRow(row, bid.clubIdFrom, Helpers::GetLongValueText(bid.amount), bid.clubIdFrom == club);
             row.onClick([this, from = bid.clubIdFrom] {
                 club = from;
                 Draw();

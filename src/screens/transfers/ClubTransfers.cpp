@@ -14,6 +14,7 @@
 #include "ui/UI.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -38,7 +39,7 @@ struct Offer {
 };
 
 std::string Amount(int amount) {
-    return Helpers::GetValueText(amount);
+    return Helpers::GetLongValueText(amount);
 }
 
 // What waits for somebody's answer. Those who are asked about our own players come first.
@@ -106,6 +107,8 @@ class ClubTransfers : public Screen {
         screen["Offers"].shown(showsOffers);
         screen["Players"].shown(showsShortlist);
         screen["Moves"].shown(history >= 0);
+        moves.Show(screen["Moves"], {});
+        players.Show(screen["Players"], {});
         const int rows = showsOffers      ? DrawOffers()
                          : showsShortlist ? DrawShortlist()
                                           : DrawMoves(Histories[history].find(clubID));
@@ -127,7 +130,7 @@ class ClubTransfers : public Screen {
     int DrawOffers() {
         const std::vector<Offer> offers = OpenOffers(clubID);
         for (auto [row, offer] : ui::rowsOf(screen["Offers/Rows"], offers)) {
-            Helpers::SetPlayerName(row, offer.playerID);
+            ProspectRow::SetWho(row, offer.playerID);
             Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(offer.playerID));
             row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);
             row["Text"].text(offer.text);

@@ -32,7 +32,7 @@ struct Fact {
 };
 
 std::string PerWeek(double wage) {
-    return Helpers::GetValueText(wage) + " " + GetText("per-week");
+    return Helpers::GetLongValueText(wage) + " " + GetText("per-week");
 }
 
 class ContractDialog {

@@ -188,7 +188,8 @@ class PlayerSearchScreen : public Screen {
             if (std::erase(wanted.selectedPositions, position) == 0)
                 wanted.selectedPositions.push_back(position);
         });
-        screen["Criteria/Position"].text(fmt::format("{}", fmt::join(chosen, ", "))).set("notes", marks);
+        ui::Element& list = screen["Criteria/Position"].set("notes", marks);
+        if (!chosen.empty()) list.text(fmt::format("{}", fmt::join(chosen, ", ")));
     }
 
     void DrawAges() {

@@ -66,7 +66,7 @@ class TransferOfferDialog {
     void DrawFacts(const std::vector<std::pair<const char*, double>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
             row["Label"].text(GetText(fact.first));
-            row["Value"].text(Helpers::GetValueText(fact.second));
+            row["Value"].text(Helpers::GetLongValueText(fact.second));
         }
     }
 

@@ -8,6 +8,7 @@
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 using Translation::GetText;
@@ -29,9 +30,9 @@ std::string AmountText(int amount) {
 }
 
 void FillPlayer(ui::Element& row, const int& playerID) {
-    Helpers::SetPlayerName(row, playerID);
+    ProspectRow::SetWho(row, playerID);
+    row["Name"].text(Player::GetShortName(playerID));
     SetClub(row["Club"], Player::GetClubID(playerID));
-    row["Age"].text(Player::GetAge(playerID));
     row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
     Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
@@ -39,7 +40,8 @@ void FillPlayer(ui::Element& row, const int& playerID) {
 
 void FillMove(ui::Element& row, const Transfer& move) {
     const int playerID = move.PlayersIn;
-    Helpers::SetPlayerName(row, playerID);
+    ProspectRow::SetWho(row, playerID);
+    row["Name"].text(Player::GetShortName(playerID));
     SetClub(row["From"], move.ClubIDOld);
     SetClub(row["To"], move.ClubIDNew);
     row["Amount"].text(AmountText(move.Amount));
