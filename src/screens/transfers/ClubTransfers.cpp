@@ -13,8 +13,6 @@
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "ui/parts/MarketTables.h"
-#include "ui/parts/PlayerFigures.h"
-#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 
@@ -130,8 +128,7 @@ class ClubTransfers : public Screen {
     int DrawOffers() {
         const std::vector<Offer> offers = OpenOffers(clubID);
         for (auto [row, offer] : ui::rowsOf(screen["Offers/Rows"], offers)) {
-            ProspectRow::SetWho(row, offer.playerID);
-            Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(offer.playerID));
+            SetMarketPlayer(row, offer.playerID);
             row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);
             row["Text"].text(offer.text);
             row["Way"].picture(offer.isOurs ? "icons/up" : "icons/down");

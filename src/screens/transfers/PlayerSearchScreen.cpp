@@ -39,8 +39,8 @@ constexpr struct {
     eTransferSearchStatus status;
     const char* textKey;
 } Statuses[] = {{eTransferSearchStatus::Any, "all"},
-                {eTransferSearchStatus::Listed, "transfer-listed"},
-                {eTransferSearchStatus::LoanListed, "loan-listed"},
+                {eTransferSearchStatus::Listed, "for-sale"},
+                {eTransferSearchStatus::LoanListed, "on-loan-list"},
                 {eTransferSearchStatus::FreeAgent, "free-agent"}};
 
 PlayerSearch Everybody() {
@@ -192,15 +192,21 @@ class PlayerSearchScreen : public Screen {
         if (!chosen.empty()) list.text(fmt::format("{}", fmt::join(chosen, ", ")));
     }
 
+    static void AddLimits(std::vector<std::string>& from, std::vector<std::string>& upTo,
+                          const std::string& amount) {
+        from.push_back(GetText("from-amount", {{"Amount", amount}}));
+        upTo.push_back(GetText("up-to-amount", {{"Amount", amount}}));
+    }
+
     void DrawAges() {
-        std::vector<std::string> texts;
-        for (int age = YoungestAge; age <= OldestAge; ++age) texts.push_back(std::to_string(age));
-        Offer("MinAge", GetText("minimum-age"), texts,
-              wanted.minAge == 0 ? 0 : wanted.minAge - YoungestAge + 1, [this](int line) {
+        std::vector<std::string> from, upTo;
+        for (int age = YoungestAge; age <= OldestAge; ++age) AddLimits(from, upTo, std::to_string(age));
+        Offer("MinAge", GetText("age-from"), from, wanted.minAge == 0 ? 0 : wanted.minAge - YoungestAge + 1,
+              [this](int line) {
                   wanted.minAge = line < 0 ? 0 : YoungestAge + line;
                   if (wanted.maxAge < wanted.minAge) wanted.maxAge = Any;
               });
-        Offer("MaxAge", GetText("maximum-age"), texts,
+        Offer("MaxAge", GetText("age-up-to"), upTo,
               wanted.maxAge == Any ? 0 : wanted.maxAge - YoungestAge + 1, [this](int line) {
                   wanted.maxAge = line < 0 ? Any : YoungestAge + line;
                   if (wanted.minAge > wanted.maxAge) wanted.minAge = 0;
@@ -208,17 +214,17 @@ class PlayerSearchScreen : public Screen {
     }
 
     void DrawValues() {
-        std::vector<std::string> texts;
-        for (const int value : Values) texts.push_back(Helpers::GetValueText(value));
+        std::vector<std::string> from, upTo;
+        for (const int value : Values) AddLimits(from, upTo, Helpers::GetValueText(value));
         const auto lineOf = [](int value) {
             const auto found = std::ranges::find(Values, value);
             return found == std::end(Values) ? 0 : static_cast<int>(found - std::begin(Values)) + 1;
         };
-        Offer("MinValue", GetText("minimum-value"), texts, lineOf(wanted.minVal), [this](int line) {
+        Offer("MinValue", GetText("value-from"), from, lineOf(wanted.minVal), [this](int line) {
             wanted.minVal = line < 0 ? 0 : Values[line];
             if (wanted.maxVal < wanted.minVal) wanted.maxVal = Any;
         });
-        Offer("MaxValue", GetText("maximum-value"), texts, lineOf(wanted.maxVal), [this](int line) {
+        Offer("MaxValue", GetText("value-up-to"), upTo, lineOf(wanted.maxVal), [this](int line) {
             wanted.maxVal = line < 0 ? Any : Values[line];
             if (wanted.minVal > wanted.maxVal) wanted.minVal = 0;
         });

@@ -2,13 +2,13 @@
 
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
-#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 using Translation::GetText;
@@ -30,23 +30,20 @@ std::string AmountText(int amount) {
 }
 
 void FillPlayer(ui::Element& row, const int& playerID) {
-    ProspectRow::SetWho(row, playerID);
-    row["Name"].text(Player::GetShortName(playerID));
+    SetMarketPlayer(row, playerID);
     SetClub(row["Club"], Player::GetClubID(playerID));
+    row["Age"].text(Player::GetAge(playerID));
     row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));
-    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
 void FillMove(ui::Element& row, const Transfer& move) {
     const int playerID = move.PlayersIn;
-    ProspectRow::SetWho(row, playerID);
-    row["Name"].text(Player::GetShortName(playerID));
+    SetMarketPlayer(row, playerID);
     SetClub(row["From"], move.ClubIDOld);
     SetClub(row["To"], move.ClubIDNew);
     row["Amount"].text(AmountText(move.Amount));
     row["Date"].text(Helpers::FormatShorterDateForVersion(move.Date));
-    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
@@ -54,6 +51,16 @@ using PlayerKey = SortTable<int>::Key;
 using MoveKey = SortTable<Transfer>::Key;
 
 } // namespace
+
+void SetMarketPlayer(ui::Element& row, int playerID) {
+    const int position = Player::GetPosition(playerID, true);
+    row["Position"]
+        .text(Helpers::GetPlayerPositionString(position))
+        .colour(Helpers::GetPositionColour(position));
+    row["Flag"].picture(ImageController::Flag(Player::GetCountryDataID(playerID)));
+    row["Name"].text(Player::GetShortName(playerID));
+    Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(playerID));
+}
 
 SortTable<int> MakePlayerTable() {
     return {

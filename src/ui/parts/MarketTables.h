@@ -5,5 +5,6 @@
 #include "transfers/Transfer.h"
 #include "ui/parts/SortTable.h"
 
-SortTable<int> MakePlayerTable(); // of player ids
+void SetMarketPlayer(ui::Element& row, int playerID); // "Position", "Flag", "Name", "Rating"
+SortTable<int> MakePlayerTable();                     // of player ids
 SortTable<Transfer> MakeMoveTable();

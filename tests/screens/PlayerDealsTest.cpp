@@ -1,0 +1,94 @@
+// Buying, selling and renewing, as a person does it in the dialogs.
+#include "screens/transfers/PlayerDeals.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "support/BegunCareer.h"
+#include "transfers/PlayerSearch.h"
+#include "transfers/Transfers.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+
+#include <algorithm>
+
+namespace {
+
+class PlayerDealsTest : public BegunCareer {
+  protected:
+    PlayerDealsTest() : BegunCareer("ENG") {}
+    ~PlayerDealsTest() override { ModalController::CloseAllModals(); }
+
+    static ui::Element& Modals() { return ui::stage()["Modals"]; }
+    static TransferBidManager& Bids() { return Transfers::GetInstance().bidManager; }
+    static int FindForSale() {
+        PlayerSearch search;
+        search.interestedOnly = true;
+        search.TransferSearchStatus = eTransferSearchStatus::Listed;
+        for (const int id : search.Search()) {
+            if (Player::GetClubID(id) != Game::GetCurrentUserClubID() && !Player::IsTransferBanned(id))
+                return id;
+        }
+        return 0;
+    }
+    const short user = Game::GetCurrentUserClubID();
+    const int own = Game::CurrentManagedClub().currentTactics.lineUp[4];
+};
+
+TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
+    const int player = FindForSale();
+    ASSERT_NE(player, 0);
+    ModalController::ShowPlayerProfileModal(player);
+    ASSERT_TRUE(Modals()["PlayerProfile/NextStep"].click());
+    ASSERT_TRUE(Modals()["TransferOffer/Send"].click()); // at the price that is expected
+    EXPECT_FALSE(Modals()["PlayerProfile/NextStep"].shown());
+    Bids().process(false);
+    ModalController::CloseAllModals();
+
+    ModalController::ShowPlayerContract(player); // as the message about it does
+    ASSERT_TRUE(Modals()["ContractTalks/Send"].click());
+    Bids().process(false);
+    EXPECT_EQ(Player::GetClubID(player), user);
+}
+
+TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
+    ModalController::ShowTransferOffer(FindForSale(), false);
+    ui::Element& dialog = Modals()["TransferOffer"];
+    ASSERT_TRUE(dialog["Pad/Clear"].click());
+    EXPECT_FALSE(dialog["Send"].enabled());
+    dialog["Pad/Num5"].click();
+    EXPECT_EQ(dialog["Pad/Amount"].text(), "£5");
+    EXPECT_FALSE(dialog["Send"].enabled());
+    dialog["Pad/Slider"].slide(0.5);
+    EXPECT_TRUE(dialog["Send"].enabled());
+}
+
+TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
+    const short buyer = driver::StrongestClub("ESP");
+    const int amount = toInt(Player::GetValue(own));
+    ASSERT_TRUE(Bids().placeTransferBid(buyer, own, amount));
+    ModalController::ShowPlayerContract(own);
+    ui::Element& dialog = Modals()["BidAnswer"];
+    ASSERT_EQ(dialog["Bids"].count(), 1);
+    dialog["Counter/Pad/Slider"].slide(0);
+    EXPECT_FALSE(dialog["Counter/Send"].enabled());
+    ASSERT_TRUE(dialog["Reject"].click());
+    EXPECT_EQ(Modals().count(), 0);
+    EXPECT_FALSE(Bids().HasUnprocessedBidFromClub(own, buyer));
+}
+
+TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
+    ModalController::ShowContractTalks(own);
+    ui::Element& dialog = Modals()["ContractTalks"];
+    ASSERT_TRUE(dialog["Send"].click());
+    const auto named = [](const std::vector<PlayerDeal>& deals, const std::string& text) {
+        return std::ranges::find(deals, text, &PlayerDeal::text);
+    };
+    const std::vector deals = GetPlayerDeals(own, {});
+    const auto withdraw = named(deals, "Withdraw offer");
+    ASSERT_NE(withdraw, deals.end());
+    withdraw->act();
+    const std::vector after = GetPlayerDeals(own, {});
+    EXPECT_NE(named(after, "New contract"), after.end());
+}
+
+} // namespace
