@@ -26,7 +26,7 @@ Item {
                 Label { height: 34; path: "Country"; kind: "caption"; tone: Theme.muted }
             }
         }
-        Tabs { id: tabs; anchors { right: close.left; rightMargin: 24; verticalCenter: parent.verticalCenter } width: 980; path: "Tabs" }
+        Tabs { id: tabs; anchors { right: close.left; rightMargin: 24; verticalCenter: parent.verticalCenter } width: 1100; path: "Tabs" }
         Button {
             id: close; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
             width: 120; path: "Close"; textPath: ""; icon: "icons/close"

@@ -37,6 +37,7 @@ class ClubProfile {
         drawOverview(add("ClubOverview", "overview"));
         squad = addScreen(Constants::UNMANAGED_SQUAD_SCREEN, "squad");
         schedule = addScreen(Constants::UNMANAGED_SCHEDULE_SCREEN, "schedule");
+        transfers = addScreen(Constants::UNMANAGED_TRANSFERS_SCREEN, "transfers");
         DrawClubLineup(add("ClubLineup", "lineups"), clubID);
         Helpers::SetStatsPanels(add("ClubStats", "stats"),
                                 GetPlayersStats({clubID}, PlayerCareerStats::GetCurrentSeasonStats), 0);
@@ -49,7 +50,7 @@ class ClubProfile {
     const short clubID;
     const std::vector<int> firstTeam; // the best first
     std::vector<std::string> titles;
-    std::unique_ptr<Screen> squad, schedule; // as they are when opened for themselves
+    std::unique_ptr<Screen> squad, schedule, transfers; // as they are when opened for themselves
 
     static std::vector<int> prepare(short clubID) {
         Club::SquadHealthCheck(clubID, {});

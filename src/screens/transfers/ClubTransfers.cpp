@@ -103,13 +103,13 @@ class ClubTransfers : public Screen {
         const int history = isOurs ? tab - 2 : tab;
         const bool showsOffers = isOurs && tab == 0, showsShortlist = isOurs && tab == 1;
         screen["Offers"].shown(showsOffers);
-        screen["Players"].shown(showsShortlist);
-        screen["Moves"].shown(history >= 0);
         moves.Show(screen["Moves"], {});
         players.Show(screen["Players"], {});
         const int rows = showsOffers      ? DrawOffers()
                          : showsShortlist ? DrawShortlist()
                                           : DrawMoves(Histories[history].find(clubID));
+        screen["Moves"].shown(history >= 0 && rows > 0);
+        screen["Players"].shown(showsShortlist && rows > 0);
         screen["Nothing"].text(GetText(showsOffers ? "no-offers" : "no-players")).shown(rows == 0);
     }
 

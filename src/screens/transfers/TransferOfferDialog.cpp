@@ -63,10 +63,10 @@ class TransferOfferDialog {
     TransferOffer::Limits limits;
     int price = 0;
 
-    void DrawFacts(const std::vector<std::pair<const char*, double>>& facts) {
+    void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
             row["Label"].text(GetText(fact.first));
-            row["Value"].text(Helpers::GetLongValueText(fact.second));
+            row["Value"].text(fact.second);
         }
     }
 
@@ -74,9 +74,9 @@ class TransferOfferDialog {
         limits = TransferOffer::GetLimits(id);
         price = PriceOf(id);
         const bool isNamed = BidOf(id) && BidOf(id)->suggestedAmount > 0;
-        DrawFacts({{"incoming-bid-player-value", Player::GetValue(id)},
-                   {isNamed ? "named-price" : "expected-transfer-amount", price},
-                   {"bank-balance", Game::CurrentManagedClub().Balance}});
+        DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
+                   {isNamed ? "named-price" : "expected-transfer-amount", Helpers::GetLongValueText(price)},
+                   {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
         amount.SetMost(limits.most);
         amount.SetPounds(std::clamp<double>(price, 0, limits.most));
@@ -85,9 +85,9 @@ class TransferOfferDialog {
     }
 
     void DrawLoan() {
-        DrawFacts({{"player-wages", Player::GetWages(id)},
-                   {"wage-bill", Club::GetWages(Game::GetCurrentUserClubID())},
-                   {"bank-balance", Game::CurrentManagedClub().Balance}});
+        DrawFacts({{"player-wages", Helpers::GetValueText(Player::GetWages(id))},
+                   {"wage-bill", Helpers::GetValueText(Club::GetWages(Game::GetCurrentUserClubID()))},
+                   {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         limits = {0, std::min<double>(TransferOffer::MostMonthlyFee, 10 * TransferOffer::DefaultMonthlyFee)};
         amount.SetMost(TransferOffer::MostMonthlyFee);
         amount.SetPounds(TransferOffer::DefaultMonthlyFee);
