@@ -1,8 +1,10 @@
 // Buying, selling and renewing, as a person does it in the dialogs.
 #include "screens/transfers/PlayerDeals.h"
+#include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "support/BegunCareer.h"
+#include "transfers/ContractTalks.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalController.h"
@@ -77,18 +79,22 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
 }
 
 TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
+    const auto& lineup = Game::CurrentManagedClub().currentTactics.lineUp;
+    const auto willing = std::ranges::find_if(lineup, ContractTalks::CanOfferNewContract);
+    ASSERT_NE(willing, lineup.end());
+    const int own = *willing;
     ModalController::ShowContractTalks(own);
     ui::Element& dialog = Modals()["ContractTalks"];
     ASSERT_TRUE(dialog["Send"].click());
-    const auto named = [](const std::vector<PlayerDeal>& deals, const std::string& text) {
-        return std::ranges::find(deals, text, &PlayerDeal::text);
+    const auto named = [](const std::vector<PlayerDeal>& deals, const char* key) {
+        return std::ranges::find(deals, Translation::GetText(key), &PlayerDeal::text);
     };
     const std::vector deals = GetPlayerDeals(own, {});
-    const auto withdraw = named(deals, "Withdraw offer");
+    const auto withdraw = named(deals, "withdraw-contract-offer");
     ASSERT_NE(withdraw, deals.end());
     withdraw->act();
     const std::vector after = GetPlayerDeals(own, {});
-    EXPECT_NE(named(after, "New contract"), after.end());
+    EXPECT_NE(named(after, "offer-new-contract"), after.end());
 }
 
 } // namespace
