@@ -15,7 +15,8 @@ Dialog {
             height: visible ? 152 : 0
             visible: here.at("Loan").shown
             radius: Theme.radius
-            color: Theme.raised
+            color: "transparent"
+            border { color: Theme.line; width: 2 }
             Label { x: 28; y: 10; key: "squad-status"; kind: "caption"; tone: Theme.muted; height: 40 }
             DropDown { x: 20; y: 52; width: 400; path: "Loan/Status" }
             Label {
