@@ -38,7 +38,10 @@ Item {
                 x: 20
                 height: parent.height
                 spacing: 14
-                Item { width: 100; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" } }
+                Item {
+                    width: 100; height: parent.height
+                    Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" }
+                }
                 Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
                 Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
                 Side { path: "From" }

@@ -28,7 +28,10 @@ Item {
                 x: 20
                 height: parent.height
                 spacing: 14
-                Item { width: 100; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" } }
+                Item {
+                    width: 100; height: parent.height
+                    Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" }
+                }
                 Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
                 Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
                 Label { width: 60; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
