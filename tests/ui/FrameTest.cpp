@@ -106,7 +106,6 @@ TEST_F(Frame, TheSideMenuLeadsToTheSections) {
     bar("SideMenuButton").click();
     EXPECT_TRUE(section("Home").selected());
     EXPECT_EQ(menu("settingsBtn/Unread").text(), "3");
-    EXPECT_FALSE(menu("searchBtn/searchbtn").enabled());
     menu("Beside").click();
     EXPECT_FALSE(ui::stage()["SideBar"].shown());
 
@@ -118,6 +117,17 @@ TEST_F(Frame, TheSideMenuLeadsToTheSections) {
     section("Manager").click(); // where he is: it only closes
     UI::BackButton();
     EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
+}
+
+TEST_F(Frame, WhatIsTypedInTheMenuIsLookedFor) {
+    bar("SideMenuButton").click();
+    menu("searchBtn/searchtext").type("Uni");
+    ASSERT_TRUE(menu("searchBtn/searchbtn").click());
+    EXPECT_EQ(UI::g_currentscreen, TRANSFER_PLAYER_SEARCH_SCREEN);
+    ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];
+    EXPECT_EQ(search["Name"].input(), "Uni");
+    EXPECT_GT(search["Players/Rows"].count(), 0);
+    EXPECT_GT(search["Clubs/Rows"].count(), 0);
 }
 
 TEST_F(Frame, TheLeagueOfTheMenuIsTheUsersOwn) {
