@@ -207,7 +207,7 @@ void Player::ReleasePlayer(int playerID) {
                                             {{"Player Name", surname}, {"player full name", surname}})
                        + "\n\n";
     if (!fromAcademy) {
-        const std::string amount = "<color=red>" + Helpers::GetLongValueText(compensation, true) + "</color>";
+        const std::string amount = Helpers::GetLongValueText(compensation);
         text += Translation::GetText("transfer-release-are-you-sure-compo", {{"Amount", amount}});
     }
     const bool affordable = fromAcademy || Game::CurrentManagedClub().Balance >= compensation;
