@@ -15,6 +15,7 @@ void MAIN()
 {
     vec3 r = rest, n = normalize(normal), view = normalize(CAMERA_POSITION - place);
     float far = distance(CAMERA_POSITION, place), arm = (abs(r.x) - 0.178) * 0.5736 - (r.y - 1.435) * 0.8192;
+    if (first.w > 0.5 && abs(r.x) > 0.2 && r.y > 0.75 && arm > 0.02 && arm < 0.49) discard; // under long sleeves
     vec3 skin = skinOf(first.rgb);
     float blotch = sin(r.x * 90.0 + 3.0 * sin(r.y * 60.0)) * sin(r.y * 80.0 + 2.0 * sin(r.z * 90.0));
     vec3 c = skin * (1.0 + 0.04 * blotch);

@@ -81,6 +81,7 @@ Item {
         spacing: 16
         visible: here.at("Controls").shown
         Button { path: "Controls/Speed"; weight: "normal"; width: 120 }
+        Button { path: "Controls/Sound"; icon: element.data.on ? "icons/sound" : "icons/soundoff" }
         Button { path: "Controls/Settings"; icon: "icons/settings" }
         Button { path: "Controls/Tactics"; icon: "icons/tactics" }
         Button { path: "Controls/Pause"; icon: element.selected ? "icons/play" : "icons/pause"; weight: "primary" }

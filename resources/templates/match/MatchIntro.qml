@@ -60,21 +60,18 @@ Item {
     component Board: Rectangle { // one side, its goal at the bottom
         id: board
         property string side
-        readonly property bool away: side === "Away"
         width: 560
-        height: 700
+        height: 840
         radius: Theme.radius
         color: Theme.faded(Theme.background, 0.84)
         ClubBanner { width: parent.width; height: 84; path: "Intro/" + board.side }
         Repeater {
             model: here.at("Intro/Lineups/" + board.side + "/Players").rows
             Item {
-                readonly property real deep: board.away ? 1 - here.data.x : here.data.x // 0 at the own goal
-                readonly property real across: board.away ? 1 - here.data.y : here.data.y
                 width: 130
                 height: 112
-                x: 20 + across * (board.width - 40) - width / 2
-                y: 92 + (1 - deep / 0.46) * (board.height - 214)
+                x: 14 + here.data.across * (board.width - 28) - width / 2
+                y: 96 + (1 - here.data.forward) * (board.height - 220)
                 visible: here.shown
                 Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 78; height: 78; path: "Shirt" }
                 Label {
@@ -90,7 +87,7 @@ Item {
         }
     }
     Row {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 60 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 }
         spacing: 640
         opacity: intro.since > 37.4 && intro.since < 42.6 ? 1 : 0
         visible: opacity > 0

@@ -134,12 +134,13 @@ void CutScenesController::play(const Role& role, float seconds) {
     const bool isThere = place.speed == 0 && place.since >= role.waits;
     const bool begins = isThere && place.since - seconds < role.waits;
     if (begins || time <= seconds) animator.Perform(isThere ? role.does : "");
-    animator.SetBool(FigureAnimator::HoldBall, role.holdsBall);
+    const bool hasFullHands = role.holdsBall || role.liftsTrophy;
+    animator.SetBool(FigureAnimator::HoldBall, hasFullHands);
     matchview::FigureState state;
     state.position = place.at;
     state.facing = place.facing;
     state.speed = place.speed;
-    state.holdsBall = role.holdsBall;
+    state.holdsBall = hasFullHands;
     animator.Update(seconds);
     view.people.pose(role.row, state, seconds);
     const std::optional<Vec3> hands = view.people.ballInHands(role.row);

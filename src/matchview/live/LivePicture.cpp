@@ -1,16 +1,24 @@
 #include "matchview/live/LivePicture.h"
 
+#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchMoments.h"
 #include "ui/ImageController.h"
+#include "world/ManagedClub.h"
+#include "world/Sponsor.h"
 
 LivePicture::LivePicture(LiveMatch& live, const Fixture& fixture)
     : kits(fixture), live(live), scene(matchview::MatchScene::PlaceOf(fixture),
                                        static_cast<matchview::CameraMode>(live.settings.currentCameraMode)),
       people(live, view, kits), cutScenes(live, scene, view) {
     live.cutScenes = &cutScenes;
-    for (const std::size_t side : {0, 1}) view.badges[side] = ImageController::Club(fixture.clubId[side]);
+    const int sponsor = Game::CurrentManagedClub().CurrentSponsor.ID;
+    for (const std::size_t side : {0, 1}) {
+        view.badges[side] = ImageController::Club(fixture.clubId[side]);
+        if (fixture.clubId[side] == Game::CurrentManagedClubId())
+            view.sponsors[side] = SponsorData::GetLogoFileName(sponsor); // none, none on the shirts
+    }
     matchview::PitchView::shown = &view;
 }
 

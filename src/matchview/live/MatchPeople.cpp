@@ -127,7 +127,7 @@ void MatchPeople::Update() {
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
-            plays ? updatePlayer(*player) : sitOnBench(*player);
+            plays ? updatePlayer(*player) : waitBeside(*player);
         }
         cPlayer* captain = match.team(side).GetCaptain();
         if (captain == captains[side]) continue;
@@ -168,30 +168,14 @@ void MatchPeople::TimeJumped() {
 
 void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
-    animatorOf(player).SetBool(Animator::OnBench, false);
+    for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
+    wear(player, matchview::Outerwear::None);
     state.position = placeOf(player.livePosition + player.collisionInfo.offset);
     act(player, state);
     react(player);
     lookAround(player, state);
     state.holdsBall = holder == &player;
     pose(rowOf(player), state, player, player.getRotation(live.liveTime));
-}
-
-void MatchPeople::sitOnBench(const cPlayer& player) {
-    constexpr float step = 0.85f, middle = 3;
-    const int row = rowOf(player);
-    const int seat = player.playerNum > cSquad::numStart ? player.playerNum - cSquad::numStart - 1
-                                                         : player.playerNum % 7; // who was replaced
-    FigureState state;
-    state.shown = player.team.teamInfo.players[player.playerNum].has_value()
-                  && !player.team.squad.isSentOff(player.playerNum - 1)
-                  && !player.team.squad.isOffInjured(player.playerNum - 1);
-    state.position =
-        placeOf(cPlaces::bench[player.team.dirIndex]) + Vec3{step * (float(seat) - middle), 0, 0};
-    animatorOf(player).SetBool(Animator::OnBench, true);
-    animatorOf(player).SetFloat(Animator::StartOffset, std::fmod(0.37f * float(row), 1.0f));
-    animatorOf(player).Update(live.frameTime * live.timeScale);
-    view.people.pose(row, state, live.frameTime * live.timeScale);
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {

@@ -55,7 +55,6 @@ class MatchPeople {
 
     void dress(const FixtureKitHelper& kits);
     void updatePlayer(cPlayer& player);
-    void sitOnBench(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);
@@ -70,6 +69,10 @@ class MatchPeople {
     void updateMarkers();
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;
+
+    // Substitutes.cpp: those who don't play
+    void waitBeside(const cPlayer& player);
+    void wear(const cPlayer& player, matchview::Outerwear over);
 
     // PlayerActs.cpp: what the match asks a body to do
     void celebrate(cPlayer& player, int type);

@@ -157,7 +157,7 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
              std::abs(spread(row, 0.8f))});
     }
     for (const int row : lineUp(match, otherTeam(winner))) {
-        const Vec3 at{end * (14 + spread(row, 9)), 0, spread(row + 31, 15)};
+        const Vec3 at{end * (17 + spread(row, 4.5f)), 0, -4 + spread(row + 31, 6)};
         script.roles.push_back(
             {row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
     }
@@ -174,7 +174,12 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
                {end * 32, 1.1f, -2},
                {end * 32, 1.2f, 1},
                28}}}),
-        {7, {end * 10, 1.7f, 12}, {end * 13, 1.7f, 10}, {end * 16, 1, -2}, {end * 17, 1, -3}, 30}};
+        {7,
+         {end * 12, 1.6f, 11},
+         {end * 14, 1.6f, 9.5f},
+         {end * 16.5f, 1.2f, -3},
+         {end * 17.5f, 1.2f, -4},
+         32}};
     return script;
 }
 
@@ -188,9 +193,12 @@ SceneScript trophy(const cMatch& match, ::Side winner) {
             captain.liftsTrophy = true;
             script.roles.push_back(captain);
         } else {
+            // The front row leaves the middle to him, the back row looks through its gaps.
             const int index = place - 1;
-            const Vec3 at{-2.6f + static_cast<float>(index % 5) * 1.3f + spread(row, 0.15f), 0,
-                          -7.1f - 1.1f * static_cast<float>(index / 5)};
+            const float column = static_cast<float>(index % 5) - 2;
+            const Vec3 at =
+                index < 5 ? Vec3{column * 1.05f + (column < 0 ? -0.3f : 0.55f), 0, -7 + spread(row, 0.15f)}
+                          : Vec3{column * 1.05f + (column < 0 ? 0.2f : 1.05f), 0, -8.1f + spread(row, 0.2f)};
             script.roles.push_back({row,
                                     {{at}, 0, 0, toCamera + spread(row, 12)},
                                     oneOf(joy, row),

@@ -39,6 +39,10 @@ class ShownMatch : public MatchWatcher {
             isLeft = true;
         });
         place["Picture"].onClick([this] { tap(); });
+        place["Controls/Sound"].set("on", voices.HasSound()).onClick([this] {
+            voices.ToggleSound();
+            this->place["Controls/Sound"].set("on", voices.HasSound());
+        });
     }
     ~ShownMatch() override { live->watcher = nullptr; }
 

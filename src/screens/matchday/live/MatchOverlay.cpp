@@ -11,6 +11,7 @@
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
 #include "screens/matchday/live/MatchTactics.h"
+#include "tactics/FormationData.h"
 #include "ui/ImageController.h"
 #include "ui/parts/MatchLineup.h"
 #include "world/Club.h"
@@ -18,10 +19,43 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <map>
+
 using Translation::GetText;
 
 namespace {
+using FormationData::GRID_NUM_COLS;
+
 constexpr std::array<const char*, 2> Sides{"Home", "Away"};
+
+// On the boards before the match every line of a formation has the same room, so that no name covers another:
+// 0 to 1 from the own goal forwards, and from the left to the right.
+void placeInLines(ui::Element& players, int formationID) {
+    constexpr double roomy = 2.0 / GRID_NUM_COLS; // between neighbours in a line
+    const std::span<const FormationPosData> cells = FormationData::GetFormation(formationID);
+    std::map<int, std::map<int, int>> lines; // by row and place from the left: the slot
+    for (std::size_t slot = 0; slot < cells.size(); ++slot)
+        lines[cells[slot].y][GRID_NUM_COLS - 1 - cells[slot].x] = static_cast<int>(slot);
+    double line = 0;
+    for (const auto& [row, places] : lines) {
+        const auto across = [](int column) { return (column + 0.5) / GRID_NUM_COLS; };
+        const bool isTight =
+            std::ranges::adjacent_find(places,
+                                       [&](const auto& one, const auto& next) {
+                                           return across(next.first) - across(one.first) < roomy - 0.01;
+                                       })
+            != places.end();
+        double index = 0;
+        for (const auto& [column, slot] : places) {
+            const double even = (index++ + 0.5) / static_cast<double>(places.size());
+            players.child(slot)
+                .set("forward", line / std::max<double>(static_cast<double>(lines.size()) - 1, 1))
+                .set("across", isTight ? even : across(column));
+        }
+        ++line;
+    }
+}
 } // namespace
 
 MatchOverlay::MatchOverlay(ui::Element& match, LiveMatch& live, const Fixture& fixture,
@@ -60,6 +94,7 @@ void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
         const Team& team = Game::instance->matchInHand->g_tm[static_cast<std::size_t>(side)];
         Helpers::SetMatchLineup(intro["Lineups"][Sides[static_cast<std::size_t>(side)]],
                                 {kits, side, team.clubid, team.formationid, team.lineup});
+        placeInLines(intro["Lineups"][Sides[static_cast<std::size_t>(side)]]["Players"], team.formationid);
     }
 }
 

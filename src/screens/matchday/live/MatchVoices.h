@@ -16,6 +16,8 @@ class MatchVoices {
 
     void StateReached(const cState& state);
     void Update(float seconds); // after each frame of the match
+    bool HasSound() const { return audio.SoundEnabled(); }
+    void ToggleSound() { audio.SoundEnabled(!audio.SoundEnabled()); }
 
   private:
     ui::Element& line;
