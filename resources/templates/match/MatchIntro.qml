@@ -70,7 +70,7 @@ Item {
             Item {
                 width: 130
                 height: 112
-                x: 14 + here.data.across * (board.width - 28) - width / 2
+                x: Math.max(4, Math.min(board.width - width - 4, 14 + here.data.across * (board.width - 28) - width / 2))
                 y: 96 + (1 - here.data.forward) * (board.height - 220)
                 visible: here.shown
                 Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 78; height: 78; path: "Shirt" }

@@ -134,7 +134,7 @@ void CutScenesController::play(const Role& role, float seconds) {
     const bool isThere = place.speed == 0 && place.since >= role.waits;
     const bool begins = isThere && place.since - seconds < role.waits;
     if (begins || time <= seconds) animator.Perform(isThere ? role.does : "");
-    const bool hasFullHands = role.holdsBall || role.liftsTrophy;
+    const bool hasFullHands = role.holdsBall || (role.liftsTrophy && !isThere); // until he lifts it
     animator.SetBool(FigureAnimator::HoldBall, hasFullHands);
     matchview::FigureState state;
     state.position = place.at;
@@ -145,7 +145,9 @@ void CutScenesController::play(const Role& role, float seconds) {
     view.people.pose(role.row, state, seconds);
     const std::optional<Vec3> hands = view.people.ballInHands(role.row);
     if (role.holdsBall && hands) view.ball.at = *hands;
-    if (role.liftsTrophy && hands) view.trophy = {*hands, {}, true};
+    if (!role.liftsTrophy) return;
+    const auto fist = [&](int side) { return view.people.grip(role.row, side).at; };
+    view.trophy = {hands.value_or(mix(fist(matchview::Left), fist(matchview::Right), 0.5f)), {}, true};
 }
 
 void CutScenesController::film(const SceneScript& script) {
