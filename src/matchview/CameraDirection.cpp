@@ -47,8 +47,8 @@ void CameraDirection::film(const MatchMoment& moment, CameraMode mode) {
 void CameraDirection::UpdateEvents(const MatchMoment& moment) {
     ball.position = moment.ball;
     const MatchEvent event = moment.event;
-    if (event >= MatchEvent::FREE_PLAY_TV && event <= MatchEvent::FREE_PLAY_STAND) cameraRoofShown = false;
-    if (event == MatchEvent::FAST_FORWARD) cameraRoofShown = true;
+    // Replays and celebrations, too, are filmed from below this roof, also when they follow a fast minute.
+    if (event != MatchEvent::NO_CELEBRATION) cameraRoofShown = event == MatchEvent::FAST_FORWARD;
     switch (event) {
     case MatchEvent::FREE_PLAY_PANORAMIC:
         film(moment, CameraMode::Panoramic);
