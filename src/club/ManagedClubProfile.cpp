@@ -9,6 +9,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
+#include "profile/ManagerHistory.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -35,6 +36,7 @@ void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competi
     ++trophy->TimesWon;
     trophy->SeasonsWon.push_back(season);
     ++profile.GetCurrentSeasonHistory().TrophiesWon;
+    ManagerHistory::AddTrophy(profile.CurrentClubID, *trophy, season);
 }
 
 float Percentage(int part, int whole) {

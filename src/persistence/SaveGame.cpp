@@ -137,6 +137,10 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
 
 } // namespace
 
+std::string GetSaveUID() {
+    return currentSlot < 0 ? "" : running.SaveUID;
+}
+
 void SaveData(int slot, bool showAnimation, bool firstSave) {
     if (slot >= 0) Begin(slot, showAnimation, firstSave);
 }

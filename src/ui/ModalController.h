@@ -69,6 +69,8 @@ void ChangeTermsAcceptedFromSettings(bool accepted);
 void ShowPrivacyPolicy();
 void ShowTermsOfUse();
 
+void ShowUserManagerProfileModal(); // who he is in every career
+void ShowHelpModal();               // the handbook
 void showNewsFeedModal();
 void ShowSettingsModal();
 void ShowLanguageModal();

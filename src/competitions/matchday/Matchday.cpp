@@ -26,6 +26,7 @@
 #include "players/Player.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/ManagerHistory.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
@@ -313,6 +314,7 @@ void Matchday::ProcessAfterMatchDay() {
 void Matchday::UpdateManagerProfile(short usersClubID, short oppClubID, MatchResult result) {
     CareerNow().ManagedClubProfile->PostMatch(result, usersClubID, oppClubID);
     Club::PostMatch(usersClubID, result);
+    ManagerHistory::UpdateCareerEntry();
 }
 
 void Matchday::RunMissedFixtures() {

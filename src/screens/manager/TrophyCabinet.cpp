@@ -62,17 +62,16 @@ void ShowTrophyInfoModal(const Trophy& trophy) {
 } // namespace
 
 void DrawTrophyCabinet(ui::Element& panel) {
-    struct Win {
-        short club;
-        std::string season;
-        Trophy trophy;
-    };
-    std::vector<Win> wins;
+    std::vector<TrophyWin> wins;
     for (const auto& [club, trophies] : Game::instance->ManagedClubProfile->ClubWonTrophies) {
         for (const Trophy& trophy : trophies) {
             for (const std::string& season : trophy.SeasonsWon) wins.push_back({club, season, trophy});
         }
     }
+    DrawTrophyWins(panel, wins);
+}
+
+void DrawTrophyWins(ui::Element& panel, const std::vector<TrophyWin>& wins) {
     panel["None"].text(GetText("None")).shown(wins.empty());
     for (auto [place, win] : ui::rowsOf(panel["Shelves"], wins)) {
         place.picture(win.trophy.TrophyImagePath).onClick([trophy = win.trophy] {

@@ -73,7 +73,10 @@ class MainMenu : public Screen {
         constexpr const char* figures[] = {"managers/suit", "managers/tactical", "managers/training", ""};
         const auto type = static_cast<int>(UserManagerProfileController::GetManagerType());
         screen["ManagerPlaceholder"].picture(figures[type]);
-        screen["Profile"].text(GetText("profile")).enabled(false); // nobody has built it yet
+        screen["Profile"]
+            .text(GetText("profile"))
+            .enabled(!UserManagerProfileController::NeedsProfile())
+            .onClick(ModalController::ShowUserManagerProfileModal);
         screen["VIPBadge"]
             .text(GetText("vip-member"))
             .shown(CustomerDataController::HasVip())

@@ -146,6 +146,7 @@ void drawSettings(ui::Element& dialog) {
     drawOtherSettings(dialog["OtherSettings"]);
     drawAccount(dialog["Connectivity"]);
 
+    dialog["Help"].text(GetText("help")).onClick(ModalController::ShowHelpModal);
     dialog["Save"].text(GetText("save")).shown(inCareer).onClick([&dialog] {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();

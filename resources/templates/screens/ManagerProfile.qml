@@ -1,0 +1,7 @@
+import QtQuick
+import kit
+import theme
+
+Item {
+    ManagerCard { anchors { fill: parent; margins: Theme.margin } }
+}

@@ -1,0 +1,6 @@
+import QtQuick
+import kit
+
+Item {
+    ManagerCard { anchors.fill: parent }
+}
