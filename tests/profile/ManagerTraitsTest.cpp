@@ -1,0 +1,75 @@
+#include "profile/ManagerTraits.h"
+
+#include "career/Game.h"
+#include "online/CustomerDataController.h"
+#include "platform/Json.h"
+#include "profile/UsersChallenge.h"
+#include "support/OwnAccount.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using enum ManagerTraitArea;
+using ManagerTraits::Answer;
+
+namespace {
+
+ManagerTraits::Offer offerOf(ManagerTraitArea area) {
+    const auto all = ManagerTraits::All();
+    return *std::ranges::find(all, area, &ManagerTraits::Offer::Area);
+}
+
+// A tactician with the free trait of his type, who has obtained 1,000 points and spent some of them.
+void signIn(int points) {
+    SignIn(R"({"Credits": 150, "ManagerPoints": 1000, "UserManagerProfile": {"ManagerName": "Ada"}})");
+    UserManagerProfileController::SetNewUserProfile("Ada", ManagerType::TacticalManager, true);
+    CustomerDataController::GetUserManagerProfile()["ManagerPoints"] = points;
+}
+
+} // namespace
+
+TEST(ManagerTraits, CostPointsAndHelpMoreWithEachLevel) {
+    signIn(320);
+    EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::Bought); // for 100
+    EXPECT_NEAR(UserManagerProfileController::ApplyTrait(PlayerWages, 1000), 980, 0.01);
+    EXPECT_EQ(offerOf(PlayerWages).Cost, 200);
+    EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::Bought);
+    EXPECT_NEAR(UserManagerProfileController::ApplyTrait(PlayerWages, 1000), 960, 0.01);
+    EXPECT_EQ(UserManagerProfileController::GetManagerPoints(), 20);
+    EXPECT_EQ(ManagerTraits::Buy(PlayerWages), Answer::TooFewPoints);
+    EXPECT_EQ(offerOf(PlayerWages).Levels, 2);
+}
+
+TEST(ManagerTraits, MakeHimWhatHeInvestsMostIn) {
+    signIn(1000);
+    ManagerTraits::Buy(PlayerWages); // a first level changes nobody
+    EXPECT_EQ(UserManagerProfileController::GetManagerType(), ManagerType::TacticalManager);
+    ManagerTraits::Buy(PlayerWages);
+    EXPECT_EQ(UserManagerProfileController::GetManagerType(), ManagerType::SuitManager);
+}
+
+TEST(ManagerTraits, ResetGivesBackEveryPointForCredits) {
+    signIn(400);
+    ManagerTraits::Buy(PlayerWages);
+    Scheduler::RunUntilIdle();
+    ManagerTraits::ResetManagerPoints([] {});
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 50);
+    EXPECT_EQ(UserManagerProfileController::GetManagerPoints(), 1000);
+    EXPECT_EQ(offerOf(PlayerWages).Levels, 0);
+    EXPECT_EQ(offerOf(SetPieceRating).Levels, 1); // the free one stays
+}
+
+TEST(ManagerTraits, DoNotCountWhereAChallengeForbidsThem) {
+    signIn(1000);
+    Game::instance = std::make_unique<Game>();
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation.Type =
+        ChallengeLimitations::NoManagerTraits;
+    Game::ChallengeMode = true;
+    EXPECT_EQ(offerOf(SetPieceRating).Levels, 0);
+    EXPECT_EQ(ManagerTraits::Buy(SetPieceRating), Answer::NotForSale); // he would own it twice
+    Game::ChallengeMode = false;
+    EXPECT_EQ(offerOf(SetPieceRating).Levels, 1);
+    Game::instance.reset();
+}
