@@ -122,7 +122,13 @@ Item {
                             Button {
                                 anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                                 width: 128; height: Math.min(Theme.touch, parent.height - 14)
-                                path: "Upgrade"; icon: "icons/plus"
+                                path: "Upgrade"; textPath: ""
+                                Row {
+                                    anchors.centerIn: parent
+                                    spacing: 10
+                                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: "icons/experience" }
+                                    Label { path: "Upgrade"; kind: "number" }
+                                }
                             }
                         }
                     }

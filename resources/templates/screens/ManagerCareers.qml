@@ -7,7 +7,7 @@ Item {
         id: totals
         width: 500
         height: parent.height
-        heading: "manager-breakdown"
+        heading: "all-careers"
         Label { id: won; path: "Won"; kind: "figure"; height: 90 }
         Label { anchors { left: won.right; leftMargin: 20 } height: 90; key: "win-percentage"; tone: Theme.muted }
         Rectangle { // won, drawn and lost

@@ -39,10 +39,10 @@ void DrawTotals(ui::Element& panel, const Totals& sum) {
     const float won = sum.games ? static_cast<float>(sum.wins) / games : 1;
     panel["Won"].text(sum.games ? Percent(won * 100) : "-").value(won).enabled(sum.games > 0);
     panel["Drawn"].value(sum.games ? static_cast<float>(sum.wins + sum.draws) / games : 0);
-    const std::pair<const char*, int> figures[] = {{"glossary-p", sum.games},
-                                                   {"glossary-w", sum.wins},
-                                                   {"glossary-d", sum.draws},
-                                                   {"glossary-l", sum.losses},
+    const std::pair<const char*, int> figures[] = {{"glossary-P", sum.games},
+                                                   {"glossary-W", sum.wins},
+                                                   {"glossary-D", sum.draws},
+                                                   {"glossary-L", sum.losses},
                                                    {"trophies", sum.trophies}};
     for (auto [row, figure] : ui::rowsOf(panel["Totals"], figures)) {
         row["Title"].text(GetText(figure.first));

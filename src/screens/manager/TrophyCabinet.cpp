@@ -41,11 +41,14 @@ Competition CompetitionOf(const Trophy& trophy) {
     return {};
 }
 
-// How often the present club has won it, and who holds it now
-void ShowTrophyInfoModal(const Trophy& trophy) {
-    const short club = Game::GetCurrentUserClubID();
+// How often the present club has won it, or between careers the one that did, and who holds it now
+void ShowTrophyInfoModal(const TrophyWin& win) {
+    const Trophy& trophy = win.trophy;
+    const bool inCareer = Game::GetCurrentUserClub();
+    const short club = inCareer ? Game::GetCurrentUserClubID() : win.club;
     const Competition competition = CompetitionOf(trophy);
-    const std::vector<Trophy> own = Game::instance->ManagedClubProfile->ClubWonTrophies.get(club);
+    const std::vector<Trophy> own =
+        inCareer ? Game::instance->ManagedClubProfile->ClubWonTrophies.get(club) : std::vector{trophy};
     const auto won = std::ranges::find(own, trophy.TrophyID, &Trophy::TrophyID);
     std::string years;
     if (won != own.end()) {
@@ -74,9 +77,7 @@ void DrawTrophyCabinet(ui::Element& panel) {
 void DrawTrophyWins(ui::Element& panel, const std::vector<TrophyWin>& wins) {
     panel["None"].text(GetText("None")).shown(wins.empty());
     for (auto [place, win] : ui::rowsOf(panel["Shelves"], wins)) {
-        place.picture(win.trophy.TrophyImagePath).onClick([trophy = win.trophy] {
-            ShowTrophyInfoModal(trophy);
-        });
+        place.picture(win.trophy.TrophyImagePath).onClick([win] { ShowTrophyInfoModal(win); });
     }
     for (auto [row, win] : ui::rowsOf(panel["Seasons"], wins)) {
         const Competition competition = CompetitionOf(win.trophy);

@@ -97,9 +97,9 @@ constexpr std::pair<const char*, const char*> Glossary[] = {
 // clang-format on
 
 std::string Write(const std::vector<const char*>& keys) {
-    const Translation::Placeholders names = {{"Data Pack", GetText("datapack")},
+    const Translation::Placeholders names = {{"Data Pack", GetText("datapack-in-text")},
                                              {"Dugmoor", Game::GameName},
-                                             {"KX Credits", GetText("upgrades-kx-credits")},
+                                             {"KX Credits", GetText("credits-in-text")},
                                              {"n", std::to_string(Constants::FreePackWaitTimeHours)}};
     std::string text;
     for (const char* key : keys) text += (text.empty() ? "" : "\n") + (*key ? GetText(key, names) : "");
