@@ -110,8 +110,8 @@ TEST_F(Frame, TheSideMenuLeadsToTheSections) {
     EXPECT_FALSE(ui::stage()["SideBar"].shown());
 
     bar("SideMenuButton").click();
-    section("Manager").click(); // his own screen is still to come: the board is the first page beside it
-    EXPECT_EQ(UI::g_currentscreen, BOARD_SCREEN);
+    section("Manager").click();
+    EXPECT_EQ(UI::g_currentscreen, MANAGER_SCREEN);
     EXPECT_FALSE(ui::stage()["SideBar"].shown());
     bar("SideMenuButton").click();
     section("Manager").click(); // where he is: it only closes
