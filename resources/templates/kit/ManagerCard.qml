@@ -59,8 +59,9 @@ Item {
         Button {
             id: reset
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            width: 240; path: "Reset"; textPath: ""; weight: "quiet"
+            width: price.width + 2 * Theme.padding; path: "Reset"; textPath: ""; weight: "quiet"
             Row {
+                id: price
                 anchors.centerIn: parent
                 spacing: 12
                 Label { anchors.verticalCenter: parent.verticalCenter; key: "reset"; kind: "button" }
@@ -126,7 +127,10 @@ Item {
                                 Row {
                                     anchors.centerIn: parent
                                     spacing: 10
-                                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: "icons/experience" }
+                                    Picture {
+                                        anchors.verticalCenter: parent.verticalCenter
+                                        width: 32; height: 32; name: "icons/experience"
+                                    }
                                     Label { path: "Upgrade"; kind: "number" }
                                 }
                             }
