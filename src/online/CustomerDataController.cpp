@@ -124,8 +124,12 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
 void CustomerDataController::UpdateCustomerData(const Json& reply) {
     auto received = json::read<UserDataContainer>(reply.at("userdata"));
     TakeOver(reply.at("metadata"));
+    if (!received.UserManagerProfile.is_object()) // he hasn't saved one yet
+        received.UserManagerProfile =
+            account.UserManagerProfile.is_object() && received.RegistrationDate == account.RegistrationDate
+                ? account.UserManagerProfile
+                : FreshUserProfile();
     account = std::move(received);
-    if (!account.UserManagerProfile.is_object()) account.UserManagerProfile = FreshUserProfile();
     FirstGameLaunchSetUp();
     UserManagerProfileController::ReadProfile();
 }
@@ -244,6 +248,10 @@ DateTime CustomerDataController::GetFreePackEndTime() {
 }
 bool CustomerDataController::HasFreePacks() {
     return account.FreePackDate > 0;
+}
+void CustomerDataController::RewardVideoPackWasClaimed() {
+    GetUserManagerProfile()["RewardVideoFreePackDate"] = ToUnixTime(ServerTime());
+    SaveUserManagerProfile();
 }
 bool CustomerDataController::CanClaimRewardVideoPack() {
     constexpr std::int64_t wait = Constants::FreePackWaitTimeHours * 3'600'000LL;

@@ -54,6 +54,7 @@ void SpecialofferSetLogic(); // chooses the next one when its time has come
 DateTime GetFreePackEndTime(); // when the next free pack is due
 bool HasFreePacks();           // the account knows of them
 bool CanClaimRewardVideoPack();
+void RewardVideoPackWasClaimed();
 DateTime RegistrationDate();
 DateTime ServerTime();
 

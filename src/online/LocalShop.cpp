@@ -158,10 +158,9 @@ Json OpenFreePack(Json& account, int career) {
 }
 
 Json OpenVideoPack(Json& account, int career) {
-    Json& profile = account["UserManagerProfile"];
-    const std::int64_t next = account.at("FreePackDate").get<std::int64_t>();
-    if (json::valueOr(profile, "RewardVideoFreePackDate", std::int64_t{}) >= next - PackWait) return {};
-    profile["RewardVideoFreePackDate"] = now();
+    const std::int64_t lastFreePack = account.at("FreePackDate").get<std::int64_t>() - PackWait;
+    if (json::valueOr(account, "VideoPackDate", std::int64_t{}) >= lastFreePack) return {};
+    account["VideoPackDate"] = now();
     return give(account, drawPack(account, 2'000'000), career);
 }
 

@@ -59,15 +59,17 @@ bool isForThisCareer(const PendingCash& cash) {
     return cash.Career == SaveGame::currentSlot || cash.Career < 0 || !SaveGame::HasSaveFile(cash.Career);
 }
 
-void openPack(const char* operation) {
+void openPack(
+    const char* operation, std::function<void()> whenOpened = [] {}) {
     PackModal::Open();
-    ServerRequest::Post(operation, orderOf(""), [](const Json& reply) {
+    ServerRequest::Post(operation, orderOf(""), [whenOpened](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) {
             ModalController::CloseModal();
             return UI::ShowToast(GetText("error-server"));
         }
         PackModal::Show(json::valueOr(reply, "itemsadded", Json::object()));
         takeOver(reply);
+        whenOpened();
     });
 }
 } // namespace
@@ -107,7 +109,7 @@ void Shop::OpenFreePack() {
     openPack("GiveFreepack");
 }
 void Shop::OpenVideoPack() {
-    openPack("GiveVideoPack");
+    openPack("GiveVideoPack", CustomerDataController::RewardVideoPackWasClaimed);
 }
 
 // The career remembers what it has taken, and the account forgets it only when that is saved: whenever the

@@ -5,15 +5,15 @@ import theme
 Column {
     id: bundle
     property bool large: false
-    spacing: large ? 22 : 18
+    spacing: large ? 36 : 18
     component Part: Row {
         id: part
         property string path
         property string icon
         spacing: 20
-        Picture { anchors.verticalCenter: parent.verticalCenter; width: 56; height: 56; name: part.icon }
+        Picture { anchors.verticalCenter: parent.verticalCenter; width: bundle.large ? 72 : 56; height: width; name: part.icon }
         Label {
-            anchors.verticalCenter: parent.verticalCenter; width: bundle.width - 76; path: part.path
+            anchors.verticalCenter: parent.verticalCenter; width: bundle.width - (bundle.large ? 92 : 76); path: part.path
             kind: bundle.large ? "heading" : "strong"
         }
     }

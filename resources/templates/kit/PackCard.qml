@@ -4,7 +4,7 @@ import theme
 // A pack that credits pay for: a tap on its price asks, the second one buys. Filled by DrawPackCards.
 Rectangle {
     id: card
-    property string icon: "icons/credits" // of what it costs; empty for real money
+    property string icon: here.at("Price").selected ? "" : "icons/credits" // selected: real money
     default property alias content: inside.data
     radius: Theme.radius
     color: Theme.surface

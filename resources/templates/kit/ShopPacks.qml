@@ -32,7 +32,6 @@ Item {
                         PackCard {
                             width: (section.width - (section.columns - 1) * Theme.gap) / section.columns
                             height: (section.height - 76 - (section.lines - 1) * Theme.gap) / section.lines
-                            icon: here.at("Price").selected ? "" : "icons/credits"
                             Label {
                                 width: parent.width; height: 40; path: "Banner"; kind: "caption"; tone: Theme.gold
                                 horizontalAlignment: Text.AlignHCenter; font.capitalization: Font.AllUppercase

@@ -19,9 +19,9 @@ Row {
                 x: 28; y: 24; width: parent.width - 56; height: 44; path: "Banner"; kind: "caption"; tone: Theme.gold
                 font.capitalization: Font.AllUppercase
             }
-            Label { x: 28; y: 72; width: parent.width - 56; height: 110; path: "Title"; kind: "title"; wrapMode: Text.WordWrap }
+            Label { x: 28; y: 72; width: parent.width - 56; height: 100; path: "Title"; kind: "heading"; font.pixelSize: 54 }
             Rectangle { x: 28; y: 200; width: parent.width - 56; height: 2; color: Theme.line }
-            BundleCard { x: 28; y: 236; width: parent.width - 56 }
+            BundleCard { x: 28; y: 240; width: parent.width - 56; large: true }
             Row {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: was.top; bottomMargin: 20 }
                 visible: parent.isOffer

@@ -38,7 +38,7 @@ Item {
                         Column {
                             x: 176; y: 18; width: parent.width - x - 16
                             spacing: 8
-                            Label { width: parent.width; path: "Amount"; kind: "strong" }
+                            Label { width: parent.width; path: "Card/Name"; kind: "strong" }
                             Row {
                                 spacing: 10
                                 Crest { width: 34; height: 34; path: "Card/Badge" }
@@ -48,10 +48,15 @@ Item {
                                 spacing: 12
                                 Rating { width: 68; height: 68; path: "Card/Rating" }
                                 Chip { anchors.verticalCenter: parent.verticalCenter; path: "Card/Position" }
+                                Flag { anchors.verticalCenter: parent.verticalCenter; width: 46; height: 34; path: "Card/Flag" }
                                 Label { height: 68; path: "Card/Age"; kind: "number"; tone: Theme.muted }
                             }
                         }
                         Tap { path: "Card" }
+                    }
+                    Label {
+                        anchors { left: parent.left; bottom: parent.bottom; bottomMargin: -6 }
+                        height: 40; path: "Card/Value"; kind: "caption"; tone: Theme.muted
                     }
                     Label {
                         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: -6 }

@@ -17,7 +17,7 @@ void ask(ui::Element& list, int chosen) {
 void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
     int index = 0;
     for (auto [card, pack] : ui::rowsOf(list, packs)) {
-        card["Amount"].text(pack.amount);
+        if (!pack.amount.empty()) card["Amount"].text(pack.amount);
         card["Price"].text(pack.price).selected(!pack.asksFirst); // real money
         card["Banner"].text(pack.banner);
         card.selected(false);
@@ -38,6 +38,6 @@ void DrawPackCards(ui::Element& list, const std::vector<PackCard>& packs) {
 std::string ExtraOf(double amount, double price, double firstAmount, double firstPrice) {
     if (amount <= 0 || firstPrice <= 0) return "";
     const double usual = amount / firstAmount * firstPrice;
-    const int share = static_cast<int>(100 * (1 - price / usual));
+    const int share = static_cast<int>(100 * (1 - price / usual) + 0.001); // whole ones stay whole
     return share > 0 ? fmt::format("{}% {}", share, GetText("extra")) : "";
 }

@@ -8,7 +8,7 @@
 #include <vector>
 
 struct PackCard {
-    std::string amount; // what is in it
+    std::string amount; // what is in it; empty when the card tells it otherwise
     std::string price;
     std::string banner; // what makes it good; may be empty
     std::function<void()> buy;

@@ -26,7 +26,6 @@ std::string banner(std::size_t pack, std::size_t count, const std::string& extra
 
 void draw(ui::Element& section, const char* title, const char* icon, const std::vector<PackCard>& packs) {
     section["Title"].text(GetText(title));
-    section["Icon"].picture(icon);
     DrawPackCards(section["Packs"], packs);
     for (int i = 0; i < section["Packs"].count(); ++i) section["Packs"].child(i)["Icon"].picture(icon);
 }

@@ -48,8 +48,7 @@ class ShopHome : public Screen {
         ui::Element& offer = screen["Offer"].shown(hasOffer || isMember);
         ui::Element& vip = screen["Vip"].shown(!hasOffer && !isMember);
         screen["VipButton"].text(GetText("vip-offer")).shown(hasOffer && !isMember).onClick(ShowVIPModal);
-        if (vip.shown()) DrawVipOffer(vip, Constants::PRODUCT_ID_VIP);
-        if (!offer.shown()) return;
+        DrawVipOffer(vip, Constants::PRODUCT_ID_VIP);
         offer["Banner"].text(GetText(hasOffer ? "special-offer" : "most-popular"));
         DrawBundle(offer,
                    hasOffer ? CustomerDataController::GetSpecialOfferType() : Constants::PRODUCT_ID_BUNDLE_2);

@@ -32,7 +32,7 @@ class SpotlightPage : public Screen {
             .onClick([kind] { Spotlight::RefreshPurchase(kind); });
         std::vector<PackCard> cards;
         for (const int player : players)
-            cards.push_back({Player::GetName(player, true), NumberFormatter(Spotlight::Price(player)), "",
+            cards.push_back({"", NumberFormatter(Spotlight::Price(player)), "",
                              [player] { Player::SignPlayer(player, true); }});
         DrawPackCards(section["Players"], cards);
         for (auto [card, player] : ui::rowsOf(section["Players"], players)) {
