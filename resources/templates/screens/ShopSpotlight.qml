@@ -45,8 +45,8 @@ Item {
                                 Label { width: player.width - 236; height: 34; path: "Card/Club"; kind: "caption"; tone: Theme.muted }
                             }
                             Row {
-                                spacing: 12
-                                Rating { width: 68; height: 68; path: "Card/Rating" }
+                                spacing: 9
+                                Rating { width: 64; height: 68; path: "Card/Rating" }
                                 Chip { anchors.verticalCenter: parent.verticalCenter; path: "Card/Position" }
                                 Flag { anchors.verticalCenter: parent.verticalCenter; width: 46; height: 34; path: "Card/Flag" }
                                 Label { height: 68; path: "Card/Age"; kind: "number"; tone: Theme.muted }
