@@ -141,7 +141,8 @@ double Shop::GetCashAmount(double forTheBest) {
 }
 
 double Shop::AverageTeamRatingForShopPrices(int numPlayers) {
-    const PlayerSquad* squad = Club::GetPlayers(Game::CurrentManagedClubId());
+    const ManagedClub* club = Game::GetCurrentUserClub();
+    const PlayerSquad* squad = club ? Club::GetPlayers(club->ClubID) : nullptr;
     if (!squad || squad->players.empty()) return 0;
     std::vector<int> players = squad->players;
     std::ranges::stable_sort(players, std::greater(), Player::GetRatingQuick);

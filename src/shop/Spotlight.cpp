@@ -138,6 +138,7 @@ std::vector<int> redraw(const Rules& rules) {
 } // namespace
 
 std::vector<int> GetPlayers(Kind kind) {
+    if (!Game::GetCurrentUserClub()) return {};
     const Rules& rules = rulesOf(kind);
     const bool isOfThisHour = Preferences::GetInt("spotlightsave" + rules.suffix, -2) == SaveGame::currentSlot
                               && Preferences::GetInt("spotlightseed" + rules.suffix, -1)
