@@ -42,7 +42,10 @@ Item {
                             Row {
                                 spacing: 10
                                 Crest { width: 34; height: 34; path: "Card/Badge" }
-                                Label { width: player.width - 236; height: 34; path: "Card/Club"; kind: "caption"; tone: Theme.muted }
+                                Label {
+                                    width: player.width - 236; height: 34; path: "Card/Club"; kind: "caption"; tone: Theme.muted
+                                    minimumPixelSize: 18
+                                }
                             }
                             Row {
                                 spacing: 9
