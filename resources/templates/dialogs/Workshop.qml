@@ -44,7 +44,8 @@ Dialog {
         anchors { left: commands.right; right: run.left; rightMargin: Theme.gap; bottom: parent.bottom }
         path: "Line"
         first: true
+        stays: true
+        onEntered: here.at("Run").click()
     }
     Button { id: run; anchors { right: parent.right; bottom: parent.bottom } width: 200; path: "Run"; weight: "primary" }
-    Shortcut { sequences: ["Return", "Enter"]; onActivated: here.at("Run").click() }
 }

@@ -9,6 +9,8 @@ Rectangle {
     property alias hints: line.inputMethodHints
     readonly property var element: here.at(path)
     property bool first: false // the person can type as soon as it is there
+    property bool stays: false // after Enter the next line follows
+    signal entered
 
     implicitWidth: 520
     implicitHeight: Theme.touch
@@ -43,7 +45,7 @@ Rectangle {
         }
         onActiveFocusChanged: field.element.edit(activeFocus)
         Component.onCompleted: if (field.first) forceActiveFocus()
-        onAccepted: focus = false
+        onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
     }
     Connections {

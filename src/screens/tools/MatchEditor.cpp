@@ -64,6 +64,7 @@ class MatchEditor {
         match = study;
         setWaiting(false);
         showTime(time);
+        drawSkill();
     }
 
     void setWaiting(bool waits) {
