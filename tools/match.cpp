@@ -1,8 +1,13 @@
 // What everybody on the pitch could have done at one moment of a match, what it was worth to him, and why
 // not.
-//   tools/run match SEED MINUTE:SECOND [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]
-// A side is home or away, a skill counts from 0 to 1. The match changes from that minute on.
+//   tools/run match SEED MINUTE:SECOND [clubs=HOME,AWAY] [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]
+// Without clubs (by their ids) two equal sides of test players meet. A side is home or away, a skill counts
+// from 0 to 1. The match changes from that minute on.
 #include "tools/MatchStudy.h"
+
+#include "driver/Career.h"
+#include "tools/ClubMatch.h"
+#include "world/Club.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -38,7 +43,8 @@ void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
 }
 
 int explain() {
-    std::fputs("tools/run match SEED MINUTE:SECOND [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]\n"
+    std::fputs("tools/run match SEED MINUTE:SECOND [clubs=HOME,AWAY] [SIDE.NUMBER] "
+               "[SIDE.NUMBER.SKILL=VALUE@MINUTE ...]\n"
                "SKILL is one of:\n",
                stderr);
     for (std::string_view skill : MatchStudy::Skills())
@@ -53,8 +59,18 @@ int main(int count, char** arguments) {
     if (count < 3 || std::sscanf(arguments[2], "%d:%d", &minute, &second) < 1) return explain();
     MatchStudy study;
     study.seed = std::atoi(arguments[1]);
+    int next = 3;
+    if (int home = 0, away = 0;
+        count > next && std::sscanf(arguments[next], "clubs=%d,%d", &home, &away) == 2) {
+        driver::LoadWorld();
+        for (int club : {home, away}) {
+            if (Club::GetNumPlayers(static_cast<short>(club)) < 11) return explain();
+        }
+        study.fixture = PrepareClubMatch(static_cast<short>(home), static_cast<short>(away));
+        ++next;
+    }
     study.Play();
-    for (int i = 3; i < count; ++i) {
+    for (int i = next; i < count; ++i) {
         char side[5] = "", skill[32] = "";
         int number = 0;
         float value = 0, from = 0;

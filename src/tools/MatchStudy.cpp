@@ -152,10 +152,11 @@ void MatchStudy::Play() {
     people = {};
     std::vector<std::pair<float, std::array<int, 2>>> goals; // from when on it stood like that
     try {
-        const SeFixtureInfoData fixture = cManyMatches().fixture(seed);
+        SeFixtureInfoData input = fixture ? *fixture : cManyMatches().fixture(seed);
+        input.seed = seed;
         HeadlessHost host(seed);
-        host.switches.testPlayers = host.switches.batch = true;
-        StudiedMatch match(fixture, host, *this);
+        host.switches.testPlayers = host.switches.batch = !fixture;
+        StudiedMatch match(input, host, *this);
         host.Play(match, [&](cMatch& now) {
             if (host.picture.time > LONGEST_MATCH) throw std::runtime_error("it never ends");
             const auto& teams = now.matchStats.teams;

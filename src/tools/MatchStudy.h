@@ -4,9 +4,12 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+
+struct SeFixtureInfoData;
 
 struct MatchStudy {
     static constexpr float STEP = 0.2f; // seconds between two frames
@@ -55,6 +58,7 @@ struct MatchStudy {
     };
 
     int seed = 1;
+    std::shared_ptr<const SeFixtureInfoData> fixture; // null: two equal sides of test players
     std::vector<Change> changes;
 
     // What the last Play() has seen

@@ -60,6 +60,7 @@ Dialog {
         Button { path: "Before"; icon: "icons/back"; width: Theme.touch }
         Button { path: "Play"; icon: chosen ? "icons/pause" : "icons/play"; width: Theme.touch }
         Button { path: "After"; icon: "icons/continue"; width: Theme.touch }
+        Button { path: "Follow"; icon: "icons/eye"; width: Theme.touch } // whoever has the ball
     }
     Label {
         id: clock; anchors { right: pitch.right; bottom: parent.bottom } width: 120; height: Theme.touch
@@ -70,6 +71,10 @@ Dialog {
         path: "Time"
     }
 
+    Button { // beside the title
+        anchors { right: parent.right; rightMargin: 90; top: parent.top; topMargin: -104 }
+        path: "OwnMatch"; weight: "quiet"
+    }
     Item {
         id: side
         anchors { left: pitch.right; leftMargin: 32; right: parent.right; top: parent.top; bottom: parent.bottom }

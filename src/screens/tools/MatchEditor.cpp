@@ -1,7 +1,10 @@
 // A whole match to wind back and forth: tap a man to see what he could have done, what each option was worth
 // to him and where it led. Change a skill, and the match is played again from that moment on.
+#include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "platform/Routine.h"
 #include "screens/tools/Workshop.h"
+#include "tools/ClubMatch.h"
 #include "tools/MatchStudy.h"
 #include "ui/ModalStack.h"
 
@@ -45,6 +48,13 @@ class MatchEditor {
         dialog["Change"].text("Play on from here").onClick([this] { change(); });
         dialog["Undo"].text("Undo").onClick([this] { undo(); });
         dialog["Next"].text("Next match").onClick([this] { nextMatch(); });
+        dialog["Follow"].selected(true).onClick([this] { follow(!this->dialog["Follow"].selected()); });
+        const auto next = Game::GetCurrentUserClub()
+                              ? Game::instance->GetNextFixture(Game::GetCurrentUserClubID())
+                              : std::nullopt;
+        dialog["OwnMatch"].text("Your next match").shown(next.has_value()).onClick([this, next] {
+            playClubs(next->fixture->homeClubId(), next->fixture->awayClubId());
+        });
         Start(play(MatchStudy()), dialog.routines());
     }
 
@@ -68,7 +78,7 @@ class MatchEditor {
     }
 
     void setWaiting(bool waits) {
-        for (const char* button : {"Change", "Next", "Play", "Before", "After", "Time"})
+        for (const char* button : {"Change", "Next", "Play", "Before", "After", "Time", "OwnMatch"})
             dialog[button].enabled(!waits);
         dialog["Undo"].enabled(!waits && !match->changes.empty());
         if (waits) dialog["State"].text("The match is being played ...");
@@ -77,6 +87,7 @@ class MatchEditor {
     MatchStudy order() const { // the same match, not played yet
         MatchStudy study;
         study.seed = match->seed;
+        study.fixture = match->fixture;
         study.changes = match->changes;
         return study;
     }
@@ -97,6 +108,14 @@ class MatchEditor {
     void nextMatch() {
         MatchStudy next;
         next.seed = match->seed + 1;
+        next.fixture = match->fixture;
+        time = 0;
+        start(std::move(next));
+    }
+
+    void playClubs(short home, short away) {
+        MatchStudy next;
+        next.fixture = PrepareClubMatch(home, away);
         time = 0;
         start(std::move(next));
     }
@@ -142,6 +161,10 @@ class MatchEditor {
         dialog["Score"].text(
             fmt::format("{} {} : {} {}", match->clubs[0], frame->score[0], frame->score[1], match->clubs[1]));
         dialog["State"].text(match->error.empty() ? state->name : match->error);
+        if (dialog["Follow"].selected() && state->onBall > 0) {
+            side = state->side;
+            number = state->onBall;
+        }
         drawMen(*frame, *state);
         drawDecision();
     }
@@ -160,7 +183,14 @@ class MatchEditor {
             .set("height", static_cast<double>(frame.ball[2]));
     }
 
+    void follow(bool follows) { // whoever has the ball
+        dialog["Follow"].selected(follows);
+        showTime(time);
+        drawSkill();
+    }
+
     void choose(int newSide, int newNumber) {
+        dialog["Follow"].selected(false);
         side = newSide;
         number = newNumber;
         showTime(time);

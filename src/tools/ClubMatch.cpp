@@ -1,0 +1,47 @@
+#include "tools/ClubMatch.h"
+
+#include "career/Game.h"
+#include "competitions/Fixture.h"
+#include "competitions/FixtureTable.h"
+#include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "core/CompetitionConstants.h"
+#include "world/Club.h"
+
+#include <utility>
+
+namespace {
+
+// Picking a side draws from the career's dice and writes into its match in hand: all of that happens to a
+// copy.
+class CopyOfCareer {
+  public:
+    CopyOfCareer() : own(std::exchange(Game::instance, std::make_unique<Game>(*Game::instance))) {}
+    ~CopyOfCareer() { Game::instance = std::move(own); }
+    CopyOfCareer(const CopyOfCareer&) = delete;
+    CopyOfCareer& operator=(const CopyOfCareer&) = delete;
+
+  private:
+    std::unique_ptr<Game> own;
+};
+
+} // namespace
+
+std::shared_ptr<const SeFixtureInfoData> PrepareClubMatch(short homeClub, short awayClub) {
+    constexpr int Strongest = 0, PlayToWin = 1;
+    const CopyOfCareer copy;
+    Game& game = *Game::instance;
+    if (game.StartDate == DateTime()) game.StartDate = game.CurrentDate; // a world without a career
+    const FixtureRef match = game.g_fixtures->Add();
+    match->setClubIds(homeClub, awayClub);
+    match->competitiontype = Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    match->competitionid = Club::GetLeagueDataId(homeClub);
+    match->Time = game.CurrentDate;
+    const int difference = Club::GetAverageRating(homeClub) - Club::GetAverageRating(awayClub);
+    for (int side : {0, 1}) {
+        Team::LoadTeam(game.matchInHand->g_tm[side], side, match->clubId[side], false, Strongest, PlayToWin,
+                       match->competitiontype, match->competitionid, side == 0 ? difference : -difference);
+    }
+    return std::make_shared<const SeFixtureInfoData>(
+        FixtureConverter::LoadFixtureIntoSE(match, game.CurrentDate, game.Seed));
+}

@@ -1,0 +1,51 @@
+#include "tools/MatchStudy.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace {
+
+float FirstDifference(const MatchStudy& one, const MatchStudy& other) {
+    const auto isSame = [](const MatchStudy::Frame& a, const MatchStudy::Frame& b) {
+        return a.time == b.time && a.ball == b.ball;
+    };
+    const auto [at, there] = std::ranges::mismatch(one.frames, other.frames, isSame);
+    return at == one.frames.end() ? -1 : at->time;
+}
+
+// The editor promises: nothing is different before the change, and the match goes on from there.
+TEST(MatchStudyTest, AChangeCountsFromItsMomentOn) {
+    MatchStudy before;
+    before.seed = 7;
+    before.Play();
+    ASSERT_TRUE(before.error.empty()) << before.error;
+    ASSERT_GT(before.frames.back().clock, 90 * 60);
+
+    MatchStudy after;
+    after.seed = 7;
+    const float when = before.frames[before.frames.size() / 2].time;
+    for (int number = 2; number <= 11; ++number) after.changes.push_back({when, 0, number, "Passing", 0});
+    after.Play();
+    EXPECT_GE(FirstDifference(before, after), when);
+    EXPECT_EQ(after.SkillAt(when, 0, 9, "Passing"), 0);
+    EXPECT_GT(after.SkillAt(when - 1, 0, 9, "Passing"), 0);
+}
+
+TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {
+    MatchStudy match;
+    match.Play();
+    int decisions = 0;
+    for (const MatchStudy::State& state : match.states) {
+        if (state.name != "PLAYER_IN_CONTROL") continue;
+        for (const MatchStudy::Decision& decision : state.decisions) {
+            if (decision.kind != "on the ball" || decision.chosen < 0) continue;
+            ++decisions;
+            EXPECT_EQ(decision.options.at(decision.chosen).judgement, MatchStudy::Judgement::Scored)
+                << decision.options[decision.chosen].name << " " << state.name;
+        }
+    }
+    EXPECT_GT(decisions, 500);
+}
+
+} // namespace
