@@ -10,10 +10,12 @@
 #include "players/Player.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/mood/ConcernDiagnostics.h"
+#include "tools/BalanceEditor.h"
 #include "tools/CareerRun.h"
 #include "tools/CareerTables.h"
 #include "tools/CareerTests.h"
 #include "tools/GameDataCheck.h"
+#include "tools/MockInbox.h"
 #include "ui/UI.h"
 #include "world/Association.h"
 #include "world/LeagueData.h"
@@ -146,6 +148,19 @@ constexpr DebugCommand commands[] = {
      SetFacility},
     {"injure", "injure <player_id> <days>", "Injures a player", true, Injure},
     {"suspend", "suspend <player_id> <matches>", "Bans a player from domestic matches", true, Suspend},
+    {"mock_inbox", "mock_inbox", "Sends you every message that there is", true,
+     [](const Words&) {
+         MockInbox::SendAll();
+         UI::RefreshScreen();
+         return Finding{true, "They are in the inbox and in the world news"};
+     }},
+    {"config", "config <table> [name] [value]",
+     "Shows or changes FinanceConfig, TrainingConfig, ManagerLevelConfig or FacilitiesConfig", false,
+     [](const Words& words) {
+         if (words.size() < 2) throw std::invalid_argument("A table is missing");
+         return words.size() < 4 ? BalanceEditor::Show(words[1], words.size() > 2 ? words[2] : "")
+                                 : BalanceEditor::Change(words[1], words[2], words[3]);
+     }},
     {"check", "check", "Tests players, fixtures and seasons of the career", true, Check},
     {"new_players", "new_players <from_player_id>", "Lists the players who were made since", true,
      [](const Words& words) {

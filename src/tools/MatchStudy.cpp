@@ -35,7 +35,8 @@ std::optional<v2d> targetOf(const cDecisionResult& option, cPlayer& player, eDec
     if (const v3d* place = option.options.find(key::passPos)) return v2d{place->x, place->y};
     if (const v3d* way = option.options.find(key::direction)) {
         const v3d from = player.match.ball.getPosition(0);
-        return v2d{from.x + way->x, from.y + way->y};
+        constexpr float FarEnoughToSee = 6; // metres
+        return v2d{from.x + way->x * FarEnoughToSee, from.y + way->y * FarEnoughToSee};
     }
     return {};
 }

@@ -1,20 +1,11 @@
 // Sends whatever the career can send, in every variant and wording, and reads it as the manager would.
-#include "inbox/MessageManager.h"
-
 #include "competitions/Fixture.h"
-#include "competitions/Season.h"
-#include "competitions/cups/Cup.h"
-#include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "platform/Files.h"
-#include "players/Player.h"
-#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
-#include "transfers/TransferBid.h"
-#include "world/Association.h"
-#include "world/Club.h"
+#include "tools/MockInbox.h"
 #include "world/ManagedClub.h"
 
 #include <nlohmann/json.hpp>
@@ -23,19 +14,9 @@
 
 namespace {
 
-namespace Mail = MessageManager;
-constexpr auto League = Constants::CONST_COMPETITION_TYPE_LEAGUE;
-constexpr auto Continental = Constants::CONST_COMPETITION_TYPE_CONTINENTAL;
-
 class EveryMessage : public BegunCareer {
   protected:
     EveryMessage() : BegunCareer("ENG") {
-        user = Game::GetCurrentUserClubID();
-        league = Club::GetLeagueDataId(user);
-        player = Club::GetPlayers(user)->Item(5);
-        match = TheGame().GetNextFixture(user)->fixture;
-        other = match->clubId[match->homeClubId() == user];
-        stranger = Club::GetPlayers(other)->Item(3);
         Messages::onCreate = [this](const Message& message) { Read(message); };
     }
     ~EveryMessage() override {
@@ -43,10 +24,6 @@ class EveryMessage : public BegunCareer {
         Translation::UseLanguage("en_EN");
     }
 
-    short user, other;
-    int league, player, stranger;
-    FixtureRef match;
-    DateTime date{2021, 5, 22};
     std::set<std::string> titles, texts;
     std::set<MessageID> sent;
 
@@ -60,258 +37,16 @@ class EveryMessage : public BegunCareer {
         sent.insert(message.TemplateID);
         texts.insert(message.Text);
     }
-
-    const Cup& CupIn(int round) {
-        Cup& cup = *Association::GetAllCups(Club::GetAssociationID(user)).front();
-        cup.CurrentRound = round;
-        return cup;
-    }
-
-    void SendAboutClub() {
-        Mail::NewAppointment(user, 2'500'000);
-        Mail::NewAppointment(user, -40'000);
-        Mail::NewAppointment(user, 0);
-        for (int variant : {0, 1, 2, 3}) Mail::BoardStatement(variant);
-        Mail::BoardHappyWithResult(match);
-        Mail::BoardUnhappyWithResult(match);
-        for (int variant : {0, 1}) Mail::BudgetAllocatedForSeason(date, 900'000, 300'000, date, variant);
-        Mail::TraitBudgetAllocated(900'000, 300'000);
-        Mail::ChairmanInvests(user, 10'555.75);
-        Mail::RandevLowBalance();
-        Mail::ChairmanSignsPlayer(player);
-        Mail::StadiumExpansionCompletion();
-        Mail::SponsorDealSingleSeasonLumpSum(3, date, 500'000);
-        Mail::SponsorDealSingleSeasonMonthly(3, date, 11, 40'000, date);
-        Mail::SponsorDealMultiSeasonLumpSum(3, date, 500'000, date);
-        Mail::SponsorDealMultiSeasonMonthly(3, date, 40'000, 23);
-        Mail::SponsorDealSecondSeason(3, 500'000);
-        Mail::NewJobsAvailable();
-        Mail::JobApplicationOffer(other);
-        Mail::JobApplicationRejected(other);
-        Mail::JobOfferRejected(other);
-    }
-
-    void SendAboutSeason() {
-        const FirstFixtureDetails first{date, other, "home", league, League};
-        Mail::FixtureListPublished("2021/2022", {first, first});
-        Mail::NewSeasonWorldNewsMessage(date);
-        Mail::SendScheduled({MessageID::Season_Starting_Soon,
-                             {.Club = {.ClubId = user, .ClubId2 = other, .MessageDate = date}},
-                             date});
-        Mail::SeasonFinished("2020/2021", 1'000'000, 3, date);
-        Mail::CompsPromoted();
-        Mail::CompsRelegated();
-        Mail::CompsWonLeague(other, league);
-        const std::vector<int> three = {player, stranger, player};
-        for (AwardType award : {AwardType::ClubPlayerMonth, AwardType::ClubPlayerYear,
-                                AwardType::WorldPlayerYear, AwardType::WorldGKYear})
-            Mail::PlayerAward(award, three);
-        for (AwardType award :
-             {AwardType::LeaguePlayerMonth, AwardType::LeaguePlayerYear, AwardType::LeagueYoungPlayerYear,
-              AwardType::LeagueGoldenBoot, AwardType::LeagueGoldenGlove, AwardType::LeaguePlaymaker})
-            Mail::PlayerAward(award, three, static_cast<short>(league));
-        for (int own : {0, 1, 4}) {
-            Mail::TeamAward(AwardType::LeagueTeamMonth, own, League, league);
-            Mail::TeamAward(AwardType::LeagueTeamYear, own, League, league);
-        }
-        Mail::TeamAward(AwardType::ContiTeamYear, 2, Continental, 1);
-        Mail::TopPlayersList(AwardType::Zava50);
-        Mail::TopPlayersList(AwardType::ZaDoU19);
-    }
-
-    void SendAboutCups() {
-        Mail::CupByeRecieved(CupIn(0));
-        const int rounds = CupIn(0).NumRounds();
-        for (int round = rounds - 4; round < rounds; ++round) {
-            Mail::CupDrawn(match, CupIn(round));
-            Mail::CupProgress(match, 80'000, CupIn(round - 1));
-        }
-        Mail::CupKnockedOut(match);
-        Mail::CupFinalWon(match, 2'000'000);
-        Mail::CupFinalLost(match);
-        Mail::CupFinalResult(match);
-        Mail::ContiCupRoundDrawn(1);
-        Mail::ContiCupFinalWon(1, match, 9'000'000);
-        Mail::ContiCupFinalResult(1, match);
-        Mail::CWCDraw(date, date, other);
-        Mail::NotInCWCDraw({other, user, other, user}, date, date);
-        Mail::CWCSchedule(date, date);
-        Mail::NotInCWCSchedule(date, date);
-        Mail::CWCSemiFinalWon(match, match);
-        Mail::CWCSemiFinalLost(match, match, 500'000);
-        Mail::NotInCWCSemiFinal(match);
-        Mail::CWCFinalWon(match, 900'000);
-        Mail::CWCFinalLost(match, 900'000);
-        Mail::NotInCWCFinal(match);
-    }
-
-    void SendAboutMatches() {
-        Mail::ScoutNextOpposition(match, 1);
-        for (int id = int(MessageID::Randev_BigGame_1_RivalsA);
-             id <= int(MessageID::Randev_BigGame_8_GenericB); ++id)
-            Mail::RandevBigGame(static_cast<MessageID>(id), match, player);
-        for (int id = int(MessageID::Randev_Positive_Report_A);
-             id <= int(MessageID::Randev_Negative_Report_J); ++id)
-            Mail::RandevPlayerReport(static_cast<MessageID>(id), player);
-        Mail::PlayersLowFitness({player, stranger});
-        Mail::PlayerInjuredFromLastMatch(player, Injury{.length = 9, .type = 101}, other);
-        Mail::PlayerInjuredFromTraining(player, 30, 102);
-        Mail::PlayerLongTermInjured(player, 90, 103);
-        for (int matches : {1, 3}) Mail::PlayerBannedFromLastMatch(player, matches, league, League, other);
-    }
-
-    void SendAboutPlayers() {
-        Mail::ContractExpiry({player, stranger});
-        Mail::PlayerLeavesFreeAgent(player);
-        Mail::PlayerReleased(player);
-        Mail::PlayerRetired(player, user);
-        Mail::PlayerRetiringSoon({player});
-        Mail::PlayerRetiringSoon({player, player});
-        Mail::TransferCausedLineupChange(player);
-        Mail::YouthPromotion(player);
-        for (int type : {0, 1, 2, 3}) {
-            const int staff = Club::GetStaff(user, type).at(0);
-            const TransferBid bid{.clubIdFrom = user, .clubIdTo = other, .playerId = staff, .amount = 90'000};
-            Mail::StaffTransferBidRejected(bid);
-            Mail::StaffTransferContractNegotiations(bid);
-            Mail::StaffTransferCompleted(bid);
-            Mail::StaffTransferBrokeDown(staff, eBidStatus::NEGOTIATIONS_BROKE_DOWN, 90'000);
-            Mail::StaffTransferReleased(staff, user, 90'000);
-        }
-    }
-
-    void SendAboutTransfers() {
-        const TransferBid bid{
-            .clubIdFrom = user, .clubIdTo = other, .playerId = stranger, .date = date, .amount = 4'000'000};
-        const TransferBid sale{
-            .clubIdFrom = other, .clubIdTo = user, .playerId = player, .date = date, .amount = 4'000'000};
-        for (int variant : {0, 1}) {
-            Mail::TransferBidSent(bid, variant);
-            Mail::TransferBidRecieved(sale, variant);
-        }
-        for (const TransferBid& each : {bid, sale}) {
-            Mail::TransferBidAccepted(each);
-            Mail::TransferBidRejected(each, 0);
-            Mail::TransferBidRejected(each, 6'000'000);
-            Mail::TransferContractAccepted(each);
-            Mail::TransferContractCancelled(each);
-            Mail::TransferShortlistBidRecieved(each);
-        }
-        for (int status = 0; status <= static_cast<int>(eBidStatus::PLAYER_REJECTED_RETIRING_SOON);
-             ++status) {
-            TransferBid refused = bid;
-            refused.processed = static_cast<eBidStatus>(status);
-            Mail::TransferBidAcceptedPlayerRejected(refused);
-            Mail::TransferBidRejected(refused);
-            Mail::TransferBidWithdrawn(refused, refused.processed);
-        }
-        for (bool own : {false, true}) Mail::TransferBidWithdrawn(bid, own);
-        Mail::TransferContractNegotiations(stranger, bid);
-        Mail::TransferContractReceived(bid);
-        for (int reason = 0; reason < static_cast<int>(eContractRejectReason::Accepted); ++reason) {
-            Mail::TransferContractRejected(bid, 12'000, static_cast<eContractRejectReason>(reason), other);
-            Mail::TransferContractRejected(bid, 12'000, static_cast<eContractRejectReason>(reason), 0);
-        }
-        Mail::TransferContractWithdrawn(bid);
-        TransferBid renewal = sale;
-        renewal.amount = TransferBid::NEW_CONTRACT_AMOUNT;
-        renewal.clubIdFrom = user;
-        Mail::TransferRenewedContractAccepted(renewal);
-        Mail::TransferRenewedContractFailedFunds(renewal);
-        Mail::TransferRenewedContractWithdrawn(renewal);
-        Mail::TransferFailedLackOfFunds(bid);
-        Mail::TransferFailedLackOfFunds(stranger, other, user);
-        Mail::TransferShortlistBidRejected(bid);
-        Mail::TransferShortlistBidCompleted(bid);
-        Mail::TransferShortlistBidCancelled(bid);
-        TransferBid freeAgent = bid;
-        freeAgent.clubIdTo = 0;
-        for (const TransferBid& each : {bid, freeAgent}) {
-            Mail::UnmanagedTransferBidPlaced(each);
-            Mail::UnmanagedTransferBidRejected(each);
-            Mail::UnmanagedTransferCompleted(each);
-            Mail::UnmanagedTransferCancelled(each);
-        }
-    }
-
-    void SendAboutLoans() {
-        LoanBid bid{.clubidfrom = user, .clubidto = other, .playerid = stranger, .date = date};
-        const Transfer loan{
-            .ClubIDOld = other, .ClubIDNew = user, .PlayersIn = stranger, .LoanEndDate = date};
-        Mail::LoanBidSent(stranger, bid);
-        Mail::LoanBidRecieved(other, player);
-        Mail::LoanBidAccepted(bid, date);
-        Mail::LoanBidAcceptedPlayerDeciding(bid);
-        for (eBidStatus status :
-             {eBidStatus::LOAN_BID_REJECTED, eBidStatus::PLAYER_REJECTED_UPSET,
-              eBidStatus::CLUB_REJECTED_SELL_TO_RIVALS, eBidStatus::REJECTED_CLUB_RATING}) {
-            bid.processed = status;
-            Mail::LoanBidRejected(bid);
-        }
-        Mail::LoanBidWithdrawn(bid);
-        Mail::LoanContractWithdrawn(bid);
-        Mail::LoanContractCancelled(bid);
-        Mail::LoanContractAccepted(bid, loan);
-        Mail::UnmanagedTransferBidRejected(bid);
-        Mail::PlayerRecalledFromLoan(player, loan);
-        Mail::LoanedOutPlayers({loan, loan});
-        const PendingTransfer pending{
-            .clubIdOld = other, .clubIdNew = user, .amount = 9'000, .playerId = stranger, .date = date};
-        Mail::IncomingPendingTransferCreated(stranger, other, date);
-        Mail::OutgoingPendingTransferCreated(player, other, date);
-        Mail::PendingTransferCompleted(pending);
-        Mail::PendingTransferFallenThrough(pending);
-        Mail::SendScheduled({MessageID::Incoming_Pending_Transfer_Reminder,
-                             {.Player = {.PlayerId = stranger, .MessageDate = date}},
-                             date});
-        for (int variant : {0, 1, 2}) Mail::TransferWindowClosingSoon(date, variant);
-        for (int variant : {0, 1}) Mail::TransferWindowOpenSoon(date, variant);
-    }
-
-    void SendConcerns() {
-        const auto status = static_cast<float>(ePlayerSquadStatus::Backup);
-        PlayerPromise promise{.Kind = PromiseKind::SquadStatusTooLow, .Amount = status};
-        for (int effect = 1;
-             effect <= static_cast<int>(ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus); ++effect)
-            promise.Options.push_back({static_cast<ResponseEffectID>(effect), status});
-        Mail::ConcernSquadStatusNotNeeded(player, promise);
-        Mail::ConcernSquadStatusTooLow(player, promise);
-        Mail::ConcernSquadStatusBelowExpected(player, promise);
-        Mail::ConcernSquadStatusGameTimeHigh(player, promise);
-        for (int level : {0, 1, 2, 3, 4}) Mail::ConcernGameTimeLow(player, level, promise);
-        Mail::ConcernRequestedSquadStatusBrokenPromise(player, promise);
-        promise.Amount = static_cast<float>(TheGame().g_season->FindCurrentSeasonID());
-        for (PromiseResponseOption& option : promise.Options) option.Value = promise.Amount;
-        Mail::ConcernClubStatusLow(player, promise);
-        Mail::ConcernTransferRequest(player, promise);
-        Mail::ConcernContractWage(player, promise);
-        Mail::ConcernSquadStatusBrokenPromise(player);
-        Mail::ConcernGameTimeBrokenPromise(player, promise);
-        Mail::ConcernClubStatusBrokenPromise(player, promise);
-        Mail::ConcernTransferRequestBrokenPromise(player, promise);
-        Mail::ConcernContractWageBrokenPromise(player, promise);
-    }
-
-    void SendAll() {
-        SendAboutClub();
-        SendAboutSeason();
-        SendAboutCups();
-        SendAboutMatches();
-        SendAboutPlayers();
-        SendAboutTransfers();
-        SendAboutLoans();
-        SendConcerns();
-    }
 };
 
 } // namespace
 
 TEST_F(EveryMessage, LeavesNoBraceAndNoKeyInAnyWordingOfAnyLanguage) {
-    match->score = {2, 1};
+    TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture->score = {2, 1};
     for (const char* language : {"en_EN", "de_DE"}) {
         Translation::UseLanguage(language);
         for (int wording = 0; wording < 13; ++wording) {
-            SendAll();
+            MockInbox::SendAll();
         }
     }
     const auto letters = nlohmann::json::parse(Files::ReadResource("MessageTemplate.json")).at("templates");
@@ -325,7 +60,7 @@ TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {
         club.MessageCounter = 100;
         club.messages.clear();
         club.MessageWordings.clear();
-        SendAll();
+        MockInbox::SendAll();
         for (std::size_t i = 0; i < club.messages.size(); ++i) {
             if (run == 0)
                 first.push_back(club.messages[i].Text);

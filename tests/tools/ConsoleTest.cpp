@@ -1,7 +1,9 @@
 #include "tools/DebugController.h"
 
+#include "core/FinanceConfig.h"
 #include "platform/Files.h"
 #include "support/SmallWorld.h"
+#include "tools/BalanceEditor.h"
 
 #include <filesystem>
 
@@ -39,6 +41,20 @@ TEST_F(ConsoleTest, ACareersCommandNeedsOne) {
     Game::instance->managedClub.clear();
     EXPECT_FALSE(DebugController::HandleInput("add_cash 1000").passed);
     EXPECT_TRUE(DebugController::HandleInput("help").passed);
+}
+
+TEST_F(ConsoleTest, AChangedBalanceValueIsInForceAndKept) {
+    const double before = FinanceConfig::CupBaseValue;
+    std::filesystem::remove(BalanceEditor::FileOf("FinanceConfig"));
+    EXPECT_TRUE(DebugController::HandleInput("config FinanceConfig CupBaseValue 1000").passed);
+    EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
+    EXPECT_EQ(Files::Read(BalanceEditor::FileOf("FinanceConfig")), "{\n    \"CupBaseValue\": 1000\n}\n");
+    for (const char* line : {"config FinanceConfig CupBaseValue much", "config FinanceConfig Nothing 1",
+                             "config Nothing", "config FinanceConfig Nothing"})
+        EXPECT_FALSE(DebugController::HandleInput(line).passed) << line;
+    EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
+    FinanceConfig::CupBaseValue = before;
+    std::filesystem::remove(BalanceEditor::FileOf("FinanceConfig"));
 }
 
 } // namespace

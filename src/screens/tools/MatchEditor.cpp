@@ -161,9 +161,11 @@ class MatchEditor {
         dialog["Score"].text(
             fmt::format("{} {} : {} {}", match->clubs[0], frame->score[0], frame->score[1], match->clubs[1]));
         dialog["State"].text(match->error.empty() ? state->name : match->error);
-        if (dialog["Follow"].selected() && state->onBall > 0) {
+        const bool follows = dialog["Follow"].selected() && state->onBall > 0;
+        if (follows && (side != state->side || number != state->onBall)) {
             side = state->side;
             number = state->onBall;
+            drawSkill();
         }
         drawMen(*frame, *state);
         drawDecision();
