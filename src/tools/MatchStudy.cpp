@@ -43,7 +43,7 @@ std::optional<v2d> targetOf(const cDecisionResult& option, cPlayer& player, eDec
 
 MatchStudy::Option describe(const cDecisionResult& result, cPlayer& player, const cPlayerDecisions& all) {
     using enum MatchStudy::Judgement;
-    MatchStudy::Option option{all.nameOf(result.type)};
+    MatchStudy::Option option{all.nameOf(result.type), result.type};
     option.judgement = result.state == eDecisionState::COMPLETED  ? Scored
                        : result.state == eDecisionState::REJECTED ? Rejected
                                                                   : Considered;
@@ -58,7 +58,8 @@ MatchStudy::Option describe(const cDecisionResult& result, cPlayer& player, cons
 }
 
 MatchStudy::Decision describe(cPlayer& player, Side side, const cPlayerDecisions& decisions) {
-    MatchStudy::Decision decision{side, player.playerNum, kindOf(decisions.decisionSet)};
+    MatchStudy::Decision decision{side, player.playerNum, kindOf(decisions.decisionSet),
+                                  decisions.decisionTime};
     for (int type = 0; type < static_cast<int>(decisions.results.size()); ++type) {
         const cDecisionResult& result = decisions.results[type];
         if (result.state == eDecisionState::IGNORED) continue;
@@ -67,6 +68,21 @@ MatchStudy::Decision describe(cPlayer& player, Side side, const cPlayerDecisions
     }
     return decision;
 }
+
+class StudyHost : public HeadlessHost {
+  public:
+    explicit StudyHost(const MatchStudy& study) : HeadlessHost(study.seed), study(study) {}
+
+    int ChooseDecision(Side side, int number, float time, int chosen) override {
+        for (const MatchStudy::Order& order : study.orders) {
+            if (order.side == side && order.number == number && order.made == time) return order.type;
+        }
+        return chosen;
+    }
+
+  private:
+    const MatchStudy& study;
+};
 
 } // namespace
 
@@ -155,7 +171,7 @@ void MatchStudy::Play() {
     try {
         SeFixtureInfoData input = fixture ? *fixture : cManyMatches().fixture(seed);
         input.seed = seed;
-        HeadlessHost host(seed);
+        StudyHost host(*this);
         host.switches.testPlayers = host.switches.batch = !fixture;
         StudiedMatch match(input, host, *this);
         host.Play(match, [&](cMatch& now) {

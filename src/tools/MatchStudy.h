@@ -17,6 +17,7 @@ struct MatchStudy {
     enum class Judgement { Considered, Scored, Rejected };
     struct Option {
         std::string_view name;
+        int type = 0; // among those of its kind
         Judgement judgement = Judgement::Considered;
         float score = 0;
         std::string_view reason; // of a rejection
@@ -28,6 +29,7 @@ struct MatchStudy {
         int side = 0; // 0 the home side
         int number = 0;
         std::string_view kind; // "on the ball", "attacking", "defending"
+        float made = 0;        // when; for a man on the ball that is before his state begins
         int chosen = -1;       // a place in `options`
         std::vector<Option> options;
     };
@@ -57,9 +59,16 @@ struct MatchStudy {
         float value = 0;   // 0 to 1
     };
 
+    struct Order { // instead of what he has chosen: another option that he has scored, on the ball
+        float made = 0;
+        int side = 0, number = 0;
+        int type = 0;
+    };
+
     int seed = 1;
     std::shared_ptr<const SeFixtureInfoData> fixture; // null: two equal sides of test players
     std::vector<Change> changes;
+    std::vector<Order> orders;
 
     // What the last Play() has seen
     std::array<std::string, 2> clubs;

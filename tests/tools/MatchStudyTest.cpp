@@ -32,6 +32,25 @@ TEST(MatchStudyTest, AChangeCountsFromItsMomentOn) {
     EXPECT_GT(after.SkillAt(when - 1, 0, 9, "Passing"), 0);
 }
 
+TEST(MatchStudyTest, AManOnTheBallDoesWhatHeIsTold) {
+    MatchStudy match;
+    match.Play();
+    MatchStudy changed;
+    for (const MatchStudy::State& state : match.states) {
+        const MatchStudy::Decision* decision = match.DecisionOf(state.time, state.side, state.onBall);
+        if (state.name != "PLAYER_IN_CONTROL" || !decision || decision->chosen < 0) continue;
+        for (const MatchStudy::Option& option : decision->options) {
+            const bool isOther = &option != &decision->options[decision->chosen];
+            if (isOther && option.judgement == MatchStudy::Judgement::Scored && state.time > 600)
+                changed.orders = {{decision->made, decision->side, decision->number, option.type}};
+        }
+        if (!changed.orders.empty()) break;
+    }
+    ASSERT_FALSE(changed.orders.empty());
+    changed.Play();
+    EXPECT_GE(FirstDifference(match, changed), changed.orders[0].made);
+}
+
 TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {
     MatchStudy match;
     match.Play();

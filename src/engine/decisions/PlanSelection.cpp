@@ -44,6 +44,9 @@ Info chosenOptions(cPlayer& player, float moods) {
     cPlayerDecisions& decisions = *player.playerDecisions;
     const cDecisionResult* best = decisions.GetHighestScoringResult(moods, player.match.rand);
     if (!best) return justDribble(player);
+    const cDecisionResult& wanted = decisions.results[player.match.host.ChooseDecision(
+        player.team.homeAway, player.playerNum, decisions.decisionTime, best->type)];
+    if (wanted.state == eDecisionState::COMPLETED) best = &wanted;
     decisions.bestDecisionIndex = best->type;
     return best->options;
 }

@@ -101,4 +101,7 @@ class MatchHost {
     virtual void StartGameIntro() {}
     virtual void PlayReplayCameraTransition() {}
     virtual float EndReplay() { return picture.time; } // where the picture goes on
+
+    // For whoever tries out what else a man on the ball could do: an eOnBallDecisions that he has scored
+    virtual int ChooseDecision(Side, int /*squadNumber*/, float /*time*/, int chosen) { return chosen; }
 };

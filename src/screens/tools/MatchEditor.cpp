@@ -1,5 +1,6 @@
 // A whole match to wind back and forth: tap a man to see what he could have done, what each option was worth
-// to him and where it led. Change a skill, and the match is played again from that moment on.
+// to him and where it led. Change a skill, or tap another option of the man on the ball, and the match is
+// played again from that moment on.
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "platform/Routine.h"
@@ -80,7 +81,7 @@ class MatchEditor {
     void setWaiting(bool waits) {
         for (const char* button : {"Change", "Next", "Play", "Before", "After", "Time", "OwnMatch"})
             dialog[button].enabled(!waits);
-        dialog["Undo"].enabled(!waits && !match->changes.empty());
+        dialog["Undo"].enabled(!waits && !(match->changes.empty() && match->orders.empty()));
         if (waits) dialog["State"].text("The match is being played ...");
     }
 
@@ -89,6 +90,7 @@ class MatchEditor {
         study.seed = match->seed;
         study.fixture = match->fixture;
         study.changes = match->changes;
+        study.orders = match->orders;
         return study;
     }
     void start(MatchStudy order) { Start(play(std::move(order)), dialog.routines()); }
@@ -100,9 +102,21 @@ class MatchEditor {
         next.changes.push_back({time, side, number, skill.options().at(skill.chosen()), value});
         start(std::move(next));
     }
-    void undo() {
+    // He does something else with the ball. What was ordered for later no longer has its moment.
+    void overrule(float made, int type) {
         MatchStudy next = order();
-        if (!next.changes.empty()) next.changes.pop_back();
+        std::erase_if(next.orders, [=](const MatchStudy::Order& old) { return old.made >= made; });
+        next.orders.push_back({made, side, number, type});
+        start(std::move(next));
+    }
+    void undo() { // what comes last in the match
+        MatchStudy next = order();
+        const bool isOrder = !next.orders.empty()
+                             && (next.changes.empty() || next.orders.back().made > next.changes.back().time);
+        if (isOrder)
+            next.orders.pop_back();
+        else if (!next.changes.empty())
+            next.changes.pop_back();
         start(std::move(next));
     }
     void nextMatch() {
@@ -213,6 +227,10 @@ class MatchEditor {
             row["Score"].text(isScored ? fmt::format("{:.0f}", option.score) : "");
             row["Reason"].text(option.reason);
             row.selected(place++ == decision->chosen);
+            const bool canBeOrdered = isScored && decision->kind == "on the ball" && !row.selected();
+            row.onClick([this, canBeOrdered, made = decision->made, type = option.type] {
+                if (canBeOrdered && dialog["Change"].enabled()) overrule(made, type);
+            });
             row.set("aimed", option.hasTarget).set("x", acrossPitch(option.x)).set("y", upPitch(option.y));
         }
     }
