@@ -1,7 +1,8 @@
 // A career without a window, one line after the other: from the arguments or, without any, from the keyboard.
 //   start [club] [seed]      a new career; by default at the strongest English club
 //   run_to 2021-07-31        plays it as a sensible manager would
-//   help                     all that the game's own console knows
+//   seasons 10               the same, season by season, each with its checks and with tables of all clubs'
+//   money help                     all that the game's own console knows
 // Ends with 0 only when every line has passed.
 #include "tools/DebugController.h"
 
@@ -41,11 +42,35 @@ Finding RunTo(const DebugCommand::Words& words) {
     return Today();
 }
 
+Finding Check() {
+    Finding finding = DebugController::HandleInput("check");
+    for (int association : Game::instance->ChosenCountries) {
+        for (int league : Game::instance->getLeagueIDsForAssoc(association)) {
+            const Finding table = DebugController::HandleInput("finances " + std::to_string(league));
+            finding.passed = finding.passed && table.passed;
+        }
+    }
+    return finding;
+}
+
+Finding PlaySeasons(const DebugCommand::Words& words) {
+    if (!Game::GetCurrentUserClub()) return {false, "That needs a career"};
+    Finding all;
+    for (int season = Number(words, 1); season > 0; --season) {
+        driver::PlaySeason();
+        const Finding finding = Check();
+        all.passed = all.passed && finding.passed;
+        all.text += "--- " + Today().text + "\n" + finding.text + "\n";
+    }
+    return all;
+}
+
 Finding Do(const std::string& line) {
     const DebugCommand::Words words = DebugController::Split(line);
     try {
         if (!words.empty() && words[0] == "start") return StartCareer(words);
         if (!words.empty() && words[0] == "run_to") return RunTo(words);
+        if (!words.empty() && words[0] == "seasons") return PlaySeasons(words);
     } catch (const std::exception& error) {
         return {false, error.what()};
     }

@@ -121,6 +121,11 @@ struct ConcernTables {
     }
 };
 
+std::string Today() { // in names of files
+    const DateTime today = Game::instance->CurrentDate;
+    return fmt::format("{}_{:02}_{:02}", today.year(), today.month(), today.day());
+}
+
 std::vector<int> MostValuablePlayers() {
     struct Valued {
         int id;
@@ -198,8 +203,7 @@ std::filesystem::path CareerTables::CreateConcernsSnapshot(const std::filesystem
         if (CountryData::GetCode(league.AssociationID) != "ENG") continue;
         for (short club : league.ClubIDs) tables.add(club);
     }
-    const DateTime today = Game::instance->CurrentDate;
-    const std::string end = fmt::format("_{}_{:02}_{:02}.csv", today.year(), today.month(), today.day());
+    const std::string end = "_" + Today() + ".csv";
     Files::Write(folder / ("ConcernsSummary" + end), tables.clubs);
     Files::Write(folder / ("SquadStatusConcerns" + end), tables.roles);
     Files::Write(folder / ("Concerns" + end), tables.players);
@@ -221,7 +225,7 @@ std::filesystem::path CareerTables::CreateFinanceTable(const std::filesystem::pa
     std::string table = "Club\tRating\tWages\tExpenses\tMerchandise\tGround\tSeason tickets\tTickets\t"
                         "Television\tSponsor\tIncome\tOutgoings\tProfit\tWages of income\n";
     for (short club : clubs) table += FinanceLine(club);
-    const std::filesystem::path file = folder / fmt::format("Finances_{}.tsv", leagueID);
+    const std::filesystem::path file = folder / fmt::format("Finances_{}_{}.tsv", leagueID, Today());
     Files::Write(file, table);
     return file;
 }

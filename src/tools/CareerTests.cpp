@@ -1,12 +1,14 @@
 #include "tools/CareerTests.h"
 
 #include "career/Game.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "data/CountryData.h"
 #include "players/Player.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "world/Association.h"
+#include "world/Club.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>
@@ -164,6 +166,27 @@ std::string CareerTests::LeagueSurvey() {
                                               weeks.fewest, weeks.most);
     }
     return text;
+}
+
+std::string CareerTests::Matches(DateTime day) {
+    const Schedule& schedule = Game::instance->g_season->Schedule;
+    int all = 0, unplayed = 0;
+    std::string text;
+    for (const FixtureSet& set : schedule.schedule) {
+        all += static_cast<int>(set.Fixtures.size());
+        for (FixtureRef match : set.Fixtures) {
+            unplayed += !match->isPlayed;
+            if (set.Date.date() != day.date()) continue;
+            const std::string score =
+                match->isPlayed ? fmt::format("{}:{}", match->homeScore(), match->awayScore()) : "-";
+            text += fmt::format("{} {} {} {} ({})\n", Helpers::FormatTimeOnly(set.Date),
+                                Club::GetName(match->homeClubId()), score, Club::GetName(match->awayClubId()),
+                                Helpers::getCompetitionName(match->competitiontype, match->competitionid));
+        }
+    }
+    return text
+           + fmt::format("{} matches in the season, {} to be played, the next on {}", all, unplayed,
+                         DateAndTime(schedule.UnplayedScheduleDate));
 }
 
 std::string CareerTests::NewPlayers(int firstPlayerID) {

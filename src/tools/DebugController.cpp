@@ -162,6 +162,10 @@ constexpr DebugCommand commands[] = {
                                  : BalanceEditor::Change(words[1], words[2], words[3]);
      }},
     {"check", "check", "Tests players, fixtures and seasons of the career", true, Check},
+    {"schedule", "schedule <year-month-day>", "Lists the matches of a day", true,
+     [](const Words& words) {
+         return Finding{true, CareerTests::Matches(DebugController::Date(words, 1))};
+     }},
     {"new_players", "new_players <from_player_id>", "Lists the players who were made since", true,
      [](const Words& words) {
          return Finding{true, CareerTests::NewPlayers(Number(words, 1))};

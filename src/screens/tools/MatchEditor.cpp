@@ -107,6 +107,11 @@ class MatchEditor {
         MatchStudy next = order();
         std::erase_if(next.orders, [=](const MatchStudy::Order& old) { return old.made >= made; });
         next.orders.push_back({made, side, number, type});
+        const auto actsOnIt = [=, this](const MatchStudy::State& state) {
+            return state.time >= made && state.side == side && state.onBall == number;
+        };
+        const auto state = std::ranges::find_if(match->states, actsOnIt);
+        if (state != match->states.end()) time = state->time;
         start(std::move(next));
     }
     void undo() { // what comes last in the match
