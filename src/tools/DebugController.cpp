@@ -16,6 +16,7 @@
 #include "tools/CareerTests.h"
 #include "tools/GameDataCheck.h"
 #include "tools/MockInbox.h"
+#include "tools/TextEditor.h"
 #include "ui/UI.h"
 #include "world/Association.h"
 #include "world/LeagueData.h"
@@ -42,6 +43,13 @@ std::filesystem::path Folder(const char* name) {
 
 Finding Written(const std::filesystem::path& file) {
     return {true, "Written: " + file.string()};
+}
+
+std::string Rest(const Words& words, std::size_t place) { // of the line
+    if (place >= words.size()) throw std::invalid_argument("Something is missing");
+    std::string text = words[place];
+    while (++place < words.size()) text += " " + words[place];
+    return text;
 }
 
 int PlayerID(const Words& words) {
@@ -161,6 +169,16 @@ constexpr DebugCommand commands[] = {
          return words.size() < 4 ? BalanceEditor::Show(words[1], words.size() > 2 ? words[2] : "")
                                  : BalanceEditor::Change(words[1], words[2], words[3]);
      }},
+    {"text", "text <part>", "Finds texts by a part of their key or wording", false,
+     [](const Words& words) { return TextEditor::FindTexts(Rest(words, 1)); }},
+    {"set_text", "set_text <key> <text>", "Changes a text in the language of the game", false,
+     [](const Words& words) {
+         const Finding finding = TextEditor::Change(words.at(1), Rest(words, 2));
+         UI::RefreshScreen();
+         return finding;
+     }},
+    {"messages", "messages <part of a name>", "Shows every wording of a message", false,
+     [](const Words& words) { return TextEditor::ShowMessages(Rest(words, 1)); }},
     {"check", "check", "Tests players, fixtures and seasons of the career", true, Check},
     {"schedule", "schedule <year-month-day>", "Lists the matches of a day", true,
      [](const Words& words) {
