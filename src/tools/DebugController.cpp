@@ -14,6 +14,7 @@
 #include "tools/CareerRun.h"
 #include "tools/CareerTables.h"
 #include "tools/CareerTests.h"
+#include "tools/Checkpoints.h"
 #include "tools/GameDataCheck.h"
 #include "tools/MockInbox.h"
 #include "tools/TextEditor.h"
@@ -152,6 +153,17 @@ constexpr DebugCommand commands[] = {
          return Written(CareerTables::CreateFinanceTable(Folder("Data"), Number(words, 1)));
      }},
     {"run_to", "run_to <year-month-day>", "Plays the career without you up to that day", true, RunTo},
+    {"checkpoint", "checkpoint", "Keeps a copy of the career as it is today", true,
+     [](const Words&) {
+         Checkpoints::Save();
+         return Finding{true, "Kept"};
+     }},
+    {"back_to", "back_to <year-month-day>", "Goes back to the checkpoint of that day", true,
+     [](const Words& words) {
+         if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running");
+         Checkpoints::GoBackTo(DebugController::Date(words, 1));
+         return Finding{true, "Back on " + words[1]};
+     }},
     {"facility", "facility <club|youth|training|scouting> <level>", "Sets the level of a facility", true,
      SetFacility},
     {"injure", "injure <player_id> <days>", "Injures a player", true, Injure},

@@ -38,8 +38,10 @@ void run(ui::Element& dialog) {
     if (line.empty()) return;
     dialog["Line"].input("");
     add(OutputLine::Typed, "> " + line);
+    const ui::Handle open = dialog.handle();
     const Finding finding = DebugController::HandleInput(line);
     add(finding.passed ? OutputLine::Answer : OutputLine::Failure, finding.text);
+    if (!open) return; // another career has begun
     drawOutput(dialog);
     if (CareerRun::IsRunning()) ModalController::CloseAllModals(); // the days pass on the screen
 }
