@@ -6,8 +6,6 @@
 
 namespace {
 
-using testing::Test;
-
 class CareerTestsTest : public SmallWorld {
   protected:
     static PlayerData& AddPlayer() { return Player::Get(Add(Own, Constants::PLAYER_POS_GK, 80)); }
