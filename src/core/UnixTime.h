@@ -2,10 +2,15 @@
 #pragma once
 
 #include "core/DateTime.h"
+#include "core/Limits.h"
+
+#include <algorithm>
 
 inline std::int64_t ToUnixTime(DateTime moment) {
     return (moment - DateTime(1970, 1, 1)).ticks / 10'000;
 }
+// A moment that no calendar holds becomes the nearest one that can be reckoned with.
 inline DateTime FromUnixTime(std::int64_t milliseconds) {
-    return DateTime(1970, 1, 1) + TimeSpan{milliseconds * 10'000};
+    const std::int64_t sound = std::clamp<std::int64_t>(milliseconds, 0, Limits::LatestMoment);
+    return DateTime(1970, 1, 1) + TimeSpan{sound * 10'000};
 }

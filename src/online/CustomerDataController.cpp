@@ -1,6 +1,7 @@
 #include "online/CustomerDataController.h"
 
 #include "core/Languages.h"
+#include "core/Limits.h"
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
 #include "core/ServiceConstants.h"
@@ -40,10 +41,9 @@ double serverTimeHeardAt = 0;
 
 void TakeOver(const Json& received) {
     auto read = json::read<MetaDataContainer>(received);
-    if (read.ServerTime <= 0) throw json::Mismatch("the server's clock has stopped");
     ServerSettings::Read(received);
     metadata = std::move(read);
-    serverTime = FromUnixTime(metadata->ServerTime);
+    serverTime = metadata->ServerTime > 0 ? FromUnixTime(metadata->ServerTime) : DateTime::utcNow();
     serverTimeHeardAt = Scheduler::Time();
 }
 
@@ -169,7 +169,7 @@ int CustomerDataController::GetObtainedManagerPoints() {
     return account.ManagerPoints;
 }
 int CustomerDataController::GetSaveSlots() {
-    return std::max(account.SaveSlots, 1); // his first career is always his
+    return std::clamp(account.SaveSlots, 1, Limits::SaveSlots); // his first career is always his
 }
 bool CustomerDataController::CanChooseSaveSlot() {
     return account.SaveSlots > 0;

@@ -1,5 +1,6 @@
 #include "online/NewsFeedController.h"
 
+#include "core/Limits.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
 #include "online/CustomerDataController.h"
@@ -67,7 +68,9 @@ void NewsFeedController::GetNewsFeedData(std::function<void(bool success)> whenA
 
 void NewsFeedController::Read(const Json& newsdata) {
     articles.clear();
-    for (const Json& article : newsdata) add(article);
+    for (const Json& article : newsdata) {
+        if (articles.size() < Limits::AnswerEntries) add(article);
+    }
     std::ranges::stable_sort(articles, std::greater(), &InfoData::Date);
 }
 

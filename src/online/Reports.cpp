@@ -4,13 +4,12 @@
 #include "online/CustomerDataController.h"
 #include "online/SignIn.h"
 #include "platform/Files.h"
-
-#include <nlohmann/json.hpp>
+#include "platform/Json.h"
 
 void Reports::Keep(Type type, const std::string& message) {
     using Json = nlohmann::ordered_json;
     const std::filesystem::path file = Files::DataFolder() / "reports.json";
-    Json reports = Json::parse(Files::Read(file).value_or(""), nullptr, false);
+    Json reports = json::parse(Files::Read(file).value_or(""));
     if (!reports.is_array()) reports = Json::array();
     reports.push_back({{"type", type == Type::Bug ? "Bug" : "Feedback"},
                        {"version", GameVersion},

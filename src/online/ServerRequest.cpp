@@ -111,6 +111,14 @@ bool isSomebodyElseHere(const SignIn::User& user) {
     }
 }
 
+// What the person can do something about, by the key of its text
+const char* whyNotWritten(std::error_code reason) {
+    if (reason == std::errc::no_space_on_device) return "out-of-memory";
+    const bool isLocked = reason == std::errc::permission_denied || reason == std::errc::read_only_file_system
+                          || reason == std::errc::operation_not_permitted;
+    return isLocked ? "folder-read-only" : "error-server";
+}
+
 Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
     SignIn::User user;
@@ -129,13 +137,13 @@ Routine post(Request request) {
                                            body.dump(2), SecondsToAnswer);
             co_await Until([&] { return answer->done; });
             constexpr int Refused = 400, ServerInTrouble = 500;
-            if (answer->status < ServerInTrouble) reply = Json::parse(answer->body, nullptr, false);
+            if (answer->status < ServerInTrouble) reply = json::parse(answer->body);
             if (answer->status >= Refused && reply.is_object()) reply["success"] = false;
         }
     } catch (const std::exception& error) {
         Debug::LogException(request.operation, error);
-        const auto* reason = dynamic_cast<const std::system_error*>(&error);
-        if (reason && reason->code() == std::errc::no_space_on_device) fault = "out-of-memory";
+        if (const auto* reason = dynamic_cast<const std::system_error*>(&error))
+            fault = whyNotWritten(reason->code());
     }
     co_await ToMain();
     // What an answer brings may change the career.

@@ -5,6 +5,7 @@
 #include "core/UnixTime.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
+#include "platform/Log.h"
 #include "ui/ModalController.h"
 
 #include <fmt/format.h>
@@ -18,10 +19,15 @@ bool hasShownUpcomingMaintenence = false;
 
 } // namespace
 
+// A switch that can't be read locks nobody out: all stay as they are.
 void ServerSettings::Read(const json::Value& metadata) {
-    for (const char* name : {"Settings", "SettingsContainer"}) { // servers call them either
-        if (const json::Value* received = json::find(metadata, name))
-            settings = json::read<SettingsContainer>(*received);
+    try {
+        for (const char* name : {"Settings", "SettingsContainer"}) { // servers call them either
+            if (const json::Value* received = json::find(metadata, name))
+                settings = json::read<SettingsContainer>(*received);
+        }
+    } catch (const json::Mismatch& mismatch) {
+        Debug::LogException("The server's settings", mismatch);
     }
 }
 

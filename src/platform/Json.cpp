@@ -1,5 +1,6 @@
 #include "platform/Json.h"
 
+#include "core/Limits.h"
 #include "platform/Files.h"
 
 #include <algorithm>
@@ -40,12 +41,32 @@ void readNumber(Number& value, const Value& json) {
     throw Mismatch("a number was expected, not " + json.dump().substr(0, 40));
 }
 
+// A value is copied and written by calls within calls: a hundred thousand lists in each other end the game.
+bool isTooDeep(std::string_view text) {
+    int depth = 0;
+    bool isQuoted = false;
+    for (std::size_t i = 0; i < text.size() && depth <= Limits::JsonDepth; ++i) {
+        const char letter = text[i];
+        if (letter == '"') isQuoted = !isQuoted;
+        if (isQuoted) {
+            i += letter == '\\';
+        } else {
+            depth += (letter == '{' || letter == '[') - (letter == '}' || letter == ']');
+        }
+    }
+    return depth > Limits::JsonDepth;
+}
+
 } // namespace
+
+Value parse(std::string_view text) {
+    return isTooDeep(text) ? Value(Value::value_t::discarded) : Value::parse(text, nullptr, false);
+}
 
 Value readFile(const std::filesystem::path& file) {
     if (!std::filesystem::exists(file)) return Value::object();
     const auto text = Files::Read(file, FileLimit);
-    Value content = Value::parse(text.value_or(""), nullptr, false);
+    Value content = parse(text.value_or(""));
     if (content.is_object()) return content;
     Files::SetAside(file);
     return Value::object();

@@ -38,6 +38,9 @@ struct Mismatch : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// Text from outside. Discarded, as `is_discarded` tells, when it is no JSON or nested beyond all reason.
+Value parse(std::string_view text);
+
 // The object in a file, or an empty one without a file. A file that can't be read is set aside.
 Value readFile(const std::filesystem::path& file);
 

@@ -1,4 +1,6 @@
+#include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "online/ServerSettings.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
@@ -10,6 +12,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include <limits>
 #include <thread>
 
 using namespace CustomerDataController;
@@ -87,6 +90,32 @@ TEST_F(Account, WhatTheServerLeavesOutHasItsUsualValue) {
 
     receive({{"UserManagerProfile", {{"ManagerName", "Nineteen letters, 1🏆🏆"}}}});
     EXPECT_EQ(GetManagerName(), "Nineteen letters, 1🏆");
+}
+
+TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {
+    using Json = nlohmann::ordered_json;
+    constexpr auto Most = std::numeric_limits<std::int64_t>::max();
+    for (const Json& date : {Json(-Most), Json(0), Json(Most / 10'000), Json(Most), Json("soon")}) {
+        const Json settings = {{"ScheduledMaintenanceDate", date}};
+        const Json clock = date.is_string() ? Json(1) : date;
+        UpdateCustomerData({{"userdata", {{"SaveSlots", 2'000'000'000}, {"RegistrationDate", clock}}},
+                            {"metadata", {{"ServerTime", clock}, {"Settings", settings}}}});
+        EXPECT_GE(ServerTime().addDays(3).year(), 1970) << date;
+        EXPECT_GE(RegistrationDate().year(), 1970) << date;
+        ServerSettings::TellAboutMaintenance();
+        EXPECT_EQ(GetSaveSlots(), 100);
+    }
+    ServerSettings::Read({{"Settings", Json::object()}});
+    ModalController::CloseAllModals();
+}
+
+TEST_F(Account, AFolderThatCannotBeWrittenIsNoFaultOfTheServer) {
+    UI::SetupUI();
+    Files::UseDataFolder("/sys/kernel"); // nobody makes files there, whoever he is
+    fetch();
+    Files::UseDataFolder(folder);
+    EXPECT_EQ(ui::stage()["Modals/Confirm/ModalText"].text(), Translation::GetText("folder-read-only"));
+    ModalController::CloseAllModals();
 }
 
 TEST_F(Account, ADamagedFileIsSetAsideAndWhatCanBeReadLivesOn) {
