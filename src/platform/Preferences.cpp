@@ -4,6 +4,7 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 
+#include <array>
 #include <mutex>
 #include <optional>
 
@@ -12,18 +13,22 @@ namespace {
 std::mutex guard; // the career asks from the worker, too
 std::optional<json::Value> values;
 
-std::filesystem::path File() {
-    return Files::DataFolder() / "preferences.json";
-}
+// The second holds when the first is damaged.
+constexpr std::array Copies = {"preferences.json", "preferences.copy.json"};
 
 json::Value& All() {
-    if (!values) values = json::readFile(File());
+    if (values) return *values;
+    values = json::Value::object();
+    for (const char* copy : Copies) {
+        if (values->empty()) values = json::readFile(Files::DataFolder() / copy);
+    }
     return *values;
 }
 
 void Save() {
     try {
-        Files::Write(File(), All().dump(1, ' ', false, json::Value::error_handler_t::replace));
+        const std::string text = All().dump(1, ' ', false, json::Value::error_handler_t::replace);
+        for (const char* copy : Copies) Files::Write(Files::DataFolder() / copy, text);
     } catch (const std::exception& error) {
         Debug::LogException("The preferences are not saved", error);
     }

@@ -1,5 +1,5 @@
 // What the game remembers about this device and its person, outside of careers: small values by key, in one
-// file of the data folder. Every change is written at once.
+// file of the data folder, and a copy of it. Every change is written at once.
 #pragma once
 
 #include <string>

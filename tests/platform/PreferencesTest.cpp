@@ -59,17 +59,20 @@ TEST_F(Stored, SurviveBeingKilledWhileWriting) {
     EXPECT_FALSE(std::filesystem::exists(folder / "preferences.broken.json"));
 }
 
-TEST_F(Stored, ABrokenFileIsKeptAside) {
+TEST_F(Stored, ABrokenFileIsKeptAsideAndItsCopyHolds) {
     const std::string cases[] = {"", "{\"Music\": 1,", "[1, 2]", std::string(70 << 20, ' ')};
-    for (const std::string& content : cases) {
+    for (int music = 1; const std::string& content : cases) {
+        Preferences::Set("Music", music);
         Files::Write(file, content);
         Preferences::Reload();
-        EXPECT_EQ(Preferences::GetInt("Music"), 0);
-        Preferences::Set("Music", 1);
+        EXPECT_EQ(Preferences::GetInt("Music"), music++);
     }
     for (const char* kept : {"preferences.broken.json", "preferences.broken4.json"})
         EXPECT_TRUE(std::filesystem::exists(folder / kept)) << kept;
     EXPECT_EQ(Files::Read(folder / "preferences.broken2.json"), cases[1]);
+    for (const char* copy : {"preferences.json", "preferences.copy.json"}) Files::Write(folder / copy, "?");
+    Preferences::Reload();
+    EXPECT_EQ(Preferences::GetInt("Music"), 0);
 }
 
 TEST_F(Stored, AFullOrLockedFolderStopsNobody) {
