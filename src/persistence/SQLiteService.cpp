@@ -14,6 +14,7 @@
 #include <sqlite3.h>
 
 #include <algorithm>
+#include <array>
 
 using namespace Constants;
 
@@ -25,6 +26,16 @@ CareerHistory& History() {
 
 std::filesystem::path FileOf(int slot) {
     return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".db");
+}
+
+std::filesystem::path CopyOf(int slot) {
+    return Files::DataFolder() / ("KXD_" + std::to_string(slot) + ".copy.db");
+}
+
+// A file that is only locked, or that the disk has no room for, may be sound.
+bool IsDamage(const SQLite::Exception& error) {
+    constexpr std::array damages = {SQLITE_NOTADB, SQLITE_CORRUPT, SQLITE_ERROR}; // the last: a missing table
+    return std::ranges::count(damages, error.getErrorCode()) > 0;
 }
 
 template <class Row>
@@ -85,6 +96,44 @@ void Write(const std::filesystem::path& file, HistoryTables& tables) {
     database.Commit();
 }
 
+// One that has missed a save, or is new, is made from the first.
+void WriteCopy(int slot, HistoryTables& tables) {
+    const std::filesystem::path copy = CopyOf(slot);
+    try {
+        bool hasAll = std::filesystem::exists(copy);
+        tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+            hasAll = hasAll && Database(copy).LastId<Row>() >= table.stored;
+        });
+        if (hasAll) return Write(copy, tables);
+    } catch (const SQLite::Exception& error) {
+        Debug::LogWarning(copy.string() + " is made anew: " + error.what());
+    }
+    Files::Copy(FileOf(slot), copy);
+}
+
+bool IsSound(const std::filesystem::path& file, HistoryTables& tables) {
+    if (!std::filesystem::exists(file)) return false;
+    try {
+        Database database(file);
+        bool isSound = database.IsSound();
+        tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+            isSound = isSound && (table.stored == 0 || database.LastId<Row>() > 0);
+        });
+        return isSound;
+    } catch (const SQLite::Exception& error) {
+        return !IsDamage(error);
+    }
+}
+
+// By its copy, if that is any better. What was to be undone or done in it isn't for another file.
+void Replace(int slot, HistoryTables& tables) {
+    const std::filesystem::path file = FileOf(slot);
+    if (std::filesystem::exists(file)) Files::SetAside(file);
+    std::error_code error;
+    std::filesystem::remove(file.string() + "-journal", error);
+    if (IsSound(CopyOf(slot), tables)) Files::Copy(CopyOf(slot), file);
+}
+
 // Leagues of other countries may be in another season than the user's.
 std::string PresentSeason(int competitionType, int competitionID) {
     return competitionType == CONST_COMPETITION_TYPE_LEAGUE
@@ -108,19 +157,32 @@ void SQLiteService::Persist(HistorySave& past) {
     const std::filesystem::path file = FileOf(past.slot);
     try {
         Write(file, past.tables);
-        past.isStored = true;
     } catch (const SQLite::Exception& error) {
         Debug::LogException("Writing " + file.string(), error);
-        const bool isDatabase =
-            error.getErrorCode() != SQLITE_NOTADB && error.getErrorCode() != SQLITE_CORRUPT;
-        if (!isDatabase) Files::SetAside(file); // the next save begins a new one
+        if (IsDamage(error)) Replace(past.slot, past.tables); // the next save goes on with it
+        return;
     }
+    try {
+        WriteCopy(past.slot, past.tables);
+    } catch (const std::exception& error) { // the first one has it all
+        Debug::LogException("Copying " + file.string(), error);
+    }
+    past.isStored = true;
+}
+
+void SQLiteService::MendPast(const CareerHistory& history) {
+    int stored = 0;
+    HistoryTables tables = history.tables;
+    tables.ForEach([&](const auto& table) { stored += table.stored; });
+    if (stored > 0 && !IsSound(FileOf(history.slot), tables)) Replace(history.slot, tables);
 }
 
 void SQLiteService::DeleteDB(int slot) {
-    std::error_code error;
-    std::filesystem::remove(FileOf(slot), error);
-    if (error) Debug::LogError("Deleting " + FileOf(slot).string() + ": " + error.message());
+    for (const std::filesystem::path& file : {FileOf(slot), CopyOf(slot)}) {
+        std::error_code error;
+        std::filesystem::remove(file, error);
+        if (error) Debug::LogError("Deleting " + file.string() + ": " + error.message());
+    }
 }
 
 bool SQLiteService::IsPastMissing() {

@@ -1,6 +1,7 @@
 // What a career remembers beyond its running season. Older rows lie in the database of its slot,
-// "KXD_<slot>.db". Each saved career knows which of them are its own: a save that fails, or a program that
-// ends on the way, leaves every slot with its own past, and no copy has to be made.
+// "KXD_<slot>.db", and once more beside it: when the first is damaged, the second takes its place. Each saved
+// career knows which of them are its own: a save that fails, or a program that ends on the way, leaves every
+// slot with its own past, and no copy has to be made.
 //
 //     const auto past = SQLiteService::BeginSave(slot);   // with the career, which is then written
 //     SQLiteService::Persist(*past);                      // when its file is in its place; from any thread
@@ -21,7 +22,8 @@ namespace SQLiteService {
 std::shared_ptr<HistorySave> BeginSave(int slot); // the career brings its past along to another slot
 void Persist(HistorySave& past);
 void DeleteDB(int slot);
-bool IsPastMissing(); // of a loaded career: somebody has taken its database away
+void MendPast(const CareerHistory& history); // of a career that is about to be opened; from any thread
+bool IsPastMissing(); // of a loaded career: its database is gone, or no copy of it could be read
 
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
 std::vector<CareerItemRec> GetCareerItems(int playerID);

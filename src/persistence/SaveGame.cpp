@@ -218,6 +218,7 @@ Routine LoadData(int slot) {
     const bool isWhole = Try([&] {
         career.game = std::make_unique<Game>();
         SavedCareer::Read(*career.game, career.bytes);
+        SQLiteService::MendPast(*career.game->g_history);
     });
     co_await ToMain();
     if (!isWhole) co_return;

@@ -159,6 +159,12 @@ class Database {
     bool HasTable() const {
         return sqlite.tableExists(Name<Row>());
     }
+    template <class Row>
+    int LastId() { // 0 without rows
+        return sqlite.execAndGet("select ifnull(max(Id), 0) from " + Name<Row>()).getInt();
+    }
+    // Reads every page; one that is damaged may also be an exception.
+    bool IsSound() { return sqlite.execAndGet("pragma quick_check(1)").getString() == "ok"; }
 
     // Rows without a key get one.
     template <class Row>

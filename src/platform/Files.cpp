@@ -119,6 +119,13 @@ void Files::Write(const fs::path& file, std::string_view content) {
     }
 }
 
+void Files::Copy(const fs::path& from, const fs::path& to) {
+    fs::path beside = to;
+    beside += ".new";
+    fs::copy_file(from, beside, fs::copy_options::overwrite_existing);
+    fs::rename(beside, to);
+}
+
 void Files::SetAside(const fs::path& file) {
     fs::path kept = file;
     for (int copy = 1; fs::exists(kept); ++copy) {

@@ -27,6 +27,8 @@ std::optional<std::string> Read(const std::filesystem::path& file, std::size_t l
 // std::system_error when it can't be written.
 void Write(const std::filesystem::path& file, std::string_view content);
 
+void Copy(const std::filesystem::path& from, const std::filesystem::path& to); // as safely
+
 // A file that can't be used is kept for whoever may want to save what is in it: "a.json" as "a.broken.json".
 void SetAside(const std::filesystem::path& file);
 

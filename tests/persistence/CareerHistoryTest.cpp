@@ -124,6 +124,28 @@ TEST_F(CareerHistoryTest, LosesNothingToABadFile) {
     EXPECT_EQ(InMemory(), 0);
 }
 
+TEST_F(CareerHistoryTest, ASecondCopyOutlivesADamagedFile) {
+    const std::filesystem::path file = FileOf(0), copy = Files::DataFolder() / "KXD_0.copy.db";
+    const std::string noise(3000, 'x');
+    PlaySeason("2020");
+    Save(0);
+    std::filesystem::remove(copy); // and it comes back with the next save
+    PlaySeason("2021");
+    Game career = Save(0);
+    const std::string whole = *Files::Read(file);
+    for (const std::string& damaged :
+         {noise, whole.substr(0, 5000), whole.substr(0, 4096) + noise, std::string()}) {
+        Files::Write(file, damaged);
+        SQLiteService::MendPast(*career.g_history);
+        Load(career);
+        EXPECT_EQ(Past(), "2020 2021 ") << damaged.size();
+        EXPECT_FALSE(SQLiteService::IsPastMissing());
+    }
+    for (const auto& each : {file, copy}) Files::Write(each, noise);
+    SQLiteService::MendPast(*career.g_history);
+    EXPECT_TRUE(SQLiteService::IsPastMissing());
+}
+
 TEST_F(CareerHistoryTest, KnowsAllSeasonsOfAPlayer) {
     Game& game = *Game::instance;
     for (const char* season : {"2019", "2020", "2021", "2022", "2023"}) {
