@@ -3,6 +3,8 @@
 #include "career/WholeCareer.h"
 #include "persistence/Archive.h"
 
+#include <algorithm>
+
 // The version stands before everything else, so that any later version can change what follows.
 std::string SavedCareer::Write(const Game& career) {
     archive::Writer writer;
@@ -11,10 +13,49 @@ std::string SavedCareer::Write(const Game& career) {
     return std::move(writer.bytes);
 }
 
+namespace {
+
+void Require(bool isSound, const char* fault) {
+    if (!isSound) throw std::runtime_error(fault);
+}
+
+bool IsOnThePitch(FormationPosData cell) {
+    return cell.x >= 0 && cell.x < FormationData::GRID_NUM_COLS && cell.y >= 0
+           && cell.y < FormationData::GRID_NUM_ROWS;
+}
+
+// Checksums tell what became of a file, not whether a career can be played. These are what every screen leans
+// on.
+void Check(const Game& career) {
+    const auto isPlayer = [&](int id) { return career.g_PlayerData.contains(id); };
+    const auto isPlayerOrNobody = [&](int id) { return id == 0 || isPlayer(id); };
+    for (const auto& [club, squad] : career.g_ClubPlayer) {
+        Require(career.g_ClubData.contains(club), "a squad has no club");
+        Require(std::ranges::all_of(squad.players, isPlayer), "a squad has players whom nobody knows");
+    }
+    const auto& formations = career.ManagedClubProfile->CustomFormations;
+    for (const auto& [id, formation] : formations)
+        Require(std::ranges::all_of(formation.Formation, IsOnThePitch), "a formation leaves the pitch");
+
+    Require(career.managedClub.size() == 1, "nobody manages this career");
+    const ManagedClub& club = career.managedClub.front();
+    if (club.ClubID == 0) return; // he looks for one
+    const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
+    Require(squad && squad->Count() > 0, "the managed club has no squad");
+    const int formation = club.currentTactics.inst.formationid;
+    Require(formation < FormationData::NumBuiltIn || formations.contains(formation),
+            "the side plays a formation that is lost");
+    Require(std::ranges::all_of(club.currentTactics.lineUp, isPlayerOrNobody),
+            "the side has unknown players");
+}
+
+} // namespace
+
 void SavedCareer::Read(Game& career, std::string_view bytes) {
     archive::Reader reader(bytes);
     int version = 0;
     reader.Get(version, {.kind = archive::kindOf<int>()});
     if (version > saveVersion) throw TooNew();
     archive::Read(reader, career);
+    Check(career);
 }

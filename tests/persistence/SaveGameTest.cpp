@@ -162,6 +162,7 @@ class SaveGameTest : public SmallWorld {
         UI::SetupUI();
         SaveGame::currentSlot = 0;
         Game::instance->g_ClubData[Own].Name = "Own Club";
+        AddSquad(Own);
         SetBalance(1);
     }
     ~SaveGameTest() override { SaveGame::currentSlot = -1; }
@@ -291,6 +292,29 @@ TEST_F(SaveGameTest, TellsWhatIsWrongWithASave) {
     EXPECT_TRUE(SaveGame::SaveIsTooNew);
     EXPECT_EQ(Balance(), 2) << "the running career stays";
     EXPECT_EQ(SaveGame::currentSlot, 0);
+}
+
+// Somebody else's program may have written it, with every checksum right.
+TEST_F(SaveGameTest, RefusesACareerThatNobodyCouldPlay) {
+    const std::pair<const char*, void (*)(Game&)> faults[] = {
+        {"no squad", [](Game& game) { game.g_ClubPlayer[Own].players.clear(); }},
+        {"an unknown club", [](Game& game) { game.managedClub[0].ClubID = 900; }},
+        {"unknown players", [](Game& game) { game.g_ClubPlayer[Opponent].players.push_back(31'000); }},
+        {"a formation beside the pitch",
+         [](Game& game) {
+             game.ManagedClubProfile->CustomFormations[28].Formation[4] = {3, 9};
+         }},
+        {"a lost formation", [](Game& game) { game.managedClub[0].currentTactics.inst.formationid = 30; }},
+    };
+    const Game sound = *Game::instance;
+    for (const auto& [fault, damage] : faults) {
+        damage(*Game::instance);
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+        *Game::instance = sound;
+        EXPECT_NE(Load(0), "") << fault;
+    }
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    EXPECT_EQ(Load(0), "");
 }
 
 TEST_F(SaveGameTest, ListsTheSlots) {
