@@ -49,6 +49,7 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     new Finger(*window);
+    window->installEventFilter(this);
 
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
     // going.
@@ -66,6 +67,14 @@ Window::Window() {
         due = std::max(due, std::chrono::steady_clock::now()) + std::chrono::milliseconds(16);
     };
     connect(window, &QQuickWindow::frameSwapped, this, waitForBeam, Qt::DirectConnection);
+}
+
+// It stays on the screen until the game has saved what was played.
+bool Window::eventFilter(QObject* watched, QEvent* event) {
+    if (event->type() != QEvent::Close || held) return QObject::eventFilter(watched, event);
+    event->ignore();
+    ui::quit();
+    return true;
 }
 
 void Window::step() {

@@ -21,6 +21,9 @@ class Window : public QObject {
     void frame(double seconds);
     void hold() { held = true; } // from now on frames come from outside
 
+  protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
   private:
     void step();
 

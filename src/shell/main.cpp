@@ -10,6 +10,7 @@
 #include "screens/shop/SponsorAdverts.h"
 #include "screens/tools/Workshop.h"
 #include "shell/QtLoudspeaker.h"
+#include "shell/Signals.h"
 #include "shell/Tour.h"
 #include "shell/Window.h"
 #include "ui/Stage.h"
@@ -46,7 +47,8 @@ int main(int argc, char** argv) {
     Scheduler::UseWorkerThread(true);
     MatchOnStage::Offer();
     SponsorAdverts::Offer();
-    ui::onQuit(QGuiApplication::quit);
+    ui::onQuit([] { QGuiApplication::exit(); });
+    shell::quitOnSignals(application);
     if (arguments.value(0) == "--tools")
         Workshop::Offer();
     else
@@ -54,8 +56,9 @@ int main(int argc, char** argv) {
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
-    const int result = QGuiApplication::exec();
-    StartUp::End();
+    int result = 0;
+    do result = QGuiApplication::exec();
+    while (!StartUp::End()); // the window stays open, and says why
     Scheduler::Finish();
     return result;
 }

@@ -281,6 +281,24 @@ Routine loadCareer(int slot) {
     Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
     co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text");
 }
+
+bool saveWhatWasPlayed() {
+    const bool isPlaying =
+        Game::GetCurrentUserClub() && SaveGame::currentSlot >= 0 && !LoadingPanel::IsCareerAtWork();
+    return !isPlaying || SaveGame::SaveDataReturnResult();
+}
+
+void askWhetherToLeave() {
+    using Translation::GetText;
+    const auto leave = [] {
+        SaveGame::currentSlot = -1; // nothing is left to save
+        ui::quit();
+    };
+    ModalController::CloseAllModals();
+    ModalController::ShowConfirmModal(GetText("exit"), GetText("save-failed-on-exit"),
+                                      GetText("save-and-exit"), ui::quit, GetText("exit-without-saving"),
+                                      leave);
+}
 } // namespace
 
 void LoadWorld() {
@@ -343,7 +361,7 @@ void Restart() {
     Start(restart());
 }
 
-void End() {
+bool End() {
     const auto passFramesWhile = [](bool (*isBusy)()) {
         constexpr int patience = 40'000; // milliseconds: longer than any request to the server
         for (int i = 0; i < patience && isBusy(); ++i) {
@@ -351,14 +369,14 @@ void End() {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     };
-    const auto save = [] {
-        if (Game::GetCurrentUserClub() && !LoadingPanel::IsCareerAtWork()) SaveGame::SaveDataReturnResult();
-    };
     passFramesWhile(LoadingPanel::IsCareerAtWork);
-    save();
-    if (!LoadingPanel::Showing()) return;
-    passFramesWhile(LoadingPanel::Showing); // what he has just paid for
-    save();
+    bool isSaved = saveWhatWasPlayed();
+    if (LoadingPanel::Showing()) {
+        passFramesWhile(LoadingPanel::Showing); // what he has just paid for
+        isSaved = saveWhatWasPlayed();
+    }
+    if (!isSaved) askWhetherToLeave();
+    return isSaved;
 }
 
 } // namespace StartUp

@@ -13,5 +13,7 @@ void ChangeLanguage(const std::string& code);     // between careers
 void LoadCareer(int slot);
 void ExitGame(); // to the main menu; the career stays as it was last saved
 void Restart();  // somebody else plays now: from the logo, as after Begin
-void End();      // the window has closed: what was played is saved
+// The window closes: what was played is saved. False when it couldn't be; then the person is told, and
+// decides whether he leaves without it.
+bool End();
 } // namespace StartUp

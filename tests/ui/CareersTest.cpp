@@ -117,6 +117,28 @@ TEST_F(Careers, ClosingTheWindowInThePressOfContinueSavesWhatWasPlayed) {
     EXPECT_EQ(Game::instance->CurrentDate, played);
 }
 
+TEST_F(Careers, TheWindowStaysOpenWhenTheDiskIsFull) {
+    int quits = 0;
+    ui::onQuit([&quits] { ++quits; });
+    start(12);
+    driver::Continue();
+    const auto fillDisk = [] {
+        std::filesystem::create_symlink("/dev/full", Files::DataFolder() / "KXD_save_TEMP.new");
+    };
+    fillDisk();
+    EXPECT_FALSE(StartUp::End());
+    click("Modals/Confirm/ConfirmBtn"); // there is room again
+    EXPECT_TRUE(StartUp::End());
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(0).GameDate, Game::instance->CurrentDate);
+
+    fillDisk();
+    EXPECT_FALSE(StartUp::End());
+    click("Modals/Confirm/CancelBtn"); // he can do without
+    EXPECT_TRUE(StartUp::End());
+    EXPECT_EQ(quits, 2);
+    ui::onQuit({});
+}
+
 TEST_F(Careers, ANewOneAsksBeforeItReplacesAnother) {
     start(12);
     for (int slot = 1; slot < Slots; ++slot) SaveGame::SaveData(slot, false, true);
