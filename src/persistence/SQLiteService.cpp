@@ -96,15 +96,21 @@ void Write(const std::filesystem::path& file, HistoryTables& tables) {
     database.Commit();
 }
 
+bool HasAll(const std::filesystem::path& copy, HistoryTables& tables) {
+    if (!std::filesystem::exists(copy)) return false;
+    Database database(copy);
+    bool hasAll = true;
+    tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+        hasAll = hasAll && database.LastId<Row>() >= table.stored;
+    });
+    return hasAll;
+}
+
 // One that has missed a save, or is new, is made from the first.
 void WriteCopy(int slot, HistoryTables& tables) {
     const std::filesystem::path copy = CopyOf(slot);
     try {
-        bool hasAll = std::filesystem::exists(copy);
-        tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-            hasAll = hasAll && Database(copy).LastId<Row>() >= table.stored;
-        });
-        if (hasAll) return Write(copy, tables);
+        if (HasAll(copy, tables)) return Write(copy, tables);
     } catch (const SQLite::Exception& error) {
         Debug::LogWarning(copy.string() + " is made anew: " + error.what());
     }

@@ -29,10 +29,8 @@ bool IsOnThePitch(FormationPosData cell) {
 void Check(const Game& career) {
     const auto isPlayer = [&](int id) { return career.g_PlayerData.contains(id); };
     const auto isPlayerOrNobody = [&](int id) { return id == 0 || isPlayer(id); };
-    for (const auto& [club, squad] : career.g_ClubPlayer) {
-        Require(career.g_ClubData.contains(club), "a squad has no club");
+    for (const auto& [club, squad] : career.g_ClubPlayer)
         Require(std::ranges::all_of(squad.players, isPlayer), "a squad has players whom nobody knows");
-    }
     const auto& formations = career.ManagedClubProfile->CustomFormations;
     for (const auto& [id, formation] : formations)
         Require(std::ranges::all_of(formation.Formation, IsOnThePitch), "a formation leaves the pitch");
@@ -41,7 +39,8 @@ void Check(const Game& career) {
     const ManagedClub& club = career.managedClub.front();
     if (club.ClubID == 0) return; // he looks for one
     const PlayerSquad* squad = career.g_ClubPlayer.find(club.ClubID);
-    Require(squad && squad->Count() > 0, "the managed club has no squad");
+    Require(career.g_ClubData.contains(club.ClubID) && squad && squad->Count() > 0,
+            "the managed club has no squad");
     const int formation = club.currentTactics.inst.formationid;
     Require(formation < FormationData::NumBuiltIn || formations.contains(formation),
             "the side plays a formation that is lost");
