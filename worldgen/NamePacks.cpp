@@ -66,7 +66,7 @@ void writeNamePacks(const World& world, const std::filesystem::path& folder) {
     pack["ClubData"] = allNames(world.clubs, everybody);
     pack["ManagerData"] = allNames(world.managers, everybody);
     Files::Write(folder / "default_datapack", pack.dump());
-    Files::Write(folder / "dfl_datapack", germanPack(world).dump());
+    Files::Write(folder / "licensed_datapack", germanPack(world).dump());
 
     const std::filesystem::path samples = folder / "sample-packs";
     std::filesystem::create_directories(samples);

@@ -184,9 +184,9 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
 
 void ManagedClubProfile::AddLeagueTrophy(int leagueID) {
     const std::string id = std::to_string(leagueID);
-    const bool isLicensed = LeagueData::IsLeagueForDFLLicense(leagueID) && Translation::Language() == "de_DE";
+    const bool isLicensed = LeagueData::IsLeagueLicensed(leagueID) && Translation::Language() == "de_DE";
     AddTrophy(*this, Trophy::TrophyType::League, leagueID,
-              isLicensed ? "League-" + id + "-dfl" : "League - " + id, "Trophies/Leagues/");
+              isLicensed ? "League-" + id + "-licensed" : "League - " + id, "Trophies/Leagues/");
 }
 
 void ManagedClubProfile::AddCupTrophy(const CupData& cup) {

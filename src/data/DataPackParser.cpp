@@ -7,13 +7,13 @@
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "platform/Files.h"
+#include "platform/Json.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/StadiumData.h"
 
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
 #include <unordered_map>
 #include <vector>
@@ -26,22 +26,36 @@ short maxNamePackClubDataID = 0;
 int maxNamePackPlayerDataID = 0;
 
 namespace {
-using Json = nlohmann::json;
+using Json = json::Value;
 
 // Continental competitions go by cup ids in a pack.
 const Dictionary<int, int> ContinentalCups = {{30, 0}, {94, 1},  {28, 2},  {34, 3},
                                               {78, 4}, {108, 5}, {168, 6}, {10, 7}};
 
 std::string text(const Json& entry, const char* key) {
-    const auto found = entry.find(key);
-    return found == entry.end() || found->is_null() ? "" : found->get<std::string>();
+    const Json* found = json::find(entry, key);
+    return !found || found->is_null() ? "" : found->get<std::string>();
 }
 
 template <class Apply>
 void forEach(const Json& pack, const char* member, Apply apply) {
-    const auto entries = pack.find(member);
-    if (entries == pack.end() || entries->is_null()) return;
-    for (const Json& entry : *entries) apply(entry.value("ID", 0), entry);
+    const Json* entries = json::find(pack, member);
+    if (!entries || entries->is_null()) return;
+    for (const Json& entry : *entries) {
+        const Json* id = json::find(entry, "ID");
+        apply(id ? id->get<int>() : 0, entry);
+    }
+}
+
+// Throws for a pack that is wrong anywhere, before the first name has changed.
+void check(const Json& pack) {
+    for (const char* member :
+         {"PlayerData", "ClubData", "LeagueData", "StadiumData", "ManagerData", "CupData"}) {
+        forEach(pack, member, [](int, const Json& entry) {
+            if (!entry.is_object()) throw json::Mismatch("a name pack holds records only");
+            for (const char* key : {"Forename", "Surname", "Name", "ShortName", "ImageURL"}) text(entry, key);
+        });
+    }
 }
 
 // The record that an id of the world data stands for, or null.
@@ -108,12 +122,13 @@ void nameByWords(Name name) {
 }
 } // namespace
 
-void ProcessNamePackData(std::string_view document, bool isDFL) {
+void ProcessNamePackData(std::string_view document, bool isLicensed) {
     const Json pack = Json::parse(document);
+    check(pack);
     Game& game = *Game::instance;
-    if (!isDFL) maxNamePackClubDataID = maxNamePackPlayerDataID = 0;
-    const auto picture = [isDFL](const Json& entry, const char* folder, int id) {
-        return isDFL ? fmt::format("dfl/{}/{}", folder, id) : text(entry, "ImageURL");
+    if (!isLicensed) maxNamePackClubDataID = maxNamePackPlayerDataID = 0;
+    const auto picture = [isLicensed](const Json& entry, const char* folder, int id) {
+        return isLicensed ? fmt::format("licensed/{}/{}", folder, id) : text(entry, "ImageURL");
     };
 
     forEach(pack, "PlayerData", [&](int id, const Json& entry) {
@@ -121,13 +136,13 @@ void ProcessNamePackData(std::string_view document, bool isDFL) {
         if (PlayerData* player = record(game.g_playerDataIDLookup, game.g_PlayerData, id))
             player->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"),
                                  picture(entry, "players", id));
-        if (!isDFL) maxNamePackPlayerDataID = std::max(maxNamePackPlayerDataID, id);
+        if (!isLicensed) maxNamePackPlayerDataID = std::max(maxNamePackPlayerDataID, id);
     });
     forEach(pack, "ClubData", [&](int longID, const Json& entry) {
         const auto id = static_cast<short>(longID);
         if (Club* club = record(game.g_ClubDataIDLookup, game.g_ClubData, id))
             club->LoadNamePack(text(entry, "Name"), text(entry, "ShortName"), picture(entry, "clubs", id));
-        if (!isDFL) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
+        if (!isLicensed) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
     });
     forEach(pack, "LeagueData", [&](int id, const Json& entry) {
         LeagueData* league = game.g_LeagueData.find(id);

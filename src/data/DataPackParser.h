@@ -13,7 +13,7 @@ extern int maxNamePackPlayerDataID;
 
 // Throws for a document that can't be read, before any name has changed. The licensed pack comes on top of
 // another one and takes its pictures from their own address.
-void ProcessNamePackData(std::string_view document, bool isDFL = false);
+void ProcessNamePackData(std::string_view document, bool isLicensed = false);
 
 void ApplyHardCodedDefaultPackData(); // leagues, stadiums and cups, once the clubs have their names
 void ApplyNoDataPack();               // everything goes by its number

@@ -75,9 +75,9 @@ Value readFile(const std::filesystem::path& file) {
 const Value* find(const Value& object, std::string_view key) {
     const auto exact = object.find(key);
     if (exact != object.end()) return &*exact;
-    const std::string wanted = lower(key);
+    const auto letter = [](unsigned char each) { return std::tolower(each); };
     for (const auto& [name, value] : object.items()) {
-        if (lower(name) == wanted) return &value;
+        if (std::ranges::equal(name, key, {}, letter, letter)) return &value;
     }
     return nullptr;
 }

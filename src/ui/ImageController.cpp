@@ -58,9 +58,9 @@ std::string choose(const std::string& address, const std::string& own, const std
     if (isSavingData()) return missing;
     if (!isOnTheWeb(address)) return own;
     if (!isPicture(address)) return missing;
-    const bool isLicensed = address.find("/dfl/") != std::string::npos;
+    const bool isLicensed = address.find("/licensed/") != std::string::npos;
     if (address.ends_with(".png"))
-        WebPictures::KeepAs(address, fmt::format("{}/{}{}.png", kind, id, isLicensed ? "-dfl" : ""));
+        WebPictures::KeepAs(address, fmt::format("{}/{}{}.png", kind, id, isLicensed ? "-licensed" : ""));
     return address + "|" + missing;
 }
 

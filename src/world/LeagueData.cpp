@@ -113,7 +113,7 @@ void LeagueData::LoadNamePack(const std::string& name, const std::string& photoF
     PhotoFilename = photoFile;
 }
 
-bool LeagueData::IsLeagueForDFLLicense(int leagueID) {
+bool LeagueData::IsLeagueLicensed(int leagueID) {
     return leagueID == 39 || leagueID == 40;
 }
 

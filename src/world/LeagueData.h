@@ -50,7 +50,7 @@ class LeagueData {
     bool IsLeagueValidTransferPartner(int otherLeagueId) const;
     int EndMonth() const { return SeasonTwoEnd != 0 ? SeasonTwoEnd : SeasonOneEnd; }
 
-    static bool IsLeagueForDFLLicense(int leagueID); // its pictures come from another set
+    static bool IsLeagueLicensed(int leagueID); // its pictures come from another set
 
     // By league id; leagues that can be played are searched first.
     static std::string GetName(int leagueID);
