@@ -14,7 +14,8 @@ struct ErrorSettings {
 
     template <class Visitor>
     void fields(Visitor& visit) {
-        visit("ErrorsToIgnore", ErrorIgnoreList);
+        visit("ErrorIgnoreList", ErrorIgnoreList),
+            visit("ErrorsToIgnore", ErrorIgnoreList); // servers use either
         visit("ErrorsForReportBugModal", ErrorsReportBugModalToggleList);
     }
 };

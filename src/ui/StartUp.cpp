@@ -279,6 +279,7 @@ Routine loadCareer(int slot) {
         if (isOpen) co_return;
     }
     Debug::LogError("Load Game Failed: " + SaveGame::LoadGameFailureError);
+    Debug::DeliverErrors(); // the way back to the menu asks for a report
     co_await giveUpCareer("load-game-failed", SaveGame::SaveIsTooNew ? "save-too-new" : "save-damaged-text");
 }
 
