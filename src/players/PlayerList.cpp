@@ -303,10 +303,12 @@ void PlayerList::RefreshPlayerCachedRatings() {
 }
 
 void PlayerList::RefreshManagedPlayerCachedRatings() {
-    for (int id : Club::GetPlayersInclLoanedOut(Game::GetCurrentUserClubID())) {
+    const short club = Game::GetCurrentUserClubID();
+    for (int id : Club::GetPlayersInclLoanedOut(club)) {
         PlayerData& player = Player::Get(id);
         player.CacheRating = player.GetRating({});
     }
+    if (PlayerSquad* squad = Game::instance->g_ClubPlayer.find(club)) squad->Sort();
 }
 
 void PlayerList::PostLoad() {

@@ -88,7 +88,10 @@ Crowd ExpectedCrowd(Fixture& match) {
         const int visitors = Club::GetAttendance(match.awayClubId());
         int spectators = toInt(Club::GetAttendance(match.homeClubId()) * 1.4);
         if (spectators < visitors) spectators += visitors / 4;
-        return {spectators, StadiumData::GetSize(match.stadiumid)};
+        const bool isUsers =
+            match.homeClubId() == Game::GetCurrentUserClubID() && match.stadiumid == homeGround;
+        const int closed = isUsers ? Game::instance->g_BuildingSeats : 0;
+        return {spectators, StadiumData::GetSize(match.stadiumid) - closed};
     }
     case CONST_COMPETITION_TYPE_FRIENDLY:
         match.stadiumid = homeGround;
