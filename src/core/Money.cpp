@@ -56,8 +56,13 @@ double Converted(double value, bool userConversion) {
     return userConversion ? Helpers::InUserCurrency(value) : value;
 }
 
+// On the side of the amount where the language has it
+std::string WithSymbol(const std::string& amount) {
+    return Translation::GetText("amount-of-money", {{"symbol", shown->symbol}, {"amount", amount}});
+}
+
 std::string Signed(double value, const std::string& amount) {
-    return (value < 0 ? "- " : "") + std::string(shown->symbol) + amount;
+    return (value < 0 ? "- " : "") + WithSymbol(amount);
 }
 
 std::string Short(double number) {
@@ -66,7 +71,7 @@ std::string Short(double number) {
 
 // An amount in the largest unit that it reaches.
 std::string InUnits(double amount) {
-    if (amount >= 1e9) return Short(amount / 1e9) + "bn";
+    if (amount >= 1e9) return Short(amount / 1e9) + Translation::GetText("billion");
     if (amount >= 1e6) return Short(amount / 1e6) + Translation::GetText("million");
     return Short(amount / 1e3) + Translation::GetText("thousand");
 }
@@ -109,7 +114,7 @@ std::string Helpers::GetValueText(double value, bool userConversion) {
     for (const auto& [from, nearest] : rows) {
         if (amount >= from) return Signed(value, InUnits(toNearest(amount, nearest)));
     }
-    return Signed(value, Short(amount));
+    return Signed(value, Short(amount < 100 ? amount : std::round(amount)));
 }
 
 std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
@@ -124,7 +129,7 @@ std::string Helpers::GetValueTextPrecise(double value, bool userConversion) {
 }
 
 std::string Helpers::GetLongValueText(double value, bool userConversion) {
-    return shown->symbol + Translation::LanguageCulture().Number(Converted(value, userConversion));
+    return WithSymbol(Translation::LanguageCulture().Number(Converted(value, userConversion)));
 }
 
 std::string Helpers::GetOrdinalString(int num, bool isDate) {

@@ -1,5 +1,19 @@
 #include "core/RatingColours.h"
 
+#include <cmath>
+
+namespace {
+
+// How bright the eye finds it: the relative luminance of WCAG 2, 0 to 1.
+float Luminance(Colour colour) {
+    const auto light = [](float part) {
+        return part <= 0.04045f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
+    };
+    return 0.2126f * light(colour.red) + 0.7152f * light(colour.green) + 0.0722f * light(colour.blue);
+}
+
+} // namespace
+
 Colour Helpers::GetColourForPlayerRating(float rating) {
     const char* fill = rating <= 40    ? "921000"
                        : rating < 55   ? "7D2000"
@@ -13,7 +27,7 @@ Colour Helpers::GetColourForPlayerRating(float rating) {
 }
 
 Colour Helpers::GetColourForTextPlayerRating(float rating) {
-    return HexToColour(rating > 90 ? "000000" : "FFFFFF");
+    return GetTeamTextColour(GetColourForPlayerRating(rating));
 }
 Colour Helpers::GetColourForOutterPlayerRating(float rating) {
     return HexToColour(rating > 90 ? "B28104" : "000000");
@@ -31,6 +45,6 @@ Colour Helpers::GetProgressBarFillColour(float share) {
 }
 
 Colour Helpers::GetTeamTextColour(Colour team) {
-    const float grey = 0.299f * team.red + 0.587f * team.green + 0.114f * team.blue;
-    return HexToColour(grey >= 0.7 ? "000000" : "FFFFFF");
+    constexpr float middle = 0.179f; // where black and white stand out alike, 4.6 to 1
+    return HexToColour(Luminance(team) > middle ? "000000" : "FFFFFF");
 }

@@ -55,7 +55,10 @@ TEST(RatingColours, ChangeAtTheirLimits) {
 TEST(RatingColours, TextStandsOutOnAClubsColour) {
     const Colour black{0, 0, 0, 1}, white{1, 1, 1, 1};
     EXPECT_EQ(Helpers::GetTeamTextColour({1, 1, 0, 1}), black);
-    EXPECT_EQ(Helpers::GetTeamTextColour({1, 0, 0, 1}), white);
+    EXPECT_EQ(Helpers::GetTeamTextColour({1, 0, 0, 1}), black); // 5.3 to 1; white has 4
+    EXPECT_EQ(Helpers::GetTeamTextColour({0, 0, 1, 1}), white);
+    EXPECT_EQ(Helpers::GetColourForTextPlayerRating(70), black); // on lime
+    EXPECT_EQ(Helpers::GetColourForTextPlayerRating(40), white);
 }
 
 TEST(PositionText, ColoursTheLineOfAPosition) {

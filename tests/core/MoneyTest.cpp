@@ -20,6 +20,7 @@ TEST_F(Money, ShortTextsAreRoundedInSteps) {
                               {0.5, "£0.5"},
                               {7.25, "£7.25"},
                               {1.005, "£1.01"},
+                              {482.8, "£483"},
                               {999.999, "£1000"},
                               {1'000, "£1K"},
                               {1'250, "£1.2K"}, // a half goes to the even step
@@ -57,8 +58,8 @@ TEST_F(Money, LongTextsShowEveryPound) {
 
 TEST_F(Money, NumbersFollowTheLanguageAtOnce) {
     Translation::UseLanguage("de_DE");
-    EXPECT_EQ(Helpers::GetValueText(2'250'000), "£2,25M");
-    EXPECT_EQ(Helpers::GetLongValueText(1'234'567), "£1.234.567");
+    EXPECT_EQ(Helpers::GetValueText(2'250'000), "2,25 Mio. £");
+    EXPECT_EQ(Helpers::GetLongValueText(1'234'567), "1.234.567 £");
     EXPECT_EQ(Util::NumberFormatter(42'930), "42.930");
     EXPECT_EQ(Translation::LanguageCulture().Exact(23.685), "23,685");
     Translation::UseLanguage("en_EN");
