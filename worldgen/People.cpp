@@ -180,8 +180,32 @@ class Hiring {
         player.surname = names.second;
         player.skin = dice.pick(family->skins);
         player.hair = dice.pick(family->hairs);
+        player.hairStyle = hairFor(player);
         player.height = std::clamp(player.height + family->height - 181, 163, 205);
         player.weight = static_cast<int>(player.height * player.height / 10000.0 * dice.around(23, 0.7));
+    }
+
+    // Curls and braids grow on some heads, long and straight hair on others; nobody young is bald.
+    static int hairFor(const Player& player) {
+        enum { Long = 2, Afro, Bald, Tail = 6, Fringe, Short, Shaved, Braids };
+        constexpr int young = 25;
+        const bool isCurly = player.skin == 2 || player.skin == 3 || player.skin == 5;
+        switch (player.hairStyle) {
+        case Long:
+            return isCurly ? Braids : Long;
+        case Tail:
+            return isCurly ? Afro : Tail;
+        case Fringe:
+            return isCurly ? Shaved : Fringe;
+        case Afro:
+            return isCurly ? Afro : Fringe;
+        case Braids:
+            return isCurly ? Braids : Short;
+        case Bald:
+            return player.age < young ? Shaved : Bald;
+        default:
+            return player.hairStyle;
+        }
     }
 
     long birthday(Dice& dice, int age) {

@@ -12,6 +12,7 @@
 #include "platform/WebPictures.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/PlayerLooks.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -155,9 +156,9 @@ std::string Flag(int countryDataID) {
 
 std::string Player(int playerID) {
     const PlayerData& player = ::Player::Get(playerID);
-    std::string picture = fmt::format(
-        "players/{}-{}?f6a473={}&221506={}", std::clamp<int>(player.HairStyle, 1, 10),
-        std::clamp<int>(player.FacialHair, 1, 6), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
+    std::string picture =
+        fmt::format("players/{}-{}?f6a473={}&221506={}", std::clamp<int>(player.HairStyle, 1, 10),
+                    BeardOf(player), at(Skins, player.SkinColour), at(Hairs, player.HairColour));
     const ::Club* club = Game::instance->g_ClubData.find(::Player::GetClubID(playerID));
     if (club && club->HomeColour1.size() == 6) picture += "&4a5a78=" + club->HomeColour1;
     return choose(player.PhotoFileName, picture, "noimagefound", "Players", player.PlayerDataID);

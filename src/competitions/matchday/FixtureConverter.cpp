@@ -13,6 +13,7 @@
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/PlayerLooks.h"
 #include "players/ability/Attributes.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "profile/UserManagerProfileController.h"
@@ -130,7 +131,7 @@ void SetLooks(SePlayerInfo& info, const PlayerData& player) {
     info.skinColour = player.SkinColour;
     info.hairStyle = player.HairStyle;
     info.hairColour = player.HairColour;
-    info.facialHair = player.FacialHair;
+    info.facialHair = BeardOf(player);
     info.longSleeves = Game::Rand.Float() > longSleeves;
     if (player.Height != 0) info.height = static_cast<float>(player.Height) / 100;
     if (player.Weight != 0) info.weight = player.Weight;
