@@ -133,6 +133,12 @@ const View Views[] = {
      fillContract},
 };
 
+// Of figures one looks for the best first, of anything else for the beginning.
+bool BeginsWithMost(SortColumn column) {
+    return column == SortColumn::Rating || column == SortColumn::Potential
+           || (column >= SortColumn::Condition && column <= SortColumn::Red);
+}
+
 class Squad : public Screen {
   public:
     using Screen::Screen;
@@ -200,7 +206,7 @@ class Squad : public Screen {
             .shown(!isPotential || isOurs())
             .set("ascending", ascending)
             .onClick([this, chosen = column.sort] {
-                ascending = chosen != sort || !ascending;
+                ascending = chosen == sort ? !ascending : !BeginsWithMost(chosen);
                 sort = chosen;
                 drawRows();
                 screen[Views[view].name]["Rows"].play("top");
