@@ -1,4 +1,5 @@
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
@@ -102,7 +103,7 @@ TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {
                             {"metadata", {{"ServerTime", clock}, {"Settings", settings}}}});
         EXPECT_GE(ServerTime().addDays(3).year(), 1970) << date;
         EXPECT_GE(RegistrationDate().year(), 1970) << date;
-        ServerSettings::TellAboutMaintenance();
+        EXPECT_GE(FromUnixTime(ServerSettings::Get().ScheduledMaintenanceDate).year(), 1970) << date;
         EXPECT_EQ(GetSaveSlots(), 100);
     }
     ServerSettings::Read({{"Settings", Json::object()}});
