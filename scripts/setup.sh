@@ -24,8 +24,14 @@ build() {
     install_packages
     if [ ! -f "build/$preset/build.ninja" ]; then
         echo "Configuring the $preset build"
-        cmake --preset "$preset" >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
+        local batches=ON # not where each file shall prove that it includes what it needs
+        if [ "$preset" = debug ]; then batches=OFF; fi
+        cmake --preset "$preset" -DBATCHES=$batches >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
         rm -f "/tmp/configure.$$"
     fi
+    cmake --build "build/$preset" --target "${@:-all}" && return
+    grep -q '^BATCHES:BOOL=ON' "build/$preset/CMakeCache.txt" || return 1
+    echo "Two files of a batch may have a name in common: building them one by one"
+    cmake --preset "$preset" >/dev/null
     cmake --build "build/$preset" --target "${@:-all}"
 }
