@@ -19,6 +19,10 @@ Row {
             radius: 8
             color: current ? Theme.accent : Theme.faint
             Behavior on width { NumberAnimation { duration: Theme.calm } }
+            MouseArea { // a finger is wider than a dot
+                anchors { fill: parent; leftMargin: -7; rightMargin: -7; topMargin: -12; bottomMargin: -16 }
+                onClicked: { device.tap(); dots.element.choose(index) }
+            }
         }
     }
 }
