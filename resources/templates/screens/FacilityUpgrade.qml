@@ -69,7 +69,10 @@ Item {
                     width: benefits.width
                     height: 62
                     Label { width: parent.width - value.implicitWidth - 20; height: parent.height; path: "Name" }
-                    Label { id: value; anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number"; tone: Theme.good }
+                    Label {
+                        id: value; anchors.right: parent.right; height: parent.height
+                        path: "Value"; kind: "number"; tone: Theme.good
+                    }
                 }
             }
         }
@@ -87,7 +90,10 @@ Item {
                 textPath: ""
                 Column {
                     anchors.centerIn: parent
-                    Label { anchors.horizontalCenter: parent.horizontalCenter; key: "facilities-upgrade"; kind: "button"; tone: Theme.accentInk }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter; key: "facilities-upgrade"
+                        kind: "button"; tone: Theme.accentInk
+                    }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         path: "Build/Price"

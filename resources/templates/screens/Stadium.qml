@@ -6,7 +6,10 @@ import theme
 Item {
     id: stadium
     StadiumView { anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap } path: "View" }
-    GroundsBar { anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 } barPath: "Bar" }
+    GroundsBar {
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 }
+        barPath: "Bar"
+    }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
     Button {
         anchors { right: side.left; rightMargin: 2 * Theme.gap; bottom: parent.bottom; bottomMargin: Theme.margin }
@@ -72,7 +75,10 @@ Item {
                 textPath: ""
                 Column {
                     anchors.centerIn: parent
-                    Label { anchors.horizontalCenter: parent.horizontalCenter; key: "facilities-upgrade"; kind: "button"; tone: Theme.accentInk }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter; key: "facilities-upgrade"
+                        kind: "button"; tone: Theme.accentInk
+                    }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         path: "Build/Price"
