@@ -62,7 +62,8 @@ TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {
     const int price = Club::GetTakeoverPrice(wanted);
     SignIn(R"({"Credits": 0})");
     JobApplicationManager::TakeOver(wanted);
-    EXPECT_FALSE(ui::stage()["Modals/Confirm/ConfirmBtn"].click()); // the shop isn't open yet
+    ui::stage()["Modals/Confirm/ConfirmBtn"].click(); // leads to the shop
+    EXPECT_EQ(Game::GetCurrentUserClubID(), old);
     ModalController::CloseAllModals();
 
     SignIn(R"({"Credits": 100000})");

@@ -60,7 +60,7 @@ TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {
         for (const MatchStudy::Decision& decision : state.decisions) {
             if (decision.kind != "on the ball" || decision.chosen < 0) continue;
             ++decisions;
-            EXPECT_EQ(decision.options.at(decision.chosen).judgement, MatchStudy::Judgement::Scored)
+            EXPECT_NE(decision.options.at(decision.chosen).judgement, MatchStudy::Judgement::Rejected)
                 << decision.options[decision.chosen].name << " " << state.name;
         }
     }

@@ -43,7 +43,13 @@ Item {
             Button { width: 230; path: "Reset"; weight: "quiet" }
         }
         PlayerTable {
-            anchors { fill: parent; topMargin: 100; leftMargin: -8; rightMargin: -20; bottomMargin: clubs.visible ? clubs.height + 20 : 20 }
+            anchors {
+                fill: parent
+                topMargin: 100
+                leftMargin: -8
+                rightMargin: -20
+                bottomMargin: clubs.visible ? clubs.height + 20 : 20
+            }
             path: "Players"
         }
         Label {
