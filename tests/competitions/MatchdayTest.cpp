@@ -5,6 +5,7 @@
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
@@ -23,6 +24,7 @@
 
 #include <algorithm>
 #include <set>
+#include <stdexcept>
 
 using namespace Constants;
 
@@ -61,6 +63,20 @@ TEST_F(MatchdayOfUser, GoesFromScreenToScreen) {
                                     MATCH_REPORT_SCREEEN, MATCHDAY_RESULTS_SCREEN}));
     EXPECT_EQ(TheGame().CurrentDate, kickOff.addHours(2));
     EXPECT_TRUE(TheGame().GetLastFixture(User())->fixture->isPlayed);
+}
+
+TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
+    SignIn(R"({"Boosts": 0})");
+    UserMatch::stage = [](SeFixtureInfoData, std::function<void(const cMatch&)>) -> Routine {
+        co_await NextFrame();
+        throw std::runtime_error("the picture is gone");
+    };
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    UserMatch::stage = {};
+    ASSERT_EQ(next.fixture->fixtureClubs.size(), 2);
+    EXPECT_EQ(next.fixture->fixtureClubs[0].possession + next.fixture->fixtureClubs[1].possession, 100);
+    EXPECT_TRUE(next.fixture->isPlayed);
 }
 
 TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {

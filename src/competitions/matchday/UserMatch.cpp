@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "competitions/Fixture.h"
+#include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "engine/timeline/HeadlessHost.h"
@@ -14,21 +15,30 @@
 UserMatch::Stage UserMatch::stage;
 LiveScores UserMatch::elsewhere;
 
-Routine UserMatch::Play(FixtureRef fixture) {
-    const MatchInHand& hand = *Game::instance->matchInHand;
-    const SeFixtureInfoData input =
-        FixtureConverter::LoadFixtureIntoSE(fixture, hand.g_fixtureTime, hand.g_matchday_saveseed);
-    const auto over = [fixture](const cMatch& match) { FixtureConverter::SaveFixtureFromSE(fixture, match); };
-    if (stage) {
-        co_await stage(input, over);
-        co_return;
-    }
+// A match without a picture, on the worker
+static Routine PlayAtOnce(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
     co_await ToWorker();
     CareerHost<HeadlessHost> host(input.seed);
     cMatch match(input, host);
     host.Play(match);
     over(match);
     co_await ToMain();
+}
+
+Routine UserMatch::Play(FixtureRef fixture) {
+    const MatchInHand& hand = *Game::instance->matchInHand;
+    const SeFixtureInfoData input =
+        FixtureConverter::LoadFixtureIntoSE(fixture, hand.g_fixtureTime, hand.g_matchday_saveseed);
+    const std::function<void(const cMatch&)> over = [fixture](const cMatch& match) {
+        FixtureConverter::SaveFixtureFromSE(fixture, match);
+    };
+    bool isPlayed = false;
+    if (stage)
+        isPlayed = co_await stage(input, over);
+    else
+        isPlayed = co_await PlayAtOnce(input, over);
+    // A match that broke off has no result: it is drawn, so that the career goes on.
+    if (!isPlayed) EngineQuick::PlayFixture(fixture, hand.g_fixtureTime);
 }
 
 std::span<const FormationPosData> UserMatch::Formation(int formationID) {

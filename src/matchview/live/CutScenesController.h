@@ -19,7 +19,7 @@ class CutScenesController : public CutScenes {
 
     void Start(const Cue& cue) override;
     void Stop() override;
-    bool IsPlaying() const override { return playing; }
+    bool IsPlaying() const override { return playing || waiting; } // also when it is about to
     bool PlayersVisible() const override { return playersVisible; }
     bool BallVisible() const override { return ballVisible; }
 

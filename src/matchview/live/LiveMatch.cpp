@@ -325,19 +325,27 @@ void LiveMatch::startCutScenes() {
         cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});
         ShouldShowSkipButton(SkipReason::HALFTIME);
     }
+    const auto celebrate = [&](CutScenes::Cue cue) { // whoever has won a competition lifts its cup instead
+        const Side champion = GetTrophyCutSceneTeam();
+        if (champion != NO_SIDE)
+            cue = {.scene = CutScenes::TrophyCelebration, .winner = champion, .delay = cue.delay};
+        cutScenes->Start(cue);
+    };
     if (isFirst(SECOND_HALF_END, fullTimeShown) && !match->shootoutComing) {
-        const bool isDraw = score(HOME) == score(AWAY);
-        cutScenes->Start({.scene = isDraw ? CutScenes::PostMatchDraw : CutScenes::PostMatchWin,
-                          .winner = isDraw || score(HOME) > score(AWAY) ? HOME : AWAY,
-                          .delay = 1.5f});
+        if (score(HOME) == score(AWAY))
+            cutScenes->Start({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
+        else
+            celebrate({.scene = CutScenes::PostMatchWin,
+                       .winner = score(HOME) > score(AWAY) ? HOME : AWAY,
+                       .delay = 1.5f});
         ShouldShowSkipButton(SkipReason::POSTMATCH);
     }
     if (isFirst(SHOOTOUT_CELEBRATE, shootoutEndShown)) {
         const Info& info = match->engineStateInfo;
-        cutScenes->Start({.scene = CutScenes::PenaltyShootout,
-                          .winner = info.get(key::winners, HOME),
-                          .player = info.get(key::celebrator),
-                          .delay = 1});
+        celebrate({.scene = CutScenes::PenaltyShootout,
+                   .winner = info.get(key::winners, HOME),
+                   .player = info.get(key::celebrator),
+                   .delay = 1});
     }
 }
 

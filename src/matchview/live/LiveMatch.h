@@ -105,6 +105,8 @@ class LiveMatch : public MatchHost {
     void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
     void CancelTactics();
 
+    virtual Side GetTrophyCutSceneTeam() const { return NO_SIDE; } // who lifts a cup after this match
+
     // --- Asked by the match
     void liveUpdate(const cState& state) override;
     void ChangeEnds() override { swappedEnds = !swappedEnds; }

@@ -25,10 +25,45 @@
 
 namespace {
 
+// The match knows what it decides in the career.
+class DecidingMatch : public CareerHost<LiveMatch> {
+  public:
+    explicit DecidingMatch(const Fixture& fixture) : fixture(fixture) {}
+
+    Side GetTrophyCutSceneTeam() const override {
+        if (!fixture.finalCompetitionFixture) return NO_SIDE;
+        for (const LiveTableOutput& row : UserMatch::elsewhere.table) {
+            if (!fixture.IsForClub(row.clubID)) continue;
+            const bool isFirst = &row == &UserMatch::elsewhere.table.front();
+            return !isFirst ? NO_SIDE : row.clubID == fixture.homeClubId() ? HOME : AWAY;
+        }
+        const auto& teams = match->matchStats.teams;
+        const std::array<int, 2> before =
+            match->fixtureInfo.isLeg2 ? match->fixtureInfo.leg1Score : std::array{0, 0};
+        int lead = teams[HOME].score + before[HOME] - teams[AWAY].score - before[AWAY];
+        if (lead == 0) lead = teams[HOME].shootout - teams[AWAY].shootout;
+        return lead > 0 ? HOME : lead < 0 ? AWAY : NO_SIDE;
+    }
+
+  private:
+    const Fixture& fixture;
+};
+
+class ShownMatch;
+ShownMatch* shownMatch = nullptr;
+
+// The menus wait behind it.
+void makeRoom(bool forMatch) {
+    forMatch ? LoadingPanel::Hide() : LoadingPanel::Show();
+    for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(!forMatch);
+    AudioController::LoadBackgroundMusic(forMatch ? AudioController::MATCH_BACKGROUND
+                                                  : AudioController::MENU_BACKGROUND);
+}
+
 class ShownMatch : public MatchWatcher {
   public:
     ShownMatch(const SeFixtureInfoData& input, const Fixture& fixture, ui::Element& place)
-        : place(place), live(begun(input)), picture(*live, fixture),
+        : place(place), live(begun(input, fixture)), picture(*live, fixture),
           overlay(place, *live, fixture, picture.kits),
           figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
           voices(place["Commentary"], *live, picture.kits) {
@@ -43,8 +78,16 @@ class ShownMatch : public MatchWatcher {
             voices.ToggleSound();
             this->place["Controls/Sound"].set("on", voices.HasSound());
         });
+        shownMatch = this;
+        makeRoom(true);
+        place.shown(true);
     }
-    ~ShownMatch() override { live->watcher = nullptr; }
+    ~ShownMatch() override { // also when the match breaks off
+        live->watcher = nullptr;
+        shownMatch = nullptr;
+        makeRoom(false);
+        place.shown(false); // the next match finds its stadium half built
+    }
 
     bool isLeft = false; // the person has gone on
 
@@ -111,8 +154,8 @@ class ShownMatch : public MatchWatcher {
     float outroIn = 1;
     bool isOver = false;
 
-    static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input) {
-        auto live = std::make_unique<CareerHost<LiveMatch>>();
+    static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input, const Fixture& fixture) {
+        auto live = std::make_unique<DecidingMatch>(fixture);
         live->Begin(input);
         return live;
     }
@@ -133,8 +176,6 @@ class ShownMatch : public MatchWatcher {
     }
 };
 
-ShownMatch* shownMatch = nullptr;
-
 // Above the screens and their bar, below menus and dialogs
 void putAboveBar(ui::Element& place) {
     ui::Element& stage = ui::stage();
@@ -142,14 +183,6 @@ void putAboveBar(ui::Element& place) {
     for (int layer = 0; layer < stage.count(); ++layer) {
         if (stage.child(layer).name() == "TopBar") return place.moveTo(layer + 1);
     }
-}
-
-// The menus wait behind it.
-void makeRoom(bool forMatch) {
-    forMatch ? LoadingPanel::Hide() : LoadingPanel::Show();
-    for (const char* layer : {"Screens", "TopBar"}) ui::stage()[layer].shown(!forMatch);
-    AudioController::LoadBackgroundMusic(forMatch ? AudioController::MATCH_BACKGROUND
-                                                  : AudioController::MENU_BACKGROUND);
 }
 
 Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
@@ -160,22 +193,14 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
     ModalController::CloseAllModals();
     ui::Element& place = ui::stage()["Match"].look("match/Match");
     putAboveBar(place);
-    {
-        ShownMatch match(input, *hand.g_matchday_nextfix, place);
-        shownMatch = &match;
-        makeRoom(true);
-        place.shown(true);
-        for (double last = Scheduler::Time(); !match.isLeft;) {
-            co_await NextFrame();
-            const double now = Scheduler::Time();
-            match.Frame(static_cast<float>(std::min(now - last, longestStep)));
-            last = now;
-        }
-        over(match.Match());
-        shownMatch = nullptr;
-        makeRoom(false);
+    ShownMatch match(input, *hand.g_matchday_nextfix, place);
+    for (double last = Scheduler::Time(); !match.isLeft;) {
+        co_await NextFrame();
+        const double now = Scheduler::Time();
+        match.Frame(static_cast<float>(std::min(now - last, longestStep)));
+        last = now;
     }
-    place.shown(false); // the next match finds its stadium half built
+    over(match.Match());
 }
 
 } // namespace
