@@ -10,6 +10,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
+#include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -276,7 +277,7 @@ void SideResult::injuries() const {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
             fixture.addInjury(player(number), MinuteOf(worst->time), HealedSooner(worst->injLen),
-                              worst->injType);
+                              InjuriesData::OfMatch(worst->injType));
         }
     }
 }

@@ -84,10 +84,11 @@ class Inbox : public Screen {
     }
 
     // Whole words, as many as fit on a line
-    static std::string Beginning(const std::string& text) {
+    static std::string Beginning(std::string text) {
         constexpr std::size_t room = 46;
-        const std::size_t end = text.size() <= room ? text.find_last_not_of('\n') + 1 : text.rfind(' ', room);
-        return text.substr(0, end) + (end < text.find_last_not_of('\n') ? " …" : "");
+        text.resize(text.find_last_not_of('\n') + 1);
+        std::ranges::replace(text, '\n', ' ');
+        return text.size() <= room ? text : text.substr(0, text.rfind(' ', room)) + " …";
     }
 
     static std::string Day(DateTime day) {
