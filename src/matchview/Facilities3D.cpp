@@ -2,7 +2,8 @@
 
 #include "career/Game.h"
 #include "club/FacilityManager.h"
-#include "club/StadiumPiece.h"
+#include "club/Stadium.h"
+#include "core/DateText.h"
 #include "core/Translation.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumGenerator.h"
@@ -97,6 +98,20 @@ void Facilities3D::CheckForUpdatedModels() {
     updateHeadings();
 }
 
+static std::string TextOfWorks(int tree) { // -1: the stadium
+    const Game& game = *Game::instance;
+    const auto readyOn = [](DateTime date) {
+        return Translation::GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(date)}});
+    };
+    if (tree < 0) {
+        const StadiumPiece* stand = Stadium::GetUnderConstructionPiece();
+        return stand ? readyOn(stand->constructionFinish) : "";
+    }
+    const auto& unlocks = game.FacilityManager->FacilityUnlocksInProgress;
+    const auto unlock = std::ranges::find(unlocks, tree, &FacilityUnlock::FacilityID);
+    return unlock == unlocks.end() ? "" : readyOn(unlock->UnlockDate);
+}
+
 void Facilities3D::updateHeadings() {
     headings.clear();
     for (int type = STADIUM; type < NumTypes; ++type) {
@@ -109,7 +124,8 @@ void Facilities3D::updateHeadings() {
             type == STADIUM && picture.map ? 7.5f * static_cast<float>(picture.map->extras) : 0;
         const Vec3 above{0, place.labelHeight + grown, 0};
         headings.push_back({static_cast<Type>(type), MapAreas[static_cast<std::size_t>(type)].middle + above,
-                            Translation::GetText(place.name), stars, capacity});
+                            Translation::GetText(place.name), stars, capacity,
+                            TextOfWorks(type == STADIUM ? -1 : tree)});
     }
 }
 

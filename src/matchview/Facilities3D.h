@@ -51,7 +51,8 @@ class Facilities3D {
         Vec3 place;       // above the roofs
         std::string name; // translated
         int stars;        // level of the facility; -1 for the stadium
-        int capacity;     // of the stadium
+        int capacity;      // of the stadium
+        std::string works; // when what is being built there is ready; empty for nothing
     };
     const std::vector<Label>& labels() const { return headings; }
 

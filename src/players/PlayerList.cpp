@@ -80,19 +80,6 @@ int DrawInjuryType() {
     return DrawOne(types);
 }
 
-int ShortenedBy(int facilityLevel, int days) {
-    switch (facilityLevel) {
-    case 1:
-        return days - days / 10;
-    case 2:
-        return days - days / 6;
-    case 3:
-        return days - days / 4;
-    default:
-        return days;
-    }
-}
-
 void ProcessDailyInjuries() {
     Game& game = *Game::instance;
     TrainingGround ground;
@@ -106,8 +93,7 @@ void ProcessDailyInjuries() {
     const int player = DrawOne(ground.fit), type = DrawInjuryType();
     const InjuriesData::InjuryType& injury = InjuriesData::injuries().at(type);
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
-    const int days =
-        ShortenedBy(level, ShortenedBy(level, game.Random.GetRand(injury.minDays, injury.maxDays)));
+    const int days = Facilities::GetHealingTime(level, game.Random.GetRand(injury.minDays, injury.maxDays));
     game.g_injuredPlayers->AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);
     MessageManager::PlayerInjuredFromTraining(player, days, type);
     if (days > 60) MessageManager::PlayerLongTermInjured(player, days, type);

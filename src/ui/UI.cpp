@@ -83,10 +83,17 @@ Routine release(std::map<int, OpenScreen> /*cleared*/) {
     co_await EndOfFrame();
 }
 
+// Who only looks at a page changes nothing of what is to come in the career.
+void draw(const OpenScreen& open, const ScreenOptions& options) {
+    RNG& random = Game::instance->Random;
+    const SeededDraw draw(random, random.GetSeed());
+    open.screen->Draw(options);
+}
+
 // A group is entered with all its pages ready, so that a swipe shows them at once.
 void drawNeighbours(const OpenScreen& entered) {
     for (auto& [id, open] : screens) {
-        if (&open != &entered && open.place.get() == entered.place.get()) open.screen->Draw({});
+        if (&open != &entered && open.place.get() == entered.place.get()) draw(open, {});
     }
 }
 
@@ -121,7 +128,7 @@ void open(int screenID, const ScreenOptions& options) {
         return showOnly(nullptr);
     }
     ui::Element* place = next->place.get();
-    next->screen->Draw(options);
+    draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
     if (place->shown()) {
         if (next->page < 0)
@@ -156,7 +163,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
     if (current == screens.end()) return;
-    current->second.screen->Draw({});
+    draw(current->second, {});
     if (current->second.page >= 0) drawNeighbours(current->second);
 }
 

@@ -161,10 +161,11 @@ void ManagedClub::NewSeason() {
     ForecastRevenue();
 
     const bool firstSeason = CurrentBalanceSheet == 0;
+    const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
+    Balance -= tax;
+    currentBalanceSheet().Administration += tax;
     Accounts::LastSeason = {}; // that of another career, too
     if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
-    const double profit = game.getIncome() - SeasonOutgoings(*this);
-    if (profit > 0) Balance -= profit / PROFIT_TAX_RATE;
     StartBalance = Balance;
 
     game.jobApplicationManager->midSeasonTakeover = false;

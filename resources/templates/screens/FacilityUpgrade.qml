@@ -19,6 +19,29 @@ Item {
             color: Theme.raised
             clip: true
             Loader { anchors.fill: parent; active: page.visible; sourceComponent: ClubMap { enabled: false } }
+            Row {
+                anchors { left: parent.left; bottom: parent.bottom; margins: 16 }
+                spacing: 12
+                Repeater {
+                    model: here.at("Facts").rows
+                    Rectangle {
+                        width: fact.width + 36
+                        height: 58
+                        radius: 10
+                        color: Theme.faded(Theme.background, 0.84)
+                        Row {
+                            id: fact
+                            anchors.centerIn: parent
+                            spacing: 12
+                            Label { height: 58; path: "Title"; kind: "caption"; tone: Theme.muted }
+                            Label {
+                                height: 58; path: "Value"; kind: "number"
+                                tone: element.data.tooMany ? Theme.bad : Theme.text
+                            }
+                        }
+                    }
+                }
+            }
         }
         Grid {
             id: list

@@ -1,14 +1,21 @@
 // The club's grounds from above: the person flies to a building, and its screen opens.
 #include "career/Game.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "core/Translation.h"
 #include "matchview/Facilities3D.h"
+#include "online/CustomerDataController.h"
+#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
 
 using namespace Constants;
 using matchview::Facilities3D;
+using Translation::GetText;
 
 namespace {
 
@@ -22,12 +29,32 @@ class FacilitiesOverview : public Screen {
         Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
         Facilities3D::instance->CheckForUpdatedModels();
         Facilities3D::instance->onArrival(open);
+        screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
     }
 
     void Leave() override { isElsewhere = true; } // its camera is at the place that he has chosen
 
   private:
     bool isElsewhere = true;
+
+    static bool isAnythingBuilt() {
+        const FacilityManager& facilities = *Game::instance->FacilityManager;
+        return !facilities.FacilityUnlocksInProgress.empty()
+               || std::ranges::any_of(facilities.FacilityLevels,
+                                      [](const auto& facility) { return facility.second > 0; });
+    }
+
+    static void askToReset() {
+        if (CustomerDataController::GetUserCurCreditAmount() < Facilities::ResetPrice)
+            return CustomerDataController::ShowNotEnoughModal(true);
+        const std::string price =
+            GetText("price-in-credits", {{"Number", std::to_string(Facilities::ResetPrice)}});
+        ModalController::ShowConfirmModal(GetText("confirm"),
+                                          GetText("confirm-reset-facilities") + "\n\n" + price, [] {
+                                              ModalController::CloseModal();
+                                              Facilities::BuyReset(UI::RefreshScreen);
+                                          });
+    }
 
     static void open(Facilities3D::Type place) {
         constexpr std::array screens = {FACILITIES_OVERVIEW_SCREEN, STADIUM_SCREEN,

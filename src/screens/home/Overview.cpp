@@ -190,8 +190,8 @@ class Overview : public Screen {
             row["Level"].text(fmt::format("{} {}", GetText("facilities-level"), level)).value(level / 10.0);
             row["Building"].text(unlock == building.end()
                                      ? ""
-                                     : GetText("complete") + " "
-                                           + Helpers::GetCurrentDateString(unlock->UnlockDate));
+                                     : GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(
+                                                                            unlock->UnlockDate)}}));
             LeadsTo(row, tile.screenID);
         }
     }
