@@ -26,7 +26,8 @@ Item {
                     path: "Chemistry"
                     kind: "caption"
                     tone: Theme.muted
-                    minimumPixelSize: 18
+                    font.pixelSize: 24
+                    minimumPixelSize: 20
                 }
                 Column {
                     anchors { right: rating.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
