@@ -79,17 +79,18 @@ Dialog {
             color: Theme.raised
             Item {
                 id: past
+                readonly property var columns: ["Apps", "Goals", "Assists", "Cards", "Mom", "Average"]
                 anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
                 Facts { id: contract; list: "Contract" }
                 Numbers {
                     id: heads
                     anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 }
-                    height: 40; column: 110
-                    keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"]
+                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {
                     anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
-                    path: "Seasons"
+                    path: "Seasons/Rows"
                     ground: Theme.raised
                     delegate: Item {
                         width: past.width - 20
@@ -97,7 +98,7 @@ Dialog {
                         Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
                         Numbers {
                             anchors.right: parent.right; height: 48; column: heads.column
-                            paths: ["Apps", "Goals", "Assists", "Average"]
+                            paths: past.columns
                         }
                         Label {
                             id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"
