@@ -12,6 +12,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
 #include "world/Club.h"
 #include "world/Economy.h"
@@ -37,6 +38,7 @@ FacilityUnlock* FindUnlock(int facility) {
 // What the board has asked for may be done with it.
 void CheckObjectives(int facility) {
     using enum ClubObjectiveSubType;
+    if (Game::ChallengeMode) return Game::instance->UsersChallenge->CheckFacilityOpChallenges();
     ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     if (facility == FacilityManager::ClubZone) {
         for (const auto objective : {ClubZoneUpgrade, ClubZoneUpgradeLong, MaxClubZoneLong})
