@@ -36,6 +36,15 @@ struct Step {
 std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
 
+// In a challenge its own page takes the place of the board's.
+std::optional<Constants::eScreenGroup> groupOf(int screenID) {
+    using Constants::eScreenGroup;
+    const auto group = Constants::GroupOfScreen(screenID);
+    return Game::ChallengeMode && group == eScreenGroup::MANAGER_SCREEN
+               ? eScreenGroup::MANAGER_CHALLENGE_SCREEN
+               : group;
+}
+
 std::string nameOf(const ScreenKind& kind) {
     return kind.look.substr(kind.look.rfind('/') + 1);
 }
@@ -68,7 +77,7 @@ OpenScreen* findOrBuild(int screenID) {
     if (screens.contains(screenID)) return &screens[screenID];
     const ScreenKind* kind = FindScreenKind(screenID);
     if (!kind) return nullptr;
-    if (const auto group = Constants::GroupOfScreen(screenID)) {
+    if (const auto group = groupOf(screenID)) {
         buildGroup(*group);
     } else {
         ui::Element& element = ui::stage()["Screens"].add(nameOf(*kind)).look(kind->look);
