@@ -78,7 +78,7 @@ Finding Do(const std::string& line) {
 }
 
 bool Tell(const Finding& finding) {
-    std::printf("%s%s\n", finding.passed ? "" : "! ", WithoutTags(finding.text).c_str());
+    std::printf("%s%s\n", finding.passed ? "" : "! ", Printed(finding).c_str());
     std::fflush(stdout);
     return finding.passed;
 }

@@ -66,7 +66,7 @@ int main(int count, char** arguments) {
         for (int club : {home, away}) {
             if (Club::GetNumPlayers(static_cast<short>(club)) < 11) return explain();
         }
-        study.fixture = PrepareClubMatch(static_cast<short>(home), static_cast<short>(away));
+        study.fixture = PrepareClubMatch(static_cast<short>(home), static_cast<short>(away)).input;
         ++next;
     }
     study.Play();

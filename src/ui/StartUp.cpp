@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "core/Balance.h"
@@ -312,6 +313,7 @@ void LoadWorld() {
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
     Balance::InitConfigData();
+    Balance::ReadFacilityLevels();
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());

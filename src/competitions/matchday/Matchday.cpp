@@ -118,8 +118,8 @@ Routine Play() {
     UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
-    const bool isDrawn = game.matchInHand->SkipMatch && !UserMatch::stage; // nobody sees it
-    if (isDrawn || game.DEBUG_TOOLS_PROCESSING) {
+    const bool isSeen = (!game.matchInHand->SkipMatch || UserMatch::stage) && !game.DEBUG_TOOLS_PROCESSING;
+    if (!isSeen && !UserMatch::isPlayedUnseen) {
         EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     } else {
         co_await UserMatch::Play(game.matchInHand->g_matchday_nextfix);
