@@ -37,7 +37,7 @@ void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
         std::printf("  %s %-28.*s", static_cast<int>(i) == decision.chosen ? ">" : " ",
                     static_cast<int>(option.name.size()), option.name.data());
         if (option.judgement == MatchStudy::Judgement::Scored) std::printf("%9.1f", option.score);
-        if (option.hasTarget) std::printf("  to %.1f %.1f", option.x, option.y);
+        if (option.hasTarget) std::printf("  to %.1f %.1f", option.target.x, option.target.y);
         std::printf("  %.*s\n", static_cast<int>(option.reason.size()), option.reason.data());
     }
 }

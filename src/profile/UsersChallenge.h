@@ -141,7 +141,7 @@ class UsersChallenge {
     std::optional<MainChallenge> CurrentChallenge;
     FIELDS(ChallengeID, Title, Description, CurrentChallenge)
 
-    void InitChallenge(); // once the career has its club
+    void InitChallenge();                              // once the career has its club
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only
     bool HasEnded() const;                             // only the last scene is left
 

@@ -94,6 +94,7 @@ Routine release(std::map<int, OpenScreen> /*cleared*/) {
 
 // Who only looks at a page changes nothing of what is to come in the career.
 void draw(const OpenScreen& open, const ScreenOptions& options) {
+    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
     RNG& random = Game::instance->Random;
     const SeededDraw draw(random, random.GetSeed());
     open.screen->Draw(options);
