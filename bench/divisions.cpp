@@ -41,7 +41,8 @@ int BestRatings(short club) {
 
 struct Lineups {
     double lost = 0;   // rating points a player, against the best eleven
-    double astray = 0; // players of an eleven who stand where they can't play
+    double uneasy = 0; // players of an eleven who aren't at home where they stand,
+    double astray = 0; // and those who can't play there
 };
 
 void Add(Lineups& sum, short club, byte formation) {
@@ -53,7 +54,9 @@ void Add(Lineups& sum, short club, byte formation) {
     for (int slot = 0; slot < Eleven; ++slot) {
         ratings += side.plyrating[slot];
         const int positions = side.lineup[slot] ? Player::GetPosition(side.lineup[slot]) : 0;
-        sum.astray += FormationData::GetOutOfPosition(positions, cells[slot]) == FormationData::Fit::Lost;
+        const FormationData::Fit fit = FormationData::GetOutOfPosition(positions, cells[slot]);
+        sum.uneasy += fit == FormationData::Fit::Makeshift;
+        sum.astray += fit == FormationData::Fit::Lost;
     }
     sum.lost += static_cast<double>(BestRatings(club) - ratings) / Eleven;
 }
@@ -68,7 +71,7 @@ Lineups OfDivision(const std::vector<short>& clubs) {
             Add(sum, club, formation);
     }
     const double sides = 3.0 * clubs.size();
-    return {sum.lost / sides, sum.astray / sides};
+    return {sum.lost / sides, sum.uneasy / sides, sum.astray / sides};
 }
 
 int MostGoals(const std::vector<short>& clubs) {
@@ -85,15 +88,15 @@ double Average(const std::vector<short>& clubs, Figure figure) {
 }
 
 void PrintDivisions() {
-    std::puts("league  rating  wage a player  squad value  ratings lost  astray  goals");
+    std::puts("league  rating  wage a player  squad value  ratings lost  uneasy  astray  goals");
     for (const auto& [id, league] : Game::instance->g_LeagueData) {
         if (!std::ranges::count(Game::instance->ChosenCountries, league.AssociationID)) continue;
         const std::vector<short>& clubs = league.ClubIDs;
         const Lineups lineups = OfDivision(clubs);
-        std::printf("%6d %7.1f %14.0f %12.0f %13.2f %7.2f %6d\n", id,
+        std::printf("%6d %7.1f %14.0f %12.0f %13.2f %7.2f %7.2f %6d\n", id,
                     Average(clubs, [](short club) { return Club::GetAverageRating(club); }),
                     Average(clubs, Club::GetAverageWages), Average(clubs, Club::GetSquadValue), lineups.lost,
-                    lineups.astray, MostGoals(clubs));
+                    lineups.uneasy, lineups.astray, MostGoals(clubs));
     }
 }
 

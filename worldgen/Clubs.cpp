@@ -120,7 +120,8 @@ void setStrength(World& world, League& league, const Crowds& crowds) {
         const double seats = std::clamp(fans * dice.around(1.1, 0.06), 1500.0, 88000.0);
         club.seats = roundTo(seats, seats < 10000 ? 50 : 10);
         club.founded = dice.number(crowds.founded[0], crowds.founded[1]);
-        static const std::vector<int> formations = {0, 1, 2, 3, 4, 6, 8, 9, 10, 11, 12, 14, 17};
+        // With three in attack or more: two alone would share fifty goals a season each
+        static const std::vector<int> formations = {1, 3, 8, 9, 10, 12, 13, 15, 16, 19, 20, 23, 24, 26};
         club.formation = dice.pick(formations);
     }
 }

@@ -7,6 +7,7 @@
 #include "core/FirstSeasonAwards.h"
 #include "core/Numbers.h"
 #include "core/PlayerConstants.h"
+#include "tactics/FormationData.h"
 #include "tactics/SlotPositions.h"
 
 #include <algorithm>
@@ -232,15 +233,17 @@ class Hiring {
         return secondsSince1970(youngest) - dice.number(0, 364) * 86400L;
     }
 
-    // The specialists whom a formation asks for: of those who fit a slot, one whom it has fewest of.
+    // The specialists whom a formation asks for: of those at home in a slot, one whom it has fewest of.
     Eleven elevenOf(int formation) const {
         Eleven eleven{};
         const std::array<int, 11> positions = FormationData::PositionsOfBuiltIn(formation);
         for (std::size_t slot = 0; slot < eleven.size(); ++slot) {
+            const FormationPosData cell = FormationData::builtIns[formation].slots[slot];
+            const int atHome = positions[slot] & FormationData::g_black_gridpos[cell.y][cell.x];
             auto fewest = eleven.size();
             for (const Kind& kind : kinds) {
                 const auto taken = static_cast<std::size_t>(std::ranges::count(eleven, &kind));
-                if (!(kind.position & positions[slot]) || taken >= fewest) continue;
+                if (!(kind.position & atHome) || taken >= fewest) continue;
                 fewest = taken;
                 eleven[slot] = &kind;
             }

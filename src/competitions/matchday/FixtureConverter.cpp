@@ -11,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
+#include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -286,7 +287,8 @@ void SideResult::injuries() const {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
             fixture.addInjury(player(number), MinuteOf(worst->time),
-                              Facilities::GetHealingTime(medics, worst->injLen), worst->injType);
+                              Facilities::GetHealingTime(medics, worst->injLen),
+                              InjuriesData::OfMatch(worst->injType));
         }
     }
 }
