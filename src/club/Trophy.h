@@ -18,7 +18,5 @@ struct Trophy {
     int CompID = 0;
     FIELDS(TrophyID, TrophyImagePath, TimesWon, SeasonsWon, Type, CompID)
 
-    int CompetitionType() const {
-        return Constants::CONST_COMPETITION_TYPE_LEAGUE + static_cast<int>(Type);
-    }
+    int CompetitionType() const { return Constants::CONST_COMPETITION_TYPE_LEAGUE + static_cast<int>(Type); }
 };

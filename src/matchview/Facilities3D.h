@@ -48,9 +48,9 @@ class Facilities3D {
     bool labelsShown() const { return currentFacility == OVERVIEW && !movingCamera; }
     struct Label {
         Type type;
-        Vec3 place;       // above the roofs
-        std::string name; // translated
-        int stars;        // level of the facility; -1 for the stadium
+        Vec3 place;        // above the roofs
+        std::string name;  // translated
+        int stars;         // level of the facility; -1 for the stadium
         int capacity;      // of the stadium
         std::string works; // when what is being built there is ready; empty for nothing
     };

@@ -37,20 +37,20 @@ Item {
             }
         }
     }
-    readonly property int top: moments.count > 0 ? moments.height + Theme.gap : 0
+    readonly property int room: moments.count > 0 ? moments.height + Theme.gap : 0
 
     Panel {
         id: player
-        y: page.top
+        y: page.room
         width: 460
-        height: parent.height - page.top
+        height: parent.height - page.room
         Column {
             anchors.centerIn: parent
             width: parent.width
             spacing: 24
             Item {
                 anchors.horizontalCenter: parent.horizontalCenter
-                width: page.top > 0 ? 280 : 360
+                width: page.room > 0 ? 280 : 360
                 height: width
                 Picture { anchors.fill: parent; path: "Player/Photo" }
                 Crest { width: 90; height: 90; path: "Player/Badge" }
@@ -68,8 +68,8 @@ Item {
     }
     Panel {
         anchors { left: player.right; right: squad.left; leftMargin: Theme.gap; rightMargin: Theme.gap }
-        y: page.top
-        height: parent.height - page.top
+        y: page.room
+        height: parent.height - page.room
         heading: "season-stats"
         Grid {
             id: records
@@ -102,9 +102,9 @@ Item {
     Panel {
         id: squad
         anchors.right: parent.right
-        y: page.top
+        y: page.room
         width: 440
-        height: parent.height - page.top
+        height: parent.height - page.room
         heading: "squad"
         Column {
             id: figures

@@ -267,8 +267,8 @@ void SideResult::injuries() const {
         if (worst == all.end() || worst->injLen <= 0) {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
-            fixture.addInjury(player(number), MinuteOf(worst->time), Facilities::GetHealingTime(medics, worst->injLen),
-                              worst->injType);
+            fixture.addInjury(player(number), MinuteOf(worst->time),
+                              Facilities::GetHealingTime(medics, worst->injLen), worst->injType);
         }
     }
 }

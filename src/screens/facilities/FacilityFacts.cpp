@@ -23,7 +23,8 @@ FacilityFact Share(const char* title, int part, int whole) {
 
 double ClubZoneBonus() {
     double sum = 0;
-    for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId())) sum += stream.Bonus();
+    for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
+        sum += stream.Bonus();
     return sum;
 }
 

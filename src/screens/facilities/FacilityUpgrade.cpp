@@ -132,7 +132,8 @@ class FacilityUpgrade : public Screen {
     void drawFinish(const FacilityUnlock& unlock) {
         ui::Element& finish = screen["Finish"];
         const int days = std::max(0, (unlock.UnlockDate - Game::instance->CurrentDate).days());
-        finish["Time"].text(GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(unlock.UnlockDate)}}));
+        finish["Time"].text(
+            GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(unlock.UnlockDate)}}));
         finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock.Level));
         finish["Credits"]
             .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))

@@ -78,9 +78,10 @@ std::vector<Moment> TitlesOf(short club, const std::string& season) {
         if (!std::ranges::count(trophy.SeasonsWon, season)) continue;
         const bool isLeague = trophy.Type == Trophy::TrophyType::League;
         const std::string name = Helpers::getCompetitionName(trophy.CompetitionType(), trophy.CompID);
-        titles.push_back({Moment::Title,
-                          GetText(isLeague ? "season-league-won" : "season-cup-won", {{"Competition Name", name}}),
-                          ImageController::Trophy(trophy.CompetitionType(), trophy.CompID)});
+        titles.push_back(
+            {Moment::Title,
+             GetText(isLeague ? "season-league-won" : "season-cup-won", {{"Competition Name", name}}),
+             ImageController::Trophy(trophy.CompetitionType(), trophy.CompID)});
     }
     return titles;
 }
