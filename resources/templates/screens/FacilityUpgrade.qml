@@ -18,7 +18,11 @@ Item {
             radius: Theme.radius
             color: Theme.raised
             clip: true
-            Loader { anchors.fill: parent; active: page.visible; sourceComponent: ClubMap { enabled: false } }
+            Loader { anchors.fill: parent; active: page.visible; sourceComponent: nearby }
+            Component {
+                id: nearby
+                ClubMap { enabled: false; zoom: 2.3 - 0.09 * here.at("Bar/Stars").value } // huts are small
+            }
             Row {
                 anchors { left: parent.left; bottom: parent.bottom; margins: 16 }
                 spacing: 12

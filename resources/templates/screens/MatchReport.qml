@@ -220,6 +220,7 @@ Item {
             spacing: 24
             Picture { width: 64; height: 92; path: "Trophy/Picture"; missing: "Trophies/default" }
             Label { height: parent.height; path: "Trophy"; kind: "heading"; tone: Theme.gold }
+            Label { height: parent.height; visible: text; path: "Tie"; kind: "small" }
             Crest { anchors.verticalCenter: parent.verticalCenter; width: 68; height: 68; path: "Trophy/Badge" }
         }
     }
@@ -229,7 +230,8 @@ Item {
             left: parent.left; right: parent.right; top: trophy.bottom; leftMargin: Theme.margin
             rightMargin: Theme.margin; topMargin: 8
         }
-        height: tie.text || scorersHome.text || scorersAway.text ? 72 : 12
+        visible: !trophy.visible // the events tell of them, too
+        height: visible && (tie.text || scorersHome.text || scorersAway.text) ? 72 : 12
         component Scorers: Label {
             width: (parent.width - tie.width) / 2 - 30
             height: parent.height

@@ -8,12 +8,13 @@ Item {
     // What will be remembered: titles in gold, a new division in green or red. Most seasons have nothing of it.
     Row {
         id: moments
-        readonly property int count: here.at("Moments").rows.length
+        readonly property int count: all.count
         width: parent.width
-        height: count > 0 ? 150 : 0
+        height: count > 0 ? 128 : 0
         visible: count > 0
         spacing: Theme.gap
         Repeater {
+            id: all
             model: here.at("Moments").rows
             Rectangle {
                 readonly property color tone: [Theme.gold, Theme.good, Theme.bad][here.value]
@@ -37,20 +38,20 @@ Item {
             }
         }
     }
-    readonly property int top: moments.count > 0 ? moments.height + Theme.gap : 0
+    readonly property int room: moments.count > 0 ? moments.height + Theme.gap : 0
 
     Panel {
         id: player
-        y: page.top
+        y: page.room
         width: 460
-        height: parent.height - page.top
+        height: parent.height - page.room
         Column {
             anchors.centerIn: parent
             width: parent.width
             spacing: 24
             Item {
                 anchors.horizontalCenter: parent.horizontalCenter
-                width: page.top > 0 ? 280 : 360
+                width: page.room > 0 ? 280 : 360
                 height: width
                 Picture { anchors.fill: parent; path: "Player/Photo" }
                 Crest { width: 90; height: 90; path: "Player/Badge" }
@@ -68,8 +69,8 @@ Item {
     }
     Panel {
         anchors { left: player.right; right: squad.left; leftMargin: Theme.gap; rightMargin: Theme.gap }
-        y: page.top
-        height: parent.height - page.top
+        y: page.room
+        height: parent.height - page.room
         heading: "season-stats"
         Grid {
             id: records
@@ -88,7 +89,7 @@ Item {
                         width: parent.width - 32
                         Label {
                             width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Value"
-                            kind: "figure"; color: index === 0 ? Theme.accentInk : Theme.text
+                            kind: page.room > 0 ? "title" : "figure"; color: index === 0 ? Theme.accentInk : Theme.text
                         }
                         Label {
                             width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Title"
@@ -102,9 +103,9 @@ Item {
     Panel {
         id: squad
         anchors.right: parent.right
-        y: page.top
+        y: page.room
         width: 440
-        height: parent.height - page.top
+        height: parent.height - page.room
         heading: "squad"
         Column {
             id: figures
@@ -118,7 +119,7 @@ Item {
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width
                         Label { width: parent.width; path: "Title"; kind: "small"; tone: Theme.muted }
-                        Label { width: parent.width; path: "Value"; kind: "title" }
+                        Label { width: parent.width; path: "Value"; kind: page.room > 0 ? "heading" : "title" }
                     }
                     Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line; visible: index < 4 }
                 }

@@ -189,9 +189,7 @@ class Overview : public Screen {
             row["Image"].picture(ImageController::Facility(tile.facility, level));
             row["Level"].text(fmt::format("{} {}", GetText("facilities-level"), level)).value(level / 10.0);
             row["Building"].text(
-                unlock == building.end()
-                    ? ""
-                    : GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(unlock->UnlockDate)}}));
+                unlock == building.end() ? "" : Helpers::GetCurrentDateString(unlock->UnlockDate));
             LeadsTo(row, tile.screenID);
         }
     }

@@ -75,7 +75,6 @@ void DrawCompetition(ui::Element& screen, const Fixture& match) {
     screen["Competition"].text(winner ? GetText("competition-final", {{"Competition Name", name}}) : name);
     screen["Competition/Image"].picture(ImageController::Competition(type, id));
     ui::Element& trophy = screen["Trophy"].shown(winner != 0);
-    if (!winner) return;
     trophy.text(GetText("final-winners", {{"Club Name", Club::GetName(winner)}, {"Competition Name", name}}));
     trophy["Picture"].picture(ImageController::Trophy(type, id));
     trophy["Badge"].picture(ImageController::Club(winner));
