@@ -52,6 +52,7 @@ Dialog {
     Page {
         path: "OtherSettings"
         Way { path: "OtherSettings/SendFeedbackBtn" }
+        Way { path: "OtherSettings/RateApp" }
         Way { path: "OtherSettings/MusicTracks" }
         Way { path: "OtherSettings/SubmitBug" }
         Way { path: "OtherSettings/Credits" }

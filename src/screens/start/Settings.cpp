@@ -6,6 +6,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "online/ReviewController.h"
 #include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
@@ -90,6 +91,8 @@ void drawOtherSettings(ui::Element& dialog) {
         dialog[row]["Button"].text(GetText(buttonKey)).onClick(onClick);
     };
     draw("SendFeedbackBtn", "leave-feedback", "write", ModalController::ShowFeedbackModal);
+    draw("RateApp", "rate-app", "view", ModalController::ShowRateAppModal);
+    dialog["RateApp"].shown(!ReviewController::GetHasReviewed());
     draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
     draw("SubmitBug", "submit-bug", "write", ModalController::showSubmitBugModal);
     draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
