@@ -43,10 +43,7 @@ Dialog {
         Switch { path: "GameSettings/IMAGES" }
         Way { path: "GameSettings/Currency" }
         Way { path: "GameSettings/ChangeName" }
-        Setting {
-            path: "GameSettings/DataPack"
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; path: "GameSettings/DataPack/Button"; tone: Theme.muted }
-        }
+        Way { path: "GameSettings/DataPack" }
         Label { width: parent.width; height: Theme.touch; path: "GameSettings/InMenu"; kind: "small"; tone: Theme.muted }
     }
     Page {

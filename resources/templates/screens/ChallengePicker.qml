@@ -9,10 +9,13 @@ Item {
         property string path
         property string icon
         property var tint: Theme.muted
-        height: 44
-        spacing: 14
-        Picture { anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34; name: fact.icon; tint: fact.tint }
-        Label { width: fact.width - 48; height: parent.height; path: fact.path; kind: "small" }
+        height: 76
+        spacing: 16
+        Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: fact.icon; tint: fact.tint }
+        Label {
+            width: fact.width - 56; height: parent.height; path: fact.path; kind: "small"
+            wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; lineHeight: 0.95
+        }
     }
 
     MenuBackdrop { anchors.fill: parent }
@@ -61,12 +64,14 @@ Item {
                 width: 400
                 Label { width: parent.width; height: 54; path: "Title"; kind: "heading" }
                 Label { width: parent.width; height: 40; path: "Club"; kind: "small"; tone: Theme.muted }
-                Fact { width: parent.width; path: "Length"; icon: "icons/schedule" }
+                Label {
+                    width: parent.width; height: 76; path: "Goal"; kind: "small"; tone: Theme.gold
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit; lineHeight: 0.95
+                }
             }
             Column {
                 anchors { left: goal.right; leftMargin: 20; right: trophies.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 spacing: 6
-                Fact { width: parent.width; path: "Goal"; icon: "icons/domesticcup"; tint: Theme.gold }
                 Fact { width: parent.width; path: "Optional"; icon: "icons/gold"; tint: undefined }
                 Fact { width: parent.width; path: "Rule"; icon: "icons/lock"; tint: Theme.fair }
             }
@@ -92,8 +97,12 @@ Item {
             }
             Button {
                 id: start
-                anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+                anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter; verticalCenterOffset: 20 }
                 width: 220; path: "Start"; weight: "primary"
+            }
+            Label {
+                anchors { horizontalCenter: start.horizontalCenter; bottom: start.top; bottomMargin: 8 }
+                path: "Length"; kind: "small"; tone: Theme.muted
             }
             Label {
                 anchors.centerIn: start

@@ -249,14 +249,14 @@ SceneScript ThankSupporters(const std::vector<int>& side) {
     SceneScript script{.length = 12, .wipeBefore = 0};
     int place = 0;
     for (const int row : side) {
-        const Vec3 to{33 + spread(row, 0.7f), 0, -7.5f + static_cast<float>(place++) * 1.45f};
+        const Vec3 to{-33 + spread(row, 0.7f), 0, -7.5f + static_cast<float>(place++) * 1.45f};
         script.roles.push_back({row,
-                                {{to - Vec3{6 + spread(row, 2), 0, 0}, to}, 0, 1.9f, toRight},
+                                {{to + Vec3{6 + spread(row, 2), 0, 0}, to}, 0, 1.9f, toLeft},
                                 oneOf(joy, row),
                                 std::abs(spread(row, 0.8f))});
     }
-    script.shots = {{0, {41, 1.5f, -7}, {41, 1.7f, 4}, {32, 1.2f, -3}, {32, 1.2f, 2}, 36},
-                    {7, {44, 4.5f, 9}, {42, 3, 5}, {30, 1, -1}, {30, 1.2f, 0}, 32}};
+    script.shots = {{0, {-41, 1.5f, -7}, {-41, 1.7f, 4}, {-32, 1.2f, -3}, {-32, 1.2f, 2}, 36},
+                    {7, {-44, 4.5f, 9}, {-42, 3, 5}, {-30, 1, -1}, {-30, 1.2f, 0}, 32}};
     return script;
 }
 

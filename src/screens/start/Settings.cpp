@@ -6,6 +6,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "online/ReviewController.h"
 #include "online/SignIn.h"
 #include "persistence/SaveGame.h"
@@ -80,7 +81,9 @@ void drawGameSettings(ui::Element& dialog) {
 
     dialog["DataPack"].shown(!inCareer);
     dialog["DataPack/Text"].text(GetText("data-packs"));
-    dialog["DataPack/Button"].text(GetText("no-data-pack"));
+    dialog["DataPack/Button"]
+        .text(DataPackController::GetSelectedDataPackName())
+        .onClick([] { ModalController::ShowDataPackModal(); });
     dialog["InMenu"].text(GetText("language-in-menu")).shown(inCareer);
 }
 
