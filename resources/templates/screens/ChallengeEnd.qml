@@ -1,18 +1,12 @@
 import QtQuick
 import kit
 import theme
-import scene
 
-// The scene in the stadium fills the window; what it was worth comes over it.
+// It lies over the scene in the stadium: what the challenge was worth.
 Item {
     id: end
     readonly property bool won: here.at("Outcome").selected
-    Rectangle { anchors.fill: parent; color: "black" }
-    Loader {
-        anchors.fill: parent
-        active: here.at("Scene").shown
-        sourceComponent: Component { MatchScene {} }
-    }
+    MouseArea { anchors.fill: parent; hoverEnabled: true } // the scene needs no mouse
     Tap { path: "Skip"; visible: element.shown }
     Rectangle { // a banner, while they sing
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 70 }
@@ -80,6 +74,20 @@ Item {
                         id: tasks
                         anchors { left: parent.left; right: parent.right }
                         spacing: 14
+                        Row {
+                            height: 96
+                            spacing: 22
+                            Crest { width: 92; height: 92; path: "Badge" }
+                            Column {
+                                anchors.verticalCenter: parent.verticalCenter
+                                Label { height: 46; path: "Club"; kind: "heading" }
+                                Row {
+                                    spacing: 22
+                                    Label { height: 36; path: "Length"; kind: "small"; tone: Theme.muted }
+                                    Stars { anchors.verticalCenter: parent.verticalCenter; path: "Difficulty"; count: 5; size: 26 }
+                                }
+                            }
+                        }
                         component Task: Row {
                             id: task
                             property string path
@@ -104,6 +112,12 @@ Item {
                                 tone: element.selected ? Theme.good : Theme.accent
                             }
                             Label { height: parent.height; path: "Progress"; kind: "number" }
+                        }
+                        Row {
+                            height: 52
+                            spacing: 18
+                            Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: "icons/lock"; tint: Theme.fair }
+                            Label { width: tasks.width - 58; height: parent.height; path: "Rule"; tone: Theme.muted }
                         }
                     }
                     List {

@@ -50,6 +50,14 @@ void SendChallengeEndEvent(const MainChallenge& challenge, ChallengeTrophy troph
          {"challengeDuration", fmt::format("seasons_{}", challenge.GetSeasonAmount())}});
 }
 
+// Behind the screens
+ui::Element& Stadium() {
+    ui::Element& stage = ui::stage();
+    ui::Element& stadium = stage["ChallengeScene"].look("match/ChallengeScene");
+    stadium.moveTo(0);
+    return stadium;
+}
+
 class ChallengeEnd : public Screen {
   public:
     using Screen::Screen;
@@ -110,7 +118,7 @@ class ChallengeEnd : public Screen {
         scene = std::make_unique<ChallengeScene>(!challenge.Won  ? ChallengeCutScene::Failed
                                                  : isSupporters ? ChallengeCutScene::Supporters
                                                                 : ChallengeCutScene::Trophy);
-        screen["Scene"].shown(true);
+        Stadium().shown(true);
         for (double last = Scheduler::Time();;) {
             co_await NextFrame();
             const double now = Scheduler::Time();
@@ -135,7 +143,7 @@ class ChallengeEnd : public Screen {
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);
         SaveGame::currentSlot = -1;
         routines.StopAll();
-        screen["Scene"].shown(false);
+        Stadium().shown(false);
         scene.reset();
         StartUp::ExitGame();
     }
