@@ -55,6 +55,7 @@ std::filesystem::path CacheOf(int id) {
 void KeepOnly(int id, const std::string& document) {
     try {
         std::filesystem::remove_all(Folder());
+        std::filesystem::create_directories(Folder());
         Files::Write(CacheOf(id), document);
     } catch (const std::exception& error) { // it is fetched again next time
         Debug::LogException("The name pack can't be kept", error);

@@ -60,6 +60,7 @@ void wireTopBar() {
     ui::Element& bar = topBar();
     bar["ContinueBtn"].onClick(ContinueButtonClick);
     bar["BackBtn"].onClick(BackButton);
+    bar["ToolTip"].onClick([] { ModalController::ShowTutorial(g_currentscreen); });
     bar["SideMenuButton"].onClick(SideMenu::Toggle);
     LeadsTo(bar["GameCalendar"], SCHEDULE_SCREEN);
     LeadsTo(bar["ClubPoints"], EntranceOf(MANAGER_SCREEN));
@@ -163,6 +164,7 @@ void FitFrame(int screenID) {
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
         bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));
+    bar["ToolTip"].shown(bar["PageName"].shown() && ModalController::HasTutorial(screenID));
     bar["PageName"].text(ScreenName(screenID));
     bar["BackBtn"].shown(bar["PageName"].shown() && screenID != CLUB_OVERVIEW_SCREEN);
     if (bar.shown() && bar["PageName"].text().empty())

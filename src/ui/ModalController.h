@@ -71,6 +71,8 @@ void ShowPrivacyPolicy();
 void ShowTermsOfUse();
 
 void ShowUserManagerProfileModal(); // who he is in every career
+bool HasTutorial(int screenID);
+void ShowTutorial(int screenID); // what the screen is for
 void ShowHelpModal(); // the handbook, and the way to the support desk
 void ShowBugReport(const std::string& about = "");
 void ShowDailyLoginModal();

@@ -28,9 +28,8 @@ Dialog {
     component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
     component Page: Column {
         property string path
-        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
+        anchors { top: tabs.bottom; topMargin: 12; left: parent.left }
         width: tabs.width
-        spacing: 6
         visible: here.at(path).shown
     }
 

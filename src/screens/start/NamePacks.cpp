@@ -108,11 +108,12 @@ void ModalController::ShowDataPackModal(bool canClose) {
 }
 
 void ModalController::ShowDataPackOutOfDateModal() {
-    ShowOnlyConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()),
-                         GetText("choose-data-pack"), [] {
-                             CloseModal();
-                             ShowDataPackModal();
-                         });
+    const auto choose = [] {
+        CloseModal();
+        ShowDataPackModal();
+    };
+    ShowConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()), GetText("choose-data-pack"),
+                     choose, GetText("continue"));
 }
 
 void ModalController::ShowCreateDataPackModal() {
