@@ -4,6 +4,7 @@
 #include "core/UnixTime.h"
 #include "core/Version.h"
 #include "online/CustomerData.h"
+#include "online/LocalPacks.h"
 #include "online/LocalRewards.h"
 #include "online/LocalShop.h"
 #include "online/LocalSupport.h"
@@ -216,6 +217,18 @@ Json keep(Json /*account*/, const Json& request) {
 constexpr const char* Crashes = "crashes";
 constexpr const char* Feedback = "feedback";
 
+// --- Name packs
+
+Json listPacks(Json account, const Json& request) {
+    return {{"success", true}, {"datapacks", LocalPacks::List(account, request.value("search", ""))}};
+}
+Json addPack(Json account, const Json& request) {
+    const std::string fault = LocalPacks::Add(account, request);
+    if (!fault.empty()) return {{"success", false}, {"error", fault}};
+    writeAccount(account);
+    return {{"success", true}};
+}
+
 // An account comes into being when somebody first proves who he is.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
@@ -249,6 +262,9 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"CreateSupportTicket", createTicket},
     {"SendReply", sendReply},
     {"GetS3SignedURL", signUploads},
+    {"v1/RetrieveDatapackList", listPacks},
+    {"v1/SearchDatapacks", listPacks},
+    {"CreateDatapackURL", addPack},
     {"CreateCrashReport", keep<Crashes>},
     {"SubmitFeedback", keep<Feedback>},
     {"RetrieveNewsfeedByLanguage",

@@ -25,7 +25,10 @@ void say(Json& ticket, const std::string& comment, bool isUser) {
 } // namespace
 
 std::filesystem::path Folder() {
-    return Files::DataFolder() / "support";
+    const std::filesystem::path folder = Files::DataFolder() / "support";
+    std::error_code error; // whoever writes into it finds out
+    std::filesystem::create_directories(folder, error);
+    return folder;
 }
 
 Json Ticket(const Json& account) {

@@ -133,7 +133,7 @@ double OptionalChallenge::GetShare() const {
 
 std::string ChallengeLimitation::GetLimitationDescription() const {
     if (Type == ChallengeLimitations::None || Type == ChallengeLimitations::ClubBalance)
-        return GetText("none");
+        return GetText("None");
     return GetText(Description, {{"number", Number(LimitationValue)},
                                  {"amount", Helpers::GetLongValueText(LimitationValue)}});
 }

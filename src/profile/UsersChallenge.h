@@ -139,7 +139,8 @@ class UsersChallenge {
     std::string Title;       // these: its text keys
     std::string Description;
     std::optional<MainChallenge> CurrentChallenge;
-    FIELDS(ChallengeID, Title, Description, CurrentChallenge)
+    bool IsTold = false; // the person knows what it is about
+    FIELDS(ChallengeID, Title, Description, CurrentChallenge, IsTold)
 
     void InitChallenge();                              // once the career has its club
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only

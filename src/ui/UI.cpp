@@ -20,6 +20,7 @@
 namespace UI {
 
 int g_currentscreen = Constants::SPLASH_SCREEN;
+std::function<void(int screenID)> whenOpened;
 
 namespace {
 struct OpenScreen {
@@ -168,6 +169,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
+    if (whenOpened) whenOpened(screenID);
 }
 
 void RefreshScreen() {
