@@ -198,6 +198,16 @@ std::string DescribeDeal(int playerID) {
     return "";
 }
 
+std::string DescribeMarketState(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    if (const std::string deal = DescribeDeal(playerID); !deal.empty()) return deal;
+    if (Player::IsOnTransferList(playerID)) return GetText("transfer-listed");
+    if (Player::IsOnLoanList(playerID)) return GetText("loan-listed");
+    if (player.IsLoanedToClub())
+        return GetText("on-loan-from-club", {{"Club Name", Club::GetName(player.LoanParentClubId)}});
+    return player.ClubId == 0 ? GetText("free-agent") : "";
+}
+
 bool WillPlayOn(int playerID) {
     constexpr int lastSeasonAge = 37;
     if (Player::GetAge(playerID) < lastSeasonAge) return true;
