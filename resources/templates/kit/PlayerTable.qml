@@ -45,8 +45,11 @@ Item {
                 }
                 Label { width: 130; height: parent.height; path: "Value"; kind: "number" }
                 Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
-                Loader { active: table.removable; sourceComponent: remove }
-                Component { id: remove; Button { width: Theme.touch; path: "Remove"; textPath: ""; icon: "icons/delete"; weight: "quiet" } }
+                Loader { active: table.removable; sourceComponent: remove; anchors.verticalCenter: parent.verticalCenter }
+                Component {
+                    id: remove
+                    Button { width: Theme.touch; height: 70; path: "Remove"; textPath: ""; icon: "icons/delete"; weight: "quiet" }
+                }
             }
         }
     }

@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
+#include "profile/UsersChallenge.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
@@ -12,6 +13,8 @@
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 #include "world/Club.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -37,6 +40,8 @@ class Deals {
         } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
             Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
             AddContract();
+        } else if (ChallengeController::TransferLimitationApplies(id)) {
+            AddForbidden();
         } else {
             AddOther();
         }
@@ -124,6 +129,18 @@ class Deals {
         Market().transferListManager.AddToLoanList(id);
         if (Player::GetAge(id) > oldestTalent) Player::ChangeBaseMorale(id, -2);
         UI::ShowToast(GetText("added-to-loan-list"));
+    }
+
+    // The challenge doesn't allow the usual ways. For credits he comes all the same.
+    void AddForbidden() {
+        Add(
+            "make-transfer-bid", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
+        if (player.ClubId != 0) {
+            const int price = Player::GetCreditPlayerValue(player.GetValue());
+            list.push_back({fmt::format("{} ({})", GetText("cheat-buy-player-title"), price),
+                            [id = id] { Player::SignPlayer(id, false); }});
+        }
+        AddShortlist();
     }
 
     void AddOther() {
