@@ -54,6 +54,8 @@ long secondsSince1970(const DateTime& date) {
     return static_cast<long>((date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond);
 }
 
+constexpr int StrongClub = 85;
+
 class Hiring {
   public:
     explicit Hiring(World& world) : world(world) {
@@ -109,6 +111,7 @@ class Hiring {
         for (int shirt = 1; star->age < 23 && shirt < starters; ++shirt) star = &world.players[first + shirt];
         star->rating = std::min(99, star->rating + dice.number(2, 5));
         star->potential = std::max(star->potential, star->rating);
+        if (league.playable && club.strength >= StrongClub) addTalents(club, league, static_cast<int>(size));
     }
 
     // Out of work: honest professionals, and some youngsters whom nobody took.
@@ -154,6 +157,22 @@ class Hiring {
     std::vector<Place> places;
     std::map<int, Source> sources;
     std::set<std::string> taken; // full names
+
+    // Strong clubs have more talents than places: who can't play yet may go elsewhere for a season.
+    void addTalents(const Club& club, const League& league, int size) {
+        constexpr int fullSquad = 33, firstShirt = 30, below = 8; // what the club is used to
+        Dice dice("talents", club.id);
+        for (int talent = 0; size + talent < fullSquad; ++talent) {
+            Place place = dice.pick(places);
+            place.role = "youth";
+            place.shirt = firstShirt + talent;
+            Player player = makePlayer(dice, place, club.strength - below);
+            player.country = nationality(dice, club.country, league.division);
+            name(dice, player, player.country);
+            player.club = club.id;
+            world.players.push_back(player);
+        }
+    }
 
     void readNames(People& people, const std::string& name) {
         for (const std::string& line : readLines(world.tables / "names" / (name + ".txt"))) {

@@ -55,7 +55,8 @@ TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
 
 TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     ModalController::ShowPlayerProfileModal(player);
-    ui::Element& standing = Modals()["PlayerProfile/SquadStatus"];
+    Modals()["PlayerProfile/Tabs"].choose(2);
+    ui::Element& standing = Modals()["PlayerProfile/Pages/PlayerContract/SquadStatus"];
     standing.choose(3);
     EXPECT_EQ(Player::GetSquadStatus(player), ePlayerSquadStatus::Backup);
     EXPECT_EQ(standing.chosen(), 3);
@@ -64,7 +65,8 @@ TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     const int reserve = *std::ranges::find_if(squad, [](int id) { return !Player::GetFirstTeam(id); });
     ModalController::CloseAllModals();
     ModalController::ShowPlayerProfileModal(reserve);
-    Modals()["PlayerProfile/Team"].choose(0);
+    Modals()["PlayerProfile/Tabs"].choose(2);
+    Modals()["PlayerProfile/Pages/PlayerContract/Team"].choose(0);
     ASSERT_TRUE(Modals()["SquadPlace/Players/24/Select"].click()); // the team is full: somebody makes room
     EXPECT_TRUE(Player::GetFirstTeam(reserve));
     EXPECT_EQ(Modals().count(), 0);

@@ -38,9 +38,9 @@ Item {
             id: bar
             width: parent.width
             spacing: Theme.gap
-            Tabs { width: parent.width - 520; path: "Status" }
+            Tabs { width: parent.width - 250 - Theme.touch - 2 * Theme.gap; path: "Status" }
             Button { width: 250; path: "Interested"; icon: "icons/heart" }
-            Button { width: 230; path: "Reset"; weight: "quiet" }
+            Button { width: Theme.touch; path: "Reset"; textPath: ""; icon: "icons/refresh"; weight: "quiet" }
         }
         PlayerTable {
             anchors {

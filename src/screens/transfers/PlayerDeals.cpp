@@ -14,6 +14,8 @@
 #include "ui/UI.h"
 #include "world/Club.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 using Translation::GetText;
@@ -38,6 +40,8 @@ class Deals {
         } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
             Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
             AddContract();
+        } else if (ChallengeController::TransferLimitationApplies(id)) {
+            AddForbidden();
         } else {
             AddOther();
         }
@@ -127,6 +131,18 @@ class Deals {
         UI::ShowToast(GetText("added-to-loan-list"));
     }
 
+    // The challenge doesn't allow the usual ways. For credits he comes all the same.
+    void AddForbidden() {
+        Add(
+            "make-transfer-bid", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
+        if (player.ClubId != 0) {
+            const int price = Player::GetCreditPlayerValue(player.GetValue());
+            list.push_back({fmt::format("{} ({})", GetText("cheat-buy-player-title"), price),
+                            [id = id] { Player::SignPlayer(id, false); }});
+        }
+        AddShortlist();
+    }
+
     void AddOther() {
         const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
         const bool wantsLoan = Market().bidManager.loanManager.HasMadeLoanBid(id, user);
@@ -202,6 +218,16 @@ std::string DescribeDeal(int playerID) {
     if (Market().bidManager.loanManager.HasMadeLoanBid(playerID, user))
         return GetText("transfer-bid-already-being-considered");
     return "";
+}
+
+std::string DescribeMarketState(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    if (const std::string deal = DescribeDeal(playerID); !deal.empty()) return deal;
+    if (Player::IsOnTransferList(playerID)) return GetText("transfer-listed");
+    if (Player::IsOnLoanList(playerID)) return GetText("loan-listed");
+    if (player.IsLoanedToClub())
+        return GetText("on-loan-from-club", {{"Club Name", Club::GetName(player.LoanParentClubId)}});
+    return player.ClubId == 0 ? GetText("free-agent") : "";
 }
 
 bool WillPlayOn(int playerID) {
