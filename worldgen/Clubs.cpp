@@ -120,9 +120,10 @@ void setStrength(World& world, League& league, const Crowds& crowds) {
         const double seats = std::clamp(fans * dice.around(1.1, 0.06), 1500.0, 88000.0);
         club.seats = roundTo(seats, seats < 10000 ? 50 : 10);
         club.founded = dice.number(crowds.founded[0], crowds.founded[1]);
-        // With three in attack or more: two alone would share fifty goals a season each
-        static const std::vector<int> formations = {1, 3, 8, 9, 10, 12, 13, 15, 16, 19, 20, 23, 24, 26};
-        club.formation = dice.pick(formations);
+        // Who wants to win plays with three in attack or more: two alone would score fifty goals a season
+        // each. Whoever takes the club over finds most players at home in the formation that he begins with.
+        static const std::vector<int> bold = {1, 9, 10, 13, 15, 16, 19, 26}, careful = {0, 14, 17};
+        club.formation = dice.pick(2 * place < last || dice.percent(50) ? bold : careful);
     }
 }
 

@@ -118,8 +118,7 @@ class Hiring {
     void addFreeAgent(int number) {
         Dice dice("free agent", number);
         const Place& place = dice.pick(places);
-        const Eleven eleven = elevenOf(dice.pick(world.clubs).formation);
-        Player player = makePlayer(dice, place, *eleven[place.slot], dice.around(70, 5));
+        Player player = makePlayer(dice, place, dice.around(70, 5));
         const League& league = dice.pick(world.leagues);
         player.country = nationality(dice, league.country, 2);
         name(dice, player, player.country);
@@ -276,6 +275,12 @@ class Hiring {
         if (place.role == "bench") return std::clamp<int>(dice.around(25.5 + keeper, 4), 17, 38);
         if (place.role == "reserve") return std::clamp<int>(dice.around(24.5 + keeper, 4.8), 17, 38);
         return dice.number(16, 20);
+    }
+
+    // For the formation of any club
+    Player makePlayer(Dice& dice, const Place& place, double strength) {
+        const Eleven eleven = elevenOf(dice.pick(world.clubs).formation);
+        return makePlayer(dice, place, *eleven[place.slot], strength);
     }
 
     Player makePlayer(Dice& dice, const Place& place, const Kind& kind, double strength) {

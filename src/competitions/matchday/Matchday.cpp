@@ -369,8 +369,7 @@ void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
 bool Matchday::BuildUpProcess() {
     CreatePreviewMatchMessageIfMatchToday();
     const FixtureRef today = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
-    return today
-           && RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NextFixture, today, -1, -1, -1, -1);
+    return today && RandomEvent::OnMatchDay(today);
 }
 
 void Matchday::CreatePreviewMatchMessageIfMatchToday() {
