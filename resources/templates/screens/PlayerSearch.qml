@@ -25,9 +25,13 @@ Item {
                 DropDown { width: column.half; path: "Criteria/MaxValue" }
             }
             DropDown { width: parent.width; path: "Criteria/Nationality" }
-            DropDown { width: parent.width; path: "Criteria/Country" }
-            DropDown { width: parent.width; path: "Criteria/League" }
+            Row {
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/Country" }
+                DropDown { width: column.half; path: "Criteria/League" }
+            }
             DropDown { width: parent.width; path: "Criteria/Contract" }
+            Button { width: parent.width; path: "Interested"; icon: "icons/heart" }
         }
     }
     Panel {
@@ -38,8 +42,7 @@ Item {
             id: bar
             width: parent.width
             spacing: Theme.gap
-            Tabs { width: parent.width - 250 - Theme.touch - 2 * Theme.gap; path: "Status" }
-            Button { width: 250; path: "Interested"; icon: "icons/heart" }
+            Tabs { width: parent.width - Theme.touch - Theme.gap; path: "Status" }
             Button { width: Theme.touch; path: "Reset"; textPath: ""; icon: "icons/refresh"; weight: "quiet" }
         }
         PlayerTable {

@@ -124,18 +124,16 @@ class PlayerProfile {
 
     ui::Element& dialog;
     const int id;
-    const std::function<void()> redraw = [this,
-                                          dialog = dialog.handle()] { // also when other dialogs are done
-        if (dialog) Draw();
+    const std::function<void()> redraw = [this, dialog = dialog.handle()] {
+        if (dialog) Draw(); // else it was closed meanwhile
     };
     const std::vector<Page> pages = {
         {"player-attribues", "PlayerAttributes", DrawPlayerAttributes},
         {"contract", "PlayerContract",
          [this](ui::Element& page, int playerID) { DrawPlayerContract(page, playerID, redraw); }},
         {"history", "PlayerHistory", DrawPlayerHistory},
-        {Player::GetClubID(id) == Game::GetCurrentUserClubID() ? "coach-report-title" : "scout-report",
-         "PlayerReport", DrawPlayerReport},
-        {"compare-player", "PlayerComparison", DrawPlayerComparison}}; // in the order of ProfilePage
+        {"report", "PlayerReport", DrawPlayerReport},
+        {"compare", "PlayerComparison", DrawPlayerComparison}}; // in the order of ProfilePage
 
     // A page is drawn when somebody wants to see it.
     void ShowTab() {

@@ -1,6 +1,7 @@
 #include "screens/transfers/PlayerDeals.h"
 
 #include "career/Game.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -156,10 +157,9 @@ class Deals {
                 "offer-contract", [id = id, c = changed] { ModalController::ShowContractTalks(id, c); },
                 true);
         if (canBid && !bid) {
-            AddOffer("make-transfer-bid", false);
+            AddOffer(TransferOffer::GetNamedPrice(id) > 0 ? "raise-bid" : "make-transfer-bid", false);
             AddOffer("make-loan-bid", true);
         }
-        if (bid && bid->processed == eBidStatus::CLUB_REJECTED_BID_TOO_LOW) AddOffer("raise-bid", false);
         if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
         if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
         AddShortlist();
@@ -192,8 +192,6 @@ const char* StateOf(const TransferBid& bid) {
         return bid.contract ? "deal-player-thinks" : "deal-club-agreed";
     case eBidStatus::PLAYER_REJECTED_CONTRACT:
         return "deal-player-wants-more";
-    case eBidStatus::CLUB_REJECTED_BID_TOO_LOW:
-        return "deal-club-wants-more";
     default:
         return "transfer-bid-already-being-considered";
     }
@@ -217,7 +215,8 @@ std::string DescribeDeal(int playerID) {
         return Named(StateOf(*bid), playerID);
     if (Market().bidManager.loanManager.HasMadeLoanBid(playerID, user))
         return GetText("transfer-bid-already-being-considered");
-    return "";
+    const int price = TransferOffer::GetNamedPrice(playerID);
+    return price > 0 ? GetText("deal-club-wants-more", {{"Amount", Helpers::GetLongValueText(price)}}) : "";
 }
 
 std::string DescribeMarketState(int playerID) {

@@ -24,14 +24,9 @@ using Translation::GetText;
 
 namespace {
 
-const TransferBid* BidOf(int playerID) {
-    return Transfers::GetInstance().bidManager.UnprocessedBid(playerID, Game::GetCurrentUserClubID());
-}
-
 // The price that his club has named, else the one that it is expected to ask.
 int PriceOf(int playerID) {
-    const TransferBid* bid = BidOf(playerID);
-    if (bid && bid->suggestedAmount > 0) return bid->suggestedAmount;
+    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return named;
     const short owner = Player::GetClubID(playerID);
     const float price =
         BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
@@ -72,7 +67,7 @@ class TransferOfferDialog {
     void DrawFee() {
         limits = TransferOffer::GetLimits(id);
         price = PriceOf(id);
-        const bool isNamed = BidOf(id) && BidOf(id)->suggestedAmount > 0;
+        const bool isNamed = TransferOffer::GetNamedPrice(id) > 0;
         DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
                    {isNamed ? "named-price" : "expected-transfer-amount", Helpers::GetLongValueText(price)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
