@@ -42,7 +42,9 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     place.look.grass = {place.look.stadium.grassCut, place.sky.snows() ? 0.55f : 0.0f,
                         place.sky.rains() ? 1.0f : 0.0f};
     const FixtureKitHelper kits(fixture);
-    place.look.kits = {kits.homeColour1, kits.homeColour2, kits.awayColour1, kits.awayColour2};
+    const Club& visitors = Game::instance->g_ClubData.at(away); // whose people come in the club's colours
+    place.look.kits = {kits.homeColour1, kits.homeColour2, HexToColour(visitors.HomeColour1),
+                       HexToColour(visitors.HomeColour2)};
     const int stadium = Club::GetStadiumDataID(home);
     place.look.boards = {
         Club::GetName(home),           SponsorData::GetName(1 + home % SponsorData::BRANDS),

@@ -57,10 +57,14 @@ v3d aheadOf(const LiveMatch& live) {
     return ahead;
 }
 
-// Those of them who walk; the centre spot when nobody does
+// The board, then those of them who walk; the centre spot when nobody does
 void addSubstitutes(MatchMoment& moment, const LiveMatch& live) {
-    constexpr float stands = 0.1f, wholePitch = 100; // m/s and metres
+    constexpr float stands = 0.1f, wholePitch = 100, boardFor = 3.5f; // m/s, metres, seconds
     cMatch& match = *live.match;
+    if (live.liveTime < boardFor) { // first one reads who it is
+        moment.substitutes = placeOf(&match.linesmen[match.linesmen[0].livePosition.y < 0 ? 0 : 1]);
+        return;
+    }
     const Info& info = match.engineStateInfo;
     std::vector<Vec3> places;
     for (const auto& key : {key::playersOff, key::playersOn}) {
