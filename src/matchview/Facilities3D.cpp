@@ -7,6 +7,7 @@
 #include "core/Translation.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumGenerator.h"
+#include "ui/LastPage.h"
 #include "ui/ModalController.h"
 #include "ui/SideMenu.h"
 #include "ui/UI.h"
@@ -27,27 +28,24 @@ struct Location {
     const char* name; // translation key
     float labelHeight;
     int screen;
-    int forceScreen;
 };
 constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
-    {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
-    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 26, Constants::STADIUM_SCREEN, 2},
+    {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN},
+    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 26, Constants::STADIUM_SCREEN},
     {{-172, 74, 88},
      {-214, 0, -42},
      42,
      "facilities-name-training-ground",
      34,
-     Constants::TRAINING_UPGRADES_SCREEN,
-     1},
-    {{-160, 62, 224}, {-198, 0, 112}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN, 1},
+     Constants::TRAINING_UPGRADES_SCREEN},
+    {{-160, 62, 224}, {-198, 0, 112}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN},
     {{176, 62, 52},
      {214, 8, -68},
      40,
      "facilities-name-scouting-network",
      44,
-     Constants::SCOUT_UPGRADES_SCREEN,
-     1},
-    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN, 1},
+     Constants::SCOUT_UPGRADES_SCREEN},
+    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN},
 }};
 
 } // namespace
@@ -264,11 +262,7 @@ void Facilities3D::moveCamera(float seconds) {
 
 void Facilities3D::openScreen(Type facility) {
     if (arrived) return arrived(facility);
-    const Location& place = Locations[facility];
-    if (place.forceScreen)
-        UI::ChangeScreen(place.screen, FacilityScreenStackOpts{place.forceScreen});
-    else
-        UI::ChangeScreen(place.screen);
+    if (facility != OVERVIEW) UI::ChangeScreen(UI::LastPageOf(Locations[facility].screen));
 }
 
 } // namespace matchview

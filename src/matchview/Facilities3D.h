@@ -13,10 +13,6 @@
 #include <memory>
 #include <optional>
 
-struct FacilityScreenStackOpts {
-    int forceScreen = 0; // 1 the page that was open last, 2 the stadium as a whole
-};
-
 namespace matchview {
 
 class Facilities3D {
@@ -33,7 +29,8 @@ class Facilities3D {
     bool ChangingFacility() const { return currentFacility != nextFacility; }
     void night(bool value) { isNight = value; }
 
-    // What arrives at a facility; without a handler its screen opens.
+    // Whoever arrives at a facility finds its screen, at the page that was open last; with a handler, that
+    // decides.
     void onArrival(std::function<void(Type)> handler) { arrived = std::move(handler); }
 
     // A finger on the overview, in reference pixels

@@ -4,6 +4,7 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 #include "ui/Frame.h"
+#include "ui/LastPage.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -170,6 +171,16 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
     if (whenOpened) whenOpened(screenID);
+}
+
+int LastPageOf(int screenID) {
+    const auto known = screens.find(screenID);
+    if (known == screens.end() || known->second.page < 0) return screenID;
+    const ui::Element* group = known->second.place.get();
+    const auto last = std::ranges::find_if(screens, [group](const auto& entry) {
+        return entry.second.place.get() == group && entry.second.page == group->chosen();
+    });
+    return last == screens.end() ? screenID : last->first;
 }
 
 void RefreshScreen() {

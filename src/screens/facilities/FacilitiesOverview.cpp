@@ -10,7 +10,6 @@
 #include "ui/UI.h"
 
 #include <algorithm>
-#include <array>
 #include <utility>
 
 using namespace Constants;
@@ -28,7 +27,6 @@ class FacilitiesOverview : public Screen {
         const DateTime now = Game::instance->CurrentDate;
         Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
         Facilities3D::instance->CheckForUpdatedModels();
-        Facilities3D::instance->onArrival(open);
         screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
     }
 
@@ -54,14 +52,6 @@ class FacilitiesOverview : public Screen {
                                               ModalController::CloseModal();
                                               Facilities::BuyReset(UI::RefreshScreen);
                                           });
-    }
-
-    static void open(Facilities3D::Type place) {
-        constexpr std::array screens = {FACILITIES_OVERVIEW_SCREEN, STADIUM_SCREEN,
-                                        TRAINING_UPGRADES_SCREEN,   YOUTH_UPGRADES_SCREEN,
-                                        SCOUT_UPGRADES_SCREEN,      CLUBZONE_UPGRADE_SCREEN};
-        if (place == Facilities3D::OVERVIEW) return;
-        UI::ChangeScreen(screens.at(place));
     }
 };
 
