@@ -13,6 +13,7 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
+#include "online/Promotions.h"
 #include "online/RemoteConfig.h"
 #include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
@@ -155,6 +156,7 @@ void tellThatFilesAreDamaged() {
 void openMenu() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     CustomerDataController::TellAboutUpdate();
+    Promotions::ShowIfDue(true);
     ServerSettings::TellAboutMaintenance();
 }
 
@@ -262,6 +264,7 @@ Routine openLoadedCareer() {
     Game::instance->ManagedClubProfile->BeginSeasonIfDue();    // he left while the last one was summed up
     const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
+    Promotions::ShowIfDue(false);
     if (isPastMissing)
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
@@ -346,8 +349,10 @@ void ChangeLanguage(const std::string& code) {
 
 void LoadCareer(int slot) {
     if (LoadingPanel::Showing()) return; // tapped twice
-    if (ServerSettings::IsLoadingSavesBlocked())
+    if (ServerSettings::IsLoadingSavesBlocked()) {
+        Promotions::Show(ServerSettings::Get().GameAccessPromoId);
         return UI::ShowToast(Translation::GetText("loading-careers-closed"));
+    }
     ModalController::CloseAllModals();
     Start(loadCareer(slot));
 }
