@@ -60,6 +60,7 @@ Item {
                             kind: "button"
                             color: section.ink
                         }
+                        CountMark { path: "Mark" }
                         Tap { id: area }
                     }
                 }
