@@ -384,7 +384,7 @@ Item {
         Deal { path: "Offers/Offer" }
         Deal { path: "Offers/Credits"; icon: "icons/credits" }
         Deal {
-            path: "Offers/Spotlight"; icon: ""; width: 234
+            path: "Offers/Spotlight"; icon: ""; width: here.at("Offers/Credits").shown ? 234 : 416
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 Repeater {
