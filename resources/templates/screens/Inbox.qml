@@ -27,7 +27,10 @@ Item {
                     font.weight: dot.visible ? Font.Bold : Font.Normal; tone: dot.visible ? Theme.text : Theme.muted
                     minimumPixelSize: 28
                 }
-                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; excerpt: true; fontSizeMode: Text.FixedSize }
+                Label {
+                    width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint
+                    excerpt: true; fontSizeMode: Text.FixedSize
+                }
             }
             Rectangle {
                 id: dot
