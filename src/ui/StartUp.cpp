@@ -203,6 +203,7 @@ void enterOffice() {
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
+    Promotions::ShowIfDue(false);
 }
 
 void closeCareer() {
@@ -264,7 +265,6 @@ Routine openLoadedCareer() {
     Game::instance->ManagedClubProfile->BeginSeasonIfDue();    // he left while the last one was summed up
     const bool isPastMissing = SQLiteService::IsPastMissing(); // before a screen asks for it
     enterOffice();
-    Promotions::ShowIfDue(false);
     if (isPastMissing)
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
