@@ -150,7 +150,8 @@ void AddBan(Names& names, const BanMessage& ban) {
 void AddGameTime(Names& names, int playerID) {
     const GameTimeConcernsCalculator::Matches matches = GameTimeConcernsCalculator::CountMatches(playerID);
     names.Add({"Fit Matches"}, std::to_string(matches.fit));
-    names.Add({"Played Matches"}, std::to_string(matches.played));
+    names.Add({"Played Matches"},
+              matches.played ? std::to_string(matches.played) : GetText("mail-played-none"));
 }
 
 void AddPlayer(Names& names, const PlayerMessage& about) {
