@@ -15,7 +15,10 @@ Item {
     onPointsChanged: look()
     Component.onCompleted: look()
 
-    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } // what lies below has to wait
+    MouseArea { // what lies below has to wait
+        anchors.fill: parent; hoverEnabled: true; onWheel: {}
+        onClicked: here.at("Beside").click()
+    }
     Rectangle {
         x: lesson.lit.x; y: lesson.lit.y; width: lesson.lit.width; height: lesson.lit.height
         visible: lesson.isPointing
