@@ -7,6 +7,7 @@
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
+#include "ui/ScreenName.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 
@@ -56,12 +57,15 @@ void buildGroup(Constants::eScreenGroup group) {
         "Continental", "Shop",     "Schedule",  "Search",   "Manager"};
     ui::Element& pages = ui::stage()["Screens"].add(names.at(static_cast<int>(group))).look("frame/Group");
     pages.shown(false);
+    std::vector<std::string> titles;
     for (const int member : Constants::GetScreenGroupMembers(group)) {
         const ScreenKind* kind = FindScreenKind(member);
         if (!kind) continue;
         ui::Element& page = pages.add(nameOf(*kind)).look(kind->look);
         screens[member] = {kind->make(page, member), pages.handle(), pages.count() - 1};
+        titles.push_back(ScreenName(member));
     }
+    pages.options(titles);
     pages.onChange([group, &pages] { // swiped
         for (const int member : Constants::GetScreenGroupMembers(group)) {
             if (screens.contains(member) && screens[member].page == pages.chosen())

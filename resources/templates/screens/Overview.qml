@@ -126,7 +126,7 @@ Item {
             CountMark { path: "Count" }
         }
         Label {
-            anchors { top: circle.bottom; topMargin: 4; bottom: parent.bottom; left: parent.left; right: parent.right }
+            anchors { top: circle.bottom; topMargin: 4; bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6 }
             text: here.text
             kind: "caption"
             horizontalAlignment: Text.AlignHCenter
