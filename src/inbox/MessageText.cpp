@@ -123,7 +123,8 @@ class Writer {
         for (const OptionalChallenge& optional : challenge->OptionalChallenge)
             text += "\n• " + optional.GetDescription();
         return text + '\n' + GetText("new-appointment-chall-limit") + "\n• "
-               + challenge->Limitation.GetLimitationDescription() + '\n' + GetText("new-appointment-chall-end");
+               + challenge->Limitation.GetLimitationDescription() + '\n'
+               + GetText("new-appointment-chall-end");
     }
 
     // --- What a player asks for

@@ -39,14 +39,14 @@ struct UserDataContainer {
     double PurchaseTotal = 0; // real money
     std::vector<PurchasedShopItem> PurchasedShopItems;
     std::vector<::PendingCash> PendingCash;
-    std::int64_t FreePackDate = 0;     // milliseconds since 1970; when the next one is due
-    std::int64_t RegistrationDate = 0; // milliseconds since 1970
-    int numSupportMsgs = 0;            // unread ones
+    std::int64_t FreePackDate = 0;                  // milliseconds since 1970; when the next one is due
+    std::int64_t RegistrationDate = 0;              // milliseconds since 1970
+    int numSupportMsgs = 0;                         // unread ones
     std::int64_t NextAvailableDailyLoginReward = 0; // these: milliseconds since 1970
     std::vector<std::int64_t> ClaimedDates;         // of this run
     int ClaimedDays = 0;
     json::TextFlag ReleaseRewardClaimed;
-    json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
+    json::Value UserManagerProfile; // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
            PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, NextAvailableDailyLoginReward,
            ClaimedDates, ClaimedDays, ReleaseRewardClaimed, UserManagerProfile)

@@ -18,7 +18,8 @@ std::int64_t now() {
 
 void say(Json& ticket, const std::string& comment, bool isUser) {
     Json& comments = ticket["Comments"];
-    comments.push_back({{"UserComment", isUser ? "true" : "false"}, {"Comment", comment}, {"CommentDate", now()}});
+    comments.push_back(
+        {{"UserComment", isUser ? "true" : "false"}, {"Comment", comment}, {"CommentDate", now()}});
     if (comments.size() > MostComments) comments.erase(comments.begin());
 }
 } // namespace
@@ -68,7 +69,8 @@ Json SignUploads(const Json& request) {
     Json addresses = Json::array();
     for (const Json& name : request.at("filenames")) {
         const std::string file = Files::SafeName(name.get<std::string>());
-        addresses.push_back({{"signedurl", "local:" + file}, {"plainurl", "support/" + file}, {"filename", name}});
+        addresses.push_back(
+            {{"signedurl", "local:" + file}, {"plainurl", "support/" + file}, {"filename", name}});
     }
     return addresses;
 }

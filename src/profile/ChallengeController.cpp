@@ -73,8 +73,8 @@ Dictionary<std::string, ChallengeReward> rewards;
 } // namespace
 
 std::vector<ChallengeData> GetChallengeList() {
-    auto categories = json::read<std::vector<ChallengeData>>(
-        json::Value::parse(Files::ReadResource("ChallengeJson.json")));
+    auto categories =
+        json::read<std::vector<ChallengeData>>(json::Value::parse(Files::ReadResource("ChallengeJson.json")));
     std::erase_if(categories, [](const ChallengeData& category) { return !category.Enabled; });
     for (ChallengeData& category : categories) {
         for (MainChallenge& challenge : category.ChallengeList)
@@ -187,7 +187,8 @@ void CheckChallengeAfterMatch() {
 bool HasHistoryForSeason() {
     const MainChallenge* challenge = Running();
     const int year = Season::GetEndYear(Season::GetCurrentSeasonID());
-    return challenge && std::ranges::count(challenge->History, year, &MainChallenge::SeasonResult::EndYear) > 0;
+    return challenge
+           && std::ranges::count(challenge->History, year, &MainChallenge::SeasonResult::EndYear) > 0;
 }
 
 } // namespace ChallengeController

@@ -174,9 +174,7 @@ void MainChallenge::CheckChallengeProgress() {
 MainChallenge::Verdict MainChallenge::Judge() {
     const auto byHonours = [](const Dictionary<short, short>& honours) {
         const short* winner = honours.find(static_cast<short>(CurrentEndYear()));
-        return !winner               ? Verdict::Open
-               : *winner == OwnClub() ? Verdict::Won
-                                      : Verdict::NotThisSeason;
+        return !winner ? Verdict::Open : *winner == OwnClub() ? Verdict::Won : Verdict::NotThisSeason;
     };
     if (LeagueChallenge()) UpdateHistory(LeagueList::GetLeaguePosition(OwnClub()));
     switch (SubType) {
@@ -192,9 +190,9 @@ MainChallenge::Verdict MainChallenge::Judge() {
     }
     const int trophies = Game::instance->ManagedClubProfile->GetTotalTrophiesEarned(OwnClub());
     UpdateHistory(trophies);
-    return trophies >= Requirement                       ? Verdict::Won
+    return trophies >= Requirement                    ? Verdict::Won
            : Season::HasRemainingFixturesThisSeason() ? Verdict::Open
-                                                         : Verdict::NotThisSeason;
+                                                      : Verdict::NotThisSeason;
 }
 
 // By the log of the season that has just ended. Who goes up must reach the right league.
@@ -208,7 +206,8 @@ MainChallenge::Verdict MainChallenge::JudgePromotion() const {
     if (SubType == ChallengeSubType::Relegation)
         return isAmong(&PromotionLog::RelegatedClubs) ? Verdict::NotThisSeason : Verdict::Won;
     const std::vector<ChosenLeague>& leagues = Game::instance->g_season->Leagues;
-    const auto present = std::ranges::find(leagues, Club::GetLeagueDataId(OwnClub()), &ChosenLeague::LeagueDataID);
+    const auto present =
+        std::ranges::find(leagues, Club::GetLeagueDataId(OwnClub()), &ChosenLeague::LeagueDataID);
     const bool isBelow = present != leagues.begin() && present != leagues.end()
                          && std::prev(present)->LeagueDataID == CompetitionID;
     return isBelow && isAmong(&PromotionLog::PromotedClubs) ? Verdict::Won : Verdict::NotThisSeason;
@@ -245,7 +244,16 @@ void MainChallenge::UpdateHistory(int result) {
 }
 
 namespace {
-enum ContinentalStage { RoundOf32, RoundOf16, Qualifiers, GroupStage, QuarterFinal, SemiFinal, Final, NotEntered };
+enum ContinentalStage {
+    RoundOf32,
+    RoundOf16,
+    Qualifiers,
+    GroupStage,
+    QuarterFinal,
+    SemiFinal,
+    Final,
+    NotEntered
+};
 constexpr const char* StageKeys[] = {"round-of-32",   "round-of-16", "qualifiers", "group-stage",
                                      "quarter-final", "semi-final",  "final"};
 
@@ -260,7 +268,11 @@ ContinentalStage StageOf(const ContinentalComp& competition) {
         break;
     }
     const std::size_t clubs = competition.cup.InCup.size(); // that are left
-    return clubs >= 16 ? RoundOf32 : clubs >= 8 ? RoundOf16 : clubs >= 4 ? QuarterFinal : clubs >= 2 ? SemiFinal : Final;
+    return clubs >= 16  ? RoundOf32
+           : clubs >= 8 ? RoundOf16
+           : clubs >= 4 ? QuarterFinal
+           : clubs >= 2 ? SemiFinal
+                        : Final;
 }
 } // namespace
 
@@ -277,9 +289,10 @@ std::string MainChallenge::GetProgressString(const SeasonResult& season) const {
 }
 
 std::string MainChallenge::GetDescriptionString() const {
-    const std::string competition = SubType == ChallengeSubType::ContinentalWin ? ContinentalComp::GetName(CompetitionID)
-                                    : LeagueChallenge()                         ? LeagueData::GetName(CompetitionID)
-                                                                                : "";
+    const std::string competition = SubType == ChallengeSubType::ContinentalWin
+                                        ? ContinentalComp::GetName(CompetitionID)
+                                    : LeagueChallenge() ? LeagueData::GetName(CompetitionID)
+                                                        : "";
     return GetText(Description, {{"Competition", competition}, {"number", std::to_string(Requirement)}});
 }
 std::string MainChallenge::GetSeasonLengthString() const {
@@ -306,7 +319,8 @@ void UsersChallenge::InitStartLimitations() {
             return Player::GetRatingPrecise(player, game.CurrentDate, false);
         });
         const int type = 501 + Game::Rand.Int(10); // the long ones
-        game.g_injuredPlayers->AddPlayerInjury(star, game.CurrentDate, game.CurrentDate.addMonths(value), type);
+        game.g_injuredPlayers->AddPlayerInjury(star, game.CurrentDate, game.CurrentDate.addMonths(value),
+                                               type);
     } else if (limitation.Type == ChallengeLimitations::SadPlayers) {
         for (const int player : players) Player::SetBaseMorale(player, value);
     }

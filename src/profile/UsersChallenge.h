@@ -142,7 +142,7 @@ class UsersChallenge {
     bool IsTold = false; // the person knows what it is about
     FIELDS(ChallengeID, Title, Description, CurrentChallenge, IsTold)
 
-    void InitChallenge(); // once the career has its club
+    void InitChallenge();                              // once the career has its club
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only
     bool HasEnded() const;                             // only the last scene is left
 

@@ -110,13 +110,14 @@ bool ContinentalComp::HasEntered(short clubID) const {
     const auto plays = [clubID](FixtureRef match) { return match->IsForClub(clubID); };
     return std::ranges::count(clubs, clubID) || std::ranges::count(playoffAutoQualifyClubs, clubID)
            || std::ranges::count(qualifiers.InCup, clubID)
-           || std::ranges::any_of(qualifiers.Turns, [&](const Turn& turn) {
-                  return std::ranges::any_of(turn.Fixtures, plays);
-              });
+           || std::ranges::any_of(
+               qualifiers.Turns, [&](const Turn& turn) { return std::ranges::any_of(turn.Fixtures, plays); });
 }
 
 bool ContinentalComp::IsOut(short clubID) const {
-    const auto isIn = [clubID](const std::vector<short>& some) { return std::ranges::count(some, clubID) > 0; };
+    const auto isIn = [clubID](const std::vector<short>& some) {
+        return std::ranges::count(some, clubID) > 0;
+    };
     const auto itsGroup = [&] {
         return std::ranges::find_if(groups, [&](const CupGroup& group) { return isIn(group.clubid); });
     };

@@ -25,7 +25,8 @@ class NextOpponent : public Screen {
         const short own = Game::CurrentManagedClubId();
         const auto next = Game::instance->GetNextFixture(own);
         const FixtureRef match = next ? next->fixture : FixtureRef();
-        const bool isHidden = ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
+        const bool isHidden =
+            ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
         screen["Nothing"]
             .text(GetText(match ? "opponent-not-in-challenge" : "no-fixtures-available"))
             .shown(!match || isHidden);
