@@ -12,8 +12,8 @@
 namespace LocalPacks {
 
 namespace {
-constexpr std::string_view Own = "local:"; // an address in the folder
-const std::string Samples = "sample:";     // one that comes with the game
+constexpr std::string_view Own = "local:";                     // an address in the folder
+const std::string Samples = "sample:";                         // one that comes with the game
 constexpr int FirstFile = 1'000'000, FirstAddress = 2'000'000; // ids
 constexpr std::size_t MostPacks = 50;
 
@@ -29,7 +29,8 @@ int idOf(const std::string& name) {
 }
 
 Json entry(int id, const std::string& name, const std::string& address, std::uintmax_t size) {
-    return {{"QuillonID", id}, {"DatapackURL", address}, {"DatapackName", name}, {"Rating", 0}, {"Size", size}};
+    return {
+        {"QuillonID", id}, {"DatapackURL", address}, {"DatapackName", name}, {"Rating", 0}, {"Size", size}};
 }
 } // namespace
 
@@ -38,12 +39,14 @@ Json List(const Json& account, const std::string& search) {
         entry(DataPackController::NumbersPackID, Translation::GetText("numbers-data-pack"), "", 0)};
     const Json samples = Json::parse(Files::ReadResource("sample-packs/list.json"));
     for (const Json& sample : samples)
-        packs.push_back(entry(sample.at("ID"), sample.at("Name"), Samples + sample.at("File").get<std::string>(), 0));
+        packs.push_back(
+            entry(sample.at("ID"), sample.at("Name"), Samples + sample.at("File").get<std::string>(), 0));
     std::error_code none;
     for (const auto& file : std::filesystem::directory_iterator(Folder(), none)) {
         if (file.path().extension() != ".json") continue;
         const std::string name = file.path().stem().string();
-        packs.push_back(entry(idOf(name), name, std::string(Own) + file.path().filename().string(), file.file_size(none)));
+        packs.push_back(entry(idOf(name), name, std::string(Own) + file.path().filename().string(),
+                              file.file_size(none)));
     }
     for (const Json& told : json::valueOr(account, "DataPacks", Json(Json::array()))) packs.push_back(told);
     Json found = Json::array();

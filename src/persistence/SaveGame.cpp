@@ -72,7 +72,9 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     const short club = Game::GetCurrentUserClubID();
     SaveMetadata summary = running;
     if (firstSave || running.SaveUID.empty())
-        summary = {.BuildVersion = GameVersion, .SaveUID = GenerateUniqueID(slot, club), .DataPackID = DataPackController::LoadedDataPackId};
+        summary = {.BuildVersion = GameVersion,
+                   .SaveUID = GenerateUniqueID(slot, club),
+                   .DataPackID = DataPackController::LoadedDataPackId};
     summary.Name = Club::GetName(club);
     summary.ClubBadge = Club::GetLogoFilename(club);
     summary.GameDate = game.CurrentDate;

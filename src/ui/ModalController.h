@@ -37,7 +37,7 @@ void showSubmitBugModal();
 void ShowFeedbackModal();
 
 void ShowSackedModal();
-void ShowChallengeModal();                 // what the running one asks for
+void ShowChallengeModal();               // what the running one asks for
 void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
 void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
@@ -74,7 +74,7 @@ void ShowTermsOfUse();
 void ShowUserManagerProfileModal(); // who he is in every career
 bool HasTutorial(int screenID);
 void ShowTutorial(int screenID); // what the screen is for
-void ShowHelpModal(); // the handbook, and the way to the support desk
+void ShowHelpModal();            // the handbook, and the way to the support desk
 void ShowBugReport(const std::string& about = "");
 void ShowDailyLoginModal();
 void ShowReleaseRewardModal();

@@ -14,7 +14,7 @@ Dialog {
             Rectangle {
                 readonly property int state: here.data.state ?? 0 // missed, today, logged in, coming
                 width: 102; height: 102; radius: 10
-                color: state === 1 ? Theme.accent : state === 2 ? Theme.faded(Theme.good, 0.3) : state === 3 ? Theme.raised : Theme.background
+                color: [Theme.background, Theme.accent, Theme.faded(Theme.good, 0.3), Theme.raised][state]
                 border { width: state === 0 ? 2 : 0; color: Theme.line }
                 Label {
                     anchors.centerIn: parent; text: here.text; kind: "heading"

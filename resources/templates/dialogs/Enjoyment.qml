@@ -4,7 +4,10 @@ import theme
 
 Dialog {
     panelHeight: 520
-    Label { width: parent.width; height: 150; path: "ModalText"; wrapMode: Text.WordWrap; horizontalAlignment: Text.AlignHCenter; kind: "heading" }
+    Label {
+        width: parent.width; height: 150; path: "ModalText"; wrapMode: Text.WordWrap
+        horizontalAlignment: Text.AlignHCenter; kind: "heading"
+    }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: later.top; bottomMargin: 20 }
         spacing: Theme.gap

@@ -4,7 +4,10 @@ import theme
 
 Dialog {
     panelHeight: 620
-    Label { id: text; width: parent.width; height: 100; path: "ModalText"; wrapMode: Text.WordWrap; horizontalAlignment: Text.AlignHCenter }
+    Label {
+        id: text; width: parent.width; height: 100; path: "ModalText"
+        wrapMode: Text.WordWrap; horizontalAlignment: Text.AlignHCenter
+    }
     Row {
         id: stars
         anchors { horizontalCenter: parent.horizontalCenter; top: text.bottom; topMargin: 20 }

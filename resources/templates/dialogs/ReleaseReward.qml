@@ -20,5 +20,8 @@ Dialog {
         Gift { path: "Boosts"; icon: "icons/boosts" }
         Gift { path: "Credits"; icon: "icons/credits" }
     }
-    Button { id: claim; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 420; path: "Claim"; weight: "primary" }
+    Button {
+        id: claim; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 420
+        path: "Claim"; weight: "primary"
+    }
 }

@@ -40,7 +40,10 @@ Dialog {
         height: 150
         TextBox { anchors { left: parent.left; right: send.left; rightMargin: 20 } height: parent.height; path: "Reply" }
         Button { id: send; anchors { right: parent.right; bottom: parent.bottom } width: 240; path: "Send"; weight: "primary" }
-        Label { anchors.verticalCenter: parent.verticalCenter; width: parent.width - 420; path: "Closed"; tone: Theme.muted; wrapMode: Text.WordWrap }
+        Label {
+            anchors.verticalCenter: parent.verticalCenter; width: parent.width - 420
+            path: "Closed"; tone: Theme.muted; wrapMode: Text.WordWrap
+        }
         Button { anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 380; path: "NewReport" }
     }
 }

@@ -15,7 +15,10 @@ Item {
     onPointsChanged: look()
     Component.onCompleted: look()
 
-    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } // what lies below has to wait
+    MouseArea { // what lies below has to wait
+        anchors.fill: parent; hoverEnabled: true; onWheel: {}
+        onClicked: here.at("Beside").click()
+    }
     Rectangle {
         x: lesson.lit.x; y: lesson.lit.y; width: lesson.lit.width; height: lesson.lit.height
         visible: lesson.isPointing
@@ -35,7 +38,8 @@ Item {
         readonly property bool fitsAbove: lesson.lit.y - 28 - height > Theme.margin
         width: 860
         height: 150 + text.implicitHeight + 130
-        x: lesson.isPointing ? Math.max(Theme.margin, Math.min(lesson.width - width - Theme.margin, lesson.lit.x + lesson.lit.width / 2 - width / 2))
+        readonly property real beside: lesson.lit.x + lesson.lit.width / 2 - width / 2
+        x: lesson.isPointing ? Math.max(Theme.margin, Math.min(lesson.width - width - Theme.margin, beside))
                              : (lesson.width - width) / 2
         y: !lesson.isPointing || !fitsBelow && !fitsAbove ? (lesson.height - height) / 2 : fitsBelow ? below : lesson.lit.y - 28 - height
         Behavior on x { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
@@ -44,9 +48,20 @@ Item {
         color: Theme.surface
         border { color: Theme.gold; width: 2 }
         Label { x: 40; y: 24; width: parent.width - 260; height: 60; path: "Title"; kind: "button"; tone: Theme.gold }
-        Label { anchors { right: close.left; rightMargin: 16 } y: 24; height: 60; path: "ScreenNumber"; kind: "caption"; tone: Theme.muted }
-        Button { id: close; anchors { right: parent.right; top: parent.top; margins: 12 } width: Theme.touch; path: "Close"; textPath: ""; icon: "icons/close"; weight: "quiet" }
-        Label { id: text; x: 40; y: 112; width: parent.width - 80; path: "Text"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; lineHeight: 1.1 }
+        Label {
+            anchors { right: close.left; rightMargin: 16 }
+            y: 24; height: 60; path: "ScreenNumber"; kind: "caption"; tone: Theme.muted
+        }
+        Button {
+            id: close
+            anchors { right: parent.right; top: parent.top; margins: 12 }
+            width: Theme.touch; path: "Close"; textPath: ""; icon: "icons/close"; weight: "quiet"
+        }
+        Label {
+            id: text
+            x: 40; y: 112; width: parent.width - 80; path: "Text"
+            wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; lineHeight: 1.1
+        }
         Row {
             anchors { right: parent.right; bottom: parent.bottom; margins: 28 }
             spacing: Theme.gap

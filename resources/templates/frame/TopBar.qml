@@ -130,7 +130,10 @@ Item {
             width: here.at("ToolTip").shown ? 64 : 0
             height: parent.height
             visible: width > 0
-            Picture { anchors.centerIn: parent; width: 40; height: 40; name: "icons/help"; tint: helpTap.pressed ? Theme.text : Theme.faint }
+            Picture {
+                anchors.centerIn: parent; width: 40; height: 40; name: "icons/help"
+                tint: helpTap.pressed ? Theme.text : Theme.faint
+            }
             Tap { id: helpTap; path: "ToolTip" }
         }
 

@@ -80,7 +80,10 @@ Item {
                     anchors.fill: parent
                     path: "Seasons"
                     delegate: ListRow {
-                        Picture { id: league; x: 16; anchors.verticalCenter: parent.verticalCenter; width: 60; height: 60; path: "Picture" }
+                        Picture {
+                            id: league; x: 16; anchors.verticalCenter: parent.verticalCenter
+                            width: 60; height: 60; path: "Picture"
+                        }
                         Label { x: 100; height: parent.height; path: "Season"; kind: "strong" }
                         Label { anchors { right: parent.right; rightMargin: 24 } height: parent.height; path: "Result"; kind: "heading" }
                     }

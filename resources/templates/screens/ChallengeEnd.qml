@@ -116,7 +116,10 @@ Item {
                         Row {
                             height: 52
                             spacing: 18
-                            Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: "icons/lock"; tint: Theme.fair }
+                            Picture {
+                                anchors.verticalCenter: parent.verticalCenter; width: 40
+                                height: 40; name: "icons/lock"; tint: Theme.fair
+                            }
                             Label { width: tasks.width - 58; height: parent.height; path: "Rule"; tone: Theme.muted }
                         }
                     }
@@ -127,7 +130,10 @@ Item {
                             height: 76
                             Picture { x: 16; anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; path: "Picture" }
                             Label { x: 92; height: parent.height; path: "Season"; kind: "strong" }
-                            Label { anchors { right: parent.right; rightMargin: 24 } height: parent.height; path: "Result"; kind: "heading" }
+                            Label {
+                                anchors { right: parent.right; rightMargin: 24 } height: parent.height
+                                path: "Result"; kind: "heading"
+                            }
                         }
                     }
                 }

@@ -53,7 +53,10 @@ Item {
             radius: Theme.radius
             color: Theme.surface
             border { color: Theme.line; width: 1 }
-            Crest { id: badge; anchors { left: parent.left; leftMargin: 26; top: parent.top; topMargin: 22 } width: 104; height: 104; path: "Badge" }
+            Crest {
+                id: badge; anchors { left: parent.left; leftMargin: 26; top: parent.top; topMargin: 22 } width: 104
+                height: 104; path: "Badge"
+            }
             Stars {
                 anchors { horizontalCenter: badge.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
                 path: "Difficulty"; count: 5; size: 22

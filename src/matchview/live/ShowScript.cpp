@@ -72,8 +72,7 @@ ShownCamera cameraAt(const SceneScript& script, float time) {
     const float end = i + 1 < script.shots.size() ? script.shots[i + 1].begins : script.length;
     const float share = std::clamp((time - shot.begins) / (end - shot.begins), 0.0f, 1.0f);
     const Vec3 from = mix(shot.from, shot.to, share);
-    return {from, lookAngles(from, mix(shot.lookFrom, shot.lookTo, share)),
-            shot.fieldOfView};
+    return {from, lookAngles(from, mix(shot.lookFrom, shot.lookTo, share)), shot.fieldOfView};
 }
 
 } // namespace

@@ -24,7 +24,10 @@ class ChallengePage : public Screen {
         const MainChallenge& challenge = *running.CurrentChallenge;
         DrawChallengeCard(screen, challenge);
         const OptionalChallenge& optional = challenge.OptionalChallenge.front();
-        screen["Progress"].text(optional.GetProgress()).value(optional.GetShare()).selected(optional.Completed);
+        screen["Progress"]
+            .text(optional.GetProgress())
+            .value(optional.GetShare())
+            .selected(optional.Completed);
         const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
         screen["Position"].text(place > 0 ? Helpers::GetOrdinalString(place) : "–");
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());

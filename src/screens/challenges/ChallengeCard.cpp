@@ -12,8 +12,8 @@ struct Medal {
     const char* picture;
 };
 constexpr Medal Medals[] = {{ChallengeTrophy::Bronze, "icons/bronze"},
-                               {ChallengeTrophy::Silver, "icons/silver"},
-                               {ChallengeTrophy::Gold, "icons/gold"}};
+                            {ChallengeTrophy::Silver, "icons/silver"},
+                            {ChallengeTrophy::Gold, "icons/gold"}};
 } // namespace
 
 void DrawChallengeCard(ui::Element& card, const MainChallenge& challenge) {

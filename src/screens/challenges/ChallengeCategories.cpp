@@ -11,7 +11,8 @@ using Translation::GetText;
 namespace {
 
 // By what a kind asks for
-constexpr const char* Icons[] = {"icons/league", "icons/up", "icons/heart", "icons/contcup", "icons/domesticcup"};
+constexpr const char* Icons[] = {"icons/league", "icons/up", "icons/heart", "icons/contcup",
+                                 "icons/domesticcup"};
 
 class ChallengeCategories : public Screen {
   public:
@@ -40,5 +41,6 @@ class ChallengeCategories : public Screen {
     }
 };
 
-const ScreenIs<ChallengeCategories> known(Constants::CHALLENGE_CATEGORY_SCREEN, "screens/ChallengeCategories");
+const ScreenIs<ChallengeCategories> known(Constants::CHALLENGE_CATEGORY_SCREEN,
+                                          "screens/ChallengeCategories");
 } // namespace

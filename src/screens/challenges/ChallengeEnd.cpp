@@ -42,12 +42,11 @@ ChallengeTrophy TrophyOf(const MainChallenge& challenge) {
 void SendChallengeEndEvent(const MainChallenge& challenge, ChallengeTrophy trophy) {
     constexpr std::array Kinds = {"WinLeague_", "Promotion_", "Relegation_", "ContinentalWin_", "Trophies_"};
     AnalyticsLogger::LogEvent(
-        "challengeEnd",
-        {{"endType", challenge.Won ? "pass" : "fail"},
-         {"completionLevel", TrophyNames[static_cast<std::size_t>(trophy)]},
-         {"challengeType",
-          Kinds[static_cast<std::size_t>(challenge.SubType)] + std::to_string(challenge.Difficulty)},
-         {"challengeDuration", fmt::format("seasons_{}", challenge.GetSeasonAmount())}});
+        "challengeEnd", {{"endType", challenge.Won ? "pass" : "fail"},
+                         {"completionLevel", TrophyNames[static_cast<std::size_t>(trophy)]},
+                         {"challengeType", Kinds[static_cast<std::size_t>(challenge.SubType)]
+                                               + std::to_string(challenge.Difficulty)},
+                         {"challengeDuration", fmt::format("seasons_{}", challenge.GetSeasonAmount())}});
 }
 
 // Behind the screens
@@ -81,7 +80,9 @@ class ChallengeEnd : public Screen {
     void drawResult(const MainChallenge& challenge) {
         const ChallengeTrophy trophy = TrophyOf(challenge);
         DrawChallengeCard(screen, challenge);
-        screen["Outcome"].text(GetText(challenge.Won ? "completed-challenge" : "failed-challenge")).selected(challenge.Won);
+        screen["Outcome"]
+            .text(GetText(challenge.Won ? "completed-challenge" : "failed-challenge"))
+            .selected(challenge.Won);
         screen["Banner"]
             .text(GetText("going-up-banner"))
             .shown(challenge.Won && challenge.SubType == ChallengeSubType::Promotion);
@@ -95,7 +96,10 @@ class ChallengeEnd : public Screen {
             screen["Reward/Boosts"].text("+" + std::to_string(reward->Boosts));
         }
         const OptionalChallenge& optional = challenge.OptionalChallenge.front();
-        screen["Progress"].text(optional.GetProgress()).value(optional.GetShare()).selected(optional.Completed);
+        screen["Progress"]
+            .text(optional.GetProgress())
+            .value(optional.GetShare())
+            .selected(optional.Completed);
         DrawChallengeSeasons(screen["Seasons"], challenge);
     }
 
@@ -115,11 +119,13 @@ class ChallengeEnd : public Screen {
         const MainChallenge& challenge = Ended();
         const bool isSupporters = challenge.SubType == ChallengeSubType::Promotion
                                   || challenge.SubType == ChallengeSubType::Relegation;
-        scene = std::make_unique<ChallengeScene>(!challenge.Won  ? ChallengeCutScene::Failed
+        scene = std::make_unique<ChallengeScene>(!challenge.Won ? ChallengeCutScene::Failed
                                                  : isSupporters ? ChallengeCutScene::Supporters
                                                                 : ChallengeCutScene::Trophy);
         Stadium().shown(true);
-        for (double last = Scheduler::Time();;) {
+        constexpr double longest = 60; // seconds; whoever sits longer sees a still picture
+        const double begin = Scheduler::Time();
+        for (double last = begin; last < begin + longest;) {
             co_await NextFrame();
             const double now = Scheduler::Time();
             scene->Update(static_cast<float>(std::min(now - last, longestStep)));

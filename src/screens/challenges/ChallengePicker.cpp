@@ -75,9 +75,10 @@ class ChallengePicker : public Screen {
             DrawChallengeCard(row, challenge);
             DrawChallengeTrophies(row["Trophies"], challenge, BestTrophy(challenge));
             row["Done"].text(GetText("completed")).shown(isDone);
-            row["Start"].text(GetText("take-control")).shown(!isDone && !showsWon).onClick([category, challenge] {
-                begin(category, challenge);
-            });
+            row["Start"]
+                .text(GetText("take-control"))
+                .shown(!isDone && !showsWon)
+                .onClick([category, challenge] { begin(category, challenge); });
         }
     }
 

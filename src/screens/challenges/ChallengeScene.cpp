@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/figures/PlayerModelGenerator.h"
 #include "matchview/live/SceneScripts.h"
@@ -16,9 +17,10 @@
 
 namespace {
 
-// A match at home that nobody plays
+// A match at home that nobody plays, on a fine afternoon
 Fixture FullHouse() {
     const short club = Game::GetCurrentUserClubID();
+    Game::instance->matchInHand->g_fixtureTime = Game::instance->CurrentDate.date().addHours(16);
     Fixture fixture;
     fixture.setClubIds(club, club);
     fixture.attendance = StadiumData::GetSize(fixture.stadiumid);

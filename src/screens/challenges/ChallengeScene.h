@@ -17,7 +17,7 @@ class ChallengeScene {
     ChallengeScene& operator=(const ChallengeScene&) = delete;
 
     void Update(float seconds);
-    bool IsOver() const { return time >= script.length; } // the picture goes on moving
+    bool IsOver() const { return time >= script.length; } // they go on rejoicing
 
   private:
     matchview::MatchScene scene;

@@ -58,11 +58,12 @@ class DailyLoginModal {
         const DateTime now = CustomerDataController::ServerTime();
         const int days = DateTime::daysInMonth(now.year(), now.month());
         std::vector<int> claimed;
-        for (const std::int64_t date : GetUserData().ClaimedDates) claimed.push_back(FromUnixTime(date).day());
+        for (const std::int64_t date : GetUserData().ClaimedDates)
+            claimed.push_back(FromUnixTime(date).day());
         ui::Element& cells = dialog["Days"];
         cells.rows(days);
         for (int day = 1; day <= days; ++day) {
-            const int state = day == now.day()                     ? Today
+            const int state = day == now.day()                   ? Today
                               : std::ranges::count(claimed, day) ? LoggedIn
                               : day > now.day()                  ? Coming
                                                                  : Missed;

@@ -69,8 +69,10 @@ class SupportTicketModal {
         for (auto [row, message] : ui::rowsOf(dialog["Conversation"], ticket.Comments)) {
             const DateTime when = FromUnixTime(message.CommentDate);
             row.selected(message.UserComment);
-            row["Name"].text(message.UserComment ? CustomerDataController::GetManagerName() : GetText("support"));
-            row["DateTime"].text(Helpers::FormatShortDateForVersion(when) + ", " + Helpers::FormatTimeOnly(when));
+            row["Name"].text(message.UserComment ? CustomerDataController::GetManagerName()
+                                                 : GetText("support"));
+            row["DateTime"].text(Helpers::FormatShortDateForVersion(when) + ", "
+                                 + Helpers::FormatTimeOnly(when));
             row["Text"].text(message.Comment);
         }
         dialog["Conversation"].chosen(static_cast<int>(ticket.Comments.size()) - 1);
@@ -116,7 +118,8 @@ void ModalController::showSubmitBugModal() {
     ShowBugReport();
 }
 void ModalController::ShowBugReport(const std::string& about) {
-    showForm("bug-report", askForBug(), "submit", [about](const std::string& text) { submitBug(text, about); });
+    showForm("bug-report", askForBug(), "submit",
+             [about](const std::string& text) { submitBug(text, about); });
 }
 
 void ShowSupportTicket(const TicketData& ticket) {

@@ -18,9 +18,11 @@ class DataPackModal {
   public:
     DataPackModal(ui::Element& dialog, bool canClose) : dialog(dialog) {
         if (!canClose) ModalController::Unclosable(dialog);
-        dialog["Description"].text(GetText("data-pack-info2", Names()) + "\n" + GetText("data-pack-info3", Names()));
+        dialog["Description"].text(GetText("data-pack-info2", Names()) + "\n"
+                                   + GetText("data-pack-info3", Names()));
         dialog["RandomPack"].text(GetText("no-data-pack")).onClick([this] {
-            select({.DataPackID = DataPackController::DefaultPackID, .DataPackName = GetText("no-data-pack")});
+            select(
+                {.DataPackID = DataPackController::DefaultPackID, .DataPackName = GetText("no-data-pack")});
         });
         dialog["CreateButton"]
             .text(GetText("create-datapack", {{"Data Pack", GetText("datapack")}}))
@@ -41,7 +43,8 @@ class DataPackModal {
     Packs all;
 
     void show(const char* part) {
-        for (const char* each : {"WaitingForResponse", "NoAnswer", "Packs"}) dialog[each].shown(each == std::string_view(part));
+        for (const char* each : {"WaitingForResponse", "NoAnswer", "Packs"})
+            dialog[each].shown(each == std::string_view(part));
         dialog["RetryButton"].shown(part == std::string_view("NoAnswer"));
     }
 
@@ -96,7 +99,8 @@ std::string whatIsWrong(const std::string& name, const std::string& address) {
     if (CountLetters(name) < shortest)
         return GetText("search-too-short", {{"Number", std::to_string(shortest)}});
     const bool isWeb = address.starts_with("https://") || address.starts_with("http://");
-    const bool isWhole = isWeb && address.find_first_of(" \t") == std::string::npos && address.size() > std::string("https://a.b").size() - 1;
+    const bool isWhole = isWeb && address.find_first_of(" \t") == std::string::npos
+                         && address.size() > std::string("https://a.b").size() - 1;
     if (!isWhole) return GetText("enter-valid-url");
     return address.starts_with("https://") ? "" : GetText("enter-valid-url") + " (HTTPS)";
 }
@@ -112,13 +116,13 @@ void ModalController::ShowDataPackOutOfDateModal() {
         CloseModal();
         ShowDataPackModal();
     };
-    ShowConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()), GetText("choose-data-pack"),
-                     choose, GetText("continue"));
+    ShowConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()),
+                     GetText("choose-data-pack"), choose, GetText("continue"));
 }
 
 void ModalController::ShowCreateDataPackModal() {
-    ui::Element& dialog =
-        DisplayModal("dialogs/CreateDataPack", GetText("create-datapack", {{"Data Pack", GetText("datapack")}}));
+    ui::Element& dialog = DisplayModal("dialogs/CreateDataPack",
+                                       GetText("create-datapack", {{"Data Pack", GetText("datapack")}}));
     dialog["Packname"].text(GetText("Squad-Name"));
     dialog["URL"].text("https://");
     dialog["Hint"].text(GetText("data-pack-folder"));

@@ -51,7 +51,8 @@ void ModalController::ShowImproveModal() {
         CloseModal();
         ShowFeedbackModal();
     };
-    ShowConfirmModal(GetText("leave-feedback"), GetText("feedback-text"), GetText("yes"), write, GetText("no"));
+    ShowConfirmModal(GetText("leave-feedback"), GetText("feedback-text"), GetText("yes"), write,
+                     GetText("no"));
 }
 
 // Without the stars everybody goes to the store.
@@ -61,7 +62,9 @@ void ModalController::ShowRateAppModal() {
     dialog["ModalText"].text(Question());
     ui::Element& stars = dialog["Stars"].shown(hasStars).value(0);
     stars.rows(5);
-    dialog["Rate"].text(GetText("rate-app")).enabled(!hasStars).onClick([] { rate(Preferences::GetInt(Rating, 5)); });
+    dialog["Rate"].text(GetText("rate-app")).enabled(!hasStars).onClick([] {
+        rate(Preferences::GetInt(Rating, 5));
+    });
     for (int star = 1; star <= 5; ++star) {
         stars.child(star - 1).onClick([&dialog, star] {
             Preferences::Set(Rating, star);

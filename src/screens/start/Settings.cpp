@@ -81,9 +81,9 @@ void drawGameSettings(ui::Element& dialog) {
 
     dialog["DataPack"].shown(!inCareer);
     dialog["DataPack/Text"].text(GetText("data-packs"));
-    dialog["DataPack/Button"]
-        .text(DataPackController::GetSelectedDataPackName())
-        .onClick([] { ModalController::ShowDataPackModal(); });
+    dialog["DataPack/Button"].text(DataPackController::GetSelectedDataPackName()).onClick([] {
+        ModalController::ShowDataPackModal();
+    });
     dialog["InMenu"].text(GetText("language-in-menu")).shown(inCareer);
 }
 

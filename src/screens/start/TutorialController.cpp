@@ -23,7 +23,7 @@ using Translation::GetText;
 namespace {
 
 struct TutorialStep {
-    const char* text;      // a key
+    const char* text;        // a key
     const char* points = ""; // at an element of the stage
 };
 struct Tutorial {
@@ -118,8 +118,9 @@ constexpr std::array forcedScreenTutorials = {
 // clang-format on
 
 const Tutorial* Find(int screenID) {
-    const auto found = std::ranges::find_if(
-        Tutorials, [screenID](const Tutorial& each) { return std::ranges::count(each.screens, screenID) > 0; });
+    const auto found = std::ranges::find_if(Tutorials, [screenID](const Tutorial& each) {
+        return std::ranges::count(each.screens, screenID) > 0;
+    });
     return found == Tutorials.end() ? nullptr : &*found;
 }
 
@@ -159,15 +160,16 @@ std::string SeenKey(int screenID) {
 // When the screen stands, and nothing else has come up
 Routine ShowWhenCalm(int screenID) {
     co_await Seconds(0.5);
-    const bool isCalm = UI::g_currentscreen == screenID && !LoadingPanel::Showing()
-                        && !ModalController::IsModalDisplayed();
+    const bool isCalm =
+        UI::g_currentscreen == screenID && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
     if (!isCalm) co_return;
     Preferences::Set(SeenKey(screenID), 1);
     ModalController::ShowTutorial(screenID);
 }
 
 void ShowTheFirstTime(int screenID) {
-    const bool isFirst = std::ranges::count(forcedScreenTutorials, screenID) && !Preferences::Has(SeenKey(screenID));
+    const bool isFirst =
+        std::ranges::count(forcedScreenTutorials, screenID) && !Preferences::Has(SeenKey(screenID));
     if (isFirst && !Game::ChallengeMode) Start(ShowWhenCalm(screenID));
 }
 
