@@ -55,7 +55,8 @@ Finding ClipEditor::Check() {
     finding.heads = {"Clip", "", "Match", "Figure"};
     int slot = 0;
     for (const Json& clip : table.at("clips")) {
-        for (const auto& [name, value] : measured(slot++).items()) {
+        const Json figure = measured(slot++);
+        for (const auto& [name, value] : figure.items()) {
             const double reckoned = clip.value(name, -1.0), shown = value.get<double>();
             const double allowed = name == "length" ? length * shown : name == "contactTime" ? share : metres;
             if (std::abs(reckoned - shown) <= allowed) continue;
@@ -72,7 +73,8 @@ Finding ClipEditor::Record() {
     Json table = readTable();
     int slot = 0;
     for (Json& clip : table.at("clips")) {
-        for (const auto& [name, value] : measured(slot++).items()) clip[name] = value;
+        const Json figure = measured(slot++);
+        for (const auto& [name, value] : figure.items()) clip[name] = value;
     }
     const auto file = Files::FindResource(TableFile);
     if (!file) throw std::runtime_error(std::string(TableFile) + " is missing");

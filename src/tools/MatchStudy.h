@@ -65,7 +65,7 @@ struct MatchStudy {
         int priority = 0;
     };
     struct Motion { // what his body does
-        std::string name;
+        std::string_view name;
         float time = 0, length = 0;
         float touch = -1; // of the ball, as a share of its length; -1: none
     };

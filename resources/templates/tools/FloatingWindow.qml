@@ -5,6 +5,7 @@ import theme
 // The frame of ui/Window.h round the template that the element names.
 Rectangle {
     id: frame
+    readonly property var element: here
     readonly property var edges: here.at("Edges")
     x: here.data.x ?? 0
     y: here.data.y ?? 0

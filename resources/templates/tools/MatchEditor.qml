@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Shapes
+import QtQuick3D
 import kit
 import scene
 import theme
@@ -11,6 +12,8 @@ Rectangle {
     anchors.fill: parent
     color: Theme.background
     MouseArea { anchors.fill: parent; acceptedButtons: Qt.AllButtons; onWheel: {} }
+    Shortcut { sequence: "Left"; onActivated: here.at("Before").click() }
+    Shortcut { sequence: "Right"; onActivated: here.at("After").click() }
 
     // --- The score
     component Side: Row {
@@ -52,7 +55,7 @@ Rectangle {
         Loader {
             anchors.fill: parent
             active: editor.film
-            sourceComponent: MatchScene {}
+            sourceComponent: MatchScene { renderMode: View3D.Offscreen }
         }
         Pitch { id: pitch; visible: !editor.film; height: parent.height; width: height * 1.333; anchors.centerIn: parent }
         MouseArea { // turns and moves the camera
@@ -93,6 +96,7 @@ Rectangle {
             Repeater {
                 model: here.at("Men").rows
                 Rectangle {
+                    readonly property var element: here
                     visible: here.shown
                     x: (here.data.x ?? 0) * over.width - width / 2
                     y: (here.data.y ?? 0) * over.height - (editor.film ? height : height / 2)

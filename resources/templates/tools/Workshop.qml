@@ -12,7 +12,7 @@ Item {
         onActiveChanged: if (active) here.at("Pointer").drag(0, point.position, Qt.point(0, 0), [])
     }
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
         width: bar.width + 16
         height: 64
         radius: 14
@@ -26,6 +26,7 @@ Item {
             Repeater {
                 model: here.at("Tools").rows
                 Rectangle {
+                    readonly property var element: here
                     width: word.implicitWidth + 28
                     height: 48
                     radius: 10

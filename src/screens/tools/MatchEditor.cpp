@@ -99,7 +99,8 @@ void MatchEditor::wire() {
         const double first = std::get<double>(dialog["Moment"].get("first"));
         showTime(static_cast<float>(first + dialog["Moment"].value() * Moment));
     });
-    dialog["Play"].onClick([this] { setRunning(!isRunning); });
+    for (const char* way : {"Play", "Continue"}) // also with the key for Continue
+        dialog[way].onClick([this] { setRunning(!isRunning); });
     dialog["Before"].onClick([this] { step(-1); });
     dialog["After"].onClick([this] { step(1); });
     dialog["Speed"].onClick([this] {

@@ -88,7 +88,7 @@ void MatchEditor::aimCamera(const MatchStudy::Frame& frame) {
     if (camera == FollowsBall) film->target.position = matchview::fromPitch(frame.ball[0], frame.ball[1], 1);
     matchview::MatchCamera& eye = film->camera();
     eye.editorZoom = -zoom / zoomUnit;
-    eye.editorTilt = tilt / tiltUnit;
+    eye.editorTilt = -tilt / tiltUnit; // down
     eye.editorRotation = turn;
     eye.editorFOV = (fieldOfView - middleFOV) / fovUnit;
 }
