@@ -24,7 +24,7 @@ Json measured(int slot) {
     Json clip = {{"length", rounded(facts.length)}};
     if (!facts.makesContact) return clip;
     clip["contactTime"] = rounded(facts.contactTime);
-    clip["right"] = rounded(facts.contact.x);
+    clip["right"] = rounded(-facts.contact.x); // the figures count to their left
     clip["ahead"] = rounded(facts.contact.z);
     clip["height"] = rounded(facts.contact.y);
     return clip;
@@ -57,7 +57,8 @@ Finding ClipEditor::Check() {
     for (const Json& clip : table.at("clips")) {
         const Json figure = measured(slot++);
         for (const auto& [name, value] : figure.items()) {
-            const double reckoned = clip.value(name, -1.0), shown = value.get<double>();
+            if (!clip.contains(name)) continue; // the match doesn't count on that touch
+            const double reckoned = clip.at(name).get<double>(), shown = value.get<double>();
             const double allowed = name == "length" ? length * shown : name == "contactTime" ? share : metres;
             if (std::abs(reckoned - shown) <= allowed) continue;
             finding.passed = false;
@@ -74,7 +75,9 @@ Finding ClipEditor::Record() {
     int slot = 0;
     for (Json& clip : table.at("clips")) {
         const Json figure = measured(slot++);
-        for (const auto& [name, value] : figure.items()) clip[name] = value;
+        for (const auto& [name, value] : figure.items()) {
+            if (clip.contains(name)) clip[name] = value;
+        }
     }
     const auto file = Files::FindResource(TableFile);
     if (!file) throw std::runtime_error(std::string(TableFile) + " is missing");
