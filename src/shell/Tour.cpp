@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "core/Languages.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
@@ -128,6 +129,7 @@ void Tour::step(const QString& line) {
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest), checkTexts(); }},
+        {"texts", [&] { checkLanguages(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
@@ -344,7 +346,10 @@ void Tour::pressOn(const QString& condition) {
 static void findCutTexts(const QQuickItem* item, QStringList& found) {
     if (!item->isVisible()) return;
     const QString text = item->property("text").toString();
-    if (item->property("truncated").toBool() && !text.isEmpty()) found << text;
+    const bool isCut =
+        item->property("truncated").toBool() && !item->property("excerpt").toBool()
+        && item->implicitWidth() > item->width() + 1; // else it is only just as wide as its place
+    if (isCut && !text.isEmpty()) found << text;
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 
@@ -373,6 +378,32 @@ void Tour::checkTexts() const {
     QStringList cut;
     findCutTexts(window.surface()->contentItem(), cut);
     if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
+}
+
+void Tour::checkLanguages(const QString& screens) {
+    const std::string own = Translation::Language();
+    const auto speak = [this](std::string_view language) {
+        Translation::UseLanguage(language);
+        UI::ClearScreens();
+        UI::DrawInGameUI();
+        pass(0.1);
+    };
+    QStringList faults;
+    for (const Translation::LanguageRow& language : Translation::AVAILABLE_LANGUAGES) {
+        speak(language.code);
+        if (Translation::Language() != language.code) continue; // nobody has written it yet
+        for (const QString& screen : screens.split(' ')) {
+            UI::ChangeScreen(screen.toInt());
+            pass(0.2);
+            QStringList cut;
+            findCutTexts(window.surface()->contentItem(), cut);
+            if (!cut.isEmpty())
+                faults << QString::fromStdString(Translation::Language()) + ' ' + screen + ": "
+                              + cut.join(", ");
+        }
+    }
+    speak(own);
+    if (!faults.isEmpty()) throw StepFailed("Cut short: " + faults.join("\n    "));
 }
 
 void Tour::measure(double limit, const QString& line) {

@@ -37,6 +37,7 @@
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png, and fails when a text in it is cut short
+//     texts 9 14 60                 opens these screens in every language, and fails when a text is cut short
 //
 // A line that begins with # is a remark.
 // clang-format on
@@ -95,6 +96,7 @@ class Tour {
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
     void checkTexts() const;
+    void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
     void countFrames(double seconds);
 

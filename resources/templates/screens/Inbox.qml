@@ -27,7 +27,7 @@ Item {
                     font.weight: dot.visible ? Font.Bold : Font.Normal; tone: dot.visible ? Theme.text : Theme.muted
                     minimumPixelSize: 28
                 }
-                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; minimumPixelSize: 20 }
+                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; excerpt: true; fontSizeMode: Text.FixedSize }
             }
             Rectangle {
                 id: dot
