@@ -45,6 +45,7 @@ struct MatchStudy {
         std::string_view reason; // of a rejection
         bool hasTarget = false;
         Place target;
+        float radius = 0; // by which he may miss it, metres
         std::vector<Receiver> receivers;
         Facts facts; // with what it would be carried out
     };

@@ -311,6 +311,7 @@ MatchStudy::Option MatchUnderStudy::describe(const cDecisionResult& result, cPla
     }
     if (all.decisionSet != eDecisionSet::ON_BALL) return option;
     option.receivers = studyHost.ReceiversOf(player, result.type, all.decisionTime);
+    option.radius = result.options.get(key::radius);
     option.facts = factsOf(result.options);
     return option;
 }

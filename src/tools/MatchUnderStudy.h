@@ -41,7 +41,8 @@ class MatchUnderStudy : public cMatch {
     const MatchStudy& study;
     const StudyHost& studyHost;
     MatchStudy& notes;
-    std::array<std::array<float, 19>, 2> noted{}; // when each man made the decision that was written down last
+    std::array<std::array<float, 19>, 2>
+        noted{}; // when each man made the decision that was written down last
 
     void applyChanges();
     void forgetFrom(float from);

@@ -11,7 +11,8 @@ Rectangle {
     readonly property bool film: here.at("Film").selected
     anchors.fill: parent
     color: Theme.background
-    MouseArea { anchors.fill: parent; acceptedButtons: Qt.AllButtons; onWheel: {} }
+    MouseArea { anchors.fill: parent; acceptedButtons: Qt.AllButtons; enabled: here.at("Beside").shown; onWheel: {} }
+    Shortcut { sequence: "P"; enabled: here.at("Continue").enabled; onActivated: here.at("Continue").click() }
     Shortcut { sequence: "Left"; onActivated: here.at("Before").click() }
     Shortcut { sequence: "Right"; onActivated: here.at("After").click() }
 
@@ -61,6 +62,7 @@ Rectangle {
         MouseArea { // turns and moves the camera
             anchors.fill: parent
             acceptedButtons: Qt.RightButton | Qt.MiddleButton
+            enabled: here.at("Pan").enabled && here.at("Zoom").enabled
             property var hand: here.at("Turn")
             function tell(phase, mouse) { hand.drag(phase, Qt.point(mouse.x, mouse.y), Qt.point(0, 0), []) }
             onPressed: mouse => { hand = here.at(mouse.button === Qt.RightButton ? "Turn" : "Pan"); tell(0, mouse) }
@@ -223,7 +225,13 @@ Rectangle {
     Item {
         id: panel
         anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 20; top: parent.top; bottom: parent.bottom }
-        Label { y: 12; width: parent.width - 100; height: 56; path: "Person"; kind: "heading" }
+        Label {
+            y: 12
+            width: parent.width - 100
+            height: 56
+            text: here.at("Person").text || here.at("Title").text
+            kind: "heading"
+        }
         Button {
             anchors.right: parent.right
             y: 6

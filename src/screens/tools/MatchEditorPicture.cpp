@@ -203,6 +203,7 @@ void MatchEditor::drawDecision(PitchDrawing& drawing, const MatchStudy::Frame& f
         if (option.judgement == MatchStudy::Judgement::Scored)
             drawing.Mark(spotOf(option.target), fmt::format("{} {:.0f}", option.name, option.score), colour);
         if (!isPicked) continue;
+        drawing.Circle(spotOf(option.target), option.radius, Ball);
         for (const MatchStudy::Receiver& receiver : option.receivers) {
             const bool isMate = receiver.number == pickedReceiver;
             const Colour hisColour = receiver.against.empty() ? Possible : Out;

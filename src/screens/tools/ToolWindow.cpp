@@ -67,6 +67,9 @@ ToolWindow::ToolWindow(ui::Element& place, const DebugCommands& subject, ui::Poi
         row.text(command.CommandId).onClick([this, &command] { pick(command); });
     place["Run"].text("Run").onClick([this] { run(written()); });
     place["Back"].onClick([this] { back(); });
+    for (const char* nothingYet : {"Answer", "Line"}) place[nothingYet].text("");
+    place["Heads"].shown(false).set("cells", std::vector<std::string>());
+    place["Table"].set("widths", std::vector<double>());
     window.onWindowOpened = [this] { look(); };
     pick(subject.commands.front());
 }

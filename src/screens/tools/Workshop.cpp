@@ -56,8 +56,8 @@ class Tools {
         return layer["Windows"].add(name).look(look);
     }
     ui::Point nextPlace() const {
-        const auto step = 46 * static_cast<double>(entries.size());
-        return {60 + step, 130 + step / 2};
+        const auto number = static_cast<double>(entries.size());
+        return {60 + 46 * number, 90 + 10 * number};
     }
     void add(std::string name, ui::Window& window, std::shared_ptr<void> owner) {
         windows.push_back(std::move(owner));
