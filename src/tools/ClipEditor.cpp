@@ -24,7 +24,7 @@ Json measured(int slot) {
     Json clip = {{"length", rounded(facts.length)}};
     if (!facts.makesContact) return clip;
     clip["contactTime"] = rounded(facts.contactTime);
-    clip["right"] = rounded(facts.contact.x);
+    clip["right"] = rounded(-facts.contact.x); // the figures count to their left
     clip["ahead"] = rounded(facts.contact.z);
     clip["height"] = rounded(facts.contact.y);
     return clip;
@@ -55,8 +55,10 @@ Finding ClipEditor::Check() {
     finding.heads = {"Clip", "", "Match", "Figure"};
     int slot = 0;
     for (const Json& clip : table.at("clips")) {
-        for (const auto& [name, value] : measured(slot++).items()) {
-            const double reckoned = clip.value(name, -1.0), shown = value.get<double>();
+        const Json figure = measured(slot++);
+        for (const auto& [name, value] : figure.items()) {
+            if (!clip.contains(name)) continue; // the match doesn't count on that touch
+            const double reckoned = clip.at(name).get<double>(), shown = value.get<double>();
             const double allowed = name == "length" ? length * shown : name == "contactTime" ? share : metres;
             if (std::abs(reckoned - shown) <= allowed) continue;
             finding.passed = false;
@@ -72,7 +74,10 @@ Finding ClipEditor::Record() {
     Json table = readTable();
     int slot = 0;
     for (Json& clip : table.at("clips")) {
-        for (const auto& [name, value] : measured(slot++).items()) clip[name] = value;
+        const Json figure = measured(slot++);
+        for (const auto& [name, value] : figure.items()) {
+            if (clip.contains(name)) clip[name] = value;
+        }
     }
     const auto file = Files::FindResource(TableFile);
     if (!file) throw std::runtime_error(std::string(TableFile) + " is missing");

@@ -32,7 +32,8 @@ ClubMatch PrepareClubMatch(short homeClub, short awayClub) {
     constexpr int Strongest = 0, PlayToWin = 1;
     const CopyOfCareer copy;
     Game& game = *Game::instance;
-    if (game.StartDate == DateTime()) game.StartDate = game.CurrentDate; // a world without a career
+    if (game.CurrentDate == DateTime()) game.CurrentDate = Game::GameStartDate; // a world without a career
+    if (game.StartDate == DateTime()) game.StartDate = game.CurrentDate;
     const FixtureRef match = game.g_fixtures->Add();
     match->setClubIds(homeClub, awayClub);
     match->competitiontype = Constants::CONST_COMPETITION_TYPE_LEAGUE;

@@ -45,6 +45,7 @@ struct MatchStudy {
         std::string_view reason; // of a rejection
         bool hasTarget = false;
         Place target;
+        float radius = 0; // by which he may miss it, metres
         std::vector<Receiver> receivers;
         Facts facts; // with what it would be carried out
     };
@@ -65,7 +66,7 @@ struct MatchStudy {
         int priority = 0;
     };
     struct Motion { // what his body does
-        std::string name;
+        std::string_view name;
         float time = 0, length = 0;
         float touch = -1; // of the ball, as a share of its length; -1: none
     };

@@ -85,12 +85,16 @@ bool MatchSwitchboard::IsMatchShown() {
 }
 
 Finding MatchSwitchboard::Show() {
+    constexpr const char* ways[] = {"5", "10"}; // seconds; the match remembers some more
     LiveMatch& live = Running();
     const cMatch& match = *live.match;
     Finding finding{true, live.ClockText()};
     addState(finding, "Before", match.prevEngineState, match.prevTeamInPlay, match.prevPlayerOnBall);
     addState(finding, "Now", match.engineState, match.teamInPlay, match.playerOnBall);
     addState(finding, "Next", match.nextEngineState, match.nextTeamInPlay, match.nextPlayerOnBall);
+    for (const char* seconds : ways)
+        finding.rows.push_back(
+            {{"back", fmt::format("{} s", seconds)}, fmt::format("live back {}", seconds)});
     for (const Switch& each : SwitchesOf(live)) {
         finding.rows.push_back(
             {{std::string(each.name), textOf(each.place), std::string(each.what)}, lineOf(each)});
@@ -99,6 +103,10 @@ Finding MatchSwitchboard::Show() {
 }
 
 Finding MatchSwitchboard::Turn(const std::string& name, std::string_view how) {
+    if (name == "back") {
+        Running().Rewind(numberIn<float>(how));
+        return Show();
+    }
     const std::vector<Switch> switches = SwitchesOf(Running());
     const auto chosen = std::ranges::find(switches, name, &Switch::name);
     if (chosen == switches.end()) throw std::invalid_argument("There is no switch " + name);

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 namespace {
 
@@ -242,6 +243,7 @@ void MatchUnderStudy::applyChanges() {
 
 void MatchUnderStudy::forgetFrom(float from) {
     const auto isLater = [from](const auto& each) { return each.time >= from; };
+    if (!notes.states.empty() && isLater(notes.states.back())) noted = {};
     while (!notes.states.empty() && isLater(notes.states.back())) notes.states.pop_back();
     while (!notes.frames.empty() && isLater(notes.frames.back())) notes.frames.pop_back();
 }
@@ -272,12 +274,16 @@ void MatchUnderStudy::noteState() {
     notes.states.push_back(std::move(state));
 }
 
-void MatchUnderStudy::noteDecision(MatchStudy::State& state, cPlayer& player, Side side) const {
+void MatchUnderStudy::noteDecision(MatchStudy::State& state, cPlayer& player, Side side) {
     const bool hasBall = side == teamInPlay && player.playerNum == playerOnBall;
     const cPlayerDecisions* decisions = hasBall ? &player.onBallPlayerDecisions : player.playerDecisions;
     if (!decisions) return;
     // Who has lost the ball still keeps what he had in mind with it.
     if (!hasBall && decisions->decisionSet == eDecisionSet::ON_BALL && decisions->decisionTime < time) return;
+
+    // Runs go on for many states: what he made up his mind about stands where he did so.
+    float& last = noted[side].at(player.playerNum);
+    if (!hasBall && std::exchange(last, decisions->decisionTime) == decisions->decisionTime) return;
 
     MatchStudy::Decision decision{side, player.playerNum, kindOf(decisions->decisionSet),
                                   decisions->decisionTime};
@@ -305,6 +311,7 @@ MatchStudy::Option MatchUnderStudy::describe(const cDecisionResult& result, cPla
     }
     if (all.decisionSet != eDecisionSet::ON_BALL) return option;
     option.receivers = studyHost.ReceiversOf(player, result.type, all.decisionTime);
+    option.radius = result.options.get(key::radius);
     option.facts = factsOf(result.options);
     return option;
 }

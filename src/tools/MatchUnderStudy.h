@@ -41,12 +41,14 @@ class MatchUnderStudy : public cMatch {
     const MatchStudy& study;
     const StudyHost& studyHost;
     MatchStudy& notes;
+    std::array<std::array<float, 19>, 2>
+        noted{}; // when each man made the decision that was written down last
 
     void applyChanges();
     void forgetFrom(float from);
     void noteState();
     void notePerson(const cPlayer& player, Side side);
-    void noteDecision(MatchStudy::State& state, cPlayer& player, Side side) const;
+    void noteDecision(MatchStudy::State& state, cPlayer& player, Side side);
     void noteFrame(float at);
     MatchStudy::Option describe(const cDecisionResult& result, cPlayer& player,
                                 const cPlayerDecisions& all) const;

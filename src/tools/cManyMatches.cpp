@@ -136,7 +136,10 @@ bool cManyMatches::use(Side side, std::string_view key, std::span<const std::str
     return true;
 }
 
-bool cManyMatches::use(std::string_view choice) {
+bool cManyMatches::use(std::string_view typed) {
+    std::string words(typed); // Very_Defensive: a line of a console is split at its blanks
+    std::ranges::replace(words, '_', ' ');
+    const std::string_view choice = words;
     const std::size_t dot = choice.find('.'), equals = choice.find('=');
     if (dot == std::string_view::npos || equals == std::string_view::npos || dot > equals) return false;
     const std::string_view side = choice.substr(0, dot), key = choice.substr(dot + 1, equals - dot - 1);

@@ -33,7 +33,7 @@ class cManyMatches {
     cManyMatches();
     // Which values one attribute of a side takes in turn; false for a key or value that doesn't exist
     bool use(Side side, std::string_view key, std::span<const std::string_view> values);
-    bool use(std::string_view choice); // "home.width=Narrow,Wide"; the side may be "both"
+    bool use(std::string_view typed); // "home.width=Narrow,Wide"; the side may be "both"
 
     MatchFigures play();    // this combination
     bool nextCombination(); // false when all have had their turn: it stands at the first one again

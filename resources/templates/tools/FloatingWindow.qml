@@ -5,6 +5,7 @@ import theme
 // The frame of ui/Window.h round the template that the element names.
 Rectangle {
     id: frame
+    readonly property var element: here
     readonly property var edges: here.at("Edges")
     x: here.data.x ?? 0
     y: here.data.y ?? 0
@@ -42,13 +43,15 @@ Rectangle {
     }
     Label { x: 22; y: 8; height: 48; width: parent.width - 100; path: "Title"; kind: "strong" }
     Rectangle {
+        readonly property var element: here.at("Close")
         anchors { right: parent.right; top: parent.top; margins: 10 }
+        visible: element.shown
         width: 44
         height: 44
         radius: 8
         color: area.containsMouse ? Theme.pressed : "transparent"
         Picture { anchors.centerIn: parent; width: 26; height: 26; name: "icons/close"; tint: Theme.text }
-        MouseArea { id: area; anchors.fill: parent; hoverEnabled: true; onClicked: { device.tap(); here.at("Close").click() } }
+        MouseArea { id: area; anchors.fill: parent; hoverEnabled: true; onClicked: { device.tap(); parent.element.click() } }
     }
     Loader {
         anchors { fill: parent; margins: 14; topMargin: 60 }

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick.Shapes
+import QtQuick3D
 import kit
 import scene
 import theme
@@ -10,7 +11,10 @@ Rectangle {
     readonly property bool film: here.at("Film").selected
     anchors.fill: parent
     color: Theme.background
-    MouseArea { anchors.fill: parent; acceptedButtons: Qt.AllButtons; onWheel: {} }
+    MouseArea { anchors.fill: parent; acceptedButtons: Qt.AllButtons; enabled: here.at("Beside").shown; onWheel: {} }
+    Shortcut { sequence: "P"; enabled: here.at("Continue").enabled; onActivated: here.at("Continue").click() }
+    Shortcut { sequence: "Left"; onActivated: here.at("Before").click() }
+    Shortcut { sequence: "Right"; onActivated: here.at("After").click() }
 
     // --- The score
     component Side: Row {
@@ -52,12 +56,13 @@ Rectangle {
         Loader {
             anchors.fill: parent
             active: editor.film
-            sourceComponent: MatchScene {}
+            sourceComponent: MatchScene { renderMode: View3D.Offscreen }
         }
         Pitch { id: pitch; visible: !editor.film; height: parent.height; width: height * 1.333; anchors.centerIn: parent }
         MouseArea { // turns and moves the camera
             anchors.fill: parent
             acceptedButtons: Qt.RightButton | Qt.MiddleButton
+            enabled: here.at("Pan").enabled && here.at("Zoom").enabled
             property var hand: here.at("Turn")
             function tell(phase, mouse) { hand.drag(phase, Qt.point(mouse.x, mouse.y), Qt.point(0, 0), []) }
             onPressed: mouse => { hand = here.at(mouse.button === Qt.RightButton ? "Turn" : "Pan"); tell(0, mouse) }
@@ -93,6 +98,7 @@ Rectangle {
             Repeater {
                 model: here.at("Men").rows
                 Rectangle {
+                    readonly property var element: here
                     visible: here.shown
                     x: (here.data.x ?? 0) * over.width - width / 2
                     y: (here.data.y ?? 0) * over.height - (editor.film ? height : height / 2)
@@ -219,7 +225,13 @@ Rectangle {
     Item {
         id: panel
         anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 20; top: parent.top; bottom: parent.bottom }
-        Label { y: 12; width: parent.width - 100; height: 56; path: "Person"; kind: "heading" }
+        Label {
+            y: 12
+            width: parent.width - 100
+            height: 56
+            text: here.at("Person").text || here.at("Title").text
+            kind: "heading"
+        }
         Button {
             anchors.right: parent.right
             y: 6

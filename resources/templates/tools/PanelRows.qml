@@ -25,12 +25,12 @@ List {
         readonly property bool heading: here.data.heading ?? false
         readonly property real indent: 16 + 26 * (here.data.indent ?? 0)
         readonly property bool steps: here.at("More").shown
-        height: Math.max(heading ? 62 : 50, name.implicitHeight + 12)
-        color: heading ? "transparent" : here.selected ? Theme.faded(Theme.accent, 0.24) : place % 2 ? "transparent" : "#0cffffff"
+        height: Math.max(heading ? 62 : 50, name.implicitHeight + 12, value.implicitHeight + 8)
+        color: heading ? "transparent" : here?.selected ? Theme.faded(Theme.accent, 0.24) : place % 2 ? "transparent" : "#0cffffff"
         Label {
             id: name
             x: row.indent
-            width: row.width - x - (row.steps ? 250 : value.width + 24)
+            width: row.width - x - value.width - (row.steps ? 120 : 24) - (here.at("Undo").shown ? 50 : 0)
             height: parent.height
             path: "Name"
             kind: row.heading ? "caption" : "small"
@@ -47,10 +47,12 @@ List {
             Label {
                 id: value
                 anchors.verticalCenter: parent.verticalCenter
-                width: row.steps ? 96 : Math.min(implicitWidth, row.width * (name.text ? 0.6 : 0.95))
-                height: 44
+                width: row.width * (row.steps ? 0.26 : !text ? 0 : text.length > 12 ? 0.5 : 0.28)
+                height: Math.max(44, implicitHeight)
+                wrapMode: Text.Wrap
                 path: "Value"
                 kind: "caption"
+                fontSizeMode: Text.FixedSize
                 tone: here.data.faint ? Theme.muted : Theme.text
                 horizontalAlignment: row.steps ? Text.AlignHCenter : Text.AlignRight
             }

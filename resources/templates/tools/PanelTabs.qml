@@ -8,7 +8,7 @@ Row {
     property string path
     readonly property var element: here.at(path)
     height: 56
-    spacing: 4
+    spacing: 2
     Repeater {
         model: tabs.element.options
         Rectangle {
@@ -16,7 +16,7 @@ Row {
             required property int index
             required property string modelData
             readonly property bool chosen: index === tabs.element.chosen
-            width: word.implicitWidth + 26
+            width: word.implicitWidth + 20
             height: tabs.height
             radius: 10
             color: chosen ? Theme.accent : area.containsMouse ? Theme.pressed : Theme.surface

@@ -12,6 +12,7 @@ Item {
         Repeater {
             model: here.at("Commands").rows
             Rectangle {
+                readonly property var element: here
                 width: word.implicitWidth + 20
                 height: 40
                 radius: 8

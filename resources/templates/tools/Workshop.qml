@@ -8,13 +8,15 @@ Item {
     anchors.fill: parent
     PointHandler { // a press beside a window takes its focus away
         target: null
+        enabled: here.at("Pointer").enabled
         acceptedButtons: Qt.AllButtons
         onActiveChanged: if (active) here.at("Pointer").drag(0, point.position, Qt.point(0, 0), [])
     }
     Rectangle {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
         width: bar.width + 16
         height: 64
+        z: 1
         radius: 14
         color: "#f0050a12"
         border { width: 2; color: Theme.accent }
@@ -26,6 +28,7 @@ Item {
             Repeater {
                 model: here.at("Tools").rows
                 Rectangle {
+                    readonly property var element: here
                     width: word.implicitWidth + 28
                     height: 48
                     radius: 10

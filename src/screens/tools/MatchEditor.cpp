@@ -1,7 +1,8 @@
 #include "screens/tools/MatchEditor.h"
 
 #include "career/Game.h"
-#include "engine/timeline/engineStates.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
 #include "screens/tools/Workshop.h"
 #include "tools/MatchFilm.h"
 #include "ui/ImageController.h"
@@ -44,10 +45,21 @@ std::array<short, 2> strongestClubs() {
     return best;
 }
 
+// When the man on the ball decided to shoot; -1 when he does something else
+float shotOf(const MatchStudy::State& state) {
+    for (const MatchStudy::Decision& made : state.decisions) {
+        const bool hasBall = made.side == state.side && made.number == state.onBall && made.chosen >= 0;
+        if (hasBall && made.options[made.chosen].name == "Shoot") return made.made;
+    }
+    return -1;
+}
+
 // What stands out on the time line: a word for the template, "" for everyday play
 std::string_view kindOf(const MatchStudy::State& state, const MatchStudy::State* before) {
     using enum engineStates::Code;
-    if (before && before->code == state.code && before->intent == state.intent) return "";
+    const float shot = shotOf(state);
+    if (shot >= 0 && (!before || shotOf(*before) != shot)) return "shot";
+    if (before && before->code == state.code) return "";
     switch (state.code) {
     case GOAL:
         return "goal";
@@ -63,7 +75,7 @@ std::string_view kindOf(const MatchStudy::State& state, const MatchStudy::State*
     case PENALTY:
         return "penalty";
     default:
-        return state.intent == "shoot" ? "shot" : "";
+        return "";
     }
 }
 
@@ -76,6 +88,7 @@ std::string clockText(float seconds) {
 MatchEditor::MatchEditor(ui::Element& dialog) : dialog(dialog) {
     wire();
     wireCamera();
+    if (studyLiveMatch()) return;
     const auto next = Game::GetCurrentUserClub()
                           ? Game::instance->GetNextFixture(Game::GetCurrentUserClubID())
                           : std::nullopt;
@@ -84,7 +97,25 @@ MatchEditor::MatchEditor(ui::Element& dialog) : dialog(dialog) {
     meet(pair[0], pair[1]);
 }
 
-MatchEditor::~MatchEditor() = default;
+MatchEditor::~MatchEditor() {
+    if (hasPaused && LiveMatch::running) LiveMatch::running->UnPauseGame();
+}
+
+// From the same dice, and at the same minute. The changes of both benches are left out: after them it is
+// another match than the one behind.
+bool MatchEditor::studyLiveMatch() {
+    LiveMatch* live = LiveMatch::running;
+    if (!live) return false;
+    hasPaused = !live->matchPaused;
+    live->PauseGame();
+    const SeFixtureInfoData& input = live->match->fixtureInfo;
+    meet(input.teams[HOME].clubDataID, input.teams[AWAY].clubDataID);
+    wanted.fixture = std::make_shared<const SeFixtureInfoData>(input);
+    wanted.seed = input.seed;
+    time = live->time;
+    playAgain();
+    return true;
+}
 
 void MatchEditor::wire() {
     dialog["Pages"]
@@ -92,6 +123,7 @@ void MatchEditor::wire() {
         .chosen(page)
         .onChange([this] {
             page = static_cast<Page>(dialog["Pages"].chosen());
+            showTime(time); // each page has its own lines on the pitch
             drawPage();
         });
     dialog["Time"].onChange([this] { showTime(static_cast<float>(dialog["Time"].value()) * length()); });
@@ -99,7 +131,8 @@ void MatchEditor::wire() {
         const double first = std::get<double>(dialog["Moment"].get("first"));
         showTime(static_cast<float>(first + dialog["Moment"].value() * Moment));
     });
-    dialog["Play"].onClick([this] { setRunning(!isRunning); });
+    for (const char* way : {"Play", "Continue"}) // also with the key for Continue
+        dialog[way].onClick([this] { setRunning(!isRunning); });
     dialog["Before"].onClick([this] { step(-1); });
     dialog["After"].onClick([this] { step(1); });
     dialog["Speed"].onClick([this] {

@@ -43,6 +43,8 @@ class MatchEditor {
     int requests = 0; // to play the match again
     RoutineOwner reel;
 
+    bool hasPaused = false; // a live match
+
     Page page = Options;
     Person chosen;
     int pickedOption = -1, pickedReceiver = -1; // by type and by number
@@ -61,6 +63,7 @@ class MatchEditor {
     void playAgain();
     Routine playSoon();
     void takeOver(std::shared_ptr<const MatchStudy> played);
+    bool studyLiveMatch(); // the one that waits behind the editor
     void meet(short home, short away);
     void nextMatch(int by);
 

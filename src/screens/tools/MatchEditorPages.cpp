@@ -202,7 +202,7 @@ std::vector<PanelRow> MatchEditor::manRows() {
     for (const MatchStudy::Motion& motion : posture->motions) {
         const float share =
             motion.length > 0 ? std::clamp((time - motion.time) / motion.length, 0.0f, 1.0f) : 0;
-        rows.push_back({.name = motion.name,
+        rows.push_back({.name = std::string(motion.name),
                         .value = fmt::format(
                             "{:+.1f} s, {:.0f}%{}", motion.time - time, 100 * share,
                             motion.touch < 0 ? "" : fmt::format(", ball at {:.0f}%", 100 * motion.touch))});

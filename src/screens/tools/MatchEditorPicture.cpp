@@ -88,7 +88,7 @@ void MatchEditor::aimCamera(const MatchStudy::Frame& frame) {
     if (camera == FollowsBall) film->target.position = matchview::fromPitch(frame.ball[0], frame.ball[1], 1);
     matchview::MatchCamera& eye = film->camera();
     eye.editorZoom = -zoom / zoomUnit;
-    eye.editorTilt = tilt / tiltUnit;
+    eye.editorTilt = -tilt / tiltUnit; // down
     eye.editorRotation = turn;
     eye.editorFOV = (fieldOfView - middleFOV) / fovUnit;
 }
@@ -203,6 +203,7 @@ void MatchEditor::drawDecision(PitchDrawing& drawing, const MatchStudy::Frame& f
         if (option.judgement == MatchStudy::Judgement::Scored)
             drawing.Mark(spotOf(option.target), fmt::format("{} {:.0f}", option.name, option.score), colour);
         if (!isPicked) continue;
+        drawing.Circle(spotOf(option.target), option.radius, Ball);
         for (const MatchStudy::Receiver& receiver : option.receivers) {
             const bool isMate = receiver.number == pickedReceiver;
             const Colour hisColour = receiver.against.empty() ? Possible : Out;

@@ -67,6 +67,10 @@ ToolWindow::ToolWindow(ui::Element& place, const DebugCommands& subject, ui::Poi
         row.text(command.CommandId).onClick([this, &command] { pick(command); });
     place["Run"].text("Run").onClick([this] { run(written()); });
     place["Back"].onClick([this] { back(); });
+    for (const char* nothingYet : {"Answer", "Line"}) place[nothingYet].text("");
+    place["Heads"].shown(false).set("cells", std::vector<std::string>());
+    place["Table"].set("widths", std::vector<double>());
+    window.onWindowOpened = [this] { look(); };
     pick(subject.commands.front());
 }
 
@@ -86,9 +90,13 @@ void ToolWindow::pick(const DebugCommand& command, const DebugCommand::Words& wo
             choice == field.choices.end() ? 0 : static_cast<int>(choice - field.choices.begin()));
         row["Text"].shown(field.choices.empty()).text(field.name).input(value);
     }
-    const bool isComplete = std::ranges::none_of(fields, &Field::isNeeded);
-    if (isComplete && words.empty() && command.CommandFormat == command.CommandId && history.empty())
-        run(std::string(command.CommandId)); // it only looks
+}
+
+// The first command of a subject only looks: what it tells is there from the start, and fresh each time.
+void ToolWindow::look() {
+    const DebugCommand& first = subject.commands.front();
+    const bool isComplete = std::ranges::none_of(fieldsOf(first), &Field::isNeeded);
+    if (isComplete && history.size() < 2) run(std::string(first.CommandId));
 }
 
 std::string ToolWindow::written() const {

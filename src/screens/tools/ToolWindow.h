@@ -21,6 +21,7 @@ class ToolWindow {
     std::vector<std::string> history; // of lines; the last one is shown
 
     void pick(const DebugCommand& command, const DebugCommand::Words& words = {});
+    void look();
     std::string written() const; // the line that the form makes
     void run(const std::string& line);
     void follow(const std::string& line);

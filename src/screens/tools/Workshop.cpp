@@ -20,14 +20,20 @@ class Tools {
     explicit Tools(ui::Element& layer) : layer(layer) {
         layer["Pointer"].onDrag([](const ui::Drag& press) { ui::Window::PressedAt(press.at); });
         for (const DebugCommands& subject : DebugController::Subjects()) {
-            auto tool = std::make_shared<ToolWindow>(newWindow("tools/ToolWindow"), subject, nextPlace());
-            add(std::string(subject.subject), tool->window, tool);
+            const std::string name(subject.subject);
+            auto tool =
+                std::make_shared<ToolWindow>(newWindow(name, "tools/ToolWindow"), subject, nextPlace());
+            add(name, tool->window, tool);
         }
-        const auto console = std::make_shared<ConsoleWindow>(newWindow("tools/ConsoleWindow"), nextPlace());
+        const auto console =
+            std::make_shared<ConsoleWindow>(newWindow("Console", "tools/ConsoleWindow"), nextPlace());
         add("Console", console->window, console);
-        const auto zones = std::make_shared<ZoneEditor>(newWindow("tools/ZoneEditor"), nextPlace());
+        const auto zones = std::make_shared<ZoneEditor>(newWindow("Zones", "tools/ZoneEditor"), nextPlace());
         add("Zones", zones->window, zones);
-        entries.push_back({"Match editor", Workshop::OpenMatchEditor});
+        entries.push_back({"Match editor", [this] {
+                               this->layer.shown(false); // it takes the whole window
+                               Workshop::OpenMatchEditor();
+                           }});
         for (auto [row, entry] : ui::rowsOf(layer["Tools"], entries))
             row.text(entry.name).onClick(entry.open);
     }
@@ -46,10 +52,12 @@ class Tools {
     std::vector<Entry> entries;
     std::vector<std::shared_ptr<void>> windows;
 
-    ui::Element& newWindow(const char* look) { return layer["Windows"].add().look(look); }
+    ui::Element& newWindow(const std::string& name, const char* look) {
+        return layer["Windows"].add(name).look(look);
+    }
     ui::Point nextPlace() const {
-        const auto step = 46 * static_cast<double>(entries.size());
-        return {60 + step, 130 + step / 2};
+        const auto number = static_cast<double>(entries.size());
+        return {60 + 46 * number, 90 + 10 * number};
     }
     void add(std::string name, ui::Window& window, std::shared_ptr<void> owner) {
         windows.push_back(std::move(owner));

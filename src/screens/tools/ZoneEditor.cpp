@@ -19,7 +19,7 @@ double down(float y) {
 
 } // namespace
 
-ZoneEditor::ZoneEditor(ui::Element& place, ui::Point at) : window(place, at, {1060, 860}), place(place) {
+ZoneEditor::ZoneEditor(ui::Element& place, ui::Point at) : window(place, at, {960, 780}), place(place) {
     window.resizable = false;
     place["Title"].text("Zones");
     std::vector<std::string> roles;

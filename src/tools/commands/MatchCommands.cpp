@@ -11,6 +11,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 using namespace commands;
@@ -57,7 +58,8 @@ Finding MatchSettings(const Words&) {
     for (const cManyMatches::Attribute& attribute : cManyMatches::Attributes()) {
         std::string values;
         for (const std::string_view value : attribute.values)
-            values += fmt::format("{}{}", values.empty() ? "" : ", ", value);
+            values += fmt::format("{}{}", values.empty() ? "" : ",", value);
+        std::ranges::replace(values, ' ', '_');
         finding.rows.push_back(
             {{std::string(attribute.title), values}, fmt::format("matches 50 home.{}=", attribute.key)});
     }

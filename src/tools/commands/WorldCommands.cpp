@@ -17,6 +17,8 @@ using namespace commands;
 namespace {
 
 Finding CheckData(const Words&) {
+    DateTime& today = Game::instance->CurrentDate;
+    if (today == DateTime()) today = Game::GameStartDate; // before a career nobody has an age
     const GameDataCheck check(Folder("DataChecks"));
     check.GetMostExpensivePlayers();
     Finding finding = check.RunGameDataChecks();
