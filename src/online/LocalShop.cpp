@@ -182,7 +182,7 @@ Json TakeOffer(Json& account, const std::string& offer, int career) {
     for (const Json& listed : ListOffers(account)) {
         if (listed.at("offer") != offer || listed.at("done")) continue;
         account["Offers"][offer] = now();
-        return give(account, {.Credits = listed.at("credits")}, career);
+        return Give(account, {.Credits = listed.at("credits")}, career);
     }
     return {};
 }
