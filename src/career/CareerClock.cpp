@@ -24,6 +24,7 @@
 #include "players/Player.h"
 #include "players/PlayerList.h"
 #include "players/mood/PlayerConcernsScheduler.h"
+#include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -252,6 +253,7 @@ Routine Game::Continue() {
     Loop().Reset(UI::g_currentscreen);
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
     bool showToolTip = true;
+    if (UsersChallenge->HasEnded()) Loop().PauseGameLoop(CHALLENGE_END_SCREEN);
 
     for (int pass = 1; !Loop().IsPaused(); ++pass) {
         const DateTime lastPass = CurrentDate;

@@ -81,19 +81,6 @@ const cInjuries::cInjuredPart& DrawInjury() {
     return *cInjuries::find(DrawOne(types));
 }
 
-int ShortenedBy(int facilityLevel, int days) {
-    switch (facilityLevel) {
-    case 1:
-        return days - days / 10;
-    case 2:
-        return days - days / 6;
-    case 3:
-        return days - days / 4;
-    default:
-        return days;
-    }
-}
-
 void ProcessDailyInjuries() {
     Game& game = *Game::instance;
     TrainingGround ground;
@@ -108,8 +95,7 @@ void ProcessDailyInjuries() {
     const cInjuries::cInjuredPart& injury = DrawInjury();
     const int type = InjuriesData::OfMatch(injury.id);
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
-    const int days =
-        ShortenedBy(level, ShortenedBy(level, game.Random.GetRand(injury.minDays, injury.maxDays)));
+    const int days = Facilities::GetHealingTime(level, game.Random.GetRand(injury.minDays, injury.maxDays));
     game.g_injuredPlayers->AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);
     MessageManager::PlayerInjuredFromTraining(player, days, type);
     if (days > 60) MessageManager::PlayerLongTermInjured(player, days, type);

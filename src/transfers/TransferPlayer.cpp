@@ -84,6 +84,20 @@ void SignFor(PlayerData& player, int playerID, short clubFrom, short clubTo, int
     }
 }
 
+void NoteActivity(int playerID, short clubTo, int value) {
+    TransfersDebug& activity = Transfers::GetInstance().transfersDebug;
+    switch (value) {
+    case TransferBid::LOAN_AMOUNT:
+        return activity.LoanMade(playerID, clubTo);
+    case TransferBid::RESPAWN_AMOUNT:
+        return activity.RespawnAllocated(clubTo);
+    case TransferBid::LOAN_RETURN_AMOUNT:
+        return;
+    default:
+        activity.TransferMade(playerID, clubTo);
+    }
+}
+
 } // namespace
 
 std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubFromID, short clubToID,
@@ -99,6 +113,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     }
     if (value == TransferBid::FREE_AGENT_AMOUNT) ForgetLoan(player); // his contract ends before the loan
 
+    TrackTransferEvent(playerID, clubFromID, clubToID, value);
+    if (clubToID != 0) NoteActivity(playerID, clubToID, value);
     const Transfer move =
         market.historyManager.AddTransfer(playerID, clubToID, clubFromID, value, game.CurrentDate);
     player.ClubId = clubToID;

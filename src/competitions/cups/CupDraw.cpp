@@ -17,7 +17,7 @@
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "world/Association.h"
 #include "world/Economy.h"
 
@@ -134,6 +134,7 @@ class CupResult {
         AnalyticsLogger::LogEvent("cupwon", {{"cupName", "cupName_" + name}});
         ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
         profile.AddCupTrophy(Game::instance->g_CupData.at(cup.CupDataID));
+        Game::instance->UsersChallenge->CompleteDomesticCupObjective();
         profile.CurrentClubConfidence.CalculateWinCompBoardConfidence(CONST_COMPETITION_TYPE_CUP);
     }
 };
