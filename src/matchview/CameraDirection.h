@@ -47,6 +47,7 @@ class CameraDirection {
         Vec3 offset;
         float zoom = 0, fieldOfView = 0;
         Vec3 target;
+        float height = 0; // metres that the picture shows around a person; 0 shows the play
     };
     Framing frame(const MatchMoment& moment) const;
     void film(const MatchMoment& moment, CameraMode mode);

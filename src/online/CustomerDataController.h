@@ -14,7 +14,9 @@
 #include <string>
 #include <vector>
 
+struct MetaDataContainer;
 struct PendingCash;
+struct UserDataContainer;
 
 namespace CustomerDataController {
 // Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
@@ -24,6 +26,9 @@ void UpdateCustomerData(const nlohmann::ordered_json& reply); // that holds the 
 void UpdateMetaData(const nlohmann::ordered_json& metadata);  // comes with some replies: the server's clock
 
 void TellAboutUpdate(); // when the server no longer knows this version: there is no way on
+
+const UserDataContainer& GetUserData();
+const MetaDataContainer& GetMetaData(); // its usual values before the server has answered
 
 std::optional<ErrorSettings> GetErrorSettings(); // nothing before the server has answered
 InGameItemsContainer GetInGameItems();

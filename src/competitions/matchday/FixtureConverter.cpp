@@ -11,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
+#include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -277,24 +278,17 @@ void SideResult::cards() const {
     for (int number : stats.rcIDs) fixture.addRed(player(number), MinuteOf(stats.rcInfo[number]));
 }
 
-// The user's medical centre sends players back sooner.
-int HealedSooner(int days) {
-    constexpr std::array shares{0, 10, 6, 4};
-    const int level = Facilities::GetFacilityLevel(0);
-    if (level < 1 || level >= static_cast<int>(shares.size())) return days;
-    days -= days / shares[level];
-    return days - days / shares[level];
-}
-
 void SideResult::injuries() const {
+    const int medics = Facilities::GetFacilityLevel(FacilityManager::ClubZone);
     for (int number : stats.injIDs) {
         const auto& all = stats.injInfo[number];
         const auto worst = std::ranges::max_element(all, {}, &cInjInfo::injLen);
         if (worst == all.end() || worst->injLen <= 0) {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
-            fixture.addInjury(player(number), MinuteOf(worst->time), HealedSooner(worst->injLen),
-                              worst->injType);
+            fixture.addInjury(player(number), MinuteOf(worst->time),
+                              Facilities::GetHealingTime(medics, worst->injLen),
+                              InjuriesData::OfMatch(worst->injType));
         }
     }
 }

@@ -27,6 +27,7 @@
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ManagerHistory.h"
+#include "profile/MatchReward.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
@@ -307,6 +308,8 @@ void Matchday::ProcessAfterMatchDay() {
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
         UpdateManagerProfile(club, fixture->clubId[1 - side], result);
     UserManagerProfileController::SaveAfterMatch();
+    if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING)
+        MatchReward::Offer(UserManagerProfileController::ExperienceOfWin);
     AnalyticsLogger::LogEvent(event);
     CountHomeCrowd(*fixture, club);
 }
@@ -369,8 +372,7 @@ void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
 bool Matchday::BuildUpProcess() {
     CreatePreviewMatchMessageIfMatchToday();
     const FixtureRef today = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
-    return today
-           && RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NextFixture, today, -1, -1, -1, -1);
+    return today && RandomEvent::OnMatchDay(today);
 }
 
 void Matchday::CreatePreviewMatchMessageIfMatchToday() {

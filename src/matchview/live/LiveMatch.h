@@ -74,6 +74,7 @@ class LiveMatch : public MatchHost {
 
     void Begin(const SeFixtureInfoData& fixture);
     void Frame(float seconds);
+    void ShowFrom(float moment) { jumpTo(moment); } // of engine time; the match remembers the last minutes
 
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
