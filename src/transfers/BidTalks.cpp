@@ -149,7 +149,7 @@ void CompleteRenewal(const TransferBid& bid) {
     Player::ChangeBaseMorale(player, 3);
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);
-    ConcernChecks::RunForClub(ConcernType::ContractWage, bid.clubIdFrom);
+    ConcernChecks::CheckContractWage(player);
     Game::CurrentManagedClub().PayPlayerSigninFee(bid.contract->signingFee);
 }
 

@@ -79,6 +79,7 @@ Dialog {
             color: Theme.raised
             Item {
                 id: past
+                readonly property var columns: ["Apps", "Goals", "Assists", "Cards", "Mom", "Average"]
                 anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
                 Facts { id: contract; list: "Contract" }
                 Label {
@@ -90,12 +91,12 @@ Dialog {
                 Numbers {
                     id: heads
                     anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 12 }
-                    height: 40; column: 110
-                    keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"]
+                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {
                     anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
-                    path: "Seasons"
+                    path: "Seasons/Rows"
                     ground: Theme.raised
                     delegate: Item {
                         width: past.width - 20
@@ -103,7 +104,7 @@ Dialog {
                         Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
                         Numbers {
                             anchors.right: parent.right; height: 48; column: heads.column
-                            paths: ["Apps", "Goals", "Assists", "Average"]
+                            paths: past.columns
                         }
                         Label {
                             id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"

@@ -7,7 +7,7 @@
 #include "development/Scouting.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalController.h"

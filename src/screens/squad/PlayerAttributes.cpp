@@ -6,7 +6,7 @@
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "players/ability/PlayerCurve.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"

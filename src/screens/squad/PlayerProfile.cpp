@@ -59,23 +59,42 @@ std::string eventsOf(const std::string& season, const std::vector<Transfer>& mov
     return fmt::format("{}", fmt::join(events, " · "));
 }
 
-void fillSeasons(ui::Element& list, int playerID) {
+void fillHeads(ui::Element& heads, bool isKeeper) {
+    heads["Apps"].text(GetText("Squad-Apps"));
+    heads["Goals"].text(GetText(isKeeper ? "player-clean-sheets" : "Squad-GoalsScored"));
+    heads["Assists"].text(GetText("Squad-Assists"));
+    heads["Cards"].text(GetText("cards"));
+    heads["Mom"].text(GetText("MoM"));
+    heads["Average"].text(GetText("Squad-AvgPerformance"));
+}
+
+// Starts (and times as a substitute), yellow / red cards; of a keeper the matches without a goal against him
+void fillStats(ui::Element& row, const StatContainer& stats, bool isKeeper) {
+    using enum StatType;
+    const float average = stats.GetAveragePerformance(0);
+    row["Apps"].text(fmt::format("{} ({})", stats.GetStat(App), stats.GetStat(SubApp)));
+    row["Goals"].text(stats.GetStat(isKeeper ? CleanSheets : Goal));
+    row["Assists"].text(stats.GetStat(Assist));
+    row["Cards"].text(fmt::format("{} / {}", stats.GetStat(Yellows), stats.GetStat(Reds)));
+    row["Mom"].text(stats.GetStat(MotM));
+    row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+}
+
+void fillSeasons(ui::Element& past, int playerID) {
+    const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
+    fillHeads(past["Heads"], isKeeper);
     PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
     career.SeasonStats[Game::instance->g_season->SeasonID]; // also before his first match
     const std::vector<std::string> seasons = career.SeasonStats.keys();
     const auto moves = Transfers::GetInstance().historyManager.HistoryForPlayer(playerID);
     const auto awards = Awards::GetPlayerAwards(playerID);
-    for (auto [row, id] : ui::rowsOf(list, seasons | std::views::reverse)) {
+    for (auto [row, id] : ui::rowsOf(past["Rows"], seasons | std::views::reverse)) {
         StatContainer total;
         for (const auto& [competition, clubs] : career.SeasonStats.at(id).AllCompStats)
             total.AddAllStats(clubs.GetAllCompStats());
-        const float average = total.GetAveragePerformance(0);
         row["Season"].text(id);
         row["Events"].text(eventsOf(id, moves, awards));
-        row["Apps"].text(total.TotalApps());
-        row["Goals"].text(total.GetStat(StatType::Goal));
-        row["Assists"].text(total.GetStat(StatType::Assist));
-        row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+        fillStats(row, total, isKeeper);
     }
 }
 

@@ -6,7 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
@@ -200,6 +200,11 @@ const char* StateOf(const TransferBid& bid) {
 } // namespace
 
 std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>& changed) {
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    if (!isOurs && ChallengeController::TransferLimitationApplies(playerID)) {
+        const auto explain = [] { UI::ShowToast(GetText("challenge-limitation-toast")); };
+        return {{GetText("challenge-rules"), explain, true}};
+    }
     return Deals(playerID, changed).list;
 }
 
