@@ -119,8 +119,8 @@ void MatchCamera::approach(const CameraStep& step) {
 
 // Keeps the scorer in sight, and slowly closes in on him.
 void MatchCamera::celebrate(const CameraStep& step) {
-    constexpr float Chest = 1.25f, Time = 6;             // seconds
-    constexpr float Party = 6.5f, Man = 3.4f;            // metres of the picture's height
+    constexpr float Chest = 1.25f, Time = 6;              // seconds
+    constexpr float Party = 6.5f, Man = 3.4f;             // metres of the picture's height
     constexpr float Wide = 32, Close = 7, Smoothing = 10; // degrees, and frames
     if (target) {
         const Angles wanted = lookAngles(rig.position, flat(target->position) + Vec3{0, Chest, 0});

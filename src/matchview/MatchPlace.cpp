@@ -24,7 +24,8 @@ namespace {
 std::string badgeOf(const Fixture& fixture) {
     using namespace Constants;
     const int type = fixture.competitiontype;
-    const bool hasNone = type == CONST_COMPETITION_TYPE_INTERNATIONAL || type == CONST_COMPETITION_TYPE_FRIENDLY
+    const bool hasNone = type == CONST_COMPETITION_TYPE_INTERNATIONAL
+                         || type == CONST_COMPETITION_TYPE_FRIENDLY
                          || type == CONST_COMPETITION_TYPE_WORLD_CUP;
     return hasNone ? "" : ImageController::Competition(type, fixture.competitionid);
 }

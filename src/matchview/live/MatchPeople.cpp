@@ -366,8 +366,8 @@ void MatchPeople::holdBoard() {
         const auto& players = match.team(info.get(key::team, HOME)).teamInfo.players;
         return players[number] ? players[number]->number : 0;
     };
-    const Vec3 hands = mix(view.people.grip(row, matchview::Left).at,
-                           view.people.grip(row, matchview::Right).at, 0.5f);
+    const Vec3 hands =
+        mix(view.people.grip(row, matchview::Left).at, view.people.grip(row, matchview::Right).at, 0.5f);
     view.board = {row, hands, shirt(info.get(key::playersOff)[0]), shirt(info.get(key::playersOn)[0])};
 }
 

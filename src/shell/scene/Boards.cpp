@@ -63,7 +63,8 @@ class Painting {
     std::array<QImage, 3> badges;
 
     QString words(std::size_t which) const {
-        return look.boards.empty() ? QString() : QString::fromStdString(look.boards[which % look.boards.size()]);
+        return look.boards.empty() ? QString()
+                                   : QString::fromStdString(look.boards[which % look.boards.size()]);
     }
 
     // A badge in the middle of a place
@@ -80,13 +81,15 @@ class Painting {
         painter.fillRect(place, ground);
         painter.setPen(field % 4 == 2 ? of(look.kits[0]).darker(115) : inkOn(ground));
         QRectF room = place.adjusted(25, 0, -25, 0);
-        const std::size_t which = look.boards.empty() ? 0 : static_cast<std::size_t>(field) % look.boards.size();
+        const std::size_t which =
+            look.boards.empty() ? 0 : static_cast<std::size_t>(field) % look.boards.size();
         const int club = which == 0 ? 0 : which == 4 ? 1 : 2; // whose name it says
         if (club < 2 && !badges[club].isNull()) {
             put(painter, badges[club], {place.left() + 75, place.center().y()}, 100);
             room.setLeft(place.left() + 140);
         }
-        write(painter, room, words(which), lettering(84, field % 2 ? QFont::Black : QFont::Bold, field % 3 == 2));
+        write(painter, room, words(which),
+              lettering(84, field % 2 ? QFont::Black : QFont::Bold, field % 3 == 2));
     }
 
     // Painted at home, in the colours of the club

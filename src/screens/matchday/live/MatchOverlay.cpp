@@ -65,6 +65,7 @@ MatchOverlay::MatchOverlay(ui::Element& match, LiveMatch& live, const Fixture& f
     fillIntro(kits);
     wireControls();
     match["Outro"].shown(false);
+    match["ScoreBar/LastFive"].text(GetText("last-5-poss"));
     match["Skip"].text(GetText("skip")).onClick([&live] { live.SkipButtonPressed(); });
     match["Replay"].text(GetText("replay")).shown(false);
 }
@@ -149,6 +150,7 @@ void MatchOverlay::drawScore() {
     const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
     bar["Tie"].text(tieText());
+    bar["LastFive"].value(live.match->possessionShare()).shown(!live.IsRushing() && !live.matchOutroStarted);
     for (const Side side : bothSides)
         bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
 }
