@@ -4,7 +4,7 @@ void MAIN()
     vec3 to = normalize(way);
     float high = max(to.y, 0.0);
     vec3 colour = mix(horizon, zenith, pow(high, 0.55));
-    vec2 over = to.xz / (high + 0.12) * 0.055 + 0.5; // away from the edges of the picture
+    vec2 over = to.xz / (high + 0.12) * 0.055;
     float cloud = texture(noise, over).r * 0.7 + texture(noise, over * 3.1).g * 0.3;
     cloud = smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.16, high);
     colour = mix(colour, clouds.rgb, cloud * clouds.a);
