@@ -10,7 +10,6 @@
 #include "online/AnalyticsLogger.h"
 #include "screens/matchday/live/MatchFigures.h"
 #include "screens/matchday/live/MatchOverlay.h"
-#include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "screens/matchday/live/MatchVoices.h"
 #include "ui/AudioController.h"
@@ -68,7 +67,6 @@ class ShownMatch : public MatchWatcher {
           figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
           voices(place["Commentary"], *live, picture.kits) {
         live->watcher = this;
-        FillMatchSettings(place["Settings"], *live);
         place["Outro/Continue"].enabled(true).onClick([this] {
             this->place["Outro/Continue"].enabled(false);
             isLeft = true;

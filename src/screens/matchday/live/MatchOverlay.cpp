@@ -10,6 +10,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "tactics/FormationData.h"
 #include "ui/ImageController.h"
@@ -110,6 +111,7 @@ void MatchOverlay::wireControls() {
     });
     controls["Settings"].onClick([this] {
         ui::Element& panel = match["Settings"];
+        FillMatchSettings(panel, live); // the speed has a button of its own
         panel.shown(!panel.shown());
         panel.shown() ? live.PauseGame() : live.UnPauseGame();
         if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
