@@ -6,6 +6,8 @@
 
 #include <QQmlEngine>
 
+#include <cmath>
+
 namespace shell {
 
 using matchview::PitchView;
@@ -99,7 +101,7 @@ void PitchPicture::follow() {
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
     showFlags(*view);
     showBoard(view->board);
-    showMarkers(*view);
+    showMarkers(*view, camera);
 }
 
 // A linesman always carries his, also in a scene between the play
@@ -123,18 +125,30 @@ void PitchPicture::showBoard(const PitchView::Board& now) {
     Q_EMIT changed();
 }
 
-void PitchPicture::showMarkers(const PitchView& view) {
+void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCamera& camera) {
     rings.show(view.markers);
     const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
     if (any != ringsShown) {
         ringsShown = any;
         Q_EMIT changed();
     }
+    constexpr float Line = 30.0f / 1080,
+                    Letter = 7.0f / 1080; // heights of the picture; half a letter's width
     size_t label = 0;
+    const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
-        labels[label++].show(QString::fromStdString(marker.name), marker.at + Vec3{0, marker.nameHeight, 0},
-                             marker.nameAlpha);
+        Vec3 at = marker.at + Vec3{0, marker.nameHeight, 0};
+        if (first) { // where two stand together, the second name goes above the first
+            const float seen =
+                2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
+            const float letters = static_cast<float>(first->name.size() + marker.name.size());
+            const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * seen;
+            const float apart = (marker.at.z - first->at.z) * 0.3f; // metres lower in the picture
+            if (isBeside && std::abs(apart) < Line * seen) at.y += apart + Line * seen;
+        }
+        if (!first) first = &marker;
+        labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
     }
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }

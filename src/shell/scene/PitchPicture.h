@@ -2,6 +2,7 @@
 // draws it.
 #pragma once
 
+#include "matchview/MatchCamera.h"
 #include "matchview/PitchView.h"
 #include "shell/scene/Figures.h"
 
@@ -103,7 +104,7 @@ class PitchPicture : public QObject {
 
     void showFlags(const matchview::PitchView& view);
     void showBoard(const matchview::PitchView::Board& now);
-    void showMarkers(const matchview::PitchView& view);
+    void showMarkers(const matchview::PitchView& view, const matchview::ShownCamera& camera);
 };
 
 // Names, badges and sponsors of everybody in the cast, as they are printed on the shirts
