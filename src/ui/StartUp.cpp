@@ -14,6 +14,7 @@
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
 #include "online/Promotions.h"
+#include "online/ReleaseReward.h"
 #include "online/RemoteConfig.h"
 #include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
@@ -96,7 +97,7 @@ Routine greetNewManager() {
         return !Game::GetCurrentUserClub() && !LoadingPanel::Showing()
                && !ModalController::IsModalDisplayed();
     });
-    if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
+    UserManagerProfileController::NeedsProfile() ? ModalController::ShowTermsModal() : OfferReleaseReward();
 }
 
 void fetchNews(std::function<void()> whenThere) {
