@@ -29,24 +29,15 @@ struct UserDataContainer {
     std::vector<::PendingCash> PendingCash;
     std::int64_t FreePackDate = 0;     // milliseconds since 1970; when the next one is due
     std::int64_t RegistrationDate = 0; // milliseconds since 1970
-    json::TextFlag ReleaseRewardClaimed;
-    int numSupportMsgs = 0;         // unread ones
-    json::Value UserManagerProfile; // as it came: it goes back whole, with what only other versions know
+    int numSupportMsgs = 0;            // unread ones
+    json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
-           PendingCash, FreePackDate, RegistrationDate, ReleaseRewardClaimed, numSupportMsgs,
-           UserManagerProfile)
+           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, UserManagerProfile)
 };
 
 struct VersionContainer {
     std::vector<std::string> Android; // the versions that may play
     FIELDS(Android)
-};
-
-// For those who are there in the first days after the release.
-struct ReleaseDayRewardsContainer {
-    int RewardBoostAmount = 0;
-    int RewardCreditsAmount = 0;
-    FIELDS(RewardBoostAmount, RewardCreditsAmount)
 };
 
 // What the server tells everybody; its switches are in ServerSettings.h.
@@ -55,6 +46,5 @@ struct MetaDataContainer {
     VersionContainer Version;
     InGameItemsContainer InGameItems;
     ::ErrorSettings ErrorSettings;
-    ReleaseDayRewardsContainer ReleaseDayRewards;
-    FIELDS(ServerTime, Version, InGameItems, ErrorSettings, ReleaseDayRewards)
+    FIELDS(ServerTime, Version, InGameItems, ErrorSettings)
 };

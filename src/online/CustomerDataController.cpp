@@ -259,23 +259,6 @@ bool CustomerDataController::CanClaimRewardVideoPack() {
     return last < account.FreePackDate - wait;
 }
 
-std::optional<ReleaseDayRewardsContainer> CustomerDataController::GetReleaseReward() {
-    constexpr int Days = 3;
-    const std::int64_t release = ServerSettings::Get().ReleaseDate;
-    const bool isInTime = release > 0 && ServerTime() < FromUnixTime(release).addDays(Days);
-    if (!metadata || !isInTime || account.ReleaseRewardClaimed) return std::nullopt;
-    return metadata->ReleaseDayRewards;
-}
-
-void CustomerDataController::ClaimReleaseReward() {
-    UI::ShowGenericLoading();
-    ServerRequest::Post("ClaimPreOrderBonus", Json::object(), [](const Json& reply) {
-        if (!ServerRequest::Succeeded(reply)) return;
-        UpdateCustomerData(reply);
-        UI::UpdateTopBar();
-    });
-}
-
 DateTime CustomerDataController::RegistrationDate() {
     return FromUnixTime(account.RegistrationDate);
 }

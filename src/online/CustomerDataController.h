@@ -15,7 +15,6 @@
 #include <vector>
 
 struct PendingCash;
-struct ReleaseDayRewardsContainer;
 
 namespace CustomerDataController {
 // Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
@@ -57,11 +56,6 @@ bool HasFreePacks();           // the account knows of them
 bool CanClaimRewardVideoPack();
 void RewardVideoPackWasClaimed();
 DateTime RegistrationDate();
-
-// A present for whoever is there within three days of the release, once.
-std::optional<ReleaseDayRewardsContainer> GetReleaseReward(); // nothing: it is too late, or he has it
-void ClaimReleaseReward();
-
 DateTime ServerTime();
 
 // The manager as he is known in every career. What is changed in it counts when it has been saved.

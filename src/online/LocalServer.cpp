@@ -190,7 +190,6 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
     {"GiveFreepack", purchase<LocalShop::OpenFreePack>},
     {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
-    {"ClaimPreOrderBonus", purchase<LocalShop::ClaimReleaseReward>},
     {"ListOffers",
      [](Json account, const Json&) {
          return Json{{"success", true}, {"offers", LocalShop::ListOffers(account)}};

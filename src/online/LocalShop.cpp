@@ -184,12 +184,6 @@ Json TakeOffer(Json& account, const std::string& offer, int career) {
     return {};
 }
 
-Json ClaimReleaseReward(Json& account, int career) {
-    if (json::valueOr(account, "ReleaseRewardClaimed", json::TextFlag{})) return {};
-    account["ReleaseRewardClaimed"] = "true";
-    return give(account, {.Credits = 100, .Boosts = 5}, career);
-}
-
 void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {
     Json left = Json::array();
     for (const Json& owed : account.value("PendingCash", Json::array())) {

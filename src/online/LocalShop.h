@@ -22,6 +22,5 @@ Json OpenFreePack(Json& account, int career);  // one every four hours
 Json OpenVideoPack(Json& account, int career); // one more between two of them
 Json ListOffers(const Json& account);          // what sponsors pay for, and what he has done today
 Json TakeOffer(Json& account, const std::string& offer, int career);
-Json ClaimReleaseReward(Json& account, int career);
 void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases);
 } // namespace LocalShop

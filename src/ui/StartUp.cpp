@@ -14,7 +14,6 @@
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
 #include "online/Promotions.h"
-#include "online/ReleaseReward.h"
 #include "online/RemoteConfig.h"
 #include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
@@ -97,7 +96,7 @@ Routine greetNewManager() {
         return !Game::GetCurrentUserClub() && !LoadingPanel::Showing()
                && !ModalController::IsModalDisplayed();
     });
-    UserManagerProfileController::NeedsProfile() ? ModalController::ShowTermsModal() : OfferReleaseReward();
+    if (UserManagerProfileController::NeedsProfile()) ModalController::ShowTermsModal();
 }
 
 void fetchNews(std::function<void()> whenThere) {

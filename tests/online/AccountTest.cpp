@@ -1,6 +1,5 @@
 #include "core/Translation.h"
 #include "core/UnixTime.h"
-#include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
@@ -92,22 +91,6 @@ TEST_F(Account, WhatTheServerLeavesOutHasItsUsualValue) {
 
     receive({{"UserManagerProfile", {{"ManagerName", "Nineteen letters, 1🏆🏆"}}}});
     EXPECT_EQ(GetManagerName(), "Nineteen letters, 1🏆");
-}
-
-TEST_F(Account, HasAPresentForThreeDaysAfterTheRelease) {
-    constexpr std::int64_t Day = 24 * 3'600'000;
-    const auto hasPresent = [](std::int64_t release, const char* claimed) {
-        UpdateCustomerData({{"userdata", {{"ReleaseRewardClaimed", claimed}}},
-                            {"metadata",
-                             {{"ServerTime", 100 * Day},
-                              {"Settings", {{"ReleaseDate", release}}},
-                              {"ReleaseDayRewards", {{"RewardBoostAmount", 5}}}}}});
-        return GetReleaseReward().has_value();
-    };
-    EXPECT_TRUE(hasPresent(98 * Day, "false"));
-    EXPECT_FALSE(hasPresent(98 * Day, "true"));
-    EXPECT_FALSE(hasPresent(97 * Day, "false"));
-    EXPECT_FALSE(hasPresent(0, "false")) << "nobody knows when";
 }
 
 TEST_F(Account, NoNumberOfTheServerLocksAnybodyOut) {

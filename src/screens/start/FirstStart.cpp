@@ -5,7 +5,6 @@
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "online/ReleaseReward.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
@@ -97,7 +96,6 @@ class UserProfileCreateModal {
         AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
         ModalController::CloseModal();
         UI::RefreshScreen();
-        OfferReleaseReward();
     }
 };
 
