@@ -194,7 +194,7 @@ bool IsAboutStaff(MessageID id) {
 std::string BoardExpectations() {
     const Game& game = *Game::instance;
     if (Game::ChallengeMode && game.UsersChallenge->CurrentChallenge)
-        return GetText(game.UsersChallenge->CurrentChallenge->Title);
+        return game.UsersChallenge->CurrentChallenge->GetDescriptionString();
     return MessageNames::GetSeasonObjectiveMessage(game.ManagedClubProfile->SeasonObjective);
 }
 

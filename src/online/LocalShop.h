@@ -14,6 +14,8 @@ using Json = nlohmann::ordered_json;
 
 InGameItemsContainer Catalogue();
 
+Json Give(Json& account, const ShopContents& contents, int career = -1); // tells what was added
+
 // Each changes the account and tells what was added; an empty answer: nothing was bought. Money for a club
 // stays with the account until a career has taken it: who is cut off in the middle gets it later, and once.
 Json BuyForCredits(Json& account, const std::string& productID, int career);

@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "core/Balance.h"
@@ -8,24 +9,25 @@
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "data/DataPackParser.h"
 #include "data/StaticDataParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "online/NewsFeedController.h"
 #include "online/Promotions.h"
 #include "online/RemoteConfig.h"
-#include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "online/SupportDesk.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "ui/AudioController.h"
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
@@ -54,8 +56,9 @@ ui::Element& splash() {
     return ui::stage()["Splash"];
 }
 
-void sendSilently(const std::string& /*error*/) {
-    AnalyticsLogger::LogEvent("error"); // all that the server takes yet
+void sendSilently(const std::string& error) {
+    AnalyticsLogger::LogEvent("error");
+    SupportDesk::SubmitCrashSilently(error);
 }
 
 void askAboutError(const std::string& error) {
@@ -63,7 +66,9 @@ void askAboutError(const std::string& error) {
     ModalController::ShowAutomatedErrorModal(
         [error](const std::string& description) {
             ModalController::CloseModal();
-            Reports::Keep(Reports::Type::Bug, error + " -- " + description);
+            SupportDesk::SubmitCrash(error, description, [](bool isReceived) {
+                UI::ShowToast(Translation::GetText(isReceived ? "bug-report-success" : "bug-report-failure"));
+            });
         },
         [error] {
             ModalController::CloseModal();
@@ -269,6 +274,7 @@ Routine openLoadedCareer() {
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
     if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
+    if (Game::instance->UsersChallenge->HasEnded()) UI::ChangeScreen(Constants::CHALLENGE_END_SCREEN);
     co_return;
 }
 
@@ -315,6 +321,7 @@ void LoadWorld() {
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
     Balance::InitConfigData();
+    Balance::ReadFacilityLevels();
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());

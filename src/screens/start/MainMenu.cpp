@@ -2,6 +2,7 @@
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
+#include "online/DailyLogin.h"
 #include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
@@ -15,6 +16,7 @@
 
 using namespace Constants;
 using Translation::GetText;
+using UserManagerProfileController::NeedsProfile;
 
 namespace {
 class MainMenu : public Screen {
@@ -26,6 +28,8 @@ class MainMenu : public Screen {
         drawSaves();
         drawManager();
         drawNextEdition();
+        if (IsEntered() && !NeedsProfile() && DailyLogin::IsReleaseRewardDue())
+            ModalController::ShowReleaseRewardModal();
         for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
             screen["SocialMedia"][page].shown(!UI::AddressOf(page).empty()).onClick([page] {
                 UI::openSocialMedia(page);
@@ -75,7 +79,7 @@ class MainMenu : public Screen {
         screen["ManagerPlaceholder"].picture(figures[type]);
         screen["Profile"]
             .text(GetText("profile"))
-            .enabled(!UserManagerProfileController::NeedsProfile())
+            .enabled(!NeedsProfile())
             .onClick(ModalController::ShowUserManagerProfileModal);
         screen["VIPBadge"]
             .text(GetText("vip-member"))
