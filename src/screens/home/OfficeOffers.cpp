@@ -63,9 +63,9 @@ void drawTimes(ui::Element& strip) {
 } // namespace
 
 void DrawOfficeOffers(ui::Element& strip) {
-    strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers()).onClick([] {
-        AdsController::ShowOffers("Overview");
-    });
+    ui::Element& credits = strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers());
+    credits.onClick([] { AdsController::ShowOffers("Overview"); });
+    credits["State"].text(GetText("for-a-film"));
     drawPlayers(strip["Spotlight"]);
     drawTimes(strip);
     strip["Clock"].onClick([&strip] { drawTimes(strip); });
