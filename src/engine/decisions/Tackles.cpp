@@ -92,7 +92,8 @@ void turnFromOwnGoal(v3d& rebound, const v3d& ball, const v3d& left, const v3d& 
 } // namespace
 
 Info cPlayer::checkTackle(cDecisionResult& result, float interval) {
-    constexpr float headHeight = 1.3f, sideways = 1.3962634f, cornerRange = 15, goalRange = 25, staysIn = 0.6f;
+    constexpr float headHeight = 1.3f, sideways = 1.3962634f, cornerRange = 15, goalRange = 25,
+                    staysIn = 0.6f;
     result.SetAsConsidered();
     const cFoul foul = match.engineStateInfoTemp.at(key::checkFoul);
     const auto isOnPitch = [](const cPlayer* player) {

@@ -253,8 +253,8 @@ v3d cPlayer::getVelocity(float interval) {
     return newRun.stop > match.simTime + interval ? newRun.velocity(interval) : run.velocity(interval);
 }
 
-// --- As people see him. His runs change speed at once where a state ends, but a body needs a moment for that:
-// away from the ball he is shown at the mean of where he was and will be.
+// --- As people see him. His runs change speed at once where a state ends, but a body needs a moment for
+// that: away from the ball he is shown at the mean of where he was and will be.
 
 namespace {
 
