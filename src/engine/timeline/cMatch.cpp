@@ -95,7 +95,7 @@ void cMatch::rollBack() {
     ball.setPlayer(ball.getPlayerAbs(nextStateTime));
     cPerson::syncPersonsToTime(*this, nextStateTime);
     simTime = time;
-    runToNewRun(time, nextStateTime); // some of it was cut
+    runToNewRun(time, nextStateTime);               // some of it was cut
     for (cMatchGatheredData& data : gatheredData) { // looks at a future that is gone
         if (data.time >= nextStateTime) data.time = cMatchGatheredData::IS_EMPTY;
     }
