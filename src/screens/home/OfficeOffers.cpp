@@ -26,7 +26,7 @@ void drawGift(ui::Element& tile) {
         UI::ChangeScreen(Constants::SHOP_HOME_SCREEN);
         open();
     });
-    tile["State"].text(gift.state);
+    tile["State"].text(gift.brief);
 }
 
 // The day's offer comes first, then membership; members see a bundle.
