@@ -145,11 +145,7 @@ void Markets(Game& game) {
 }
 
 void MediaAndBuildUp(Game& game) {
-    using RandomEvent::QuestionType;
-    for (QuestionType question :
-         {QuestionType::LowBalance, QuestionType::Discipline, QuestionType::HighMorale}) {
-        RandomEvent::SendMediaQuestion(question, {}, -1, -1, -1, -1);
-    }
+    RandomEvent::OnEveryDay();
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
     const DateTime midSeason =
         game.transferInstance->transferWindowHandler.GetMidSeasonTransferWindowDate(association);

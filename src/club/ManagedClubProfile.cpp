@@ -107,6 +107,7 @@ void ManagedClubProfile::ResetObjectives() {
         if (objective.Completed) {
             CurrentClubConfidence.CalculateObjectivesCompleteBoardConfidence(objective.Length);
             Game::CurrentManagedClub().Balance += prize;
+            Game::CurrentManagedClub().currentBalanceSheet().OtherIncome += prize;
         } else if (objective.Failed) {
             CurrentClubConfidence.CalculateObjectivesFailedBoardConfidence(objective.Length);
         }

@@ -172,6 +172,9 @@ void CustomerDataController::SetCreditAmount(int credits) {
 void CustomerDataController::SetCurUserBoostAmount(int boosts) {
     account.Boosts = boosts;
 }
+void CustomerDataController::SetManagerLevel(int level) {
+    account.ManagerLevel = level;
+}
 int CustomerDataController::GetManagerLevel() {
     return account.ManagerLevel;
 }

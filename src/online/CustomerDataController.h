@@ -38,7 +38,8 @@ int GetCurUserBoostAmount();
 void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
-int GetObtainedManagerPoints(); // all of them, also those that he has spent
+void SetManagerLevel(int level); // for whoever tries something out; the server isn't told
+int GetObtainedManagerPoints();  // all of them, also those that he has spent
 int GetSaveSlots();
 bool CanChooseSaveSlot(); // whoever owns none uses the first
 int GetNumUnreadSupportMsgs();

@@ -254,6 +254,11 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
     {"GiveFreepack", purchase<LocalShop::OpenFreePack>},
     {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
+    {"ListOffers",
+     [](Json account, const Json&) {
+         return Json{{"success", true}, {"offers", LocalShop::ListOffers(account)}};
+     }},
+    {"TakeOffer", purchase<LocalShop::TakeOffer>},
     {"ConfirmDelivery", confirmDelivery},
     {"ClaimDailyLoginReward", claimDailyLogin},
     {"GiveReleaseDayRewards", giveReleaseDay},

@@ -167,6 +167,26 @@ Json OpenVideoPack(Json& account, int career) {
     return Give(account, drawPack(account, 2'000'000), career);
 }
 
+Json ListOffers(const Json& account) {
+    constexpr std::pair<const char*, int> Offers[] = {{"offer_1", 5}, {"offer_2", 5}, {"offer_3", 10}};
+    const Json taken = json::valueOr(account, "Offers", Json::object());
+    Json list = Json::array();
+    for (const auto& [offer, credits] : Offers) {
+        const bool isDone = now() - json::valueOr(taken, offer, std::int64_t{}) < 24 * 3'600'000LL;
+        list.push_back({{"offer", offer}, {"credits", credits}, {"done", isDone}});
+    }
+    return list;
+}
+
+Json TakeOffer(Json& account, const std::string& offer, int career) {
+    for (const Json& listed : ListOffers(account)) {
+        if (listed.at("offer") != offer || listed.at("done")) continue;
+        account["Offers"][offer] = now();
+        return Give(account, {.Credits = listed.at("credits")}, career);
+    }
+    return {};
+}
+
 void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {
     Json left = Json::array();
     for (const Json& owed : account.value("PendingCash", Json::array())) {

@@ -22,5 +22,7 @@ Json BuyForCredits(Json& account, const std::string& productID, int career);
 Json BuyForMoney(Json& account, const std::string& productID, int career);
 Json OpenFreePack(Json& account, int career);  // one every four hours
 Json OpenVideoPack(Json& account, int career); // one more between two of them
+Json ListOffers(const Json& account);          // what sponsors pay for, and what he has done today
+Json TakeOffer(Json& account, const std::string& offer, int career);
 void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases);
 } // namespace LocalShop

@@ -137,7 +137,7 @@ LevelReward GetLevelReward(int level) {
 }
 
 void AddManagerXPAfterMatch(ManagerPointAwardType award) {
-    const int experience = award == ManagerPointAwardType::WonMatch ? 25 : 100;
+    const int experience = award == ManagerPointAwardType::WonMatch ? ExperienceOfWin : 100;
     CustomerDataController::GetUserManagerProfile()["ManagerXP"] = GetManagerXP() + experience;
 }
 bool CanLevelUp() {

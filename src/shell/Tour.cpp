@@ -106,6 +106,10 @@ void Tour::step(const QString& line) {
     const std::map<QString, std::function<void()>> steps = {
         {"wait", [&] { pass(rest.toDouble()); }},
         {"until", [&] { until(rest); }},
+        {"moment",
+         [&] {
+             if (!MatchOnStage::RunTo(first.toInt(), second.toFloat())) throw StepFailed("The match is over");
+         }},
         {"check", [&] { check(rest); }},
         {"compare", [&] { compare(rest); }},
         {"click", [&] { click(rest); }},

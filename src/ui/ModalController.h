@@ -45,6 +45,7 @@ void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerProfileModal(int playerID);
 void ShowOppositionClubModal(short clubID); // another club's profile
+void ShowSigningModal(int playerID);        // whom credits have brought
 void ShowPlayerContract(int playerID);      // his profile, opened at the contract
 void ShowBoostConfirmModal(int playerID, BoostType boost, std::function<void()> whenGiven);
 void ShowPlayerRestModal(int playerID);        // days without training

@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "core/Balance.h"
@@ -13,6 +14,7 @@
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
 #include "online/NewsFeedController.h"
+#include "online/Promotions.h"
 #include "online/RemoteConfig.h"
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
@@ -159,6 +161,7 @@ void tellThatFilesAreDamaged() {
 void openMenu() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     CustomerDataController::TellAboutUpdate();
+    Promotions::ShowIfDue(true);
     ServerSettings::TellAboutMaintenance();
 }
 
@@ -205,6 +208,7 @@ void enterOffice() {
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
+    Promotions::ShowIfDue(false);
 }
 
 void closeCareer() {
@@ -317,6 +321,7 @@ void LoadWorld() {
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
     Balance::InitConfigData();
+    Balance::ReadFacilityLevels();
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
@@ -351,8 +356,10 @@ void ChangeLanguage(const std::string& code) {
 
 void LoadCareer(int slot) {
     if (LoadingPanel::Showing()) return; // tapped twice
-    if (ServerSettings::IsLoadingSavesBlocked())
+    if (ServerSettings::IsLoadingSavesBlocked()) {
+        Promotions::Show(ServerSettings::Get().GameAccessPromoId);
         return UI::ShowToast(Translation::GetText("loading-careers-closed"));
+    }
     ModalController::CloseAllModals();
     Start(loadCareer(slot));
 }

@@ -4,6 +4,7 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 #include "ui/Frame.h"
+#include "ui/LastPage.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -93,10 +94,18 @@ Routine release(std::map<int, OpenScreen> /*cleared*/) {
     co_await EndOfFrame();
 }
 
+// Who only looks at a page changes nothing of what is to come in the career.
+void draw(const OpenScreen& open, const ScreenOptions& options) {
+    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
+    RNG& random = Game::instance->Random;
+    const SeededDraw draw(random, random.GetSeed());
+    open.screen->Draw(options);
+}
+
 // A group is entered with all its pages ready, so that a swipe shows them at once.
 void drawNeighbours(const OpenScreen& entered) {
     for (auto& [id, open] : screens) {
-        if (&open != &entered && open.place.get() == entered.place.get()) open.screen->Draw({});
+        if (&open != &entered && open.place.get() == entered.place.get()) draw(open, {});
     }
 }
 
@@ -131,7 +140,7 @@ void open(int screenID, const ScreenOptions& options) {
         return showOnly(nullptr);
     }
     ui::Element* place = next->place.get();
-    next->screen->Draw(options);
+    draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
     if (place->shown()) {
         if (next->page < 0)
@@ -164,10 +173,20 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (whenOpened) whenOpened(screenID);
 }
 
+int LastPageOf(int screenID) {
+    const auto known = screens.find(screenID);
+    if (known == screens.end() || known->second.page < 0) return screenID;
+    const ui::Element* group = known->second.place.get();
+    const auto last = std::ranges::find_if(screens, [group](const auto& entry) {
+        return entry.second.place.get() == group && entry.second.page == group->chosen();
+    });
+    return last == screens.end() ? screenID : last->first;
+}
+
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
     if (current == screens.end()) return;
-    current->second.screen->Draw({});
+    draw(current->second, {});
     if (current->second.page >= 0) drawNeighbours(current->second);
 }
 

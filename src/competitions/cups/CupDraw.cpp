@@ -47,12 +47,11 @@ std::vector<short> Participants(const Cup& cup, const CupRound& round, int enter
     return clubs;
 }
 
-void AskAboutOpponent(FixtureRef match, const Cup& cup) {
+void AskAboutOpponent(FixtureRef match) {
     const short user = Game::GetCurrentUserClubID();
     if (user == 0 || !match->IsForClub(user)) return;
     const short opponent = match->clubId[match->homeClubId() == user];
-    RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::Cup, match, cup.AssocID, cup.CurrentRound, user,
-                                   opponent);
+    RandomEvent::OnCupDraw(user, opponent);
 }
 
 // --- Results
@@ -180,7 +179,7 @@ DateTime Cup::DrawNextRound(Cup& cup) {
             const FixtureRef match = turn.Fixtures[i];
             const short first = cup.InCup[order[2 * i]], second = cup.InCup[order[2 * i + 1]];
             match->setClubIds(leg == 0 ? first : second, leg == 0 ? second : first);
-            if (leg == 0) AskAboutOpponent(match, cup);
+            if (leg == 0) AskAboutOpponent(match);
             if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
             Game::instance->g_season->Schedule.AddFixture(match, turn.Date);
         }

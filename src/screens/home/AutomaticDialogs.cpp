@@ -6,6 +6,7 @@
 #include "platform/Routine.h"
 #include "profile/UsersChallenge.h"
 #include "screens/shop/LimitedTimeOffer.h"
+#include "screens/shop/NextEdition.h"
 #include "screens/shop/VipOffer.h"
 #include "shop/AdsController.h"
 #include "ui/LoadingPanel.h"
@@ -46,6 +47,8 @@ Routine Offer() {
     if (!IsFree()) co_return;
     if (ShowDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || ShowVip())
         lastShown = Scheduler::Time();
+    else
+        NextEdition::LaunchIfRequired();
 }
 
 // On its first day, a challenge tells what it is about.

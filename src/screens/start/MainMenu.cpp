@@ -6,8 +6,8 @@
 #include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
-#include "platform/Device.h"
 #include "profile/UserManagerProfileController.h"
+#include "screens/shop/NextEdition.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/SocialMedia.h"
@@ -88,21 +88,8 @@ class MainMenu : public Screen {
     }
 
     void drawNextEdition() {
-        const auto isOn = [](const char* key) { return RemoteConfig::GetRemoteConfigValue(key, false); };
-        const auto leadsTo = [this](const char* button, const char* textKey, const std::string& page) {
-            screen["KXEPromo"][button].text(GetText(textKey)).shown(!page.empty()).onClick([page] {
-                Device::OpenAddress(page);
-            });
-            return !page.empty();
-        };
-        const bool isReleased = isOn("KXEPurchaseAvailable");
-        const bool isSold = isReleased || isOn("KXEAndroidPreorderAvailable");
-        const std::string trailer = isOn("KXETrailerAvailable") ? UI::AddressOf("trailer") : "";
-        const std::string store =
-            isSold ? RemoteConfig::GetRemoteConfigValue("KXEAndroidLink", std::string()) : "";
-        const bool hasTrailer = leadsTo("KXEtrailerButton", "trailer", trailer);
-        const bool hasStore = leadsTo("KXEstoreButton", isReleased ? "play-now" : "pre-register-now", store);
-        screen["KXEPromo"].text(GetText("next-edition")).shown(hasTrailer || hasStore);
+        ui::Element& corner = screen["KXEPromo"].text(GetText("next-edition"));
+        corner.shown(NextEdition::DrawButtons(corner));
     }
 };
 

@@ -6,6 +6,7 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
+#include "online/Promotions.h"
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "ui/ImageController.h"
@@ -82,8 +83,10 @@ void LeadsToNew(ui::Element& button, SaveKind kind) {
     const int choice = isCareer ? Constants::COUNTRY_PICKER_SCREEN : Constants::CHALLENGE_CATEGORY_SCREEN;
     button.enabled(FindScreenKind(choice)).onClick([isCareer, choice] {
         if (isCareer) AnalyticsLogger::LogEvent("startNewGamePressed");
-        if (ServerSettings::IsStartingNewSavesBlocked())
+        if (ServerSettings::IsStartingNewSavesBlocked()) {
+            Promotions::Show(ServerSettings::Get().GameAccessPromoId);
             return UI::ShowToast(Translation::GetText("new-careers-closed"));
+        }
         Start(openChoice(choice));
     });
 }
