@@ -40,21 +40,23 @@ void Placed::place(bool isShown, Vec3 place, const Turn& turn, Colour tint) {
     Q_EMIT moved();
 }
 
-void Label::show(const QString& name, Vec3 place, float opacity) {
+void Label::show(const QString& name, Vec3 place, float opacity, bool number) {
     if (opacity <= 0 && alpha <= 0) return;
     text = name;
+    isNumber = number;
     at = vector(place);
     alpha = opacity;
     Q_EMIT moved();
 }
 
-void MarkerRings::show(const std::vector<PitchView::Marker>& markers) {
+void MarkerRings::show(const std::vector<PitchView::Marker>& markers, bool areDiscs) {
     table.clear();
     count = 0;
     for (const PitchView::Marker& marker : markers) {
         if (!marker.shown) continue;
         const QColor colour = QColor::fromRgbF(marker.colour.red, marker.colour.green, marker.colour.blue);
-        const auto entry = calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), 0));
+        const auto entry =
+            calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), areDiscs));
         table.append(reinterpret_cast<const char*>(&entry), sizeof entry);
         ++count;
     }
@@ -75,6 +77,12 @@ PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
     }
 }
 
+QList<QObject*> PitchPicture::getLabels() {
+    QList<QObject*> all;
+    for (Label& label : labels) all << &label;
+    return all;
+}
+
 void PitchPicture::registerTypes() {
     qmlRegisterType<PitchPicture>("pitch", 1, 0, "PitchPicture");
     qmlRegisterType<PropGeometry>("pitch", 1, 0, "PropGeometry");
@@ -92,6 +100,11 @@ void PitchPicture::follow() {
         Q_EMIT changed();
     }
     const auto camera = scene->camera();
+    const bool isAbove = camera.angles.pitch < -85;
+    if (isAbove != fromAbove) {
+        fromAbove = isAbove;
+        Q_EMIT changed();
+    }
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
@@ -126,7 +139,7 @@ void PitchPicture::showBoard(const PitchView::Board& now) {
 }
 
 void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCamera& camera) {
-    rings.show(view.markers);
+    rings.show(view.markers, fromAbove);
     const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
     if (any != ringsShown) {
         ringsShown = any;
@@ -149,6 +162,13 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         }
         if (!first) first = &marker;
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
+    }
+    for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
+        const PitchView::Marker& marker = view.markers[row];
+        constexpr float OverHead = 2.6f; // as the disc
+        if (marker.shown)
+            labels[label++].show(QString::number(view.people.look(int(row)).number),
+                                 marker.at + Vec3{0, OverHead, 0}, 1, true);
     }
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }
