@@ -16,8 +16,8 @@ Item {
             x: place.x - width / 2
             y: place.y - (modelData.isNumber ? height / 2 : height)
             text: modelData.text
-            color: "white"
-            style: Text.Outline
+            color: modelData.ink
+            style: modelData.isNumber ? Text.Normal : Text.Outline
             styleColor: "#a0101418"
             font { family: "Roboto Condensed"; pixelSize: modelData.isNumber ? 24 : 26; bold: true }
         }

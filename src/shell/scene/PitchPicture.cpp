@@ -40,12 +40,22 @@ void Placed::place(bool isShown, Vec3 place, const Turn& turn, Colour tint) {
     Q_EMIT moved();
 }
 
-void Label::show(const QString& name, Vec3 place, float opacity, bool number) {
+void Label::show(const QString& name, Vec3 place, float opacity) {
     if (opacity <= 0 && alpha <= 0) return;
     text = name;
-    isNumber = number;
     at = vector(place);
     alpha = opacity;
+    isNumber = false;
+    ink = Qt::white;
+    Q_EMIT moved();
+}
+
+void Label::showNumber(int number, Vec3 place, Colour disc) {
+    text = QString::number(number);
+    at = vector(place);
+    alpha = 1;
+    isNumber = true;
+    ink = FixtureKitHelper::GetBlackOrWhite(disc).red > 0.5f ? Qt::white : Qt::black;
     Q_EMIT moved();
 }
 
@@ -167,8 +177,8 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         const PitchView::Marker& marker = view.markers[row];
         constexpr float OverHead = 2.6f; // as the disc
         if (marker.shown)
-            labels[label++].show(QString::number(view.people.look(int(row)).number),
-                                 marker.at + Vec3{0, OverHead, 0}, 1, true);
+            labels[label++].showNumber(view.people.look(int(row)).number, marker.at + Vec3{0, OverHead, 0},
+                                       marker.colour);
     }
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }

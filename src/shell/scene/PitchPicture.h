@@ -6,6 +6,7 @@
 #include "matchview/PitchView.h"
 #include "shell/scene/Figures.h"
 
+#include <QColor>
 #include <QQuaternion>
 #include <QVector3D>
 
@@ -37,8 +38,10 @@ class Label : public QObject {
     Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
     Q_PROPERTY(float alpha MEMBER alpha NOTIFY moved)
     Q_PROPERTY(bool isNumber MEMBER isNumber NOTIFY moved)
+    Q_PROPERTY(QColor ink MEMBER ink NOTIFY moved)
   public:
-    void show(const QString& text, matchview::Vec3 at, float alpha, bool isNumber = false);
+    void show(const QString& text, matchview::Vec3 at, float alpha);
+    void showNumber(int number, matchview::Vec3 at, Colour disc);
 
   Q_SIGNALS:
     void moved();
@@ -48,6 +51,7 @@ class Label : public QObject {
     QVector3D at;
     float alpha = 0;
     bool isNumber = false;
+    QColor ink = Qt::white;
 };
 
 class MarkerRings : public QQuick3DInstancing {
