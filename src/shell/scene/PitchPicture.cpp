@@ -161,7 +161,8 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
     const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
-        Vec3 at = marker.at + Vec3{0, marker.nameHeight, 0};
+        constexpr Vec3 BesideDisc{0, 0, -1.7f};
+        Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
         if (first) { // where two stand together, the second name goes above the first
             const float seen =
                 2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
