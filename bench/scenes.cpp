@@ -221,12 +221,16 @@ void grounds(Cinema& cinema) {
             cinema.picture("map-" + QString::number(level) + (night ? "-night" : ""));
         }
     }
-    map.night(false);
-    map.CheckForUpdatedModels();
     constexpr const char* Names[] = {"", "stadium", "training", "youth", "scouting", "club-zone"};
-    for (int type = 1; type < Facilities3D::NumTypes; ++type) {
-        map.InstantlyJumpToPosition(static_cast<Facilities3D::Type>(type));
-        cinema.picture(QString("map-at-") + Names[type]);
+    for (int level = 0; level <= 10; ++level) {
+        for (auto [tree, value] : Game::instance->FacilityManager->FacilityLevels)
+            Game::instance->FacilityManager->FacilityLevels[tree] = level;
+        map.night(level == 9);
+        map.CheckForUpdatedModels();
+        for (int type = level == 10 ? 1 : 2; type < Facilities3D::NumTypes; ++type) {
+            map.InstantlyJumpToPosition(static_cast<Facilities3D::Type>(type));
+            cinema.picture(QString("map-at-%1-%2").arg(Names[type]).arg(level));
+        }
     }
     Facilities3D::instance.reset();
 }

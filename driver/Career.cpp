@@ -4,6 +4,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
+#include "driver/GroundsManager.h"
 #include "driver/PlayerDevelopment.h"
 #include "driver/SquadManager.h"
 #include "platform/ProcessorTime.h"
@@ -42,7 +43,10 @@ bool IsTimeForSquad() {
 void PrepareTeam() {
     Game& game = *Game::instance;
     driver::DevelopPlayers();
-    if (IsTimeForSquad()) driver::ManageSquad();
+    if (IsTimeForSquad()) {
+        driver::ManageSquad();
+        driver::ManageGrounds();
+    }
     game.debugAutoPickTeam = true;
     const short club = Game::GetCurrentUserClubID();
     for (int id : Club::GetUnassignedPlayers(club)) Player::Get(id).SquadNo = Player::SetSquadNo(id);

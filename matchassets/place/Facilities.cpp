@@ -235,6 +235,45 @@ class Site {
         }
     }
 
+    // A planted island with a low wall, and a bench on each side
+    void garden(float x, float z, float wide, float deep) {
+        constexpr float Wall = 0.5f;
+        build.box({x - wide / 2, 0, z - deep / 2}, {x + wide / 2, Wall, z + deep / 2}, Stone);
+        flat(x, z, wide - 0.8f, deep - 0.8f, Wall + 0.03f, Mown);
+        const int trees = std::max(1, static_cast<int>(wide * deep / 44));
+        for (int i = 0; i < trees; ++i) {
+            const float at = x + wide * ((static_cast<float>(i) + 0.5f) / static_cast<float>(trees) - 0.5f);
+            tree({at, Wall, z + (draw() - 0.5f) * (deep - 3)}, 4.6f + 2 * draw());
+        }
+        for (float px = x - wide / 2 + 1.2f; px < x + wide / 2 - 1; px += 1.7f) // flowers along the front
+            build.crown({px, Wall + 0.2f, z + deep / 2 - 0.9f}, {0.6f, 0.4f, 0.4f}, Bright[dice() % 3], dice);
+        for (const float side : {-1.0f, 1.0f}) {
+            const float at = z + side * (deep / 2 + 1.1f);
+            build.box({x - 1.3f, 0.35f, at - 0.3f}, {x + 1.3f, 0.5f, at + 0.3f}, Wood, true);
+        }
+    }
+    void path(float x, float fromZ) { // from the door to the street
+        flat(x, (fromZ + depth / 2) / 2, 4, depth / 2 - fromZ, 0.10f, Paving);
+    }
+    // A roof in the club's colour over the door, on two columns
+    void entrance(float x, float z, float wide) {
+        for (const float side : {-1.0f, 1.0f})
+            build.tube({x + side * (wide / 2 - 0.5f), 0, z + 3.4f},
+                       {x + side * (wide / 2 - 0.5f), 3.4f, z + 3.4f}, 0.18f, White, 5);
+        build.box({x - wide / 2, 3.4f, z}, {x + wide / 2, 3.9f, z + 4}, Club, true);
+        flat(x, z + 2.4f, wide + 1, 4.8f, 0.17f, Stone);
+    }
+    void people(float x, float z, float wide, float deep, int count) {
+        constexpr Paint Clothes[] = {Club, White, Dark, Bright[0], Bright[1], Bright[2], Club};
+        constexpr Paint Skin{{0.72f, 0.53f, 0.41f}};
+        for (int i = 0; i < count; ++i) {
+            const float px = x + (draw() - 0.5f) * wide, pz = z + (draw() - 0.5f) * deep;
+            build.tube({px, 0.1f, pz}, {px, 0.9f, pz}, 0.20f, Dark, 4);
+            build.tube({px, 0.9f, pz}, {px, 1.55f, pz}, 0.28f, Clothes[dice() % std::size(Clothes)], 5);
+            build.cone({px, 1.55f, pz}, 0.17f, 0.32f, Skin, 5);
+        }
+    }
+
     void training();
     void youth();
     void scouting();
@@ -256,9 +295,14 @@ void Site::training() {
     pitch(-52, -38, 76, 50);
     if (level >= 2) pitch(-52, 28, 76, 50);
     if (level >= 5) pitch(36, -44, 62, 42);
-    plaza(44, 26, 88, 66);
+    plaza(grown(36, 44), grown(20, 26), grown(26, 88), grown(24, 66));
+    path(34, grown(30, 57));
     house(34, 18, grown(14, 44), grown(9, 18), 1 + level / 4, level < 3 ? Wood : White, level >= 6);
-    if (level >= 1) parking(46, 62, 8 + level, 1);
+    if (level >= 2) entrance(34, 18 + grown(9, 18) / 2, 7);
+    if (level >= 7) garden(62, 44, 22, 10);
+    if (level >= 9) garden(78, 28, 9, 15);
+    people(44, 34, grown(14, 60), 14, 3 + level);
+    if (level >= 1) parking(64, 62, 8 + level, 1);
     if (level >= 4) house(34 + grown(14, 44) / 2 + 8, 18, 12, grown(10, 18), 1, Stone);
     if (level >= 6) { // a pool under glass
         flat(24, 42, 26, 11, 0.2f, Water);
@@ -279,8 +323,12 @@ void Site::youth() {
     pitch(-36, -30, 54, 36);
     if (level >= 3) pitch(-36, 16, 54, 36);
     if (level >= 6) pitch(28, -36, 44, 30);
-    plaza(32, 20, 66, 54);
+    plaza(grown(26, 32), grown(15, 20), grown(24, 66), grown(26, 54));
+    path(26, grown(26, 46));
     house(26, 12, grown(10, 34), 10, 1 + level / 5, Bright[0]);
+    if (level >= 1) entrance(26, 17, 6);
+    if (level >= 4) garden(43, 26, 12, 7);
+    people(30, 28, grown(12, 50), 10, 5 + 2 * level);
     if (level >= 2) house(26 - grown(10, 34) / 2 - 2, 24, 9, 14, 1 + level / 6, Bright[2]);
     if (level >= 4) { // swings and climbing towers
         for (int i = 0; i < 3; ++i) {
@@ -290,7 +338,7 @@ void Site::youth() {
         }
     }
     if (level >= 5) house(56, 6, 12, 22, 2 + level / 4, White); // where those from far away live
-    if (level >= 7) dome(22, 40, 13, White);
+    if (level >= 7) dome(3, 45, 13, White);
     if (level >= 9) { // a little stand of their own
         for (int row = 0; row < 6; ++row) {
             const float z = 37.5f + static_cast<float>(row);
@@ -306,9 +354,15 @@ void Site::youth() {
 
 void Site::scouting() {
     lawn();
-    plaza(0, 12, grown(50, 110), 84);
+    plaza(0, grown(2, 12), grown(28, 110), grown(34, 84));
+    path(0, grown(18, 53));
     const int storeys = 1 + level * 4 / 5;
     house(0, -6, grown(16, 30), grown(11, 22), storeys, level < 3 ? Stone : White, level >= 4);
+    entrance(0, -6 + grown(11, 22) / 2, grown(5, 12));
+    if (level >= 3) garden(18, 23, 16, 9);
+    if (level >= 7) garden(34, 33, 14, 13);
+    if (level >= 7) garden(-34, 33, 14, 13);
+    people(0, 24, grown(16, 80), 16, 3 + level);
     if (level >= 3) house(-grown(16, 30) / 2 - 10, 0, 20, 14, 1 + level / 4, Dark, true);
     if (level >= 6) house(grown(16, 30) / 2 + 11, 0, 22, 16, 1 + level / 3, White, true);
     const float roof = static_cast<float>(storeys) * 3.6f + 1.2f;
@@ -340,10 +394,17 @@ void Site::scouting() {
 
 void Site::clubZone() {
     lawn();
-    plaza(0, 10, grown(46, 140), grown(60, 104));
+    plaza(0, grown(0, 10), grown(36, 140), grown(56, 104));
+    path(0, grown(28, 62));
     house(0, -22, grown(12, 52), grown(9, 24), 1 + level / 4, level < 3 ? Wood : White, level >= 3);
+    entrance(0, -22 + grown(9, 24) / 2, grown(5, 14));
+    if (level >= 2) garden(-17, 5, 18, 8);
+    if (level >= 2) garden(17, 5, 18, 8);
+    if (level >= 6) garden(-25, 37, 20, 12);
+    if (level >= 6) garden(42, 38, 11, 12);
+    people(0, 28, grown(26, 110), 26, 6 + 4 * level);
     for (int i = 0; i < std::min(6, 1 + level / 2); ++i) { // stalls with striped awnings
-        const float x = -34 + static_cast<float>(i) * 11.5f;
+        const float x = (i % 2 ? 1.0f : -1.0f) * (8 + static_cast<float>(i / 2) * 11.5f);
         build.box({x - 2.2f, 0, 18}, {x + 2.2f, 2.3f, 21}, White);
         for (int k = 0; k < 5; ++k)
             build.quad({x - 2.6f + static_cast<float>(k) * 1.04f, 2.3f, 23},

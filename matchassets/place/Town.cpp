@@ -194,12 +194,20 @@ class Land {
         }
     }
     void woods() {
-        for (int i = 0; i < 420; ++i) {
-            const float angle = draw() * 360 * Radians, far = 700 + 620 * draw();
-            const Vec3 foot{std::cos(angle) * far, 0, std::sin(angle) * far};
-            const float size = 16 + 16 * draw();
-            body.crown(foot + Vec3{0, height(foot.x, foot.z) + size * 0.25f, 0}, {size, size * 0.5f, size},
-                       oneOf(Leaves), dice);
+        constexpr int Groves = 270, TreesInGrove = 6;
+        const auto round = [this](float reach) {
+            const float angle = draw() * 360 * Radians;
+            return Vec3{std::cos(angle) * reach, 0, std::sin(angle) * reach};
+        };
+        for (int i = 0; i < Groves; ++i) {
+            const Vec3 middle = round(700 + 620 * draw());
+            const float wide = 12 + 20 * draw();
+            for (int tree = 0; tree < TreesInGrove; ++tree) {
+                const Vec3 foot = middle + round(wide * std::sqrt(draw()));
+                const float size = 7 + 5 * draw();
+                body.crown(foot + Vec3{0, height(foot.x, foot.z) + size * 0.4f, 0}, {size, size * 0.8f, size},
+                           oneOf(Leaves), dice);
+            }
         }
     }
 

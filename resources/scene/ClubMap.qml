@@ -42,8 +42,8 @@ SceneView {
             visible: map.labelsShown && at.z > 0
             x: Math.max(16, Math.min(view.width - width - 16, at.x - width / 2))
             y: at.y - height
-            width: Math.max(name.implicitWidth, stars.width) + 44
-            height: 84
+            width: Math.max(name.implicitWidth, stars.width, works.visible ? works.implicitWidth : 0) + 44
+            height: works.visible ? 114 : 84
             radius: 12
             color: Qt.rgba(0.06, 0.08, 0.13, 0.82)
             border { width: 2; color: Qt.rgba(1, 1, 1, 0.14) }
@@ -55,8 +55,16 @@ SceneView {
                 font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Font.AllUppercase }
             }
             Text {
+                id: works
+                visible: text !== ""
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 8 }
+                text: label.modelData.works
+                color: Theme.fair
+                font { pixelSize: 22; weight: Font.DemiBold }
+            }
+            Text {
                 visible: label.modelData.stars < 0
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 9 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 42 }
                 text: Number(label.modelData.capacity).toLocaleString(Qt.locale(), "f", 0)
                 color: Theme.gold
                 font { pixelSize: 25; weight: Font.DemiBold }
@@ -64,7 +72,7 @@ SceneView {
             Row {
                 id: stars
                 visible: label.modelData.stars >= 0
-                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 56 }
                 spacing: 4
                 Repeater {
                     model: 10

@@ -5,6 +5,7 @@ import QtQuick3D
 View3D {
     id: view
     property var picture // a ScenePicture
+    property real zoom: 1
 
     environment: SceneEnvironment {
         backgroundMode: SceneEnvironment.Color
@@ -20,7 +21,7 @@ View3D {
         id: filming
         position: view.picture.cameraPosition
         eulerRotation: view.picture.cameraAngles
-        fieldOfView: view.picture.fieldOfView
+        fieldOfView: view.picture.fieldOfView / view.zoom
         clipNear: 0.7
         clipFar: 2600
         frustumCullingEnabled: true

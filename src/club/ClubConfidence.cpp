@@ -102,15 +102,12 @@ bool IsAboutForm(ConfidenceHighlight highlight) {
     return highlight != WonComp && highlight != CompletedObjective && highlight != FailedObjective;
 }
 
-// A full list loses its oldest entry and takes the new one the next time.
+// In a full list the new one takes the place of the oldest.
 void AddHighlight(std::vector<ConfidenceHighlight>& highlights, ConfidenceHighlight added) {
     constexpr std::size_t most = 3;
     if (!std::ranges::count(highlights, added)) {
-        if (highlights.size() < most) {
-            highlights.push_back(added);
-        } else {
-            highlights.erase(highlights.begin());
-        }
+        if (highlights.size() == most) highlights.erase(highlights.begin());
+        highlights.push_back(added);
     }
     if (!IsAboutForm(added)) return;
     std::erase_if(highlights, [added](ConfidenceHighlight old) {

@@ -250,8 +250,41 @@ void ClubObjectivesData::CheckObjectiveComplete() {
         Game::instance->g_taskListManager->CreateTask(TaskType::ObjectiveComplete);
 }
 
+// The last place in the table that is good enough; 0 for what isn't decided there.
+static int PlaceWanted(const ClubObjectivesData& objective) {
+    const LeagueData* league = LeagueData::GetLeague(objective.CompID);
+    switch (objective.SubType) {
+    case WinLeagueShort:
+    case WinLeagueLong:
+        return 1;
+    case FinishTopPercent:
+        return std::max(1, objective.PositionRequired);
+    case PlayOffsShort:
+    case PlayOffsLong:
+        return league ? league->NumPromoted + league->NumPlayoffPromoted : 0;
+    case PromotedShort:
+    case PromotedLong:
+        return league ? league->NumPromoted : 0;
+    case AvoidRelegation:
+    case MaintainLeagueStatus:
+        return league ? league->NumTeams - league->NumRelegated : 0;
+    default:
+        return 0;
+    }
+}
+
+// From the foot of the table up to the place that is wanted
+static double ProgressInTable(const ClubObjectivesData& objective) {
+    const int wanted = PlaceWanted(objective), place = LeagueList::GetLeaguePosition(OwnClub());
+    const int clubs = ChosenLeague::GetNumTeams(Club::GetLeagueDataId(OwnClub()));
+    if (wanted == 0 || place == 0 || Club::GetNumberOfLeagueGamesPlayed(OwnClub()) <= 0) return -1;
+    return place <= wanted ? 1 : 1.0 * (clubs - place) / (clubs - wanted);
+}
+
 double ClubObjectivesData::GetProgress() const {
     const AmountRule* rule = FindRule(SubType);
+    if (Completed) return 1;
+    if (ObjType == ClubObjectiveType::Comp) return ProgressInTable(*this);
     if (!rule || AmountNeeded <= 0) return -1;
     if (rule->isAtMost) return CurrentAmount <= AmountNeeded ? 1 : AmountNeeded / CurrentAmount;
     return std::clamp(CurrentAmount / AmountNeeded, 0.0, 1.0);

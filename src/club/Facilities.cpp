@@ -8,6 +8,7 @@
 #include "profile/UserManagerProfileController.h"
 
 #include <algorithm>
+#include <array>
 
 using namespace FacilitiesConfig;
 using namespace FacilitiesConstants;
@@ -161,6 +162,20 @@ float Facilities::GetNextLevelClubzoneRevenueIncrease(Upgrade upgrade) {
 
 float Facilities::GetClubzoneInjuryPrevention() {
     return CLUB_INJURY_PREVENTION_EFFECT * static_cast<float>(GetUpgradeLevel(CLUB_INJURY_PREVENTION));
+}
+
+float Facilities::GetInjuryPrevention() {
+    const auto stars = static_cast<float>(GetUpgradeLevel(TRAINING_INJURY_PRONE));
+    return GetClubzoneInjuryPrevention() + CLUB_INJURY_PREVENTION_EFFECT * stars;
+}
+
+int Facilities::GetHealingTime(int level, int days) {
+    constexpr std::array parts = {1, 10, 6, 4}; // the first levels take off one of so many, twice
+    constexpr int top = 3, stepsBeyond = 50;    // and each further level one of so many
+    if (level < 1) return days;
+    const int part = parts[static_cast<std::size_t>(std::min(level, top))];
+    for (int round = 0; round < 2; ++round) days -= days / part;
+    return days - days * std::max(0, level - top) / stepsBeyond;
 }
 
 float Facilities::GetClubzoneInjuryRecovery() {

@@ -28,6 +28,11 @@ float GetNextLevelClubzoneRevenueIncrease(Upgrade upgrade);
 float GetClubzoneInjuryPrevention(); // percent
 float GetClubzoneInjuryRecovery();
 
+// The training ground prevents injuries, too. Percent, of both
+float GetInjuryPrevention();
+// Days for which a player is out, where the medics have a facility of this level
+int GetHealingTime(int level, int days);
+
 // --- Building. Each facility is raised by one level at a time.
 const FacilityLevel* GetNextLevel(int facility);         // null at the top
 const FacilityUnlock* GetUnlockInProgress(int facility); // null for none
@@ -40,6 +45,8 @@ int GetUnlockCost(int facility);                              // credits for hav
 void FinishNow(int facility, std::function<void()> whenDone); // asks the server for them first
 void EarnWeek(int facility, std::function<void()> whenDone);  // a video brings it a week closer
 
-void ProcessUpgrades(); // every hour
-void ResetFacilities(); // for a new job
+void ProcessUpgrades();                        // every hour
+void ResetFacilities();                        // for a new job
+constexpr int ResetPrice = 500;                // credits
+void BuyReset(std::function<void()> whenDone); // scouts and training start anew with them
 } // namespace Facilities

@@ -8,10 +8,14 @@
 #include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "core/FacilitiesConfig.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
 #include "development/TrainingManager.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "platform/Log.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
 #include "world/Club.h"
 #include "world/Economy.h"
@@ -37,6 +41,7 @@ FacilityUnlock* FindUnlock(int facility) {
 // What the board has asked for may be done with it.
 void CheckObjectives(int facility) {
     using enum ClubObjectiveSubType;
+    if (Game::ChallengeMode) return Game::instance->UsersChallenge->CheckFacilityOpChallenges();
     ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     if (facility == FacilityManager::ClubZone) {
         for (const auto objective : {ClubZoneUpgrade, ClubZoneUpgradeLong, MaxClubZoneLong})
@@ -160,4 +165,18 @@ void Facilities::ProcessUpgrades() {
 
 void Facilities::ResetFacilities() {
     *Game::instance->FacilityManager = {};
+}
+
+void Facilities::BuyReset(std::function<void()> whenDone) {
+    const auto reset = [career = Game::instance->Seed, club = Game::CurrentManagedClubId(),
+                        whenDone = std::move(whenDone)] {
+        if (Game::instance->Seed != career || Game::CurrentManagedClubId() != club)
+            return Debug::LogError("The facilities of a club that is no longer led were paid for");
+        ResetFacilities();
+        Game::instance->g_scouting->ResetScouts();
+        Training::ResetTraining();
+        SaveGame::SaveData();
+        whenDone();
+    };
+    CustomerDataController::ConsumeItem(0, ResetPrice, reset);
 }

@@ -1,6 +1,7 @@
 // A trophy in the cabinet of a club that the user has managed.
 #pragma once
 
+#include "core/CompetitionConstants.h"
 #include "platform/Fields.h"
 
 #include <string>
@@ -16,4 +17,6 @@ struct Trophy {
     TrophyType Type = TrophyType::League;
     int CompID = 0;
     FIELDS(TrophyID, TrophyImagePath, TimesWon, SeasonsWon, Type, CompID)
+
+    int CompetitionType() const { return Constants::CONST_COMPETITION_TYPE_LEAGUE + static_cast<int>(Type); }
 };

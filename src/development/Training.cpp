@@ -236,7 +236,7 @@ float Training::GetTrainingInjuryPronePercentage() {
     float chance = 100 - InjuryChance;
     if (UserHasTrait(ManagerTraitArea::TrainingInjury))
         chance -= static_cast<float>(GetCurrentTraitLevel(ManagerTraitArea::TrainingInjury) + 1);
-    return chance * (1 - Facilities::GetClubzoneInjuryPrevention() / 100);
+    return chance * (1 - Facilities::GetInjuryPrevention() / 100);
 }
 
 void Training::AddPlayerToRest(int playerID, int days) {

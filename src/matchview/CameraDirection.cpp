@@ -241,7 +241,7 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
 
     const auto [h, v] = camera.viewportPoint(framing.target);
     const auto beyond = [](float gap) { return std::max(gap, 0.0f) * std::max(gap, 0.0f); };
-    const ViewportLimits& limits = framing.limits;
+    const ViewportLimits& limits = safeZone = framing.limits;
     const float outside = (h < limits.left ? beyond(limits.left - h) : beyond(h - 1 + limits.right))
                           + (v > 1 - limits.top ? beyond(v - 1 + limits.top) : beyond(limits.bottom - v));
     if (takePenaltyCamera(moment, aim))

@@ -2,10 +2,12 @@
 
 #include "career/Game.h"
 #include "club/FacilityManager.h"
-#include "club/StadiumPiece.h"
+#include "club/Stadium.h"
+#include "core/DateText.h"
 #include "core/Translation.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumGenerator.h"
+#include "ui/LastPage.h"
 #include "ui/ModalController.h"
 #include "ui/SideMenu.h"
 #include "ui/UI.h"
@@ -26,27 +28,24 @@ struct Location {
     const char* name; // translation key
     float labelHeight;
     int screen;
-    int forceScreen;
 };
 constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
-    {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN, 0},
-    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 26, Constants::STADIUM_SCREEN, 2},
-    {{-196, 74, 92},
-     {-236, 0, -46},
+    {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN},
+    {{-96, 108, 190}, {0, 2, 4}, 40, "stadium", 26, Constants::STADIUM_SCREEN},
+    {{-172, 74, 88},
+     {-214, 0, -42},
      42,
      "facilities-name-training-ground",
      34,
-     Constants::TRAINING_UPGRADES_SCREEN,
-     1},
-    {{-176, 62, 222}, {-213, 0, 108}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN, 1},
+     Constants::TRAINING_UPGRADES_SCREEN},
+    {{-160, 62, 224}, {-198, 0, 112}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN},
     {{176, 62, 52},
      {214, 8, -68},
      40,
      "facilities-name-scouting-network",
      44,
-     Constants::SCOUT_UPGRADES_SCREEN,
-     1},
-    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN, 1},
+     Constants::SCOUT_UPGRADES_SCREEN},
+    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN},
 }};
 
 } // namespace
@@ -97,6 +96,20 @@ void Facilities3D::CheckForUpdatedModels() {
     updateHeadings();
 }
 
+static std::string TextOfWorks(int tree) { // -1: the stadium
+    const Game& game = *Game::instance;
+    const auto readyOn = [](DateTime date) {
+        return Translation::GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(date)}});
+    };
+    if (tree < 0) {
+        const StadiumPiece* stand = Stadium::GetUnderConstructionPiece();
+        return stand ? readyOn(stand->constructionFinish) : "";
+    }
+    const auto& unlocks = game.FacilityManager->FacilityUnlocksInProgress;
+    const auto unlock = std::ranges::find(unlocks, tree, &FacilityUnlock::FacilityID);
+    return unlock == unlocks.end() ? "" : readyOn(unlock->UnlockDate);
+}
+
 void Facilities3D::updateHeadings() {
     headings.clear();
     for (int type = STADIUM; type < NumTypes; ++type) {
@@ -109,7 +122,8 @@ void Facilities3D::updateHeadings() {
             type == STADIUM && picture.map ? 7.5f * static_cast<float>(picture.map->extras) : 0;
         const Vec3 above{0, place.labelHeight + grown, 0};
         headings.push_back({static_cast<Type>(type), MapAreas[static_cast<std::size_t>(type)].middle + above,
-                            Translation::GetText(place.name), stars, capacity});
+                            Translation::GetText(place.name), stars, capacity,
+                            TextOfWorks(type == STADIUM ? -1 : tree)});
     }
 }
 
@@ -248,11 +262,7 @@ void Facilities3D::moveCamera(float seconds) {
 
 void Facilities3D::openScreen(Type facility) {
     if (arrived) return arrived(facility);
-    const Location& place = Locations[facility];
-    if (place.forceScreen)
-        UI::ChangeScreen(place.screen, FacilityScreenStackOpts{place.forceScreen});
-    else
-        UI::ChangeScreen(place.screen);
+    if (facility != OVERVIEW) UI::ChangeScreen(UI::LastPageOf(Locations[facility].screen));
 }
 
 } // namespace matchview

@@ -13,10 +13,6 @@
 #include <memory>
 #include <optional>
 
-struct FacilityScreenStackOpts {
-    int forceScreen = 0; // 1 the page that was open last, 2 the stadium as a whole
-};
-
 namespace matchview {
 
 class Facilities3D {
@@ -33,7 +29,8 @@ class Facilities3D {
     bool ChangingFacility() const { return currentFacility != nextFacility; }
     void night(bool value) { isNight = value; }
 
-    // What arrives at a facility; without a handler its screen opens.
+    // Whoever arrives at a facility finds its screen, at the page that was open last; with a handler, that
+    // decides.
     void onArrival(std::function<void(Type)> handler) { arrived = std::move(handler); }
 
     // A finger on the overview, in reference pixels
@@ -48,10 +45,11 @@ class Facilities3D {
     bool labelsShown() const { return currentFacility == OVERVIEW && !movingCamera; }
     struct Label {
         Type type;
-        Vec3 place;       // above the roofs
-        std::string name; // translated
-        int stars;        // level of the facility; -1 for the stadium
-        int capacity;     // of the stadium
+        Vec3 place;        // above the roofs
+        std::string name;  // translated
+        int stars;         // level of the facility; -1 for the stadium
+        int capacity;      // of the stadium
+        std::string works; // when what is being built there is ready; empty for nothing
     };
     const std::vector<Label>& labels() const { return headings; }
 

@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "core/Languages.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
@@ -9,7 +10,9 @@
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/start/TutorialController.h"
 #include "screens/tools/Workshop.h"
+#include "shell/Device.h"
 #include "shell/Mirror.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -62,14 +65,6 @@ ScreenOptions options(const QString& text) {
     return isNumber ? ScreenOptions(number) : ScreenOptions();
 }
 
-QQuickItem* find(QQuickItem* item, const QObject* mirror) {
-    if (!item->isVisible()) return nullptr;
-    if (item->property("element").value<QObject*>() == mirror) return item;
-    for (QQuickItem* child : item->childItems()) {
-        if (QQuickItem* found = find(child, mirror)) return found;
-    }
-    return nullptr;
-}
 } // namespace
 
 Tour::Tour(Window& window, TourClock& clock, QString folder)
@@ -132,9 +127,11 @@ void Tour::step(const QString& line) {
         {"continue", [&] { first == "until" ? pressOn(second) : pressOn({}); }},
         {"window", [&] { resize(first.toInt(), second.toInt()); }},
         {"picture", [&] { savePicture(rest), checkTexts(); }},
+        {"texts", [&] { checkLanguages(rest); }},
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"tools", [] { Workshop::Offer(); }},
@@ -348,7 +345,10 @@ void Tour::pressOn(const QString& condition) {
 static void findCutTexts(const QQuickItem* item, QStringList& found) {
     if (!item->isVisible()) return;
     const QString text = item->property("text").toString();
-    if (item->property("truncated").toBool() && !text.isEmpty()) found << text;
+    const bool isCut =
+        item->property("truncated").toBool() && !item->property("excerpt").toBool()
+        && item->implicitWidth() > item->width() + 1; // else it is only just as wide as its place
+    if (isCut && !text.isEmpty()) found << text;
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 
@@ -377,6 +377,32 @@ void Tour::checkTexts() const {
     QStringList cut;
     findCutTexts(window.surface()->contentItem(), cut);
     if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
+}
+
+void Tour::checkLanguages(const QString& screens) {
+    const std::string own = Translation::Language();
+    const auto speak = [this](std::string_view language) {
+        Translation::UseLanguage(language);
+        UI::ClearScreens();
+        UI::DrawInGameUI();
+        pass(0.1);
+    };
+    QStringList faults;
+    for (const Translation::LanguageRow& language : Translation::AVAILABLE_LANGUAGES) {
+        speak(language.code);
+        if (Translation::Language() != language.code) continue; // nobody has written it yet
+        for (const QString& screen : screens.split(' ')) {
+            UI::ChangeScreen(screen.toInt());
+            pass(0.2);
+            QStringList cut;
+            findCutTexts(window.surface()->contentItem(), cut);
+            if (!cut.isEmpty())
+                faults << QString::fromStdString(Translation::Language()) + ' ' + screen + ": "
+                              + cut.join(", ");
+        }
+    }
+    speak(own);
+    if (!faults.isEmpty()) throw StepFailed("Cut short: " + faults.join("\n    "));
 }
 
 void Tour::measure(double limit, const QString& line) {
@@ -417,7 +443,7 @@ ui::Element& Tour::element(const QString& path) const {
 
 QQuickItem* Tour::shower(const QString& path) const {
     auto* mirror = static_cast<Mirror*>(element(path).view());
-    return mirror ? find(window.surface()->contentItem(), mirror) : nullptr;
+    return mirror ? Device::shower(window.surface()->contentItem(), mirror) : nullptr;
 }
 
 // Long lists build only the rows in sight: brings the one that holds the element there.

@@ -11,6 +11,7 @@
 //     show 33 4                     the same, but only until its first picture stands
 //     live                          from now on the user's matches are shown instead of drawn
 //     adverts                       from now on there are videos to watch, and adverts between matches
+//     tutorials                     from now on screens explain themselves to whoever sees them first
 //     tools                         as after ./play --tools: the key F12 opens the workshop
 //     gallery                       opens the gallery of the kit
 //     moment 2 6                    plays the live match on to 6 seconds before the next state of play with this number
@@ -38,6 +39,7 @@
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png, and fails when a text in it is cut short
+//     texts 9 14 60                 opens these screens in every language, and fails when a text is cut short
 //
 // A line that begins with # is a remark.
 // clang-format on
@@ -96,6 +98,7 @@ class Tour {
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
     void checkTexts() const;
+    void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
     void countFrames(double seconds);
 

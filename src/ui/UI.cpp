@@ -4,9 +4,11 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
 #include "ui/Frame.h"
+#include "ui/LastPage.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
+#include "ui/ScreenName.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 
@@ -19,6 +21,7 @@
 namespace UI {
 
 int g_currentscreen = Constants::SPLASH_SCREEN;
+std::function<void(int screenID)> whenOpened;
 
 namespace {
 struct OpenScreen {
@@ -35,6 +38,15 @@ struct Step {
 std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
 
+// In a challenge its own page takes the place of the board's.
+std::optional<Constants::eScreenGroup> groupOf(int screenID) {
+    using Constants::eScreenGroup;
+    const auto group = Constants::GroupOfScreen(screenID);
+    return Game::ChallengeMode && group == eScreenGroup::MANAGER_SCREEN
+               ? eScreenGroup::MANAGER_CHALLENGE_SCREEN
+               : group;
+}
+
 std::string nameOf(const ScreenKind& kind) {
     return kind.look.substr(kind.look.rfind('/') + 1);
 }
@@ -46,12 +58,15 @@ void buildGroup(Constants::eScreenGroup group) {
         "Continental", "Shop",     "Schedule",  "Search",   "Manager"};
     ui::Element& pages = ui::stage()["Screens"].add(names.at(static_cast<int>(group))).look("frame/Group");
     pages.shown(false);
+    std::vector<std::string> titles;
     for (const int member : Constants::GetScreenGroupMembers(group)) {
         const ScreenKind* kind = FindScreenKind(member);
         if (!kind) continue;
         ui::Element& page = pages.add(nameOf(*kind)).look(kind->look);
         screens[member] = {kind->make(page, member), pages.handle(), pages.count() - 1};
+        titles.push_back(ScreenName(member));
     }
+    pages.options(titles);
     pages.onChange([group, &pages] { // swiped
         for (const int member : Constants::GetScreenGroupMembers(group)) {
             if (screens.contains(member) && screens[member].page == pages.chosen())
@@ -64,7 +79,7 @@ OpenScreen* findOrBuild(int screenID) {
     if (screens.contains(screenID)) return &screens[screenID];
     const ScreenKind* kind = FindScreenKind(screenID);
     if (!kind) return nullptr;
-    if (const auto group = Constants::GroupOfScreen(screenID)) {
+    if (const auto group = groupOf(screenID)) {
         buildGroup(*group);
     } else {
         ui::Element& element = ui::stage()["Screens"].add(nameOf(*kind)).look(kind->look);
@@ -79,10 +94,18 @@ Routine release(std::map<int, OpenScreen> /*cleared*/) {
     co_await EndOfFrame();
 }
 
+// Who only looks at a page changes nothing of what is to come in the career.
+void draw(const OpenScreen& open, const ScreenOptions& options) {
+    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
+    RNG& random = Game::instance->Random;
+    const SeededDraw draw(random, random.GetSeed());
+    open.screen->Draw(options);
+}
+
 // A group is entered with all its pages ready, so that a swipe shows them at once.
 void drawNeighbours(const OpenScreen& entered) {
     for (auto& [id, open] : screens) {
-        if (&open != &entered && open.place.get() == entered.place.get()) open.screen->Draw({});
+        if (&open != &entered && open.place.get() == entered.place.get()) draw(open, {});
     }
 }
 
@@ -117,7 +140,7 @@ void open(int screenID, const ScreenOptions& options) {
         return showOnly(nullptr);
     }
     ui::Element* place = next->place.get();
-    next->screen->Draw(options);
+    draw(*next, options);
     if (next->page >= 0) place->chosen(next->page);
     if (place->shown()) {
         if (next->page < 0)
@@ -147,12 +170,23 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
+    if (whenOpened) whenOpened(screenID);
+}
+
+int LastPageOf(int screenID) {
+    const auto known = screens.find(screenID);
+    if (known == screens.end() || known->second.page < 0) return screenID;
+    const ui::Element* group = known->second.place.get();
+    const auto last = std::ranges::find_if(screens, [group](const auto& entry) {
+        return entry.second.place.get() == group && entry.second.page == group->chosen();
+    });
+    return last == screens.end() ? screenID : last->first;
 }
 
 void RefreshScreen() {
     const auto current = screens.find(g_currentscreen);
     if (current == screens.end()) return;
-    current->second.screen->Draw({});
+    draw(current->second, {});
     if (current->second.page >= 0) drawNeighbours(current->second);
 }
 

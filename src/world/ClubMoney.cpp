@@ -76,7 +76,7 @@ double Club::GetSeasonProfits(short clubid, bool viewIncome) {
     const int gate = Economy::CalcClubTicketPrice(clubid, true) * GetAttendance(clubid);
     const double income = Economy::CalcSeasonTicketSales(clubid) + 1.0 * gate * matches
                           + 52.0 * Economy::CalcWeeklyTvMoney(clubid, true)
-                          + 52.0 * Economy::CalcSponsorshipMoney(clubid) + 1.0 * gate * (matches / 2);
+                          + Economy::CalcSponsorshipMoney(clubid) + 1.0 * gate * (matches / 2);
     if (viewIncome) return income;
     const double running = 52 * wages * (0.02 + 0.01 + 0.02 + 0.05 + 0.03);
     return income - (running + 0.23 * gate * (matches / 2) + 52 * wages);

@@ -54,8 +54,7 @@ void TellAboutCups(short club, int association) {
             continue;
         }
         const short opponent = match->clubId[match->homeClubId() == club];
-        RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::Cup, match, association,
-                                       cup->CurrentRound + 1, club, opponent);
+        RandomEvent::OnCupDraw(club, opponent);
         MessageManager::CupDrawn(match, *cup);
     }
 }
@@ -163,15 +162,16 @@ void ManagedClub::NewSeason() {
     const bool firstSeason = CurrentBalanceSheet == 0;
     Accounts::LastSeason = {}; // that of another career, too
     if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
-    const double profit = game.getIncome() - SeasonOutgoings(*this);
-    if (profit > 0) Balance -= profit / PROFIT_TAX_RATE;
+    const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
+    Balance -= tax;
     StartBalance = Balance;
 
     game.jobApplicationManager->midSeasonTakeover = false;
     CurrentBalanceSheet = 0;
     BalanceLog.clear();
     const int seasonTickets = Economy::CalcSeasonTicketSales(ClubID);
-    BalanceSheets = {{.Date = game.CurrentDate, .SeasonTicketReceipts = 1.0 * seasonTickets}};
+    BalanceSheets = {
+        {.Date = game.CurrentDate, .SeasonTicketReceipts = 1.0 * seasonTickets, .Administration = tax}};
     Balance += seasonTickets;
     if (!firstSeason) {
         const int investment = Economy::CalcChairmanInjection(ClubID) / 4;

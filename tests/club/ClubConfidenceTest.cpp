@@ -135,8 +135,6 @@ TEST_F(Confidence, RemembersThreeReasonsAndForgetsWhatNoLongerHolds) {
     EXPECT_EQ(confidence.BoardHighlights, (Highlights{WonComp, CompletedObjective, MeetingExpectations}));
 
     confidence.BoardConfidence = 20;
-    confidence.CalculateBoardConfidenceMonthly(); // the list is full: its oldest goes first
-    EXPECT_EQ(confidence.BoardHighlights, Highlights{CompletedObjective});
-    confidence.CalculateBoardConfidenceMonthly();
+    confidence.CalculateBoardConfidenceMonthly(); // the list is full: its oldest goes
     EXPECT_EQ(confidence.BoardHighlights, (Highlights{CompletedObjective, NotMeetingExpectations}));
 }

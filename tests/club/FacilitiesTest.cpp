@@ -1,25 +1,83 @@
 #include "club/Facilities.h"
 
-#include "career/Game.h"
 #include "club/FacilityManager.h"
+#include "development/Scouting.h"
+#include "development/Training.h"
+#include "development/YouthManager.h"
+#include "support/BegunCareer.h"
+#include "world/Economy.h"
 
-#include <gtest/gtest.h>
+#include <fmt/format.h>
 
 namespace {
 
 using namespace FacilitiesConstants;
 
-TEST(Facilities, GiveStarsByTheLevelOfTheirBuilding) {
-    Game::instance = std::make_unique<Game>();
-    Game::instance->FacilityManager->FacilityLevels[FacilityManager::Training] = 5;
-    Game::instance->FacilityManager->FacilityLevels[FacilityManager::ClubZone] = 3;
+class FacilityBenefits : public BegunCareer {
+  protected:
+    FacilityBenefits() : BegunCareer("ENG") {}
+
+    static void Build(int facility, int level) {
+        TheGame().FacilityManager->FacilityLevels[facility] = level;
+    }
+
+    template <class Draw>
+    static double AverageOf(Draw draw) {
+        constexpr int draws = 400;
+        double sum = 0;
+        for (int i = 0; i < draws; ++i) sum += draw();
+        return sum / draws;
+    }
+};
+
+TEST_F(FacilityBenefits, GiveStarsByTheLevelOfTheirBuilding) {
+    Build(FacilityManager::Training, 5);
+    Build(FacilityManager::ClubZone, 3);
     EXPECT_EQ(Facilities::GetUpgradeLevel(TRAINING_ATTACKING), 3);
     EXPECT_EQ(Facilities::GetUpgradeLevel(TRAINING_DEFENDING), 2);
     EXPECT_EQ(Facilities::GetUpgradeLevel(YOUTH_POTENTIAL), 0);
     EXPECT_EQ(Facilities::GetUpgradeLevel(TRAINING_CAPACITY), 0);
     EXPECT_FLOAT_EQ(Facilities::GetClubzoneRevenueIncrease(CLUB_TICKET_PRICE), 0.075f);
     EXPECT_FLOAT_EQ(Facilities::GetNextLevelClubzoneRevenueIncrease(CLUB_MERCHANDISE), 0.1f);
-    Game::instance.reset();
+}
+
+TEST_F(FacilityBenefits, AreThereWhereTheyWerePromised) {
+    const short club = Game::GetCurrentUserClubID();
+    struct Benefit {
+        const char* name;
+        int facility;
+        std::function<double()> measure;
+        bool isLess = false; // is better
+    };
+    const Benefit benefits[] = {
+        {"a drill", FacilityManager::Training,
+         [] { return Facilities::GetDrillIncrease(TRAINING_PHYSICAL); }},
+        {"training injuries", FacilityManager::Training, Training::GetTrainingInjuryPronePercentage, true},
+        {"injuries", FacilityManager::ClubZone, Training::GetTrainingInjuryPronePercentage, true},
+        {"days out", FacilityManager::ClubZone,
+         [] {
+             return Facilities::GetHealingTime(Facilities::GetFacilityLevel(FacilityManager::ClubZone), 100);
+         },
+         true},
+        {"television", FacilityManager::ClubZone, [club] { return Economy::CalcWeeklyTvMoney(club, true); }},
+        {"youth rating", FacilityManager::YouthAcademy,
+         [] { return AverageOf(YouthAcademy::GenerateYouthRating); }},
+        {"youth potential", FacilityManager::YouthAcademy,
+         [] { return AverageOf(YouthAcademy::GenerateYouthPotential); }},
+        {"a report's range", FacilityManager::ScoutingNetwork, Scouting::GetScoutPotentialRange, true}};
+    for (const Benefit& benefit : benefits) {
+        double before = 0;
+        for (const int level : {0, 4, 10}) {
+            Build(benefit.facility, level);
+            const double now = benefit.measure();
+            if (level > 0) {
+                EXPECT_TRUE(benefit.isLess ? now < before : now > before) << benefit.name << " at " << level;
+            }
+            RecordProperty(fmt::format("{} at {}", benefit.name, level), fmt::format("{:.1f}", now));
+            before = now;
+        }
+        Build(benefit.facility, 0);
+    }
 }
 
 } // namespace

@@ -4,7 +4,10 @@
 #include "club/FacilityManager.h"
 #include "club/SponsorDeal.h"
 #include "club/StadiumStaticData.h"
+#include "persistence/SaveGame.h"
 #include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
 #include "world/StadiumData.h"
 
 namespace {
@@ -92,6 +95,39 @@ TEST_F(Building, FacilitiesRiseByOneLevelEach) {
     EXPECT_EQ(Facilities::GetFacilityLevel(training), 1);
     EXPECT_EQ(Facilities::GetFacilityLevel(youth), 1);
     EXPECT_FALSE(Facilities::GetUnlockInProgress(youth));
+}
+
+// One of them is bought, for the other one the credits don't reach: it goes on after a break.
+TEST_F(Building, WorksGoOnAfterASaveAndAFailedPayment) {
+    const EmptyDevice device;
+    SignIn(R"({"Credits": 700})");
+    SaveGame::currentSlot = 3;
+    Game::CurrentManagedClub().Balance = 1e9;
+    constexpr int training = FacilityManager::Training;
+    const int size = Size(), more = Stadium::GetCapacityDifference(LowStand(), 4);
+    ASSERT_TRUE(Stadium::UpgradePiece(2, 4));
+    ASSERT_TRUE(Facilities::StartUpgrade(training));
+    Facilities::FinishNow(training, [] {}); // four weeks
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Facilities::GetFacilityLevel(training), 1);
+    Stadium::FinishNow([] { ADD_FAILURE(); }); // 26 weeks
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Size(), size);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 600);
+
+    Facilities::BuyReset([] {});
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Facilities::GetFacilityLevel(training), 0);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100);
+
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    Stadium::TakeOver(Game::CurrentManagedClubId());
+    Start(SaveGame::LoadData(3));
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Size(), size);
+    Wait(182);
+    EXPECT_EQ(Size(), size + more);
+    SaveGame::currentSlot = -1;
 }
 
 TEST_F(Building, ASponsorPaysWhenHeSigns) {

@@ -1,8 +1,45 @@
 import QtQuick
 import kit
+import theme
 
-// Screens that are pages of one another: the dots above them tell where one is.
+// Screens that are pages of one another, with their names above them: tapped or swiped.
 Item {
+    id: group
     Pages { anchors.fill: parent }
-    PageDots { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 12 } visible: count > 1 }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: 16
+        visible: here.options.length > 1
+        Repeater {
+            model: here.options
+            Item {
+                id: tab
+                required property int index
+                required property string modelData
+                readonly property bool current: index === here.chosen
+                width: Math.max(120, name.implicitWidth + 28)
+                height: 42
+                Label {
+                    id: name
+                    anchors { fill: parent; bottomMargin: 4 }
+                    horizontalAlignment: Text.AlignHCenter
+                    kind: "caption"
+                    text: tab.modelData
+                    tone: tab.current ? Theme.text : Theme.muted
+                }
+                Rectangle {
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                    width: tab.current ? parent.width - 28 : 0
+                    height: 4
+                    radius: 2
+                    color: Theme.accent
+                    Behavior on width { NumberAnimation { duration: Theme.calm } }
+                }
+                MouseArea { // a finger is taller than a name
+                    anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -16 }
+                    onClicked: { device.tap(); here.choose(tab.index) }
+                }
+            }
+        }
+    }
 }

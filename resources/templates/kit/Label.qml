@@ -7,6 +7,7 @@ Text {
     property string key
     property string kind: "body" // see Theme.kinds
     property color tone: Theme.text
+    property bool excerpt: false // only the beginning of a text: it may be cut short
     readonly property var element: path ? here.at(path) : null
     readonly property var look: Theme.kinds[kind]
 

@@ -18,21 +18,25 @@ Item {
                 height: (offers.height - Theme.gap) / 2
                 opacity: here.enabled ? 1 : 0.4
                 border { color: here.selected ? Theme.accent : Theme.line; width: here.selected ? 4 : 1 }
-                Label { width: parent.width - 130; height: 50; path: "Name"; kind: "heading" }
                 Shirt {
-                    anchors { right: parent.right; top: parent.top; topMargin: -12 }
-                    width: 120; height: 120; path: "Shirt"
-                    Picture { anchors.centerIn: parent; anchors.verticalCenterOffset: 4; width: 62; height: 26; path: "Logo" }
+                    id: shirt
+                    anchors { left: parent.left; leftMargin: -8; top: parent.top; topMargin: -16 }
+                    width: 136; height: 136; path: "Shirt"
+                    Picture { anchors.centerIn: parent; anchors.verticalCenterOffset: 4; width: 72; height: 30; path: "Logo" }
+                }
+                Label {
+                    anchors { left: shirt.right; leftMargin: 16; right: parent.right; verticalCenter: shirt.verticalCenter }
+                    path: "Name"; kind: "heading"
                 }
                 Column {
                     id: lines
-                    y: 94
+                    y: 124
                     width: parent.width
                     Repeater {
                         model: here.at("Lines").rows
                         Item {
                             width: lines.width
-                            height: 41
+                            height: 37
                             Label { id: title; height: parent.height; path: "Title"; kind: "caption"; tone: Theme.muted }
                             Label {
                                 anchors.right: parent.right

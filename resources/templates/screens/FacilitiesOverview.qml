@@ -1,4 +1,9 @@
 import QtQuick
+import kit
 import scene
+import theme
 
-ClubMap { anchors.fill: parent }
+Item {
+    ClubMap { anchors.fill: parent }
+    Button { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin } path: "Reset" }
+}

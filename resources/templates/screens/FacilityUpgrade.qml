@@ -18,7 +18,34 @@ Item {
             radius: Theme.radius
             color: Theme.raised
             clip: true
-            Loader { anchors.fill: parent; active: page.visible; sourceComponent: ClubMap { enabled: false } }
+            Loader { anchors.fill: parent; active: page.visible; sourceComponent: nearby }
+            Component {
+                id: nearby
+                ClubMap { enabled: false; zoom: 2.3 - 0.09 * here.at("Bar/Stars").value } // huts are small
+            }
+            Row {
+                anchors { left: parent.left; bottom: parent.bottom; margins: 16 }
+                spacing: 12
+                Repeater {
+                    model: here.at("Facts").rows
+                    Rectangle {
+                        width: fact.width + 36
+                        height: 58
+                        radius: 10
+                        color: Theme.faded(Theme.background, 0.84)
+                        Row {
+                            id: fact
+                            anchors.centerIn: parent
+                            spacing: 12
+                            Label { height: 58; path: "Title"; kind: "caption"; tone: Theme.muted }
+                            Label {
+                                height: 58; path: "Value"; kind: "number"
+                                tone: element.data.tooMany ? Theme.bad : Theme.text
+                            }
+                        }
+                    }
+                }
+            }
         }
         Grid {
             id: list

@@ -202,13 +202,36 @@ Item {
             height: parent.height; path: "Away/Goals"; kind: "figure"
         }
     }
+    Rectangle { // who has won the final
+        id: trophy
+        readonly property var element: here.at("Trophy")
+        anchors { left: parent.left; right: parent.right; top: home.bottom }
+        height: element.shown ? 96 : 0
+        visible: element.shown
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Theme.faded(Theme.gold, 0) }
+            GradientStop { position: 0.5; color: Theme.faded(Theme.gold, 0.34) }
+            GradientStop { position: 1; color: Theme.faded(Theme.gold, 0) }
+        }
+        Row {
+            anchors.centerIn: parent
+            height: parent.height
+            spacing: 24
+            Picture { width: 64; height: 92; path: "Trophy/Picture"; missing: "Trophies/default" }
+            Label { height: parent.height; path: "Trophy"; kind: "heading"; tone: Theme.gold }
+            Label { height: parent.height; visible: text; path: "Tie"; kind: "small" }
+            Crest { anchors.verticalCenter: parent.verticalCenter; width: 68; height: 68; path: "Trophy/Badge" }
+        }
+    }
     Item {
         id: scorers
         anchors {
-            left: parent.left; right: parent.right; top: home.bottom; leftMargin: Theme.margin
+            left: parent.left; right: parent.right; top: trophy.bottom; leftMargin: Theme.margin
             rightMargin: Theme.margin; topMargin: 8
         }
-        height: tie.text || scorersHome.text || scorersAway.text ? 72 : 12
+        visible: !trophy.visible // the events tell of them, too
+        height: visible && (tie.text || scorersHome.text || scorersAway.text) ? 72 : 12
         component Scorers: Label {
             width: (parent.width - tie.width) / 2 - 30
             height: parent.height

@@ -20,17 +20,22 @@ Item {
                 Label { x: 210; y: 14; width: row.width - 950; height: 54; path: "Name"; kind: "strong" }
                 Label {
                     x: 16
-                    y: 70
-                    width: row.width - 760
-                    height: 40
+                    y: 64
+                    width: row.width - 840
+                    height: 54
                     path: "Chemistry"
                     kind: "caption"
                     tone: Theme.muted
-                    minimumPixelSize: 18
+                    font.pixelSize: 24
+                    fontSizeMode: Text.Fit
+                    minimumPixelSize: 20
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    lineHeight: 0.85
                 }
                 Column {
                     anchors { right: rating.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                    width: 300
+                    width: 345
                     Row {
                         anchors.right: parent.right
                         spacing: 18
@@ -44,7 +49,7 @@ Item {
                         kind: "caption"
                         tone: Theme.muted
                         horizontalAlignment: Text.AlignRight
-                        minimumPixelSize: 18
+                        minimumPixelSize: 17
                     }
                 }
                 Rating {

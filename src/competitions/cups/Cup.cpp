@@ -180,8 +180,11 @@ void StartWithDatabaseData(Cup& cup, CupTypeID cupType) {
     CupSetup::AddDrawnTurn(cup, playing, static_cast<int>(playing.size()) / 2, date, date);
     for (int k = 1; k < cup.NumRounds(); ++k) {
         const CupRound& round = cup.Rounds[k];
-        for (int leg = 1; leg <= round.Legs; ++leg)
+        for (int leg = 1; leg <= round.Legs; ++leg) {
             CupSetup::AddOpenTurn(cup, (round.NumTeams - round.Byes) / 2, Cup::GetRoundDate(k, cup, leg));
+            if (leg < round.Legs) // nobody has won anything yet
+                for (FixtureRef match : cup.Turns.back().Fixtures) match->finalCompetitionFixture = false;
+        }
     }
 }
 

@@ -1,4 +1,5 @@
 #include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/EngineQuick.h"
 
 #include "career/Game.h"
 #include "club/Facilities.h"
@@ -10,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
+#include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -164,6 +166,22 @@ SePlayerInfo LoadPlayer(int id, bool isUsers, bool isFriendly) {
     return info;
 }
 
+// For whoever wants the user's matches to end in a certain way
+void ForceResult(SeFixtureInfoTeamData& side, bool isUsers, const Fixture& fixture) {
+    constexpr float strong = 15, weak = 10;
+    const DebugForceResults wanted = EngineQuick::debugForceResults;
+    const bool decides = wanted == DebugForceResults::WIN || wanted == DebugForceResults::LOSE;
+    if (!decides || !fixture.IsForClub(Game::GetCurrentUserClubID())) return;
+    for (auto& player : side.players) {
+        if (!player) continue;
+        for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
+            float& value = *player.*skill.value;
+            if (skill.value != &SePlayerInfo::fitness && value > 0)
+                value = isUsers == (wanted == DebugForceResults::WIN) ? strong : weak;
+        }
+    }
+}
+
 } // namespace
 
 SeFixtureInfoTeamData FixtureConverter::LoadTeamToSE(const Team& team, const Fixture& fixture) {
@@ -186,6 +204,7 @@ SeFixtureInfoTeamData FixtureConverter::LoadTeamToSE(const Team& team, const Fix
         if (team.lineup[slot] != 0)
             side.players[slot + 1] = LoadPlayer(team.lineup[slot], isUsers, isFriendly);
     }
+    ForceResult(side, isUsers, fixture);
     return side;
 }
 
@@ -259,24 +278,17 @@ void SideResult::cards() const {
     for (int number : stats.rcIDs) fixture.addRed(player(number), MinuteOf(stats.rcInfo[number]));
 }
 
-// The user's medical centre sends players back sooner.
-int HealedSooner(int days) {
-    constexpr std::array shares{0, 10, 6, 4};
-    const int level = Facilities::GetFacilityLevel(0);
-    if (level < 1 || level >= static_cast<int>(shares.size())) return days;
-    days -= days / shares[level];
-    return days - days / shares[level];
-}
-
 void SideResult::injuries() const {
+    const int medics = Facilities::GetFacilityLevel(FacilityManager::ClubZone);
     for (int number : stats.injIDs) {
         const auto& all = stats.injInfo[number];
         const auto worst = std::ranges::max_element(all, {}, &cInjInfo::injLen);
         if (worst == all.end() || worst->injLen <= 0) {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
-            fixture.addInjury(player(number), MinuteOf(worst->time), HealedSooner(worst->injLen),
-                              worst->injType);
+            fixture.addInjury(player(number), MinuteOf(worst->time),
+                              Facilities::GetHealingTime(medics, worst->injLen),
+                              InjuriesData::OfMatch(worst->injType));
         }
     }
 }

@@ -121,7 +121,7 @@ void MatchPeople::Update() {
     match.simTime = match.time;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players)
-            player->livePosition = player->getPosition(live.liveTime);
+            player->livePosition = player->seenPosition(live.liveTime);
     }
     match.playerCollision.update(live.liveTime);
     for (const Side side : bothSides) {
@@ -296,7 +296,7 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
 
 void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle) {
     const float seconds = live.frameTime * live.timeScale;
-    const v3d velocity = person.getVelocity(live.liveTime);
+    const v3d velocity = person.seenVelocity(live.liveTime);
     const v3d ahead{std::sin(angle), -std::cos(angle), 0};
     state.facing = matchview::facingFromEngine(angle);
     state.speed = velocity.x * ahead.x + velocity.y * ahead.y;

@@ -1,11 +1,13 @@
 #include "screens/facilities/BenefitText.h"
 
+#include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/Dictionary.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
+#include "development/TrainingManager.h"
 #include "development/YouthManager.h"
 #include "world/Economy.h"
 
@@ -25,7 +27,11 @@ struct Count {
 const Dictionary<int, Count>& Counts() {
     static const Dictionary<int, Count> counts = {
         {TRAINING_DRILLS,
-         {[](int level) { return Facilities::GetUpgradeIncrease(TRAINING_DRILLS, level); }, "per-week"}},
+         {[](int level) {
+              const bool extra = Game::instance->g_trainingManager->HasTraitSlot();
+              return Facilities::GetUpgradeIncrease(TRAINING_DRILLS, level) + (extra ? 1 : 0);
+          },
+          "per-week"}},
         {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity, ""}},
         {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize, ""}},
         {YOUTH_INTAKE_FREQ, {YouthAcademy::GetYouthIntakeWeeks, "weeks"}},

@@ -1,14 +1,20 @@
 // The club's grounds from above: the person flies to a building, and its screen opens.
 #include "career/Game.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "core/Translation.h"
 #include "matchview/Facilities3D.h"
+#include "online/CustomerDataController.h"
+#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 
-#include <array>
+#include <algorithm>
 #include <utility>
 
 using namespace Constants;
 using matchview::Facilities3D;
+using Translation::GetText;
 
 namespace {
 
@@ -21,7 +27,7 @@ class FacilitiesOverview : public Screen {
         const DateTime now = Game::instance->CurrentDate;
         Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
         Facilities3D::instance->CheckForUpdatedModels();
-        Facilities3D::instance->onArrival(open);
+        screen["Reset"].text(GetText("reset-facilities")).shown(isAnythingBuilt()).onClick(askToReset);
     }
 
     void Leave() override { isElsewhere = true; } // its camera is at the place that he has chosen
@@ -29,12 +35,23 @@ class FacilitiesOverview : public Screen {
   private:
     bool isElsewhere = true;
 
-    static void open(Facilities3D::Type place) {
-        constexpr std::array screens = {FACILITIES_OVERVIEW_SCREEN, STADIUM_SCREEN,
-                                        TRAINING_UPGRADES_SCREEN,   YOUTH_UPGRADES_SCREEN,
-                                        SCOUT_UPGRADES_SCREEN,      CLUBZONE_UPGRADE_SCREEN};
-        if (place == Facilities3D::OVERVIEW) return;
-        UI::ChangeScreen(screens.at(place));
+    static bool isAnythingBuilt() {
+        const FacilityManager& facilities = *Game::instance->FacilityManager;
+        return !facilities.FacilityUnlocksInProgress.empty()
+               || std::ranges::any_of(facilities.FacilityLevels,
+                                      [](const auto& facility) { return facility.second > 0; });
+    }
+
+    static void askToReset() {
+        if (CustomerDataController::GetUserCurCreditAmount() < Facilities::ResetPrice)
+            return CustomerDataController::ShowNotEnoughModal(true);
+        const std::string price =
+            GetText("price-in-credits", {{"Number", std::to_string(Facilities::ResetPrice)}});
+        ModalController::ShowConfirmModal(GetText("confirm"),
+                                          GetText("confirm-reset-facilities") + "\n\n" + price, [] {
+                                              ModalController::CloseModal();
+                                              Facilities::BuyReset(UI::RefreshScreen);
+                                          });
     }
 };
 

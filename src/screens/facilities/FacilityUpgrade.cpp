@@ -9,6 +9,7 @@
 #include "matchview/Facilities3D.h"
 #include "persistence/SaveGame.h"
 #include "screens/facilities/BenefitText.h"
+#include "screens/facilities/FacilityFacts.h"
 #include "screens/facilities/GroundsBar.h"
 #include "shop/AdsController.h"
 #include "ui/ModalController.h"
@@ -41,6 +42,7 @@ class FacilityUpgrade : public Screen {
         const int level = Facilities::GetFacilityLevel(facility);
         FillGroundsBar(screen["Bar"], facility);
         flyThere();
+        drawFacts();
         drawToday(level);
         drawNext(Facilities::GetNextLevel(facility));
         drawBuild(Facilities::GetNextLevel(facility));
@@ -60,6 +62,13 @@ class FacilityUpgrade : public Screen {
                                  Facilities3D::CLUB_ZONE})
             if (Facilities3D::GetTreeIDFromSection(place) == facility)
                 Facilities3D::instance->InstantlyJumpToPosition(place);
+    }
+
+    void drawFacts() {
+        for (auto [row, fact] : ui::rowsOf(screen["Facts"], GetFacilityFacts(facility))) {
+            row["Title"].text(fact.title);
+            row["Value"].text(fact.value).set("tooMany", fact.isTooMany);
+        }
     }
 
     void drawToday(int level) {
@@ -123,7 +132,8 @@ class FacilityUpgrade : public Screen {
     void drawFinish(const FacilityUnlock& unlock) {
         ui::Element& finish = screen["Finish"];
         const int days = std::max(0, (unlock.UnlockDate - Game::instance->CurrentDate).days());
-        finish["Time"].text(GetText("complete") + " " + Helpers::GetCurrentDateString(unlock.UnlockDate));
+        finish["Time"].text(
+            GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(unlock.UnlockDate)}}));
         finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock.Level));
         finish["Credits"]
             .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))

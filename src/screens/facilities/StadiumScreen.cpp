@@ -187,7 +187,7 @@ class StadiumScreen : public Screen {
         const DateTime opening = piece().constructionFinish, now = Game::instance->CurrentDate;
         const int days = std::max(0, (opening - now).days());
         const int allDays = StadiumStaticData::GetStadiumPieceBuildDays(piece().pieceLevel);
-        finish["Time"].text(GetText("complete") + " " + Helpers::GetCurrentDateString(opening) + " · "
+        finish["Time"].text(GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(opening)}}) + " · "
                             + GetBuildTimeText(days));
         finish["Progress"].value(1 - 1.0 * days / allDays);
         finish["Credits"]

@@ -73,7 +73,7 @@ class Inbox : public Screen {
             day = message.Date.date();
             row["Day"].text(isNewDay ? Day(day) : "");
             row["Title"].text(message.title);
-            row["Text"].text(Beginning(message.Text));
+            row["Text"].text(message.Text.substr(0, message.Text.find('\n')));
             row["Picture"].picture(PictureOf(message));
             row["New"].shown(!message.Read);
             row.selected(message.MessageID == current);
@@ -81,13 +81,6 @@ class Inbox : public Screen {
             if (message.MessageID == current) list.chosen(place);
             ++place;
         }
-    }
-
-    // Whole words, as many as fit on a line
-    static std::string Beginning(const std::string& text) {
-        constexpr std::size_t room = 46;
-        const std::size_t end = text.size() <= room ? text.find_last_not_of('\n') + 1 : text.rfind(' ', room);
-        return text.substr(0, end) + (end < text.find_last_not_of('\n') ? " …" : "");
     }
 
     static std::string Day(DateTime day) {

@@ -21,6 +21,8 @@
 #include "world/Club.h"
 #include "world/StadiumData.h"
 
+#include <algorithm>
+#include <array>
 #include <ranges>
 
 using Translation::GetText;
@@ -130,7 +132,11 @@ void DrawResult(ui::Element& panel, const Message& message) {
 } // namespace
 
 std::string PictureOf(const Message& message) {
+    constexpr std::array titles = {MessageID::Cup_Final_Won, MessageID::Conti_Cup_Final_Won,
+                                   MessageID::CWC_Final_Won};
     const MessageFixture& match = message.Match.MessageFixture;
+    if (std::ranges::count(titles, message.TemplateID))
+        return ImageController::Trophy(match.competitiontype, match.competitionid);
     const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
     if (message.SubType == MessageSubType::Player && players.size() == 1)
         return ImageController::Player(players[0]);

@@ -10,6 +10,7 @@
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "profile/ChallengeController.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -66,6 +67,19 @@ std::string ScorersText(const MatchReportData& report, int side) {
     return all;
 }
 
+// A final has a name of its own, and a winner who takes the trophy home.
+void DrawCompetition(ui::Element& screen, const Fixture& match) {
+    const int type = match.competitiontype, id = match.competitionid;
+    const std::string name = Helpers::getCompetitionName(type, id);
+    const short winner = Helpers::GetTrophyWinner(match);
+    screen["Competition"].text(winner ? GetText("competition-final", {{"Competition Name", name}}) : name);
+    screen["Competition/Image"].picture(ImageController::Competition(type, id));
+    ui::Element& trophy = screen["Trophy"].shown(winner != 0);
+    trophy.text(GetText("final-winners", {{"Club Name", Club::GetName(winner)}, {"Competition Name", name}}));
+    trophy["Picture"].picture(ImageController::Trophy(type, id));
+    trophy["Badge"].picture(ImageController::Club(winner));
+}
+
 void DrawScorePanel(ui::Element& screen, FixtureRef match, const FixtureKitHelper& kits,
                     const MatchReportData& report) {
     for (int side : {0, 1}) {
@@ -78,9 +92,7 @@ void DrawScorePanel(ui::Element& screen, FixtureRef match, const FixtureKitHelpe
         panel["Scorers"].text(ScorersText(report, side));
     }
     screen["Tie"].text(Helpers::GetTieText(match));
-    screen["Competition"].text(Helpers::getCompetitionName(match->competitiontype, match->competitionid));
-    screen["Competition/Image"].picture(
-        ImageController::Competition(match->competitiontype, match->competitionid));
+    DrawCompetition(screen, *match);
     screen["Stadium"].text(StadiumData::GetName(match->stadiumid) + ", "
                            + Util::NumberFormatter(match->attendance));
     screen["Date"].text(Helpers::GetCurrentDateString(match->Time));
@@ -253,7 +265,10 @@ class MatchReport : public Screen {
         const FixtureRef match(*opened);
         screen["Title"].text(GetText("MatchReport"));
         screen["Close"].shown(false);
-        screen["Continue"].text(GetText("continue")).onClick(UI::ContinueButtonClick);
+        screen["Continue"].text(GetText("continue")).onClick([] {
+            ChallengeController::CheckChallengeAfterMatch();
+            UI::ContinueButtonClick();
+        });
         if (match->IsForClub(Game::GetCurrentUserClubID()))
             Matchday::AddFixtureClubMessages(match, Game::instance->CurrentDate);
         DrawMatchReport(screen, match);

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "club/Awards.h"
 #include "club/ManagedClubProfile.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "core/Money.h"
@@ -9,8 +10,13 @@
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "screens/season/EndOfSeason.h"
+#include "ui/ImageController.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
+#include "world/LeagueData.h"
+
+#include <algorithm>
+#include <optional>
 
 using Translation::GetText;
 
@@ -58,6 +64,56 @@ void DrawRecords(ui::Element& list, short club) {
                        {"trophies-won", std::to_string(profile.GetClubSeasonTrophyCount(club, season))}});
 }
 
+// --- What will be remembered
+
+struct Moment {
+    enum Kind { Title, Up, Down } kind;
+    std::string text;
+    std::string picture;
+};
+
+std::vector<Moment> TitlesOf(short club, const std::string& season) {
+    std::vector<Moment> titles;
+    for (const Trophy& trophy : Game::instance->ManagedClubProfile->ClubWonTrophies.get(club)) {
+        if (!std::ranges::count(trophy.SeasonsWon, season)) continue;
+        const bool isLeague = trophy.Type == Trophy::TrophyType::League;
+        const std::string name = Helpers::getCompetitionName(trophy.CompetitionType(), trophy.CompID);
+        titles.push_back(
+            {Moment::Title,
+             GetText(isLeague ? "season-league-won" : "season-cup-won", {{"Competition Name", name}}),
+             ImageController::Trophy(trophy.CompetitionType(), trophy.CompID)});
+    }
+    return titles;
+}
+
+// The club already stands in its new league.
+std::optional<Moment> ChangeOfDivision(short club, const std::string& season) {
+    const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
+    if (!log) return {};
+    const int league = Club::GetLeagueDataId(club);
+    const auto moment = [&](Moment::Kind kind, const char* key) {
+        return Moment{kind, GetText(key, {{"League Name", LeagueData::GetName(league)}}),
+                      ImageController::League(league)};
+    };
+    for (std::size_t division = 0; division < log->Leagues.size(); ++division) {
+        const PromotionLog& ended = log->Leagues[division];
+        if (division > 0 && std::ranges::count(ended.PromotedClubs, club))
+            return moment(Moment::Up, "season-promoted");
+        if (std::ranges::count(ended.RelegatedClubs, club)) return moment(Moment::Down, "season-relegated");
+    }
+    return {};
+}
+
+void DrawMoments(ui::Element& list, short club) {
+    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
+    std::vector<Moment> moments = TitlesOf(club, season);
+    if (auto change = ChangeOfDivision(club, season)) moments.push_back(std::move(*change));
+    for (auto [row, moment] : ui::rowsOf(list, moments)) {
+        row.text(moment.text).picture(moment.picture);
+        row.value(moment.kind);
+    }
+}
+
 void DrawPlayerOfSeason(ui::Element& card, short club) {
     const int player = Awards::ClubsBestPlayerOfTheYear();
     card["Title"].text(GetText("team-player-of-season", {{"Team Name", Club::GetName(club)}}));
@@ -68,6 +124,7 @@ void DrawPlayerOfSeason(ui::Element& card, short club) {
 
 void DrawSeasonStats(ui::Element& panel) {
     const short club = Game::GetCurrentUserClubID();
+    DrawMoments(panel["Moments"], club);
     DrawSquad(panel["Squad"], club);
     DrawRecords(panel["Records"], club);
     DrawPlayerOfSeason(panel["Player"], club);

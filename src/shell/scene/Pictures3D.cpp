@@ -169,7 +169,8 @@ void MapPicture::follow(double seconds) {
                            {"place", fromVector(label.place)},
                            {"name", QString::fromStdString(label.name)},
                            {"stars", label.stars},
-                           {"capacity", label.capacity}};
+                           {"capacity", label.capacity},
+                           {"works", QString::fromStdString(label.works)}};
     if (now != names) {
         names = now;
         Q_EMIT labelsChanged();

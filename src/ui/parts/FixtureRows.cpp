@@ -62,6 +62,15 @@ void SetMatch(ui::Element& row, FixtureRef fixture, bool interactive) {
 
 } // namespace
 
+short Helpers::GetTrophyWinner(const Fixture& match) {
+    const bool isFinal =
+        match.finalCompetitionFixture && match.competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE;
+    if (!isFinal || !match.isPlayed) return 0;
+    int lead = match.homeActualScore() - match.awayActualScore();
+    if (match.leg1Score[0] >= 0) lead += match.leg1Score[1] - match.leg1Score[0];
+    return match.clubId[lead > 0 ? 0 : 1];
+}
+
 std::string Helpers::GetTieText(FixtureRef fixture) {
     const bool isSecondLeg = fixture->leg1Score[0] >= 0;
     if (!fixture->isPlayed) {

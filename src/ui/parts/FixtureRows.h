@@ -12,6 +12,7 @@
 namespace Helpers {
 // What a shoot-out and two legs add to the score, the home club of this match first; mostly empty.
 std::string GetTieText(FixtureRef fixture);
+short GetTrophyWinner(const Fixture& match); // 0: it is no final, or hasn't been played
 void SetFixtureRow(ui::Element& row, FixtureRef fixture);
 
 // A tap leads to the clubs, the league's table and the report of a match, if the list may be tapped at all.

@@ -1,0 +1,54 @@
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
+#include "screens/season/EndOfSeason.h"
+#include "support/BegunCareer.h"
+#include "ui/parts/FixtureRows.h"
+#include "world/LeagueData.h"
+
+namespace {
+
+class SeasonReview : public BegunCareer {
+  protected:
+    SeasonReview() : BegunCareer("ENG") {}
+
+    const short club = Game::GetCurrentUserClubID();
+    SeasonLog& ended = Season::CreateOrGetSeasonLog(TheGame().ManagedCountry, TheGame().g_season->SeasonID);
+
+    static std::vector<std::string> Moments() {
+        TheGame().CurrentDate = TheGame().CurrentDate.addYears(1);
+        ui::Element panel;
+        DrawSeasonStats(panel);
+        std::vector<std::string> texts;
+        for (int i = 0; i < panel["Moments"].count(); ++i) texts.push_back(panel["Moments"].child(i).text());
+        return texts;
+    }
+};
+
+} // namespace
+
+TEST_F(SeasonReview, RemembersATitle) {
+    TheGame().ManagedClubProfile->AddLeagueTrophy(Club::GetLeagueDataId(club));
+    ended.Leagues[0].PromotedClubs[0] = club; // the first of a top division go nowhere
+    EXPECT_EQ(Moments(), std::vector<std::string>{"Champions: English League 1"});
+}
+
+TEST_F(SeasonReview, RemembersADescent) {
+    ended.Leagues[0].RelegatedClubs[2] = club;
+    EXPECT_EQ(Moments(), std::vector<std::string>{"Relegated to the English League 1"});
+}
+
+TEST_F(SeasonReview, AFinalHasAWinner) {
+    Fixture match;
+    match.clubId = {7, 9};
+    match.competitiontype = Constants::CONST_COMPETITION_TYPE_CUP;
+    match.finalCompetitionFixture = true;
+    match.score = {1, 1};
+    match.penalty = {3, 4};
+    EXPECT_EQ(Helpers::GetTrophyWinner(match), 0); // not yet
+    match.isPlayed = true;
+    EXPECT_EQ(Helpers::GetTrophyWinner(match), 9);
+    match.penalty = {-1, -1};
+    match.leg1Score = {0, 2}; // of the away side, then of the home side
+    EXPECT_EQ(Helpers::GetTrophyWinner(match), 7);
+}
