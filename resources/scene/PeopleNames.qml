@@ -14,12 +14,12 @@ Item {
             visible: modelData.alpha > 0 && place.z > 0
             opacity: modelData.alpha
             x: place.x - width / 2
-            y: place.y - height
+            y: place.y - (modelData.isNumber ? height / 2 : height)
             text: modelData.text
-            color: "white"
-            style: Text.Outline
+            color: modelData.ink
+            style: modelData.isNumber ? Text.Normal : Text.Outline
             styleColor: "#a0101418"
-            font { family: "Roboto Condensed"; pixelSize: 26; bold: true }
+            font { family: "Roboto Condensed"; pixelSize: modelData.isNumber ? 24 : 26; bold: true }
         }
     }
 }

@@ -45,16 +45,28 @@ void Label::show(const QString& name, Vec3 place, float opacity) {
     text = name;
     at = vector(place);
     alpha = opacity;
+    isNumber = false;
+    ink = Qt::white;
     Q_EMIT moved();
 }
 
-void MarkerRings::show(const std::vector<PitchView::Marker>& markers) {
+void Label::showNumber(int number, Vec3 place, Colour disc) {
+    text = QString::number(number);
+    at = vector(place);
+    alpha = 1;
+    isNumber = true;
+    ink = FixtureKitHelper::GetBlackOrWhite(disc).red > 0.5f ? Qt::white : Qt::black;
+    Q_EMIT moved();
+}
+
+void MarkerRings::show(const std::vector<PitchView::Marker>& markers, bool areDiscs) {
     table.clear();
     count = 0;
     for (const PitchView::Marker& marker : markers) {
         if (!marker.shown) continue;
         const QColor colour = QColor::fromRgbF(marker.colour.red, marker.colour.green, marker.colour.blue);
-        const auto entry = calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), 0));
+        const auto entry =
+            calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), areDiscs));
         table.append(reinterpret_cast<const char*>(&entry), sizeof entry);
         ++count;
     }
@@ -75,6 +87,12 @@ PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
     }
 }
 
+QList<QObject*> PitchPicture::getLabels() {
+    QList<QObject*> all;
+    for (Label& label : labels) all << &label;
+    return all;
+}
+
 void PitchPicture::registerTypes() {
     qmlRegisterType<PitchPicture>("pitch", 1, 0, "PitchPicture");
     qmlRegisterType<PropGeometry>("pitch", 1, 0, "PropGeometry");
@@ -92,6 +110,11 @@ void PitchPicture::follow() {
         Q_EMIT changed();
     }
     const auto camera = scene->camera();
+    const bool isAbove = camera.angles.pitch < -85;
+    if (isAbove != fromAbove) {
+        fromAbove = isAbove;
+        Q_EMIT changed();
+    }
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
@@ -126,7 +149,7 @@ void PitchPicture::showBoard(const PitchView::Board& now) {
 }
 
 void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCamera& camera) {
-    rings.show(view.markers);
+    rings.show(view.markers, fromAbove);
     const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
     if (any != ringsShown) {
         ringsShown = any;
@@ -138,7 +161,8 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
     const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
-        Vec3 at = marker.at + Vec3{0, marker.nameHeight, 0};
+        constexpr Vec3 BesideDisc{0, 0, -1.7f};
+        Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
         if (first) { // where two stand together, the second name goes above the first
             const float seen =
                 2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
@@ -149,6 +173,13 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         }
         if (!first) first = &marker;
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
+    }
+    for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
+        const PitchView::Marker& marker = view.markers[row];
+        constexpr float OverHead = 2.6f; // as the disc
+        if (marker.shown)
+            labels[label++].showNumber(view.people.look(int(row)).number, marker.at + Vec3{0, OverHead, 0},
+                                       marker.colour);
     }
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }
