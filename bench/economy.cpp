@@ -1,8 +1,5 @@
-// What each English division lives on: a season at its middle club, and who scores the most in the division.
-#include "competitions/Season.h"
+// What each English division lives on: a season at its middle club.
 #include "driver/Career.h"
-#include "players/PlayerCareerStats.h"
-#include "players/TopPlayers.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
@@ -20,17 +17,11 @@ std::vector<short> ClubsByStrength(int league) {
     return clubs;
 }
 
-int MostGoals(const std::vector<short>& clubs) {
-    const auto best = GetTopPlayers(GetPlayersStats(clubs, PlayerCareerStats::GetCurrentLeagueStats),
-                                    StatsViews::Goals, 0, 1);
-    return best.empty() ? 0 : best[0].second.GetStat(StatType::Goal);
-}
-
 } // namespace
 
 int main() {
     std::puts("league  rating  wage a player  squad value  wages a week  income a week  balance before  "
-              "after  goals");
+              "after");
     for (const int league : Leagues) {
         driver::LoadWorld();
         const std::vector<short> clubs = ClubsByStrength(league);
@@ -42,7 +33,7 @@ int main() {
         const int rating = Club::GetAverageRating(club);
         driver::PlayUntil(DateTime(2021, 6, 10));
         const double weeks = (Game::instance->CurrentDate - Game::instance->StartDate).totalDays() / 7;
-        std::printf("%6d %7d %14d %12.0f %13d %14.0f %15.0f %10.0f %4d\n", league, rating, average, value,
-                    wages, Game::instance->getIncome() / weeks, before, own.Balance, MostGoals(clubs));
+        std::printf("%6d %7d %14d %12.0f %13d %14.0f %15.0f %10.0f\n", league, rating, average, value, wages,
+                    Game::instance->getIncome() / weeks, before, own.Balance);
     }
 }

@@ -8,7 +8,6 @@
 #include "tools/MatchRecorder.h"
 #include "tools/cManyMatches.h"
 
-#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <optional>
@@ -21,23 +20,6 @@ struct Order {
     std::string recordFile;
     std::string dumpFolder;
 };
-
-std::vector<std::string_view> split(std::string_view text, char separator) {
-    std::vector<std::string_view> parts;
-    while (true) {
-        const std::size_t end = text.find(separator);
-        parts.push_back(text.substr(0, end));
-        if (end == std::string_view::npos) return parts;
-        text.remove_prefix(end + 1);
-    }
-}
-
-bool set(cManyMatches& matches, std::string_view side, std::string_view key, std::string_view values) {
-    bool done = side == "home" || side == "away" || side == "both";
-    if (side != "away") done = done && matches.use(HOME, key, split(values, ','));
-    if (side != "home") done = done && matches.use(AWAY, key, split(values, ','));
-    return done;
-}
 
 int explain() {
     std::cerr << "bench/run match [seed] [count] [SIDE.SETTING=VALUE,VALUE...] [record=FILE] [dump=FOLDER]\n"
@@ -53,13 +35,12 @@ int explain() {
 std::optional<Order> read(int argc, char** argv) {
     Order order;
     order.matches.numberOfMatches = 50;
-    set(order.matches, "both", "skill", "Good");
+    order.matches.use("both.skill=Good");
     int numbers = 0;
     for (std::string_view argument : std::span(argv + 1, argc - 1)) {
         const std::size_t equals = argument.find('=');
         const std::string_view key = argument.substr(0, equals);
         const std::string_view value = equals == std::string_view::npos ? "" : argument.substr(equals + 1);
-        const std::size_t dot = key.find('.');
         if (value.empty()) {
             const int number = std::atoi(std::string(argument).c_str());
             if (number <= 0 || ++numbers > 2) return {};
@@ -68,8 +49,7 @@ std::optional<Order> read(int argc, char** argv) {
             order.recordFile = value;
         else if (key == "dump")
             order.dumpFolder = value;
-        else if (dot == std::string_view::npos
-                 || !set(order.matches, key.substr(0, dot), key.substr(dot + 1), value))
+        else if (!order.matches.use(argument))
             return {};
     }
     return order;
@@ -114,22 +94,6 @@ void print(const MatchFigures& all) {
     for (const auto& [name, value, unit] : figures) std::printf("%s %.2f %s\n", name, value, unit);
 }
 
-// Both files grow during the run; a run starts them afresh.
-void dumpInto(const std::string& folder, cManyMatches& matches, std::ofstream& each, std::ofstream& summary) {
-    std::filesystem::create_directories(folder);
-    each.open(folder + "/debugStats.txt", std::ios::binary);
-    summary.open(folder + "/debugStatsSummary.txt", std::ios::binary);
-    matches.matchEnd = [&](const MatchFigures& sums, const MatchFigures& last) {
-        const std::string title = matches.genBatchTitleString();
-        const std::string text = cManyMatches::statistics(sums, last);
-        const int done = sums.played + sums.broken;
-        if (done == 1) each << "\r\n\r\n" << title << "\r\n\r\n";
-        each << "\r\n\r\n" << text << "\r\n\r\n";
-        if (done == matches.numberOfMatches)
-            summary << "\r\n\r\n" << title << "\r\n\r\n" << text << "\r\n\r\n";
-    };
-}
-
 } // namespace
 
 int main(int argc, char** argv) {
@@ -141,8 +105,7 @@ int main(int argc, char** argv) {
         MatchRecorder recorder(file);
         PlayMeasured(matches.fixture(matches.seed), true, &recorder);
     }
-    std::ofstream each, summary;
-    if (!order->dumpFolder.empty()) dumpInto(order->dumpFolder, matches, each, summary);
+    if (!order->dumpFolder.empty()) matches.dumpInto(order->dumpFolder);
     bool more = true;
     while (more) {
         std::printf("# %s\n", matches.chosen().c_str());

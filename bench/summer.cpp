@@ -27,6 +27,16 @@ void PrintMove(const Transfer& move) {
     std::printf(" for %.2f million, worth %.2f\n", move.Amount / 1e6, player.GetValue() / 1e6);
 }
 
+void PrintActivity() {
+    PlayerActivity transfers, loans;
+    for (const auto& [league, activity] : Transfers::GetInstance().transfersDebug.activityList) {
+        transfers.BidsFrom += activity.Transfers.BidsFrom;
+        loans.BidsFrom += activity.Loans.BidsFrom;
+    }
+    Print("bids", transfers.BidsFrom, "that had to be answered");
+    Print("loan_bids", loans.BidsFrom, "likewise");
+}
+
 int CountMoves(int amount) {
     int count = 0;
     for (const Transfer& move : Transfers::GetInstance().historyManager.History())
@@ -45,6 +55,7 @@ int main(int count, char** arguments) {
     const std::vector<Transfer> paid = TransferSearch::PaidTransfers();
     for (std::size_t i = 0; i < paid.size(); i += std::max<std::size_t>(1, paid.size() / 50))
         PrintMove(paid[i]);
+    PrintActivity();
     Print("paid", CountMoves(1), "moves");
     Print("loans", CountMoves(TransferBid::LOAN_AMOUNT), "moves");
     Print("free_agents", CountMoves(TransferBid::FREE_AGENT_AMOUNT), "moves");

@@ -6,6 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/ChallengeController.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
@@ -150,7 +151,8 @@ int FindPlayer(const Line& line, int weakest, double budget) {
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.GetRatingQuick() <= bestRating || !WouldHelp(player, line, weakest)) continue;
         if (Market().bidManager.GetTransferBid(user, id) || Market().playerOnBlackList(id)
-            || player.GetValue() * price > budget || !Player::canGoToClub(id, user)) {
+            || player.GetValue() * price > budget || !Player::canGoToClub(id, user)
+            || ChallengeController::TransferLimitationApplies(id)) {
             continue;
         }
         best = id;

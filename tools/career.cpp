@@ -9,6 +9,7 @@
 #include "career/Game.h"
 #include "data/CountryData.h"
 #include "driver/Career.h"
+#include "platform/Routine.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -78,8 +79,9 @@ Finding Do(const std::string& line) {
 }
 
 bool Tell(const Finding& finding) {
-    std::printf("%s%s\n", finding.passed ? "" : "! ", WithoutTags(finding.text).c_str());
+    std::printf("%s%s\n", finding.passed ? "" : "! ", Printed(finding).c_str());
     std::fflush(stdout);
+    Scheduler::RunUntilIdle(); // an answer of the server comes later
     return finding.passed;
 }
 

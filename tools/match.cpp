@@ -1,12 +1,14 @@
 // What everybody on the pitch could have done at one moment of a match, what it was worth to him, and why
 // not.
 //   tools/run match SEED MINUTE:SECOND [clubs=HOME,AWAY] [SIDE.NUMBER] [SIDE.NUMBER.SKILL=VALUE@MINUTE ...]
+//                                      [SIDE.SETTING=VALUE@MINUTE ...], the settings of bench/run match
 // Without clubs (by their ids) two equal sides of test players meet. A side is home or away, a skill counts
 // from 0 to 1. The match changes from that minute on.
 #include "tools/MatchStudy.h"
 
 #include "driver/Career.h"
 #include "tools/ClubMatch.h"
+#include "tools/cManyMatches.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -29,6 +31,35 @@ float timeOf(const MatchStudy& study, float clock) {
     return frame == study.frames.end() ? -1 : frame->time;
 }
 
+void print(const MatchStudy::Receiver& receiver, const std::string& name) {
+    std::printf("      to %2d %-18s%9.1f  ", receiver.number, name.c_str(), receiver.score);
+    for (const MatchStudy::ScorePart& part : receiver.parts)
+        std::printf("%.*s %s%.1f  ", static_cast<int>(part.what.size()), part.what.data(),
+                    part.isFactor ? "x" : "", part.value);
+    std::printf("%.*s\n", static_cast<int>(receiver.against.size()), receiver.against.data());
+}
+
+// "home.mentality=Attacking@30": a setting of many matches, from that minute on; false when it is none
+bool addOrders(MatchStudy& study, const char* argument) {
+    char side[5] = "", key[32] = "", value[32] = "";
+    float from = 0;
+    if (std::sscanf(argument, "%4[a-z].%31[a-z]=%31[A-Za-z_0-9]@%f", side, key, value, &from) != 4
+        || sideOf(side) < 0)
+        return false;
+    std::string wanted = value;
+    std::ranges::replace(wanted, '_', ' ');
+    for (const cManyMatches::Attribute& each : cManyMatches::Attributes()) {
+        const auto place = std::ranges::find(each.values, wanted);
+        if (each.key != key || !each.apply || place == each.values.end()) continue;
+        const float when = timeOf(study, from * 60);
+        cInstructions inst = study.InstructionsAt(when, sideOf(side));
+        each.apply(inst, static_cast<int>(place - each.values.begin()));
+        study.instructions.push_back({when, sideOf(side), inst});
+        return true;
+    }
+    return false;
+}
+
 void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
     std::printf("%s %d %s, %s\n", sides[decision.side], decision.number,
                 study.NameOf(decision.side, decision.number).c_str(), std::string(decision.kind).c_str());
@@ -37,8 +68,10 @@ void print(const MatchStudy& study, const MatchStudy::Decision& decision) {
         std::printf("  %s %-28.*s", static_cast<int>(i) == decision.chosen ? ">" : " ",
                     static_cast<int>(option.name.size()), option.name.data());
         if (option.judgement == MatchStudy::Judgement::Scored) std::printf("%9.1f", option.score);
-        if (option.hasTarget) std::printf("  to %.1f %.1f", option.x, option.y);
+        if (option.hasTarget) std::printf("  to %.1f %.1f", option.target.x, option.target.y);
         std::printf("  %.*s\n", static_cast<int>(option.reason.size()), option.reason.data());
+        for (const MatchStudy::Receiver& receiver : option.receivers)
+            print(receiver, study.NameOf(decision.side, receiver.number));
     }
 }
 
@@ -66,11 +99,12 @@ int main(int count, char** arguments) {
         for (int club : {home, away}) {
             if (Club::GetNumPlayers(static_cast<short>(club)) < 11) return explain();
         }
-        study.fixture = PrepareClubMatch(static_cast<short>(home), static_cast<short>(away));
+        study.fixture = PrepareClubMatch(static_cast<short>(home), static_cast<short>(away)).input;
         ++next;
     }
     study.Play();
     for (int i = next; i < count; ++i) {
+        if (addOrders(study, arguments[i])) continue;
         char side[5] = "", skill[32] = "";
         int number = 0;
         float value = 0, from = 0;
@@ -85,7 +119,7 @@ int main(int count, char** arguments) {
             study.changes.push_back({timeOf(study, from * 60), sideOf(side), number, skill, value});
         }
     }
-    if (!study.changes.empty()) study.Play();
+    if (study.IsChanged()) study.Play();
 
     const float time = timeOf(study, static_cast<float>(60 * minute + second));
     const MatchStudy::State* state = study.StateAt(time);

@@ -373,8 +373,9 @@ class WorldInspector : public Inspector {
             at("club " + std::to_string(id));
             const auto squad = world.squads.find(id);
             const std::size_t size = squad == world.squads.end() ? 0 : squad->second.size();
-            expect(isBetween(static_cast<int>(size), 22, 30), "a squad must have 22 to 30 players");
-            for (const Line& line : {Line{1, 3}, Line{126, 6}, Line{8176, 8}, Line{57344, 5}}) {
+            expect(isBetween(static_cast<int>(size), 22, 34), "a squad must have 22 to 34 players");
+            // As many as the game itself fills a squad up to
+            for (const Line& line : {Line{1, 2}, Line{14, 5}, Line{8176, 5}, Line{57344, 4}}) {
                 const auto plays = [&](const WorldRow* player) {
                     return (player->number(WorldColumns::Player::Position) & line.mask) != 0;
                 };

@@ -96,6 +96,13 @@ std::map<int, Crowds> readCrowds(const World& world) {
     return crowds;
 }
 
+// Small clubs are closer to the big ones on the pitch than in what they are: from here down, a point of
+// strength makes the more of a difference.
+double statureOf(double strength) {
+    constexpr double big = 86, steepness = 1.6;
+    return strength >= big ? strength : big - (big - strength) * steepness;
+}
+
 // A league's few giants stand well above its middle.
 void setStrength(World& world, League& league, const Crowds& crowds) {
     const int last = std::max(1, static_cast<int>(league.clubs.size()) - 1);
@@ -104,16 +111,19 @@ void setStrength(World& world, League& league, const Crowds& crowds) {
         Dice dice("club", club.id);
         const double height = std::pow(1 - static_cast<double>(place) / last, 1.5);
         club.strength = league.worst + (league.best - league.worst) * height;
-        club.reputation = std::clamp(static_cast<int>(std::lround((club.strength - 57.5) / 1.7)), 1, 20);
-        club.coefficient = std::clamp(static_cast<int>((club.strength - 64) * 3.4), 1, 99);
+        club.stature = statureOf(club.strength);
+        club.reputation = std::clamp(static_cast<int>(std::lround((club.stature - 57.5) / 1.7)), 1, 20);
+        club.coefficient = std::clamp(static_cast<int>((club.stature - 64) * 3.4), 1, 99);
         const double fans =
-            4000 * std::exp(0.092 * (club.strength - 62)) * crowds.percent / 100 * dice.around(1, 0.1);
+            4000 * std::exp(0.092 * (club.stature - 62)) * crowds.percent / 100 * dice.around(1, 0.1);
         club.fans = std::max(600, roundTo(fans, 10));
         const double seats = std::clamp(fans * dice.around(1.1, 0.06), 1500.0, 88000.0);
         club.seats = roundTo(seats, seats < 10000 ? 50 : 10);
         club.founded = dice.number(crowds.founded[0], crowds.founded[1]);
-        static const std::vector<int> formations = {0, 1, 2, 3, 4, 6, 8, 9, 10, 11, 12, 14, 17};
-        club.formation = dice.pick(formations);
+        // Who wants to win plays with three in attack or more: two alone would score fifty goals a season
+        // each. Whoever takes the club over finds most players at home in the formation that he begins with.
+        static const std::vector<int> bold = {1, 9, 10, 13, 15, 16, 19, 26}, careful = {0, 14, 17};
+        club.formation = dice.pick(2 * place < last || dice.percent(50) ? bold : careful);
     }
 }
 

@@ -27,7 +27,7 @@ int lastSeason(const World& world, int country) {
 std::vector<Winner> winners(const World& world, Dice dice, const std::vector<int>& clubs, double certainty,
                             int newest) {
     std::vector<double> chances;
-    for (int id : clubs) chances.push_back(std::exp((world.club(id).strength - 75) * certainty));
+    for (int id : clubs) chances.push_back(std::exp((world.club(id).stature - 75) * certainty));
     std::vector<Winner> all;
     for (int year = newest; year > newest - YearsOfHonours; --year) {
         all.push_back({clubs.at(dice.weighted(chances)), year});
@@ -235,7 +235,7 @@ void playContinentalCups(World& world) {
 
     for (ContinentalCup& cup : cups) { // pots are filled in this order
         std::ranges::stable_sort(cup.entrants, std::greater(),
-                                 [&](const Entrant& entrant) { return world.club(entrant.club).strength; });
+                                 [&](const Entrant& entrant) { return world.club(entrant.club).stature; });
     }
 }
 
@@ -275,7 +275,7 @@ void quarrel(World& world) {
             const double distance = kilometres(one, other);
             if (distance > near) continue;
             const double tension =
-                (one.strength + other.strength) / 2 - std::abs(one.strength - other.strength) - distance / 5;
+                (one.stature + other.stature) / 2 - std::abs(one.stature - other.stature) - distance / 5;
             derbies.push_back({tension, one.id, other.id});
         }
     }

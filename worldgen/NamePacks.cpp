@@ -42,8 +42,7 @@ Json germanPack(const World& world) {
     Json pack;
     pack["PlayerData"] = allNames(world.players, playsThere);
     pack["ClubData"] = allNames(world.clubs, isGerman);
-    pack["LeagueData"] = {{{"ID", first}, {"Name", "German First Division"}},
-                          {{"ID", second}, {"Name", "German Second Division"}}};
+    pack["LeagueData"] = {{{"ID", first}, {"Name", "Erste Liga"}}, {{"ID", second}, {"Name", "Zweite Liga"}}};
     return pack;
 }
 

@@ -6,8 +6,12 @@
 #include "core/DateTime.h"
 #include "core/FirstSeasonAwards.h"
 #include "core/Numbers.h"
+#include "core/PlayerConstants.h"
+#include "tactics/FormationData.h"
+#include "tactics/SlotPositions.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <set>
 #include <stdexcept>
@@ -24,12 +28,21 @@ struct People {
     std::vector<double> shares{100};
 };
 
-// One place in a squad.
-struct Place {
-    int shirt = 0, position = 0, preferred = 0, height = 0;
-    std::string role;
+// Players of one position.
+struct Kind {
+    int position = 0, allround = 0; // what a specialist plays, and what one plays who fills in
+    int height = 0;
     bool left = false;
     std::vector<int> styles;
+
+    bool isKeeper() const { return position == Constants::PLAYER_POS_GK; }
+};
+using Eleven = std::array<const Kind*, 11>; // by slot of the formation
+
+// One place in a squad: whoever stands in that slot of the club's formation, or could.
+struct Place {
+    int shirt = 0, slot = 0;
+    std::string role;
 };
 
 struct Source { // of a country's players
@@ -40,6 +53,8 @@ struct Source { // of a country's players
 long secondsSince1970(const DateTime& date) {
     return static_cast<long>((date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond);
 }
+
+constexpr int StrongClub = 85;
 
 class Hiring {
   public:
@@ -58,13 +73,15 @@ class Hiring {
             readNames(people, row.text("names"));
         }
         for (const Table::Row& row : Table(world.tables / "squad.tsv")) {
-            places.push_back({.shirt = row.number("shirt"),
-                              .position = row.number("position"),
-                              .preferred = row.number("preferred"),
-                              .height = row.number("height"),
-                              .role = row.text("role"),
-                              .left = row.text("foot") == "left",
-                              .styles = row.numbers("styles")});
+            places.push_back(
+                {.shirt = row.number("shirt"), .slot = row.number("slot"), .role = row.text("role")});
+        }
+        for (const Table::Row& row : Table(world.tables / "positions.tsv")) {
+            kinds.push_back({.position = row.number("position"),
+                             .allround = row.number("allround"),
+                             .height = row.number("height"),
+                             .left = row.text("foot") == "left",
+                             .styles = row.numbers("styles")});
         }
         for (const Table::Row& row : Table(world.tables / "football.tsv")) {
             Source& source = sources[world.country(row.text("country")).id];
@@ -79,8 +96,9 @@ class Hiring {
         Dice dice("squad", club.id);
         constexpr std::size_t smallest = 22;
         const std::size_t size = league.playable ? places.size() - dice.number(0, 3) : smallest;
+        const Eleven eleven = elevenOf(club.formation);
         for (std::size_t place = 0; place < size; ++place) {
-            Player player = makePlayer(dice, places[place], club.strength);
+            Player player = makePlayer(dice, places[place], *eleven[places[place].slot], club.strength);
             player.country = nationality(dice, club.country, league.division);
             name(dice, player, player.country);
             player.club = club.id;
@@ -93,12 +111,14 @@ class Hiring {
         for (int shirt = 1; star->age < 23 && shirt < starters; ++shirt) star = &world.players[first + shirt];
         star->rating = std::min(99, star->rating + dice.number(2, 5));
         star->potential = std::max(star->potential, star->rating);
+        if (league.playable && club.strength >= StrongClub) addTalents(club, league, static_cast<int>(size));
     }
 
     // Out of work: honest professionals, and some youngsters whom nobody took.
     void addFreeAgent(int number) {
         Dice dice("free agent", number);
-        Player player = makePlayer(dice, dice.pick(places), dice.around(70, 5));
+        const Place& place = dice.pick(places);
+        Player player = makePlayer(dice, place, dice.around(70, 5));
         const League& league = dice.pick(world.leagues);
         player.country = nationality(dice, league.country, 2);
         name(dice, player, player.country);
@@ -132,9 +152,26 @@ class Hiring {
   private:
     World& world;
     std::map<std::string, People> peoples;
+    std::vector<Kind> kinds;
     std::vector<Place> places;
     std::map<int, Source> sources;
     std::set<std::string> taken; // full names
+
+    // Strong clubs have more talents than places: who can't play yet may go elsewhere for a season.
+    void addTalents(const Club& club, const League& league, int size) {
+        constexpr int fullSquad = 33, firstShirt = 30, below = 8; // what the club is used to
+        Dice dice("talents", club.id);
+        for (int talent = 0; size + talent < fullSquad; ++talent) {
+            Place place = dice.pick(places);
+            place.role = "youth";
+            place.shirt = firstShirt + talent;
+            Player player = makePlayer(dice, place, club.strength - below);
+            player.country = nationality(dice, club.country, league.division);
+            name(dice, player, player.country);
+            player.club = club.id;
+            world.players.push_back(player);
+        }
+    }
 
     void readNames(People& people, const std::string& name) {
         for (const std::string& line : readLines(world.tables / "names" / (name + ".txt"))) {
@@ -214,34 +251,58 @@ class Hiring {
         return secondsSince1970(youngest) - dice.number(0, 364) * 86400L;
     }
 
-    static int ageFor(Dice& dice, const Place& place) {
-        const int keeper = place.preferred == 1 ? 2 : 0;
+    // The specialists whom a formation asks for: of those at home in a slot, one whom it has fewest of.
+    Eleven elevenOf(int formation) const {
+        Eleven eleven{};
+        const std::array<int, 11> positions = FormationData::PositionsOfBuiltIn(formation);
+        for (std::size_t slot = 0; slot < eleven.size(); ++slot) {
+            const FormationPosData cell = FormationData::builtIns[formation].slots[slot];
+            const int atHome = positions[slot] & FormationData::g_black_gridpos[cell.y][cell.x];
+            auto fewest = eleven.size();
+            for (const Kind& kind : kinds) {
+                const auto taken = static_cast<std::size_t>(std::ranges::count(eleven, &kind));
+                if (!(kind.position & atHome) || taken >= fewest) continue;
+                fewest = taken;
+                eleven[slot] = &kind;
+            }
+        }
+        return eleven;
+    }
+
+    static int ageFor(Dice& dice, const Place& place, bool isKeeper) {
+        const int keeper = isKeeper ? 2 : 0;
         if (place.role == "starter") return std::clamp<int>(dice.around(26.5 + keeper, 3.2), 18, 37);
         if (place.role == "bench") return std::clamp<int>(dice.around(25.5 + keeper, 4), 17, 38);
         if (place.role == "reserve") return std::clamp<int>(dice.around(24.5 + keeper, 4.8), 17, 38);
         return dice.number(16, 20);
     }
 
+    // For the formation of any club
     Player makePlayer(Dice& dice, const Place& place, double strength) {
+        const Eleven eleven = elevenOf(dice.pick(world.clubs).formation);
+        return makePlayer(dice, place, *eleven[place.slot], strength);
+    }
+
+    Player makePlayer(Dice& dice, const Place& place, const Kind& kind, double strength) {
         static const std::map<std::string, double> below = {
             {"starter", 0}, {"bench", 3.5}, {"reserve", 7}, {"youth", 13}};
         Player player;
-        player.position = place.position;
-        player.preferred = place.preferred;
-        player.style = dice.pick(place.styles);
+        player.position = place.role == "bench" || place.role == "reserve" ? kind.allround : kind.position;
+        player.preferred = kind.position;
+        player.style = dice.pick(kind.styles);
         player.shirt = place.shirt;
-        player.age = ageFor(dice, place);
+        player.age = ageFor(dice, place, kind.isKeeper());
         player.born = birthday(dice, player.age);
         const double spread = place.role == "starter" ? 1.8 : 2;
         constexpr int grown = 22;
         const double greenness = 2.0 * std::max(0, grown - player.age);
         const double level = strength - std::max(below.at(place.role), greenness);
         player.rating = std::clamp<int>(std::lround(dice.around(level, spread)), 60, 99);
-        setPotential(dice, player, strength, place.preferred == 1);
+        setPotential(dice, player, strength, kind.isKeeper());
         const std::vector<double> feet = // right, left, both
-            place.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};
+            kind.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};
         player.foot = dice.weighted(feet);
-        player.height = static_cast<int>(std::lround(dice.around(place.height, 2.6)));
+        player.height = static_cast<int>(std::lround(dice.around(kind.height, 2.6)));
         player.hairStyle = dice.pick(std::vector<int>{1, 1, 7, 7, 8, 8, 9, 2, 3, 4, 5, 6, 10});
         player.beard = dice.pick(std::vector<int>{1, 1, 1, 2, 2, 3, 4, 5, 6});
         player.loyalty = std::clamp<int>(std::lround(dice.around(5.5, 2.2)), 1, 10);

@@ -41,6 +41,7 @@ struct Club {
     int country = 0, league = 0;
     double latitude = 0, longitude = 0;
     double strength = 0;   // what its best eleven are meant to be worth
+    double stature = 0;    // on the same scale, how big it is
     int averageRating = 0; // what they are
     int founded = 0, reputation = 0, coefficient = 0;
     int fans = 0, seats = 0, stadium = 0;

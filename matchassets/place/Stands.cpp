@@ -107,17 +107,13 @@ class StandMaker {
     }
 
     void banners(Point first) {
-        constexpr Paint Cloths[] = {Club, White, {{0.95f, 0.80f, 0.22f}}, {{0.16f, 0.18f, 0.26f}}};
+        constexpr int Designs = 8; // side by side on the picture of the boards, above them
         const float length = front.length(0), depth = first.depth - 0.14f, top = first.height + 0.46f;
-        for (float at = 1.5f; at < length - 7;) {
-            const float wide = 3.2f + static_cast<float>(dice() % 30) / 10, from = at / length,
-                        to = (at + wide) / length;
-            const Paint &ground = Cloths[dice() % 4], &stripe = Cloths[dice() % 2];
-            const float low = std::max(0.2f, top - 0.95f);
-            section.face(Model::Body, {depth, low}, {depth, top}, ground, from, to);
-            section.face(Model::Body, {depth - 0.03f, mix(low, top, 0.30f)},
-                         {depth - 0.03f, mix(low, top, 0.66f)}, stripe, from + 0.12f * (to - from),
-                         to - 0.12f * (to - from));
+        const float low = std::max(0.2f, top - 0.95f), wide = 4 * (top - low);
+        for (float at = 1.5f; at < length - 5;) {
+            const float design = static_cast<float>(dice() % Designs);
+            section.face(Model::Ribbons, {depth, low}, {depth, top}, White, at / length, (at + wide) / length,
+                         {design, 2, design + 1, 3});
             at += wide + 1 + static_cast<float>(dice() % 90) / 10;
         }
     }

@@ -63,6 +63,7 @@ Node {
     Thing { held: pitch.card; geometry: PropGeometry { kind: "card" } }
     Thing { held: pitch.flags[0]; geometry: PropGeometry { kind: "flag" } }
     Thing { held: pitch.flags[1]; geometry: PropGeometry { kind: "flag" } }
+    Thing { held: pitch.board; geometry: PropGeometry { kind: pitch.boardKind } }
     Thing { held: pitch.trophy; metallic: 1; geometry: PropGeometry { kind: "trophy" } }
 
     Model {

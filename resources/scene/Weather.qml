@@ -9,6 +9,7 @@ Model {
     property int kind: 0 // 0 none, 1 light rain, 2 heavy rain, 3 light snow, 4 heavy snow
     property real time: 0
     property vector3d at
+    property real fieldOfView: 20
 
     visible: kind > 0
     geometry: place.mesh("drops")
@@ -23,6 +24,7 @@ Model {
         destinationBlend: CustomMaterial.OneMinusSrcAlpha
         property real time: weather.time
         property vector3d eye: weather.at
+        property real lens: Math.min(1, weather.fieldOfView / 20) // a long one would make beams of near drops
         property real snow: weather.kind > 2 ? 1 : 0
         property real share: weather.kind % 2 ? 0.4 : 1
     }

@@ -17,7 +17,7 @@ QtObject {
 
     // The club's colour leads the eye: buttons that go on, what is selected, what is yours.
     readonly property color club: stage.at("ClubColours").colour ?? "#2f7df6"
-    readonly property color accent: isColourful(club) ? bright(club, 0.46) : "#2f7df6"
+    readonly property color accent: firm(isColourful(club) ? bright(club, 0.46) : Qt.color("#2f7df6"))
     readonly property color accentInk: on(accent)
 
     readonly property color good: "#35c46f"
@@ -53,9 +53,18 @@ QtObject {
     readonly property int quick: 120 // milliseconds: an answer to a touch
     readonly property int calm: 260  // something comes or goes
 
+    // How bright the eye finds a colour, 0 to 1. From 0.18 on, black stands out better than white.
+    function luminance(colour) {
+        const light = part => part <= 0.04045 ? part / 12.92 : Math.pow((part + 0.055) / 1.055, 2.4)
+        return 0.2126 * light(colour.r) + 0.7152 * light(colour.g) + 0.0722 * light(colour.b)
+    }
     // Black or white, whichever reads better on a colour. A see-through one lets the dark behind it show.
-    function on(ground) {
-        return ground.a * (0.299 * ground.r + 0.587 * ground.g + 0.114 * ground.b) > 0.6 ? "#0a101b" : "#ffffff"
+    function on(ground) { return ground.a * luminance(ground) > 0.18 ? "#0a101b" : "#ffffff" }
+    // Reds and blues a little darker, so that white letters read well on them.
+    function firm(colour) {
+        if (luminance(colour) > 0.3) return colour
+        while (luminance(colour) > 0.18) colour = Qt.darker(colour, 1.03)
+        return colour
     }
     // Black, grey and white lead no eye.
     function isColourful(colour) {

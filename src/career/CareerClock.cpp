@@ -24,6 +24,7 @@
 #include "players/Player.h"
 #include "players/PlayerList.h"
 #include "players/mood/PlayerConcernsScheduler.h"
+#include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -144,11 +145,7 @@ void Markets(Game& game) {
 }
 
 void MediaAndBuildUp(Game& game) {
-    using RandomEvent::QuestionType;
-    for (QuestionType question :
-         {QuestionType::LowBalance, QuestionType::Discipline, QuestionType::HighMorale}) {
-        RandomEvent::SendMediaQuestion(question, {}, -1, -1, -1, -1);
-    }
+    RandomEvent::OnEveryDay();
     const auto association = static_cast<short>(Game::GetCurrentUserClubAssociation());
     const DateTime midSeason =
         game.transferInstance->transferWindowHandler.GetMidSeasonTransferWindowDate(association);
@@ -256,6 +253,7 @@ Routine Game::Continue() {
     Loop().Reset(UI::g_currentscreen);
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
     bool showToolTip = true;
+    if (UsersChallenge->HasEnded()) Loop().PauseGameLoop(CHALLENGE_END_SCREEN);
 
     for (int pass = 1; !Loop().IsPaused(); ++pass) {
         const DateTime lastPass = CurrentDate;

@@ -6,6 +6,7 @@
 #include "core/ScreenIds.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
+#include "profile/UsersChallenge.h"
 #include "tactics/Team.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
@@ -31,6 +32,8 @@ int GameLoopController::GetScreenPriority(int screenID) {
         return 7;
     case SACKING_SCREEN:
         return 8;
+    case CHALLENGE_END_SCREEN:
+        return 9;
     default:
         return 2;
     }

@@ -4,6 +4,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/PreferenceKeys.h"
+#include "online/ReviewController.h"
 #include "platform/Preferences.h"
 #include "ui/AudioController.h"
 
@@ -25,6 +26,7 @@ void Game::ResumeGameAfterMatch() {
     ++NumGamesPlayedThisSave;
     CountOneMore(Constants::PREFS_GAMES_PLAYED);
     CountOneMore(Constants::PREFS_MATCHES_WITHOUT_REWARD_AD, 4);
+    ReviewController::IncrementMatchPlayedTotal();
     CareerEvents::TrackMatchComplete();
     AudioController::changeVolume(Preferences::GetInt("Music") == 1);
 }

@@ -29,6 +29,7 @@
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "ui/LoadingPanel.h"
 #include "world/Association.h"
@@ -165,6 +166,7 @@ Routine Game::Init(short clubID, int seed) {
     g_ClubDataIDLookup.clear();
     g_ManagerDataIDLookup.clear();
     *ManagedClubProfile = {g_season->SeasonID, clubID};
+    if (ChallengeMode && UsersChallenge->CurrentChallenge) UsersChallenge->InitChallenge();
     g_taskListManager->CreateStartingTasks();
     MessageManager::NewAppointment(clubID, toInt(managedClub[0].Balance));
     g_clubRating = Helpers::getClubPlayersRating(clubID);

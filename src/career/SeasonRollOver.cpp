@@ -92,6 +92,7 @@ void Game::BringSeasonsUpToDate() {
         if (std::ranges::count(starting, GetCurrentUserClubAssociation())) {
             CareerEvents::TrackSeasonComplete();
             ++NumSeasonsPlayedThisSave;
+            UsersChallenge->CheckWhenSeasonBegins();
         }
         PlayerCareerStats::PersistSeasonStats();
         PreSeason::GenerateFriendlies();

@@ -2,6 +2,7 @@
 
 #include "club/FacilityManager.h"
 #include "core/FacilitiesConstants.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 
 #include <nlohmann/json.hpp>
@@ -142,4 +143,34 @@ bool Balance::OverrideLevels(FacilityManager::Facility facility, std::string_vie
         Debug::LogException("The levels of a facility can't be read", error);
         return false;
     }
+}
+
+static const Dictionary<int, std::string> FilesOfLevels = {
+    {FacilityManager::ScoutingNetwork, "DataConfig/FacilitiesScoutConfig.json"},
+    {FacilityManager::YouthAcademy, "DataConfig/FacilitiesYouthConfig.json"},
+    {FacilityManager::Training, "DataConfig/FacilitiesTrainingConfig.json"},
+    {FacilityManager::ClubZone, "DataConfig/FacilitiesStadiumConfig.json"}};
+
+void Balance::ReadFacilityLevels() {
+    for (const auto& [facility, file] : FilesOfLevels) {
+        if (Files::FindResource(file))
+            OverrideLevels(static_cast<FacilityManager::Facility>(facility), Files::ReadResource(file));
+    }
+}
+
+std::string Balance::WriteLevels(FacilityManager::Facility facility) {
+    nlohmann::ordered_json levels = nlohmann::ordered_json::array();
+    for (const FacilityLevel& level : CONST_FACILITY_TECH_TREES.at(facility).Levels) {
+        nlohmann::ordered_json benefits;
+        for (const auto& [upgrade, amount] : level.Benefits) benefits[std::to_string(upgrade)] = amount;
+        levels.push_back({{"Level", level.Level},
+                          {"Cost", level.Cost},
+                          {"DaysToComplete", level.DaysToComplete},
+                          {"ManagerLevelRequired", level.ManagerLevelRequired},
+                          {"Benefits", benefits}});
+    }
+    const auto file = Files::DataFolder() / "resources" / FilesOfLevels.at(facility);
+    std::filesystem::create_directories(file.parent_path());
+    Files::Write(file, nlohmann::ordered_json{{"Levels", levels}}.dump(1) + "\n");
+    return file.string();
 }

@@ -3,6 +3,7 @@
 
 #include "club/FacilityManager.h"
 
+#include <string>
 #include <string_view>
 
 struct FacilityLevel {
@@ -25,4 +26,8 @@ namespace Balance {
 // Replaces the levels of a facility by those of a JSON text. One that is no such list changes nothing and
 // gives false.
 bool OverrideLevels(FacilityManager::Facility facility, std::string_view json);
+
+// Once at the start: a designer's levels, from "DataConfig/Facilities...Config.json" of the resources.
+void ReadFacilityLevels();
+std::string WriteLevels(FacilityManager::Facility facility); // for the next start; tells the file
 } // namespace Balance

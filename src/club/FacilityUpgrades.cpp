@@ -15,6 +15,7 @@
 #include "persistence/SaveGame.h"
 #include "platform/Log.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
 #include "world/Club.h"
 #include "world/Economy.h"
@@ -40,6 +41,7 @@ FacilityUnlock* FindUnlock(int facility) {
 // What the board has asked for may be done with it.
 void CheckObjectives(int facility) {
     using enum ClubObjectiveSubType;
+    if (Game::ChallengeMode) return Game::instance->UsersChallenge->CheckFacilityOpChallenges();
     ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     if (facility == FacilityManager::ClubZone) {
         for (const auto objective : {ClubZoneUpgrade, ClubZoneUpgradeLong, MaxClubZoneLong})

@@ -4,7 +4,7 @@
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "world/LeagueData.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
+#include "profile/ChallengeController.h"
 #include "profile/ManagerHistory.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -177,6 +178,7 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
     GoalsConcededSeason = static_cast<short>(GoalsConcededSeason + goalsAgainst);
     if (goalsAgainst == 0) ++CleanSheetsSeason;
 
+    Game::instance->UsersChallenge->CheckOptionalMatchChallenges();
     constexpr int matchesOfGrace = 9;
     if (season.GamesPlayed <= matchesOfGrace) return;
     CurrentClubConfidence.CalculateFanConfidence();
@@ -198,6 +200,15 @@ void ManagedClubProfile::AddCupTrophy(const CupData& cup) {
 void ManagedClubProfile::AddContinentalTrophy(int competitionID) {
     AddTrophy(*this, Trophy::TrophyType::Continental, competitionID,
               "Cont - " + std::to_string(competitionID), "Trophies/Continental/");
+}
+
+int ManagedClubProfile::GetTotalTrophiesEarned(short clubID) const {
+    const std::vector<Trophy>* cabinet = ClubWonTrophies.find(clubID);
+    int won = 0;
+    if (cabinet) {
+        for (const Trophy& trophy : *cabinet) won += trophy.TimesWon;
+    }
+    return won;
 }
 
 int ManagedClubProfile::GetClubSeasonTrophyCount(short clubID, const std::string& seasonID) const {
@@ -227,5 +238,9 @@ void ManagedClubProfile::CheckObjectiveProgress(ClubObjectiveSubType subType, do
     objective->CheckObjectiveComplete();
 }
 
-// No challenge runs yet.
-void ManagedClubProfile::UpdateContiProgress(const ContinentalComp&) {}
+void ManagedClubProfile::UpdateContiProgress(const ContinentalComp& competition) {
+    if (ChallengeController::HasHistoryForSeason()) return;
+    const bool hasEntered = competition.HasEntered(CurrentClubID);
+    if (!hasEntered || competition.IsOut(CurrentClubID))
+        Game::instance->UsersChallenge->UpdateContComp(competition, !hasEntered);
+}

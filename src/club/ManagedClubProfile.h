@@ -92,6 +92,7 @@ class ManagedClubProfile {
     void AddCupTrophy(const CupData& cup);
     void AddContinentalTrophy(int competitionID);
 
+    int GetTotalTrophiesEarned(short clubID) const;
     int GetClubSeasonTrophyCount(short clubID, const std::string& seasonID) const;
 
     int GetBoardConfidence() const { return CurrentClubConfidence.BoardConfidence; }

@@ -12,6 +12,7 @@
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"
 #include "world/Association.h"
@@ -85,6 +86,7 @@ void Open(StadiumPiece& piece) {
     for (const auto objective :
          {UpgradeStadiumCapacity, UpgradeStadiumLong, MaxStadiumCapacityShort, MaxStadiumCapacityLong})
         game.ManagedClubProfile->CheckObjectiveProgress(objective, 0);
+    game.UsersChallenge->CheckOptionalChallenge(ChallengeOptional::UpgradeStadium);
     MessageManager::StadiumExpansionCompletion();
 }
 

@@ -6,7 +6,6 @@
 #include "competitions/cups/CupData.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
-#include "platform/Files.h"
 #include "platform/Json.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"
@@ -193,8 +192,3 @@ void ApplyNoDataPack() {
 }
 
 } // namespace DataPackParser
-
-void DataPackController::ApplyDefaultDataPack() {
-    DataPackParser::ProcessNamePackData(Files::ReadResource("default_datapack"));
-    DataPackParser::ApplyHardCodedDefaultPackData();
-}

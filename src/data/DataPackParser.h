@@ -21,8 +21,3 @@ void ApplyNoDataPack();               // everything goes by its number
 // Names made of the words of that language are said in today's. Whatever goes by another name keeps it.
 void TranslateNames(const std::string& language);
 } // namespace DataPackParser
-
-namespace DataPackController {
-constexpr int DefaultPackID = 11;
-void ApplyDefaultDataPack(); // the names that come with the game
-} // namespace DataPackController

@@ -108,3 +108,17 @@ std::vector<int> InjuriesData::GetInjuryIDsFromLength(int days) {
     }
     return ids.empty() ? std::vector{100} : ids;
 }
+
+int InjuriesData::OfMatch(int type) {
+    static const Dictionary<int, int> renumbered = {
+        {105, 108}, // shin
+        {106, 150}, // ankle
+        {107, 105}, // swollen ankle
+        {108, 106}, // bruised ribs
+        {109, 106}, // an arm, which has no type of its own here
+        {110, 109}, // dead leg
+        {111, 146}, // head
+        {112, 149}, // tight hamstring
+    };
+    return renumbered.get(type, type);
+}

@@ -15,4 +15,5 @@ struct InjuryType {
 
 const Dictionary<int, InjuryType>& injuries();     // by type id, from 100
 std::vector<int> GetInjuryIDsFromLength(int days); // the types that last so long; 100 when there is none
+int OfMatch(int type); // the match engine numbers a few slight injuries in another way
 } // namespace InjuriesData

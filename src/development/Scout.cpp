@@ -12,7 +12,7 @@
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"

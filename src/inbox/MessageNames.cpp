@@ -14,6 +14,7 @@
 #include "inbox/Message.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/mood/GameTimeConcernsCalculator.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/FormationData.h"
 #include "transfers/TransferBid.h"
@@ -74,6 +75,13 @@ std::string WinningScore(const MessageFixture& match) {
     return fmt::format("{} ({} {}-{})", score, GetText("PenMarker"), many, few);
 }
 
+const char* VenueOf(const MessageFixture& match, short user) {
+    const bool isNeutral = match.stadiumid > 0 && match.stadiumid != Club::GetStadiumDataID(match.homeClubId)
+                           && match.stadiumid != Club::GetStadiumDataID(match.awayClubId);
+    if (isNeutral) return "mail-venue-neutral";
+    return user == match.awayClubId ? "mail-venue-away" : "mail-venue-home";
+}
+
 void AddMatch(Names& names, const MessageFixture& match) {
     const short user = Game::GetCurrentUserClubID();
     const bool away = user == match.awayClubId;
@@ -95,7 +103,7 @@ void AddMatch(Names& names, const MessageFixture& match) {
     names.AddClub({"Away Club ID"}, match.awayClubId);
     names.Add({"vs"}, GetText("Versus"));
     names.Add({"Stadium Name"}, StadiumData::GetName(match.stadiumid));
-    names.Add({"Venue"}, GetText(away ? "mail-venue-away" : "mail-venue-home"));
+    names.Add({"Venue"}, GetText(VenueOf(match, user)));
 }
 
 void AddMatch(Names& names, const MatchMessage& about, MessageID id) {
@@ -139,6 +147,13 @@ void AddBan(Names& names, const BanMessage& ban) {
               GetText(ban.BanLength == 1 ? "mail-ban-one" : "mail-ban-more", {{"number", number}}));
 }
 
+void AddGameTime(Names& names, int playerID) {
+    const GameTimeConcernsCalculator::Matches matches = GameTimeConcernsCalculator::CountMatches(playerID);
+    names.Add({"Fit Matches"}, std::to_string(matches.fit));
+    names.Add({"Played Matches"},
+              matches.played ? std::to_string(matches.played) : GetText("mail-played-none"));
+}
+
 void AddPlayer(Names& names, const PlayerMessage& about) {
     const int id = about.PlayerId;
     if (id > 0) {
@@ -147,6 +162,7 @@ void AddPlayer(Names& names, const PlayerMessage& about) {
         names.Add({"Squad Status"}, PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(id)));
         names.Add({"Transfer details"}, MessageNames::TransferKeyPoints(id));
     }
+    if (id > 0 && about.IsConcernType) AddGameTime(names, id);
     if (about.Contract) AddContract(names, *about.Contract);
     if (about.MessageTransfer) AddBid(names, *about.MessageTransfer);
     if (about.PlayerInjury) AddInjury(names, *about.PlayerInjury);
@@ -178,7 +194,7 @@ bool IsAboutStaff(MessageID id) {
 std::string BoardExpectations() {
     const Game& game = *Game::instance;
     if (Game::ChallengeMode && game.UsersChallenge->CurrentChallenge)
-        return GetText(game.UsersChallenge->CurrentChallenge->Title);
+        return game.UsersChallenge->CurrentChallenge->GetDescriptionString();
     return MessageNames::GetSeasonObjectiveMessage(game.ManagedClubProfile->SeasonObjective);
 }
 
@@ -224,7 +240,7 @@ void AddClub(Names& names, const ClubMessage& about) {
     names.AddDate({"Date", "Semi-Final Date"}, about.MessageDate);
     names.AddDate({"Final Date", "Next Payment Date"}, about.ExtraMessageDate);
     if (about.ExtraMessageDate != DateTime::min())
-        names.Add({"day of the month"}, MessageNames::FormatDayDate(about.ExtraMessageDate.day()));
+        names.Add({"day of the month"}, Helpers::GetOrdinalString(about.ExtraMessageDate.day()));
     names.Add({"Own Players"}, OwnPlayers(about.OwnPlayerCount));
 }
 
@@ -326,10 +342,4 @@ std::string MessageNames::GetSeasonObjectiveMessage(OverallObjective objective) 
                                     "objective-top-half", "objective-mid-table",
                                     "objective-avoid-relegation"};
     return GetText(keys[static_cast<int>(objective)]);
-}
-
-std::string MessageNames::FormatDayDate(int day) {
-    const bool teen = day / 10 == 1;
-    constexpr const char* endings[] = {"th", "st", "nd", "rd"};
-    return std::to_string(day) + endings[teen || day % 10 > 3 ? 0 : day % 10];
 }

@@ -12,7 +12,6 @@ Translation::Placeholders Of(const Message& about);
 
 std::string TransferKeyPoints(int playerID); // what a buyer should know of him, in a few lines
 std::string GetSeasonObjectiveMessage(OverallObjective objective);
-std::string FormatDayDate(int day); // "22nd"
 
 // The newspapers and channels that write to the manager, by number.
 const Dictionary<int, std::string>& MediaPartners();

@@ -118,12 +118,13 @@ class Writer {
         if (!Game::ChallengeMode || !challenge || message.TemplateID != MessageID::New_Appointment) return "";
         std::string text = '\n'
                            + GetText("new-appointment-chall-primary",
-                                     {{"Primary objective desc", GetText(challenge->Title)}});
+                                     {{"Primary objective desc", challenge->GetDescriptionString()}});
         if (!challenge->OptionalChallenge.empty()) text += '\n' + GetText("new-appointment-chall-optional");
         for (const OptionalChallenge& optional : challenge->OptionalChallenge)
-            text += "\n• " + GetText(optional.Description);
+            text += "\n• " + optional.GetDescription();
         return text + '\n' + GetText("new-appointment-chall-limit") + "\n• "
-               + GetText(challenge->Limitation.Description) + '\n' + GetText("new-appointment-chall-end");
+               + challenge->Limitation.GetLimitationDescription() + '\n'
+               + GetText("new-appointment-chall-end");
     }
 
     // --- What a player asks for

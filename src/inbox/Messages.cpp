@@ -24,14 +24,16 @@ namespace {
 constexpr auto Names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
 
 // By the name of their message, which is how the file knows them; of two for one message the first holds.
-const Dictionary<std::string, MessageTemplate>& Templates() {
-    static const auto all = [] {
-        Dictionary<std::string, MessageTemplate> byName;
-        const auto file = json::Value::parse(Files::ReadResource("MessageTemplate.json"));
-        for (auto& letter : json::read<std::vector<MessageTemplate>>(file.at("templates")))
-            if (!byName.contains(letter.TemplateID)) byName[letter.TemplateID] = std::move(letter);
-        return byName;
-    }();
+Dictionary<std::string, MessageTemplate> FromFile() {
+    Dictionary<std::string, MessageTemplate> byName;
+    const auto file = json::Value::parse(Files::ReadResource("MessageTemplate.json"));
+    for (auto& letter : json::read<std::vector<MessageTemplate>>(file.at("templates")))
+        if (!byName.contains(letter.TemplateID)) byName[letter.TemplateID] = std::move(letter);
+    return byName;
+}
+
+Dictionary<std::string, MessageTemplate>& Templates() {
+    static auto all = FromFile();
     return all;
 }
 
@@ -95,6 +97,10 @@ auto OfferFrom(short bidder, int playerID, MessageID offer) {
 std::function<void(const Message&)> Messages::onCreate;
 
 // --- Writing
+
+void Messages::ReadTemplates() {
+    Templates() = FromFile();
+}
 
 MessageTemplate Messages::GetTemplate(MessageID id) {
     const std::string name(Names.at(static_cast<std::size_t>(id)));

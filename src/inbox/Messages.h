@@ -11,6 +11,7 @@ enum class TaskType;
 namespace Messages {
 // Writes a message and stores it. What it is about decides which names its text can use.
 MessageTemplate GetTemplate(MessageID id); // to be changed for one message; without texts when there is none
+void ReadTemplates();                      // once more, after their file has changed
 void Create(MessageTemplate letter, Message about);
 void Create(MessageID id, Message about = {}, int variant = -1);
 void Create(MessageID id, ClubMessage club, int variant = -1);

@@ -26,24 +26,19 @@ RNG& Chance() {
     return Game::instance->Random;
 }
 
-// One day in a hundred, while the club has less than half of what it began with
+bool IsQuiet() {
+    return RandomEvent::MEDIA_QUESTION_SENT_TODAY || !RandomEvent::MEDIA_QUESTIONS_ON;
+}
+
+// While the club has less than half of what it began with
 void WarnOfLowBalance() {
     const ManagedClub& club = Game::CurrentManagedClub();
-    if (Chance().GetRand(500) >= 5 || club.ClubID == 0) return;
+    if (club.ClubID == 0) return;
     if (club.Balance >= Economy::CalcStartBalance(club.ClubID) / 2) return;
     MessageManager::RandevLowBalance();
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
     TasklistManager& tasks = *Game::instance->g_taskListManager;
     if (tasks.Count(TaskType::LowFinances) == 0) tasks.CreateTask(TaskType::LowFinances);
-}
-
-// The papers are busy with the draw and write about nothing else on that day.
-void WriteAboutDraw(short user, short opponent) {
-    const int difference = Club::GetAverageRating(user) - Club::GetAverageRating(opponent);
-    if (difference == 6) return;
-    Chance().GetRand(3);
-    if (Game::instance->CurrentDate != Game::instance->StartDate)
-        RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
 }
 
 struct Piece {
@@ -121,27 +116,24 @@ void PraisePlayer() {
 
 } // namespace
 
-bool RandomEvent::SendMediaQuestion(QuestionType type, FixtureRef fixture, int, int, int user, int opponent) {
-    if (MEDIA_QUESTION_SENT_TODAY || !MEDIA_QUESTIONS_ON) return MEDIA_QUESTION_SENT_TODAY;
-    switch (type) {
-    case QuestionType::LowBalance:
-        WarnOfLowBalance();
-        break;
-    case QuestionType::Discipline:
-        Chance().GetRand(50);
-        break;
-    case QuestionType::Cup:
-        WriteAboutDraw(static_cast<short>(user), static_cast<short>(opponent));
-        break;
-    case QuestionType::NextFixture:
-        MEDIA_QUESTION_SENT_TODAY = WriteAboutMatch(fixture);
-        break;
-    case QuestionType::HighMorale:
-        PraisePlayer();
-        break;
-    case QuestionType::NewSigning:
-    case QuestionType::Goal:
-        break;
-    }
+void RandomEvent::OnEveryDay() {
+    if (IsQuiet()) return;
+    const bool looksAtMoney = Chance().GetRand(500) < 5;
+    Chance().GetRand(50); // discipline, about which nobody writes yet
+    if (looksAtMoney) WarnOfLowBalance();
+    if (!IsQuiet()) PraisePlayer();
+}
+
+// The papers are busy with the draw and write about nothing else on that day.
+void RandomEvent::OnCupDraw(short userClub, short opponent) {
+    if (IsQuiet()) return;
+    const int difference = Club::GetAverageRating(userClub) - Club::GetAverageRating(opponent);
+    if (difference == 6) return;
+    Chance().GetRand(3);
+    if (Game::instance->CurrentDate != Game::instance->StartDate) MEDIA_QUESTION_SENT_TODAY = true;
+}
+
+bool RandomEvent::OnMatchDay(FixtureRef match) {
+    if (!IsQuiet()) MEDIA_QUESTION_SENT_TODAY = WriteAboutMatch(match);
     return MEDIA_QUESTION_SENT_TODAY;
 }

@@ -171,32 +171,32 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
                    setting.leftRightFOVOffset,
                    {}};
 
-    const auto watch = [&](Vec3 place) {
+    constexpr float Person = 8, Party = 13; // metres
+    const auto watch = [&](Vec3 place, float height = 0) {
         framing.offset = {};
         framing.target = place;
+        framing.height = height;
     };
     const Vec3 ahead = moment.ballAhead + framing.offset;
     framing.target = {std::clamp(ahead.x, -HalfLength, HalfLength), ahead.y,
                       std::clamp(ahead.z, -HalfWidth, HalfWidth)};
     if (moment.state == GOAL && moment.scorer) {
-        watch(*moment.scorer);
+        watch(*moment.scorer, moment.scoringSide >= 0 ? Party : 0);
         framing.limits = Centred;
     } else if (isOneOf(moment.state, KickOffStates)) {
         watch({});
         framing.limits = {0.5f, 0.5f, 0.4f, 0.4f};
     } else if (moment.nextState == SHOOTOUT_CELEBRATE && moment.celebrator) {
-        watch(*moment.celebrator);
+        watch(*moment.celebrator, Party);
         framing.limits = Centred;
     } else if (moment.state == THROW_IN || moment.nextState == THROW_IN) {
         framing.target.z =
             std::clamp(ahead.z - 5, -HalfWidth, HalfWidth); // away from the line, into the pitch's depth
         framing.limits = Centred;
     } else {
-        for (const auto& person : {moment.physio, moment.referee, moment.sentOff, moment.substitutes})
-            if (person) {
-                watch(*person);
-                break;
-            }
+        for (const auto& person : {moment.physio, moment.referee, moment.sentOff})
+            if (person) return watch(*person, Person), framing;
+        if (moment.substitutes) watch(*moment.substitutes, Person + 1.5f * moment.substitutesApart);
     }
     return framing;
 }
@@ -228,14 +228,20 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     MatchCamera& camera = cameras.camera(inStand ? CameraTypes::STAND_CAM : CameraTypes::TV_CAM);
     const MatchCameraSetting& setting = settings.blendedCameraData();
     aim.position = camera.rig.position;
-    aim.angles = lookAngles(camera.rig.position, framing.target);
+    const bool isCloseUp = framing.height > 0;
+    aim.angles = lookAngles(camera.rig.position, framing.target + Vec3{0, isCloseUp ? 1.0f : 0.0f, 0});
     const float wider = inStand ? 1.35f : 1.0f; // a seat is nearer to the pitch, and nobody zooms there
     aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
                  inStand ? 0 : setting.cameraZoom + framing.zoom};
+    if (isCloseUp) {
+        constexpr float Closest = 4; // degrees
+        const float far = length(framing.target - camera.shown().position);
+        aim.scale.x = std::clamp(2 * std::atan(framing.height / 2 / far) / Radians, Closest, aim.scale.x);
+    }
 
     const auto [h, v] = camera.viewportPoint(framing.target);
     const auto beyond = [](float gap) { return std::max(gap, 0.0f) * std::max(gap, 0.0f); };
-    const ViewportLimits& limits = framing.limits;
+    const ViewportLimits& limits = safeZone = framing.limits;
     const float outside = (h < limits.left ? beyond(limits.left - h) : beyond(h - 1 + limits.right))
                           + (v > 1 - limits.top ? beyond(v - 1 + limits.top) : beyond(limits.bottom - v));
     if (takePenaltyCamera(moment, aim))

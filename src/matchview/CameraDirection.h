@@ -38,6 +38,8 @@ class CameraDirection {
     ReplayCamera replayPart1Camera = ReplayCamera::REPLAY_FOLLOW_BALL;
     ReplayCamera replayPart2Camera = ReplayCamera::REPLAY_GOAL_LINE;
     bool cameraRoofShown = false; // of the main stand, through which the match is filmed
+    // The edges of the picture that the point of interest keeps free, as shares of it
+    const ViewportLimits& SafeZone() const { return safeZone; }
 
   private:
     struct Framing {
@@ -45,6 +47,7 @@ class CameraDirection {
         Vec3 offset;
         float zoom = 0, fieldOfView = 0;
         Vec3 target;
+        float height = 0; // metres that the picture shows around a person; 0 shows the play
     };
     Framing frame(const MatchMoment& moment) const;
     void film(const MatchMoment& moment, CameraMode mode);
@@ -53,6 +56,7 @@ class CameraDirection {
     bool takePenaltyCamera(const MatchMoment& moment, Anchor& aim);
     float draw() { return std::uniform_real_distribution<float>(0, 1)(globalRand); }
 
+    ViewportLimits safeZone;
     MatchCameraSettingTree settings{MatchCameraSettingTree::television()};
     std::mt19937 globalRand;
     Anchor tvTarget, standTarget, panoramicTarget, ball, celebrator;

@@ -155,8 +155,8 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
                          + std::clamp((patch - 0.62f) * 0.9f, 0.0f, 0.14f));
         const float outside = std::max(std::abs(x) - HalfLength - 4.6f, std::abs(z) - HalfWidth - 4.6f);
         colour = mix(colour, {0.16f, 0.165f, 0.17f}, smoothStep(0.0f, 0.15f, outside)); // a path runs round
-        colour = mix(colour, {0.62f, 0.66f, 0.72f},
-                     snow * smoothStep(0.42f, 0.60f, patch * 0.45f + spot * 0.55f + 0.02f));
+        colour =
+            mix(colour, {0.62f, 0.66f, 0.72f}, snow * smoothStep(0.46f, 0.72f, patch * 0.45f + spot * 0.55f));
         // The stands in the sun throw some of it back.
         const float sun =
             light.shadows ? mix(0.14f, 1.0f, shade.sunAt({x, 0.05f, z}, light.sunDirection)) : 1.0f;

@@ -20,7 +20,7 @@ struct Grass {
     bool operator==(const Grass&) const = default;
 
     // `noise` comes from the build. `points` is the width of the picture.
-    Pixels paint(const Pixels& noise, const Light& light, const Shade& shade, int points = 4096) const;
+    Pixels paint(const Pixels& noise, const Light& light, const Shade& shade, int points = 3072) const;
 
     // -1 to 1: which way the mower went
     static float mown(int pattern, float x, float z);

@@ -15,7 +15,9 @@ struct GroundsLook {
     Light light;
     Grass grass;
     std::array<Colour, 4> kits;      // both colours of the home side, both of the visitors
-    std::vector<std::string> boards; // what they say
+    std::vector<std::string> boards; // what they say, the home side first
+    // Pictures of the home side, the visitors and the competition, for the banners; "" is none
+    std::array<std::string, 3> badges;
 
     struct Facility {
         int level = 0; // 0 to 10

@@ -46,7 +46,7 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     light.ground = mix(Vec3{0.30f, 0.33f, 0.26f}, Vec3{0.17f, 0.23f, 0.10f}, clear);
     light.haze = mix(Vec3{0.46f, 0.50f, 0.54f},
                      mix(Vec3{0.42f, 0.53f, 0.64f}, Vec3{0.62f, 0.52f, 0.42f}, warmth), clear);
-    light.hazeDensity = mix(0.0026f, 0.0012f, clear);
+    light.hazeDensity = mix(0.0013f, 0.0005f, clear);
     light.zenith = mix(Vec3{0.60f, 0.65f, 0.70f},
                        mix(Vec3{0.22f, 0.43f, 0.75f}, Vec3{0.26f, 0.38f, 0.62f}, warmth), clear);
     light.horizon = mix(Vec3{0.76f, 0.79f, 0.81f},
@@ -64,7 +64,7 @@ Light nightlight() {
     light.sky = Vec3{0.22f, 0.25f, 0.32f};
     light.ground = Vec3{0.20f, 0.24f, 0.19f};
     light.haze = Vec3{0.035f, 0.050f, 0.085f};
-    light.hazeDensity = 0.0014f;
+    light.hazeDensity = 0.0007f;
     light.zenith = Vec3{0.020f, 0.035f, 0.085f};
     light.horizon = Vec3{0.085f, 0.115f, 0.20f};
     light.floodlights = true;

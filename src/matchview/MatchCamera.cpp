@@ -119,14 +119,19 @@ void MatchCamera::approach(const CameraStep& step) {
 
 // Keeps the scorer in sight, and slowly closes in on him.
 void MatchCamera::celebrate(const CameraStep& step) {
-    constexpr float Chest = 1.25f, Wide = 30, Close = 19, Time = 6;
+    constexpr float Chest = 1.25f, Time = 6;              // seconds
+    constexpr float Party = 6.5f, Man = 3.4f;             // metres of the picture's height
+    constexpr float Wide = 32, Close = 7, Smoothing = 10; // degrees, and frames
     if (target) {
         const Angles wanted = lookAngles(rig.position, flat(target->position) + Vec3{0, Chest, 0});
         const float share = std::min(1.0f, 4 * step.frameTime);
         rig.angles.pitch += turnTo(rig.angles.pitch, wanted.pitch) * share;
         rig.angles.yaw += turnTo(rig.angles.yaw, wanted.yaw) * share;
     }
-    FOV = mix(Wide, Close, smoothStep(0, Time, shotTime));
+    const float far = target ? length(target->position - rig.position) : 20;
+    const float shown = mix(Party, Man, smoothStep(0, Time, shotTime));
+    const float wanted = std::clamp(2 * std::atan(shown / 2 / far) / Radians, Close, Wide);
+    FOV = smoothDamp(FOV, wanted, smoothingFloat, Smoothing * step.frameTime, step.frameTime);
 }
 
 void MatchCamera::edit() {

@@ -31,11 +31,11 @@ const std::array<Setup, 21> Rigs = {
     looking(Seat, {-42, 1, -1}, 17),                                             // PENALTY_RIGHT_STAND
     looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                       // GOAL_CUTSCENE
     looking({0, 1, 0}, {52, 1, 0}, 42),                                          // REPLAY_FOLLOW_BALL
-    following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 32, 15, 25, 80, true),     // REPLAY_CROWD
-    following({45, 9.2f, 57.5f}, {-40, 60, -9, -5, -17}, 27, 14, 30, 90, true),  // REPLAY_CROWD_BEHIND
+    following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 21, 10, 25, 80, true),     // REPLAY_CROWD
+    following({45, 9.2f, 57.5f}, {-40, 60, -9, -5, -17}, 20, 10, 30, 90, true),  // REPLAY_CROWD_BEHIND
     following({63.5f, 5.4f, 5}, {50, 130, -4, -1, -18}, 52, 18, 8, 70, true),    // REPLAY_BEHIND_GOAL
     following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 11, 25, 115, true), // REPLAY_OPPOSITE_END
-    looking({52.4f, 3.4f, 44}, {42, 0.9f, 0}, 22),                               // REPLAY_GOAL_LINE
+    looking({52.4f, 3.4f, 44}, {43, 0.9f, 0}, 16),                               // REPLAY_GOAL_LINE
     looking({57.5f, 13, 0}, {43, 0, 0}, 52),                                     // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                     // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                         // PANORAMIC_CAM

@@ -55,6 +55,7 @@ struct MatchMoment {
     std::optional<Vec3> physio;                // while he is on the pitch
     std::optional<Vec3> sentOff;               // while he leaves
     std::optional<Vec3> substitutes;           // the middle of those who walk
+    float substitutesApart = 0;                // metres from there to the farthest of them
     std::optional<Vec3> runStart, celebration; // the scorer's way to his celebration
     int penaltyDirection = 0;                  // the end where penalties are taken: 1 or -1 by x; 0 as before
 

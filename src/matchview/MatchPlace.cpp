@@ -2,10 +2,12 @@
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "core/CompetitionConstants.h"
 #include "data/CountryData.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumGenerator.h"
+#include "ui/ImageController.h"
 #include "world/Club.h"
 #include "world/Sponsor.h"
 #include "world/StadiumData.h"
@@ -16,6 +18,18 @@ const MatchTimeOfDay::Seasons& MatchTimeOfDay::GetCountrySeasonalTimes(int homeC
     const int country = Club::GetAssociationID(homeClubID);
     return GetCountrySeasonalTimes(CountryData::GetCode(country), CountryData::GetLatitude(country));
 }
+
+namespace {
+// Friendlies and matches between countries have no badge of their own.
+std::string badgeOf(const Fixture& fixture) {
+    using namespace Constants;
+    const int type = fixture.competitiontype;
+    const bool hasNone = type == CONST_COMPETITION_TYPE_INTERNATIONAL
+                         || type == CONST_COMPETITION_TYPE_FRIENDLY
+                         || type == CONST_COMPETITION_TYPE_WORLD_CUP;
+    return hasNone ? "" : ImageController::Competition(type, fixture.competitionid);
+}
+} // namespace
 
 MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     const int home = fixture.homeClubId(), away = fixture.awayClubId();
@@ -29,12 +43,15 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     place.look.grass = {place.look.stadium.grassCut, place.sky.snows() ? 0.55f : 0.0f,
                         place.sky.rains() ? 1.0f : 0.0f};
     const FixtureKitHelper kits(fixture);
-    place.look.kits = {kits.homeColour1, kits.homeColour2, kits.awayColour1, kits.awayColour2};
+    const Club& visitors = Game::instance->g_ClubData.at(away); // whose people come in the club's colours
+    place.look.kits = {kits.homeColour1, kits.homeColour2, HexToColour(visitors.HomeColour1),
+                       HexToColour(visitors.HomeColour2)};
     const int stadium = Club::GetStadiumDataID(home);
     place.look.boards = {
         Club::GetName(home),           SponsorData::GetName(1 + home % SponsorData::BRANDS),
         StadiumData::GetName(stadium), SponsorData::GetName(1 + (home + 3) % SponsorData::BRANDS),
         Club::GetName(away),           SponsorData::GetName(1 + (home + 5) % SponsorData::BRANDS)};
+    place.look.badges = {ImageController::Club(home), ImageController::Club(away), badgeOf(fixture)};
     place.capacity = StadiumData::GetSize(stadium);
     place.attendance = fixture.attendance;
     return place;

@@ -28,6 +28,11 @@ struct PitchView {
         Turn turn;
         bool shown = false;
     };
+    struct Board {       // that tells who goes and who comes, over the head of a linesman
+        int holder = -1; // his row of the cast; -1: nobody
+        Vec3 at;
+        int off = 0, on = 0; // numbers on their shirts
+    };
     // The circle round a player's feet, and his name while the play is about him
     struct Marker {
         Vec3 at; // on the grass
@@ -44,6 +49,7 @@ struct PitchView {
     Card card;
     std::array<Flag, 2> flags;
     Trophy trophy;
+    Board board;
     std::vector<Marker> markers; // by row of the cast
 
     static inline PitchView* shown = nullptr; // what the window draws; null between matches

@@ -17,6 +17,18 @@ struct PendingCash {
     FIELDS(Number, Cash, Career)
 };
 
+struct DailyLoginReward {
+    int Boosts = 0;
+    int Credits = 0;
+    int ManagerPoints = 0;
+    FIELDS(Boosts, Credits, ManagerPoints)
+};
+struct ReleaseDayReward {
+    int Boosts = 10;
+    int Credits = 250;
+    FIELDS(Boosts, Credits)
+};
+
 struct UserDataContainer {
     int Credits = 100;
     int Boosts = 5;
@@ -27,12 +39,17 @@ struct UserDataContainer {
     double PurchaseTotal = 0; // real money
     std::vector<PurchasedShopItem> PurchasedShopItems;
     std::vector<::PendingCash> PendingCash;
-    std::int64_t FreePackDate = 0;     // milliseconds since 1970; when the next one is due
-    std::int64_t RegistrationDate = 0; // milliseconds since 1970
-    int numSupportMsgs = 0;            // unread ones
-    json::Value UserManagerProfile;    // as it came: it goes back whole, with what only other versions know
+    std::int64_t FreePackDate = 0;                  // milliseconds since 1970; when the next one is due
+    std::int64_t RegistrationDate = 0;              // milliseconds since 1970
+    int numSupportMsgs = 0;                         // unread ones
+    std::int64_t NextAvailableDailyLoginReward = 0; // these: milliseconds since 1970
+    std::vector<std::int64_t> ClaimedDates;         // of this run
+    int ClaimedDays = 0;
+    json::TextFlag ReleaseRewardClaimed;
+    json::Value UserManagerProfile; // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
-           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, UserManagerProfile)
+           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, NextAvailableDailyLoginReward,
+           ClaimedDates, ClaimedDays, ReleaseRewardClaimed, UserManagerProfile)
 };
 
 struct VersionContainer {
@@ -46,5 +63,9 @@ struct MetaDataContainer {
     VersionContainer Version;
     InGameItemsContainer InGameItems;
     ::ErrorSettings ErrorSettings;
-    FIELDS(ServerTime, Version, InGameItems, ErrorSettings)
+    Dictionary<std::string, DailyLoginReward> DailyLoginRewards; // by the number of days
+    ReleaseDayReward ReleaseDayRewards;
+    json::Value OnetimeRewards; // of challenges
+    FIELDS(ServerTime, Version, InGameItems, ErrorSettings, DailyLoginRewards, ReleaseDayRewards,
+           OnetimeRewards)
 };

@@ -17,6 +17,7 @@
 #include "online/SignIn.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "profile/ChallengeController.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -42,6 +43,7 @@ double serverTimeHeardAt = 0;
 void TakeOver(const Json& received) {
     auto read = json::read<MetaDataContainer>(received);
     ServerSettings::Read(received);
+    if (read.OnetimeRewards.is_object()) ChallengeController::SetRewardsFromMetaData(read.OnetimeRewards);
     metadata = std::move(read);
     serverTime = metadata->ServerTime > 0 ? FromUnixTime(metadata->ServerTime) : DateTime::utcNow();
     serverTimeHeardAt = Scheduler::Time();
@@ -142,6 +144,14 @@ void CustomerDataController::TellAboutUpdate() {
     if (!IsValidApplicationVersion()) ShowUpdateModal();
 }
 
+const UserDataContainer& CustomerDataController::GetUserData() {
+    return account;
+}
+const MetaDataContainer& CustomerDataController::GetMetaData() {
+    static const MetaDataContainer usual;
+    return metadata ? *metadata : usual;
+}
+
 std::optional<ErrorSettings> CustomerDataController::GetErrorSettings() {
     return metadata ? std::optional(metadata->ErrorSettings) : std::nullopt;
 }
@@ -161,6 +171,9 @@ void CustomerDataController::SetCreditAmount(int credits) {
 }
 void CustomerDataController::SetCurUserBoostAmount(int boosts) {
     account.Boosts = boosts;
+}
+void CustomerDataController::SetManagerLevel(int level) {
+    account.ManagerLevel = level;
 }
 int CustomerDataController::GetManagerLevel() {
     return account.ManagerLevel;

@@ -14,7 +14,9 @@
 #include <string>
 #include <vector>
 
+struct MetaDataContainer;
 struct PendingCash;
+struct UserDataContainer;
 
 namespace CustomerDataController {
 // Signs in and fetches the account, once at the start of the game. Until then there is a fresh one. Whoever
@@ -25,6 +27,9 @@ void UpdateMetaData(const nlohmann::ordered_json& metadata);  // comes with some
 
 void TellAboutUpdate(); // when the server no longer knows this version: there is no way on
 
+const UserDataContainer& GetUserData();
+const MetaDataContainer& GetMetaData(); // its usual values before the server has answered
+
 std::optional<ErrorSettings> GetErrorSettings(); // nothing before the server has answered
 InGameItemsContainer GetInGameItems();
 
@@ -33,7 +38,8 @@ int GetCurUserBoostAmount();
 void SetCreditAmount(int credits);
 void SetCurUserBoostAmount(int boosts);
 int GetManagerLevel();
-int GetObtainedManagerPoints(); // all of them, also those that he has spent
+void SetManagerLevel(int level); // for whoever tries something out; the server isn't told
+int GetObtainedManagerPoints();  // all of them, also those that he has spent
 int GetSaveSlots();
 bool CanChooseSaveSlot(); // whoever owns none uses the first
 int GetNumUnreadSupportMsgs();

@@ -4,7 +4,10 @@
 #include "core/UnixTime.h"
 #include "core/Version.h"
 #include "online/CustomerData.h"
+#include "online/LocalPacks.h"
+#include "online/LocalRewards.h"
 #include "online/LocalShop.h"
+#include "online/LocalSupport.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
@@ -92,12 +95,11 @@ Json readAccount() {
 }
 
 Json record(const Json& account) {
-    return {{"success", true},
-            {"userdata", account},
-            {"metadata",
-             {{"ServerTime", now()},
-              {"Version", {{"Android", {GameVersion}}}},
-              {"InGameItems", json::write(LocalShop::Catalogue())}}}};
+    Json metadata = LocalRewards::Tables();
+    metadata["ServerTime"] = now();
+    metadata["Version"] = {{"Android", {GameVersion}}};
+    metadata["InGameItems"] = json::write(LocalShop::Catalogue());
+    return {{"success", true}, {"userdata", account}, {"metadata", metadata}};
 }
 
 Json consumeItems(Json account, const Json& request) {
@@ -165,6 +167,68 @@ Json levelUpManager(Json account, const Json& /*request*/) {
     return record(account);
 }
 
+// --- Rewards
+
+Json claimDailyLogin(Json account, const Json& /*request*/) {
+    const Json reward = LocalRewards::ClaimDailyLogin(account);
+    if (reward.is_null()) return {{"success", false}};
+    writeAccount(account);
+    Json reply = record(account);
+    if (!reward.empty()) reply["reward"] = reward;
+    return reply;
+}
+Json giveReleaseDay(Json account, const Json& /*request*/) {
+    if (LocalRewards::GiveReleaseDay(account).empty()) return {{"success", false}};
+    writeAccount(account);
+    return record(account);
+}
+Json giveIngameReward(Json account, const Json& request) {
+    if (LocalRewards::GiveOnetime(account, request.value("rewardcode", "")).empty())
+        return {{"success", false}};
+    writeAccount(account);
+    return record(account);
+}
+
+// --- Support
+
+Json retrieveTicket(Json account, const Json& /*request*/) {
+    account["numSupportMsgs"] = 0; // he reads them now
+    writeAccount(account);
+    return {{"success", true}, {"supporttickets", LocalSupport::Ticket(account)}};
+}
+Json createTicket(Json account, const Json& request) {
+    LocalSupport::CreateTicket(account, request);
+    writeAccount(account);
+    return {{"success", true}};
+}
+Json sendReply(Json account, const Json& request) {
+    const bool isHeard = LocalSupport::Reply(account, request);
+    if (isHeard) writeAccount(account);
+    return {{"success", isHeard}};
+}
+Json signUploads(Json /*account*/, const Json& request) {
+    return {{"success", true}, {"s3urls", LocalSupport::SignUploads(request)}};
+}
+template <const char* const& kind>
+Json keep(Json /*account*/, const Json& request) {
+    LocalSupport::Keep(kind, request);
+    return {{"success", true}};
+}
+constexpr const char* Crashes = "crashes";
+constexpr const char* Feedback = "feedback";
+
+// --- Name packs
+
+Json listPacks(Json account, const Json& request) {
+    return {{"success", true}, {"datapacks", LocalPacks::List(account, request.value("search", ""))}};
+}
+Json addPack(Json account, const Json& request) {
+    const std::string fault = LocalPacks::Add(account, request);
+    if (!fault.empty()) return {{"success", false}, {"error", fault}};
+    writeAccount(account);
+    return {{"success", true}};
+}
+
 // An account comes into being when somebody first proves who he is.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
@@ -190,7 +254,24 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
     {"GiveFreepack", purchase<LocalShop::OpenFreePack>},
     {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
+    {"ListOffers",
+     [](Json account, const Json&) {
+         return Json{{"success", true}, {"offers", LocalShop::ListOffers(account)}};
+     }},
+    {"TakeOffer", purchase<LocalShop::TakeOffer>},
     {"ConfirmDelivery", confirmDelivery},
+    {"ClaimDailyLoginReward", claimDailyLogin},
+    {"GiveReleaseDayRewards", giveReleaseDay},
+    {"GiveIngameReward", giveIngameReward},
+    {"RetrieveSupportTickets", retrieveTicket},
+    {"CreateSupportTicket", createTicket},
+    {"SendReply", sendReply},
+    {"GetS3SignedURL", signUploads},
+    {"v1/RetrieveDatapackList", listPacks},
+    {"v1/SearchDatapacks", listPacks},
+    {"CreateDatapackURL", addPack},
+    {"CreateCrashReport", keep<Crashes>},
+    {"SubmitFeedback", keep<Feedback>},
     {"RetrieveNewsfeedByLanguage",
      [](Json account, const Json& request) { return retrieveNews(account, request); }},
 };

@@ -47,7 +47,9 @@ void owe(Json& account, std::int64_t cash, int career) {
     account["PendingCash"].push_back({{"Number", number}, {"Cash", cash}, {"Career", career}});
 }
 
-Json give(Json& account, const ShopContents& contents, int career) {
+} // namespace
+
+Json Give(Json& account, const ShopContents& contents, int career) {
     Json added = Json::object();
     const auto tell = [&added](const char* kind, std::int64_t amount) {
         if (amount) added[kind] = amount;
@@ -69,6 +71,7 @@ Json give(Json& account, const ShopContents& contents, int career) {
     return added;
 }
 
+namespace {
 struct ForCredits {
     ShopContents contents;
     int price = 0;
@@ -140,7 +143,7 @@ Json BuyForCredits(Json& account, const std::string& productID, int career) {
     const int left = account.at("Credits").get<int>() - pack.price;
     if (pack.price <= 0 || left < 0) return {};
     account["Credits"] = left;
-    return give(account, pack.contents, career);
+    return Give(account, pack.contents, career);
 }
 
 Json BuyForMoney(Json& account, const std::string& productID, int career) {
@@ -148,20 +151,40 @@ Json BuyForMoney(Json& account, const std::string& productID, int career) {
     if (contents.Price <= 0) return {};
     account["PurchaseTotal"] = account.at("PurchaseTotal").get<double>() + contents.Price;
     account["PurchasedShopItems"].push_back(json::write(PurchasedShopItem{now(), productID, contents.Price}));
-    return give(account, contents, career);
+    return Give(account, contents, career);
 }
 
 Json OpenFreePack(Json& account, int career) {
     if (account.at("FreePackDate").get<std::int64_t>() > now()) return {};
     account["FreePackDate"] = now() + PackWait;
-    return give(account, drawPack(account, 50'000'000), career);
+    return Give(account, drawPack(account, 50'000'000), career);
 }
 
 Json OpenVideoPack(Json& account, int career) {
     const std::int64_t lastFreePack = account.at("FreePackDate").get<std::int64_t>() - PackWait;
     if (json::valueOr(account, "VideoPackDate", std::int64_t{}) >= lastFreePack) return {};
     account["VideoPackDate"] = now();
-    return give(account, drawPack(account, 2'000'000), career);
+    return Give(account, drawPack(account, 2'000'000), career);
+}
+
+Json ListOffers(const Json& account) {
+    constexpr std::pair<const char*, int> Offers[] = {{"offer_1", 5}, {"offer_2", 5}, {"offer_3", 10}};
+    const Json taken = json::valueOr(account, "Offers", Json::object());
+    Json list = Json::array();
+    for (const auto& [offer, credits] : Offers) {
+        const bool isDone = now() - json::valueOr(taken, offer, std::int64_t{}) < 24 * 3'600'000LL;
+        list.push_back({{"offer", offer}, {"credits", credits}, {"done", isDone}});
+    }
+    return list;
+}
+
+Json TakeOffer(Json& account, const std::string& offer, int career) {
+    for (const Json& listed : ListOffers(account)) {
+        if (listed.at("offer") != offer || listed.at("done")) continue;
+        account["Offers"][offer] = now();
+        return Give(account, {.Credits = listed.at("credits")}, career);
+    }
+    return {};
 }
 
 void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {

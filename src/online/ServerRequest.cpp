@@ -119,6 +119,20 @@ const char* whyNotWritten(std::error_code reason) {
     return isLocked ? "folder-read-only" : "error-server";
 }
 
+Routine postSilently(Request request) {
+    const std::string host = Preferences::GetString("server");
+    try {
+        const Json body = withIdentity(request, SignIn::CurrentUser());
+        if (!host.empty()) {
+            Http::Post(fmt::format("https://{}/{}", host, request.operation), body.dump(2), SecondsToAnswer);
+            co_return;
+        }
+        co_await ToWorker();
+        LocalServer::Answer(request.operation, body);
+    } catch (const std::exception&) { // there is nobody to tell
+    }
+}
+
 Routine post(Request request) {
     const std::string host = Preferences::GetString("server");
     SignIn::User user;
@@ -161,6 +175,10 @@ Routine post(Request request) {
 void Post(const std::string& operation, const Json& body, std::function<void(const Json&)> whenAnswered,
           std::function<void()> retry) {
     Start(post({operation, body, std::move(whenAnswered), std::move(retry)}));
+}
+
+void PostSilently(const std::string& operation, const Json& body) {
+    Start(postSilently({operation, body, {}, {}}));
 }
 
 bool Succeeded(const Json& reply) {

@@ -17,6 +17,7 @@ using Json = nlohmann::ordered_json;
 // server knows that it is the same; or what is to be tried in its place.
 void Post(const std::string& operation, const Json& body, std::function<void(const Json& reply)> whenAnswered,
           std::function<void()> retry = {});
+void PostSilently(const std::string& operation, const Json& body); // whether it arrives or not
 bool Succeeded(const Json& reply);
 
 // Tells that the server can't be reached, or what else is wrong, and tries again when the person wants to.

@@ -1,6 +1,7 @@
 // What the game's server switches on and off for everybody. It comes with the account.
 #pragma once
 
+#include "online/Promotions.h"
 #include "platform/Fields.h"
 
 #include <nlohmann/json_fwd.hpp>
@@ -15,8 +16,10 @@ struct SettingsContainer {
     std::int64_t ReleaseDate = 0;
     std::int64_t GameAccess = 0; // 1 forbids new careers, 2 loading one; both may be set
     std::int64_t GameAccessPromoId = 0;
+    std::vector<Promotion> PromoAdData;
+    std::int64_t PromoAdValue = 0; // 2 shows one at the start, 4 when a career begins, anything else none
     FIELDS(RateAppModeNew, MaintenanceMode, ScheduledMaintenanceDate, ReleaseDate, GameAccess,
-           GameAccessPromoId)
+           GameAccessPromoId, PromoAdData, PromoAdValue)
 };
 
 namespace ServerSettings {

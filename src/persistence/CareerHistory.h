@@ -65,13 +65,22 @@ struct BestTeamAwardRec {
     FIELDS(Id, SeasonId, MonthId, CompetitionType, CompetitionId, PlayerId, ClubId, playerAvg)
 };
 
+// The names as they were then.
 struct TransferHistoryRec : Transfer {
     int Id = 0;
+    short AssocIDOld = 0, AssocIDNew = 0;
+    int LeagueIDOld = 0, LeagueIDNew = 0;
+    std::string ClubNameOld, ClubNameNew, PlayerName;
+    int PlayerAge = 0;
 
     template <class Visitor>
     void fields(Visitor& visit) {
         visit("Id", Id);
         Transfer::fields(visit);
+        visit("AssocIDOld", AssocIDOld), visit("AssocIDNew", AssocIDNew);
+        visit("LeagueIDOld", LeagueIDOld), visit("LeagueIDNew", LeagueIDNew);
+        visit("ClubNameOld", ClubNameOld), visit("ClubNameNew", ClubNameNew);
+        visit("PlayerName", PlayerName), visit("PlayerAge", PlayerAge);
     }
 };
 

@@ -3,12 +3,14 @@
 #include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "core/Translation.h"
 #include "persistence/CareerHistory.h"
 #include "platform/Database.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "world/Association.h"
+#include "world/Club.h"
 #include "world/LeagueData.h"
 
 #include <sqlite3.h>
@@ -266,7 +268,20 @@ PlayerData* SQLiteService::GetRetiredPlayer(int playerID) {
 }
 
 void SQLiteService::AddTransfer(const Transfer& move) {
-    Add(TransferHistoryRec{move});
+    TransferHistoryRec row{move};
+    if (move.ClubIDOld > 0) {
+        row.AssocIDOld = static_cast<short>(Club::GetAssociationID(move.ClubIDOld));
+        row.LeagueIDOld = Club::GetLeagueDataId(move.ClubIDOld);
+        row.ClubNameOld = Club::GetName(move.ClubIDOld);
+    }
+    row.AssocIDNew = static_cast<short>(Club::GetAssociationID(move.ClubIDNew));
+    row.LeagueIDNew = Club::GetLeagueDataId(move.ClubIDNew);
+    row.ClubNameNew = move.ClubIDNew > 0 ? Club::GetName(move.ClubIDNew) : Translation::GetText("free-agent");
+    if (const PlayerData* player = Player::Find(move.PlayersIn)) {
+        row.PlayerName = Player::GetShortName(move.PlayersIn);
+        row.PlayerAge = player->Age();
+    }
+    Add(std::move(row));
 }
 
 std::vector<Transfer> SQLiteService::GetTransfers() {

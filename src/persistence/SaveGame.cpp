@@ -10,6 +10,7 @@
 #include "data/DataPackParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
@@ -17,6 +18,7 @@
 #include "platform/Log.h"
 #include "players/PlayerList.h"
 #include "profile/UsersChallenge.h"
+#include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/UI.h"
 #include "world/Club.h"
@@ -70,7 +72,9 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     const short club = Game::GetCurrentUserClubID();
     SaveMetadata summary = running;
     if (firstSave || running.SaveUID.empty())
-        summary = {.BuildVersion = GameVersion, .SaveUID = GenerateUniqueID(slot, club)};
+        summary = {.BuildVersion = GameVersion,
+                   .SaveUID = GenerateUniqueID(slot, club),
+                   .DataPackID = DataPackController::LoadedDataPackId};
     summary.Name = Club::GetName(club);
     summary.ClubBadge = Club::GetLogoFilename(club);
     summary.GameDate = game.CurrentDate;
@@ -194,6 +198,8 @@ void TakeOver(int slot, LoadedCareer& career) {
     GameHealthCheck::state = {};
     currentSlot = slot;
     running = std::move(career.metadata);
+    DataPackController::LoadedDataPackId = running.DataPackID;
+    ImageController::SetupImageCacheDirectories(running.DataPackID);
     DataPackParser::TranslateNames(running.Language);
     ClubList::PostLoad();
     PlayerList::PostLoad();

@@ -130,6 +130,7 @@ int Player::PrimaryRole(int playerID) {
     case PLAYER_POS_ANY_DEF:
         return CONST_BASIC_POSITION_DEFENDER;
     case PLAYER_POS_AML:
+    case PLAYER_POS_AMC:
     case PLAYER_POS_AMR:
     case PLAYER_POS_AM:
     case PLAYER_POS_FL:

@@ -9,6 +9,7 @@
 #include "data/InjuriesData.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
+#include "engine/officials/cInjuries.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
@@ -71,13 +72,13 @@ int DrawOne(const std::vector<int>& candidates) {
     return candidates.at(Game::instance->Random.GetRand(static_cast<int>(candidates.size()) - 1));
 }
 
-int DrawInjuryType() {
-    constexpr int MildDays = 14;
+const cInjuries::cInjuredPart& DrawInjury() {
+    constexpr int Mild = 2;
     std::vector<int> types;
-    for (const auto& [id, injury] : InjuriesData::injuries()) {
-        if (injury.maxDays <= MildDays || Game::instance->Random.GetRand() % 20 == 0) types.push_back(id);
+    for (const cInjuries::cInjuredPart& injury : cInjuries::data()) {
+        if (injury.severity <= Mild || Game::instance->Random.GetRand() % 20 == 0) types.push_back(injury.id);
     }
-    return DrawOne(types);
+    return *cInjuries::find(DrawOne(types));
 }
 
 void ProcessDailyInjuries() {
@@ -90,8 +91,9 @@ void ProcessDailyInjuries() {
     });
     if (ground.fit.empty()) return;
 
-    const int player = DrawOne(ground.fit), type = DrawInjuryType();
-    const InjuriesData::InjuryType& injury = InjuriesData::injuries().at(type);
+    const int player = DrawOne(ground.fit);
+    const cInjuries::cInjuredPart& injury = DrawInjury();
+    const int type = InjuriesData::OfMatch(injury.id);
     const int level = Facilities::GetFacilityLevel(FacilityManager::Training);
     const int days = Facilities::GetHealingTime(level, game.Random.GetRand(injury.minDays, injury.maxDays));
     game.g_injuredPlayers->AddPlayerInjury(player, game.CurrentDate, game.CurrentDate.addDays(days), type);

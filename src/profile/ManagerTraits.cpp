@@ -4,8 +4,8 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
+#include "profile/ChallengeController.h"
 #include "profile/TraitTable.h"
-#include "profile/UsersChallenge.h"
 #include "ui/UI.h"
 
 #include <fmt/format.h>

@@ -6,9 +6,22 @@
 
 namespace TraitTable {
 
-const Json& All() {
-    static const Json table = Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+namespace {
+Json Read() {
+    return Json::parse(Files::ReadResource("ManagerTraitsJson.json")).at("ManagerTraits");
+}
+Json& Table() {
+    static Json table = Read();
     return table;
+}
+} // namespace
+
+const Json& All() {
+    return Table();
+}
+
+void Reload() {
+    Table() = Read();
 }
 
 Json AtFirstLevel(Json trait) {

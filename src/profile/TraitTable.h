@@ -11,6 +11,7 @@ namespace TraitTable {
 using Json = nlohmann::ordered_json;
 
 const Json& All();
+void Reload();                                            // after the file has changed
 Json AtFirstLevel(Json trait);                            // as somebody owns it
 Json BaseTraits(ManagerType type);                        // the free ones of a type
 std::string DescribeEffect(const Json& trait, int level); // from 0: "+3%"

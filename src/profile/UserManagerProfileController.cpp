@@ -10,8 +10,8 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Routine.h"
+#include "profile/ChallengeController.h"
 #include "profile/TraitTable.h"
-#include "profile/UsersChallenge.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -137,7 +137,7 @@ LevelReward GetLevelReward(int level) {
 }
 
 void AddManagerXPAfterMatch(ManagerPointAwardType award) {
-    const int experience = award == ManagerPointAwardType::WonMatch ? 25 : 100;
+    const int experience = award == ManagerPointAwardType::WonMatch ? ExperienceOfWin : 100;
     CustomerDataController::GetUserManagerProfile()["ManagerXP"] = GetManagerXP() + experience;
 }
 bool CanLevelUp() {

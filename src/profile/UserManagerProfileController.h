@@ -53,6 +53,7 @@ struct LevelReward {
     FIELDS(ManagerPoints, Cash, Credits, Boosts)
 };
 constexpr int HighestLevel = 50;
+constexpr int ExperienceOfWin = 25;
 int GetManagerXP();     // gathered towards the next level
 int GetNextLevelXP();   // what that level asks for
 int GetManagerPoints(); // to spend on traits

@@ -1,57 +1,385 @@
 #include "profile/UsersChallenge.h"
 
 #include "career/Game.h"
+#include "career/GameLoopController.h"
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "platform/Routine.h"
 #include "players/Player.h"
+#include "players/condition/InjuredPlayers.h"
+#include "players/squad/PlayerSquad.h"
+#include "profile/ChallengeController.h"
+#include "ui/UI.h"
+#include "world/Association.h"
 #include "world/Club.h"
+#include "world/LeagueData.h"
+#include "world/ManagedClub.h"
+#include "world/StadiumData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+using Translation::GetText;
 
 namespace {
 
-const MainChallenge* Running() {
-    if (!Game::ChallengeMode || !Game::instance->UsersChallenge->CurrentChallenge) return nullptr;
-    return &*Game::instance->UsersChallenge->CurrentChallenge;
+short OwnClub() {
+    return Game::GetCurrentUserClubID();
+}
+int OwnStadium() {
+    return Club::GetStadiumDataID(OwnClub());
+}
+int CurrentEndYear() {
+    return Season::GetEndYear(Season::GetCurrentSeasonID());
+}
+
+int LeaguePoints(short club) {
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
+    const int place = league ? league->GetClubIDIndex(club) : -1;
+    return place < 0 ? 0 : league->Points(place);
+}
+
+// Percent of the first fans
+double FanGrowth(short club) {
+    const int first = Game::instance->g_ClubData.at(club).OrigFanbase;
+    return first == 0 ? 0 : (Club::GetFanbaseSize(club) - first) * 100.0 / first;
+}
+
+std::string Number(float number) {
+    return fmt::format("{:g}", number);
+}
+
+Routine Announce(std::string title, std::string text) {
+    co_await ToMain(); // the career may be at work
+    UI::ShowChallengeToast(title, text);
 }
 
 } // namespace
 
-bool UsersChallenge::HasChallenge(ChallengeSubType subType) const {
-    return Game::ChallengeMode && CurrentChallenge && CurrentChallenge->SubType == subType;
+// --- Optional objectives
+
+void OptionalChallenge::InitRequirements() {
+    if (Type != ChallengeOptional::UpgradeStadium) return;
+    const int seats = StadiumData::GetSize(OwnStadium());
+    Requirement = std::round(static_cast<float>(seats) * (1 + PercentAmount)) - static_cast<float>(seats);
 }
 
-// Challenges can't be started yet, so there is no progress to check.
-void UsersChallenge::CheckLeagueChallenges() {}
-void UsersChallenge::CheckTrophyChallenge() {}
-void UsersChallenge::CheckContiChallenge(int) {}
-void ChallengeController::CheckDomesticCupChallenge(int) {}
-
-void ChallengeController::CheckTrophyChallenge(short winnerClubID) {
-    if (winnerClubID == Game::GetCurrentUserClubID()) Game::instance->UsersChallenge->CheckTrophyChallenge();
+void OptionalChallenge::UpdateCurrentProgress() {
+    using enum ChallengeOptional;
+    const ManagedClubProfile& season = *Game::instance->ManagedClubProfile;
+    const auto measure = [&]() -> double {
+        switch (Type) {
+        case GrowFanBase:
+            return FanGrowth(OwnClub());
+        case UpgradeStadium:
+            return StadiumData::GetSize(OwnStadium()) - StadiumData::GetSizeOrig(OwnStadium());
+        case UpgradeTraining:
+            return Facilities::GetFacilityLevel(FacilityManager::Training);
+        case UpgradeYouthAcademy:
+            return Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
+        case UpgradeScouting:
+            return Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork);
+        case UpgradeClubZone:
+            return Facilities::GetFacilityLevel(FacilityManager::ClubZone);
+        case ScoreGoals:
+            return season.GoalsScoredSeason;
+        case Concede:
+            return season.GoalsConcededSeason;
+        case ChallengeOptional::LeaguePoints:
+            return ::LeaguePoints(OwnClub());
+        case Unbeaten:
+            return season.CurrentUnbeatenStreak;
+        case None:
+        case DomesticCup: // its final tells
+            break;
+        }
+        return CurrentProgress;
+    };
+    CurrentProgress = static_cast<float>(measure());
 }
 
-bool ChallengeController::HasChallengeLimitation(ChallengeLimitations limitation) {
-    const MainChallenge* challenge = Running();
-    return challenge && challenge->Limitation.Type == limitation;
+// How many goals a side lets in is known only when its season is over.
+void OptionalChallenge::CheckProgress(bool atTheEnd) {
+    if (Completed) return;
+    const float before = CurrentProgress;
+    UpdateCurrentProgress();
+    const bool isMore = Modifier == ChallengeOptionalModifier::Increase;
+    const bool hasChanged = isMore ? CurrentProgress > before : CurrentProgress < before;
+    const bool isReached = isMore ? CurrentProgress >= Requirement : CurrentProgress <= Requirement;
+    Completed = isReached && (atTheEnd || Type != ChallengeOptional::Concede);
+    if (!hasChanged) return;
+    const std::string title = GetText(Title);
+    Completed ? Start(Announce(GetText("optional-objective-complete"), title))
+              : Start(Announce(GetText("optional-objective"), title + " " + GetProgress()));
 }
 
-bool ChallengeController::TransferLimitationApplies(int playerID) {
-    const MainChallenge* challenge = Running();
-    const short club = Game::GetCurrentUserClubID();
-    if (!challenge || Player::GetClubIDLoanParent(playerID) == club) return false;
-    const ChallengeLimitation& limitation = challenge->Limitation;
-    switch (limitation.Type) {
-    case ChallengeLimitations::SignUnder:
-        return Player::GetAge(playerID) > limitation.LimitationValue;
-    case ChallengeLimitations::SignOwnLeague:
-        return Player::GetLeagueDataId(playerID) != Club::GetLeagueDataId(club);
-    case ChallengeLimitations::SignRating:
-        return Player::GetDisplayRating(playerID) > limitation.LimitationValue;
-    case ChallengeLimitations::SignHomeGrown:
-        return Player::GetCountryDataID(playerID) != Club::GetCountryDataID(club);
-    default:
-        return false;
+std::string OptionalChallenge::GetDescription() const {
+    return GetText(Description, {{"amount", Number(PercentAmount * 100)}, {"x", Number(Requirement)}});
+}
+std::string OptionalChallenge::GetProgress() const {
+    return Number(std::round(CurrentProgress * 10) / 10) + "/" + Number(Requirement);
+}
+double OptionalChallenge::GetShare() const {
+    return Completed ? 1 : Requirement <= 0 ? 0 : std::clamp(double(CurrentProgress) / Requirement, 0.0, 1.0);
+}
+
+std::string ChallengeLimitation::GetLimitationDescription() const {
+    if (Type == ChallengeLimitations::None || Type == ChallengeLimitations::ClubBalance)
+        return GetText("None");
+    return GetText(Description, {{"number", Number(LimitationValue)},
+                                 {"amount", Helpers::GetLongValueText(LimitationValue)}});
+}
+
+// --- The main objective
+
+void MainChallenge::SetProperties() {
+    const std::string season = Season::GetCurrentSeasonID();
+    const int start = Season::GetStartYear(season);
+    const bool isWithinOneYear = start == Season::GetEndYear(season);
+    AssociationID = Club::GetAssociationID(ClubID);
+    EndSeasonID = start + SeasonLength - (isWithinOneYear ? 1 : 0);
+    for (::OptionalChallenge& optional : OptionalChallenge) {
+        optional.InitRequirements();
+        optional.UpdateCurrentProgress();
     }
 }
 
-int ChallengeController::ApplyMoraleLimitation(int morale) {
-    if (!HasChallengeLimitation(ChallengeLimitations::SadPlayers)) return morale;
-    return static_cast<int>(Running()->Limitation.LimitationValue);
+bool MainChallenge::LeagueChallenge() const {
+    return SubType <= ChallengeSubType::Relegation;
+}
+
+bool MainChallenge::HaveSeasonsLeft() const {
+    const int year = CurrentEndYear();
+    if (year != EndSeasonID) return year < EndSeasonID;
+    const std::vector<ClubScheduleInfo> matches = Club::GetSchedule(OwnClub());
+    return !matches.empty() && !matches.back().Played;
+}
+
+void MainChallenge::CheckChallengeProgress() {
+    if (Completed) return;
+    if (CurrentEndYear() > EndSeasonID) return FailedChallenge(); // the summer has come
+    const Verdict verdict = Judge();
+    if (verdict == Verdict::Won) return CompleteChallenge();
+    if (verdict == Verdict::NotThisSeason && !HaveSeasonsLeft()) FailedChallenge();
+}
+
+MainChallenge::Verdict MainChallenge::Judge() {
+    const auto byHonours = [](const Dictionary<short, short>& honours) {
+        const short* winner = honours.find(static_cast<short>(CurrentEndYear()));
+        return !winner ? Verdict::Open : *winner == OwnClub() ? Verdict::Won : Verdict::NotThisSeason;
+    };
+    if (LeagueChallenge()) UpdateHistory(LeagueList::GetLeaguePosition(OwnClub()));
+    switch (SubType) {
+    case ChallengeSubType::WinLeague:
+        return byHonours(LeagueData::GetLeagueData(CompetitionID).Honours);
+    case ChallengeSubType::Promotion:
+    case ChallengeSubType::Relegation:
+        return JudgePromotion();
+    case ChallengeSubType::ContinentalWin:
+        return byHonours(Game::instance->g_continentalCompetitions.at(CompetitionID).Honours);
+    case ChallengeSubType::Trophies:
+        break;
+    }
+    const int trophies = Game::instance->ManagedClubProfile->GetTotalTrophiesEarned(OwnClub());
+    UpdateHistory(trophies);
+    return trophies >= Requirement                    ? Verdict::Won
+           : Season::HasRemainingFixturesThisSeason() ? Verdict::Open
+                                                      : Verdict::NotThisSeason;
+}
+
+// By the log of the season that has just ended. Who goes up must reach the right league.
+MainChallenge::Verdict MainChallenge::JudgePromotion() const {
+    const SeasonLog& log = Season::CreateOrGetSeasonLog(AssociationID, Season::GetCurrentSeasonID());
+    const auto isAmong = [&](auto list) {
+        return std::ranges::any_of(log.Leagues, [list](const PromotionLog& league) {
+            return std::ranges::count(league.*list, OwnClub()) > 0;
+        });
+    };
+    if (SubType == ChallengeSubType::Relegation)
+        return isAmong(&PromotionLog::RelegatedClubs) ? Verdict::NotThisSeason : Verdict::Won;
+    const std::vector<ChosenLeague>& leagues = Game::instance->g_season->Leagues;
+    const auto present =
+        std::ranges::find(leagues, Club::GetLeagueDataId(OwnClub()), &ChosenLeague::LeagueDataID);
+    const bool isBelow = present != leagues.begin() && present != leagues.end()
+                         && std::prev(present)->LeagueDataID == CompetitionID;
+    return isBelow && isAmong(&PromotionLog::PromotedClubs) ? Verdict::Won : Verdict::NotThisSeason;
+}
+
+void MainChallenge::CompleteChallenge() {
+    for (::OptionalChallenge& optional : OptionalChallenge) optional.CheckProgress(true);
+    End(true);
+    ChallengeController::AddCompletedChallenge(*this);
+    Game::SaveNextContinue = true;
+}
+void MainChallenge::FailedChallenge() {
+    End(false);
+}
+void MainChallenge::End(bool won) {
+    Completed = true;
+    Won = won;
+    GameLoopController::Instance.PauseGameLoop(Constants::CHALLENGE_END_SCREEN);
+}
+
+int MainChallenge::GetEndSeasonsPlayed() const {
+    return SeasonLength == 1 ? 1 : EndSeasonID - Game::instance->CurrentDate.year();
+}
+int MainChallenge::GetSeasonAmount() const {
+    return std::max(1, EndSeasonID - Game::GameStartDate.year());
+}
+
+// --- What the seasons have brought
+
+void MainChallenge::UpdateHistory(int result) {
+    const int year = CurrentEndYear();
+    const auto season = std::ranges::find(History, year, &SeasonResult::EndYear);
+    season == History.end() ? History.push_back({year, result}) : void(season->Result = result);
+}
+
+namespace {
+enum ContinentalStage {
+    RoundOf32,
+    RoundOf16,
+    Qualifiers,
+    GroupStage,
+    QuarterFinal,
+    SemiFinal,
+    Final,
+    NotEntered
+};
+constexpr const char* StageKeys[] = {"round-of-32",   "round-of-16", "qualifiers", "group-stage",
+                                     "quarter-final", "semi-final",  "final"};
+
+ContinentalStage StageOf(const ContinentalComp& competition) {
+    switch (competition.Status) {
+    case ContinentalCompStatus::Qualifiers:
+        return Qualifiers;
+    case ContinentalCompStatus::GroupStage:
+    case ContinentalCompStatus::GroupStageComplete:
+        return GroupStage;
+    default:
+        break;
+    }
+    const std::size_t clubs = competition.cup.InCup.size(); // that are left
+    return clubs >= 16  ? RoundOf32
+           : clubs >= 8 ? RoundOf16
+           : clubs >= 4 ? QuarterFinal
+           : clubs >= 2 ? SemiFinal
+                        : Final;
+}
+} // namespace
+
+void MainChallenge::UpdateHistory(const ContinentalComp& competition, bool notInCompetition) {
+    if (!ChallengeController::HasHistoryForSeason())
+        UpdateHistory(notInCompetition ? NotEntered : StageOf(competition));
+}
+
+std::string MainChallenge::GetProgressString(const SeasonResult& season) const {
+    if (LeagueChallenge()) return Helpers::GetOrdinalString(season.Result);
+    if (SubType == ChallengeSubType::Trophies) return std::to_string(season.Result);
+    const bool hasEntered = season.Result >= 0 && season.Result < NotEntered;
+    return hasEntered ? GetText(StageKeys[season.Result]) : "–";
+}
+
+std::string MainChallenge::GetDescriptionString() const {
+    const std::string competition = SubType == ChallengeSubType::ContinentalWin
+                                        ? ContinentalComp::GetName(CompetitionID)
+                                    : LeagueChallenge() ? LeagueData::GetName(CompetitionID)
+                                                        : "";
+    return GetText(Description, {{"Competition", competition}, {"number", std::to_string(Requirement)}});
+}
+std::string MainChallenge::GetSeasonLengthString() const {
+    return SeasonLength == 1 ? GetText("num-seasons-one")
+                             : GetText("num-seasons", {{"Number", std::to_string(SeasonLength)}});
+}
+
+// --- In the career
+
+void UsersChallenge::InitChallenge() {
+    CurrentChallenge->SetProperties();
+    InitStartLimitations();
+}
+
+void UsersChallenge::InitStartLimitations() {
+    Game& game = *Game::instance;
+    const ChallengeLimitation& limitation = CurrentChallenge->Limitation;
+    const std::vector<int>& players = Club::GetPlayers(OwnClub())->players;
+    const auto value = static_cast<int>(limitation.LimitationValue);
+    if (limitation.Type == ChallengeLimitations::StartingBalance) {
+        Game::CurrentManagedClub().Balance = limitation.LimitationValue;
+    } else if (limitation.Type == ChallengeLimitations::StarPlayerInjured && !players.empty()) {
+        const int star = *std::ranges::max_element(players, {}, [&](int player) {
+            return Player::GetRatingPrecise(player, game.CurrentDate, false);
+        });
+        const int type = 501 + Game::Rand.Int(10); // the long ones
+        game.g_injuredPlayers->AddPlayerInjury(star, game.CurrentDate, game.CurrentDate.addMonths(value),
+                                               type);
+    } else if (limitation.Type == ChallengeLimitations::SadPlayers) {
+        for (const int player : players) Player::SetBaseMorale(player, value);
+    }
+}
+
+bool UsersChallenge::HasChallenge(ChallengeSubType subType) const {
+    return Game::ChallengeMode && CurrentChallenge && CurrentChallenge->SubType == subType;
+}
+bool UsersChallenge::HasEnded() const {
+    return Game::ChallengeMode && CurrentChallenge && CurrentChallenge->Completed;
+}
+
+void UsersChallenge::CheckLeagueChallenges() {
+    if (Game::ChallengeMode && CurrentChallenge && CurrentChallenge->LeagueChallenge())
+        CurrentChallenge->CheckChallengeProgress();
+}
+void UsersChallenge::CheckTrophyChallenge() {
+    if (HasChallenge(ChallengeSubType::Trophies)) CurrentChallenge->CheckChallengeProgress();
+}
+void UsersChallenge::CheckContiChallenge(int competitionID) {
+    if (HasChallenge(ChallengeSubType::ContinentalWin) && CurrentChallenge->CompetitionID == competitionID)
+        CurrentChallenge->CheckChallengeProgress();
+}
+void UsersChallenge::CheckWhenSeasonBegins() {
+    if (Game::ChallengeMode && CurrentChallenge && CurrentEndYear() > CurrentChallenge->EndSeasonID)
+        CurrentChallenge->CheckChallengeProgress();
+}
+
+void UsersChallenge::UpdateContComp(const ContinentalComp& competition, bool notInCompetition) {
+    if (!Game::ChallengeMode || !CurrentChallenge || CurrentChallenge->Completed) return;
+    CurrentChallenge->HaveSeasonsLeft() ? CurrentChallenge->UpdateHistory(competition, notInCompetition)
+                                        : CurrentChallenge->FailedChallenge();
+}
+
+void UsersChallenge::CheckOptionalChallenges() {
+    for (OptionalChallenge& optional : CurrentChallenge->OptionalChallenge) optional.CheckProgress(false);
+}
+void UsersChallenge::CheckOptionalChallenge(ChallengeOptional kind) {
+    if (!Game::ChallengeMode || !CurrentChallenge || Game::instance->DEBUG_TOOLS_PROCESSING) return;
+    std::vector<OptionalChallenge>& all = CurrentChallenge->OptionalChallenge;
+    const auto optional = std::ranges::find(all, kind, &OptionalChallenge::Type);
+    if (optional != all.end()) optional->CheckProgress(false);
+}
+void UsersChallenge::CheckOptionalMatchChallenges() {
+    using enum ChallengeOptional;
+    for (const ChallengeOptional kind : {LeaguePoints, ScoreGoals, Unbeaten}) CheckOptionalChallenge(kind);
+}
+void UsersChallenge::CheckFacilityOpChallenges() {
+    using enum ChallengeOptional;
+    for (const ChallengeOptional kind :
+         {UpgradeClubZone, UpgradeScouting, UpgradeStadium, UpgradeTraining, UpgradeYouthAcademy})
+        CheckOptionalChallenge(kind);
+}
+void UsersChallenge::CompleteDomesticCupObjective() {
+    if (!Game::ChallengeMode || !CurrentChallenge) return;
+    for (OptionalChallenge& optional : CurrentChallenge->OptionalChallenge) {
+        if (optional.Type != ChallengeOptional::DomesticCup || optional.Completed) continue;
+        optional.CurrentProgress = optional.Requirement;
+        optional.Completed = true;
+        Start(Announce(GetText("optional-objective-complete"), GetText(optional.Title)));
+    }
 }

@@ -1,4 +1,5 @@
-// A challenge career: one main objective, optional ones, and a rule that makes it harder.
+// A challenge career: a few seasons at one club with a main objective, an optional one, and a rule that makes
+// it harder. Which challenges there are: ChallengeController.h
 #pragma once
 
 #include "core/Dictionary.h"
@@ -8,20 +9,27 @@
 #include <string>
 #include <vector>
 
+class ContinentalComp;
+
+namespace Constants {
+constexpr int CHALLENGE_END_SCREEN = 155; // where every challenge ends
+}
+
+// The order of all these is that of the numbers in resources/ChallengeJson.json.
 enum class ChallengeSubType { WinLeague, Promotion, Relegation, ContinentalWin, Trophies };
 
 enum class ChallengeOptional {
     None,
-    GrowFanBase,
+    GrowFanBase, // percent
     UpgradeStadium,
     UpgradeTraining,
     UpgradeYouthAcademy,
     UpgradeScouting,
     UpgradeClubZone,
-    ScoreGoals,
+    ScoreGoals, // these: in one season
     Concede,
     LeaguePoints,
-    Unbeaten,
+    Unbeaten, // matches in a row
     DomesticCup
 };
 
@@ -47,12 +55,19 @@ struct OptionalChallenge {
     std::string Title; // these: text keys
     std::string Description;
     ChallengeOptional Type = ChallengeOptional::None;
-    ChallengeOptionalModifier Modifier = ChallengeOptionalModifier::Increase;
+    ChallengeOptionalModifier Modifier = ChallengeOptionalModifier::Increase; // else: at most this much
     float Requirement = 0;
     float CurrentProgress = 0;
     float PercentAmount = 0; // growth of the stadium, 0.1 is 10 %
     bool Completed = false;
     FIELDS(Title, Description, Type, Modifier, Requirement, CurrentProgress, PercentAmount, Completed)
+
+    void InitRequirements(); // the seats that a stadium has to gain
+    void UpdateCurrentProgress();
+    void CheckProgress(bool atTheEnd); // tells the person what has changed
+    std::string GetDescription() const;
+    std::string GetProgress() const; // "12/15"
+    double GetShare() const;         // of the way, 0 to 1
 };
 
 struct ChallengeLimitation {
@@ -60,14 +75,24 @@ struct ChallengeLimitation {
     ChallengeLimitations Type = ChallengeLimitations::None;
     float LimitationValue = 0; // an age, rating, amount, number of months or morale
     FIELDS(Description, Type, LimitationValue)
+
+    std::string GetLimitationDescription() const;
 };
 
 struct MainChallenge {
+    // What a season has brought: the place in the league, the trophies so far, or how far the club has come
+    // on the continent.
+    struct SeasonResult {
+        int EndYear = 0;
+        int Result = 0;
+        FIELDS(EndYear, Result)
+    };
+
     int ID = 0;
     ChallengeSubType SubType = ChallengeSubType::WinLeague;
-    std::vector<::OptionalChallenge> OptionalChallenge;
+    std::vector<::OptionalChallenge> OptionalChallenge; // the first one counts for the trophy
     ChallengeLimitation Limitation;
-    Dictionary<int, int> History; // end year of a season -> position, trophies or stage reached
+    std::vector<SeasonResult> History;
     short ClubID = 0;
     int LeagueID = 0;
     int AssociationID = 0;
@@ -76,35 +101,63 @@ struct MainChallenge {
     std::string BronzeRewardID, SilverRewardID, GoldRewardID;
     std::string Title; // these: text keys
     std::string Description;
-    int EndSeasonID = 0; // end year of the last season allowed
-    bool Completed = false;
-    int Requirement = 0; // trophies to win
-    int CompetitionID = 0;
+    int EndSeasonID = 0;    // end year of the last season allowed
+    bool Completed = false; // it is over, won or not
+    bool Won = false;
+    int Requirement = 0;   // trophies to win
+    int CompetitionID = 0; // to win, to reach, or to stay in
     FIELDS(ID, SubType, OptionalChallenge, Limitation, History, ClubID, LeagueID, AssociationID, SeasonLength,
            Difficulty, BronzeRewardID, SilverRewardID, GoldRewardID, Title, Description, EndSeasonID,
-           Completed, Requirement, CompetitionID)
+           Completed, Won, Requirement, CompetitionID)
+
+    void SetProperties(); // in the first season
+    bool LeagueChallenge() const;
+    bool HaveSeasonsLeft() const;
+    void CheckChallengeProgress(); // wins or fails it once that is decided
+
+    std::string GetDescriptionString() const; // "Win the English League 1"
+    std::string GetSeasonLengthString() const;
+    std::string GetProgressString(const SeasonResult& season) const;
+    int GetEndSeasonsPlayed() const; // as the trophy counts them
+    int GetSeasonAmount() const;     // as the statistics do
+
+    void UpdateHistory(int result);
+    void UpdateHistory(const ContinentalComp& competition, bool notInCompetition);
+    void FailedChallenge();
+
+  private:
+    enum class Verdict { Open, Won, NotThisSeason };
+    Verdict Judge();
+    Verdict JudgePromotion() const;
+    void CompleteChallenge();
+    void End(bool won);
 };
 
 class UsersChallenge {
   public:
-    std::string ChallengeID;
-    std::string Title;
+    std::string ChallengeID; // the category
+    std::string Title;       // these: its text keys
     std::string Description;
     std::optional<MainChallenge> CurrentChallenge;
-    FIELDS(ChallengeID, Title, Description, CurrentChallenge)
+    bool IsTold = false; // the person knows what it is about
+    FIELDS(ChallengeID, Title, Description, CurrentChallenge, IsTold)
 
+    void InitChallenge();                              // once the career has its club
     bool HasChallenge(ChallengeSubType subType) const; // in a challenge career only
+    bool HasEnded() const;                             // only the last scene is left
 
-    // Progress of the running challenge; nothing without one.
+    // Something has happened that may decide the challenge, or bring an optional objective further.
     void CheckLeagueChallenges();
     void CheckTrophyChallenge();
     void CheckContiChallenge(int competitionID);
-};
+    void CheckWhenSeasonBegins(); // none outlives its last one
+    void UpdateContComp(const ContinentalComp& competition, bool notInCompetition); // the club is out
+    void CheckOptionalChallenges();
+    void CheckOptionalChallenge(ChallengeOptional kind);
+    void CheckOptionalMatchChallenges();
+    void CheckFacilityOpChallenges();
+    void CompleteDomesticCupObjective();
 
-namespace ChallengeController {
-bool HasChallengeLimitation(ChallengeLimitations limitation);
-bool TransferLimitationApplies(int playerID); // the user may not sign him
-int ApplyMoraleLimitation(int morale);        // the morale from which players start
-void CheckDomesticCupChallenge(int associationID);
-void CheckTrophyChallenge(short winnerClubID);
-} // namespace ChallengeController
+  private:
+    void InitStartLimitations();
+};

@@ -54,6 +54,20 @@ QList<QObject*> Device::dropTargets(QPointF place) const {
     return targets;
 }
 
+QQuickItem* Device::shower(QQuickItem* within, const QObject* element) {
+    if (!within->isVisible()) return nullptr;
+    if (within->property("element").value<QObject*>() == element) return within;
+    for (QQuickItem* child : within->childItems()) {
+        if (QQuickItem* found = shower(child, element)) return found;
+    }
+    return nullptr;
+}
+
+QRectF Device::placeOf(QObject* element, QQuickItem* seenFrom) const {
+    QQuickItem* item = seenFrom->window() ? shower(seenFrom->window()->contentItem(), element) : nullptr;
+    return item ? seenFrom->mapRectFromItem(item, item->boundingRect()) : QRectF();
+}
+
 bool Device::rightToLeft() const {
     return Translation::Language() == "ar_EG";
 }

@@ -3,6 +3,8 @@
 
 #include <QObject>
 #include <QPointF>
+#include <QQuickItem>
+#include <QRectF>
 #include <QUrl>
 
 namespace shell {
@@ -23,6 +25,10 @@ class Device final : public QObject {
     Q_INVOKABLE void tap() const;
     // The elements of all items at a place of the window that take drops, the topmost first.
     Q_INVOKABLE QList<QObject*> dropTargets(QPointF place) const;
+
+    // Where an element is shown, in the coordinates of an item; empty when it isn't in sight.
+    Q_INVOKABLE QRectF placeOf(QObject* element, QQuickItem* seenFrom) const;
+    static QQuickItem* shower(QQuickItem* within, const QObject* element); // null for none
 
     bool rightToLeft() const;
     QString language() const;

@@ -10,7 +10,9 @@
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/start/TutorialController.h"
 #include "screens/tools/Workshop.h"
+#include "shell/Device.h"
 #include "shell/Mirror.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
@@ -63,14 +65,6 @@ ScreenOptions options(const QString& text) {
     return isNumber ? ScreenOptions(number) : ScreenOptions();
 }
 
-QQuickItem* find(QQuickItem* item, const QObject* mirror) {
-    if (!item->isVisible()) return nullptr;
-    if (item->property("element").value<QObject*>() == mirror) return item;
-    for (QQuickItem* child : item->childItems()) {
-        if (QQuickItem* found = find(child, mirror)) return found;
-    }
-    return nullptr;
-}
 } // namespace
 
 Tour::Tour(Window& window, TourClock& clock, QString folder)
@@ -112,6 +106,10 @@ void Tour::step(const QString& line) {
     const std::map<QString, std::function<void()>> steps = {
         {"wait", [&] { pass(rest.toDouble()); }},
         {"until", [&] { until(rest); }},
+        {"moment",
+         [&] {
+             if (!MatchOnStage::RunTo(first.toInt(), second.toFloat())) throw StepFailed("The match is over");
+         }},
         {"check", [&] { check(rest); }},
         {"compare", [&] { compare(rest); }},
         {"click", [&] { click(rest); }},
@@ -133,6 +131,7 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"tools", [] { Workshop::Offer(); }},
@@ -444,7 +443,7 @@ ui::Element& Tour::element(const QString& path) const {
 
 QQuickItem* Tour::shower(const QString& path) const {
     auto* mirror = static_cast<Mirror*>(element(path).view());
-    return mirror ? find(window.surface()->contentItem(), mirror) : nullptr;
+    return mirror ? Device::shower(window.surface()->contentItem(), mirror) : nullptr;
 }
 
 // Long lists build only the rows in sight: brings the one that holds the element there.

@@ -11,8 +11,10 @@
 //     show 33 4                     the same, but only until its first picture stands
 //     live                          from now on the user's matches are shown instead of drawn
 //     adverts                       from now on there are videos to watch, and adverts between matches
+//     tutorials                     from now on screens explain themselves to whoever sees them first
 //     tools                         as after ./play --tools: the key F12 opens the workshop
 //     gallery                       opens the gallery of the kit
+//     moment 2 6                    plays the live match on to 6 seconds before the next state of play with this number
 //     wait 2                        seconds of the game's time; they take as long as the pictures need
 //     until Squad/Rows shown        waits for a check to come true
 //     click Menu/NewCareer          an element by its path on the stage, scrolled into sight; or a place:

@@ -10,6 +10,7 @@
 #include "platform/AdNetwork.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "profile/UserManagerProfileController.h"
 #include "ui/AudioController.h"
 #include "ui/UI.h"
 
@@ -39,13 +40,15 @@ bool isReady(Advert advert) {
     return network && network->isReady(advert);
 }
 
+AdvertViewer viewer() {
+    return {SignIn::CurrentUser().id, Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"};
+}
+
 // The career changes on the main thread, whatever thread the network answers from.
 Routine show(Advert advert, std::function<void(AdvertEnd)> whenOver) {
     const auto end = std::make_shared<std::atomic<int>>(-1);
-    const AdvertViewer viewer{SignIn::CurrentUser().id,
-                              Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"};
     AudioController::ChangeStateForAdvert(true);
-    network->show(advert, viewer, [end](AdvertEnd how) { *end = static_cast<int>(how); });
+    network->show(advert, viewer(), [end](AdvertEnd how) { *end = static_cast<int>(how); });
     co_await Until([&] { return *end >= 0; });
     AudioController::ChangeStateForAdvert(false);
     whenOver(static_cast<AdvertEnd>(end->load()));
@@ -108,6 +111,18 @@ void ShowRewardVideo(std::function<void()> reward) {
         reward();
         SaveGame::SaveData();
     }));
+}
+
+bool HasOffers() {
+    return network && network->hasOffers();
+}
+
+void ShowOffers(const std::string& placement) {
+    if (!HasOffers()) return;
+    const std::string place = placement + (UserManagerProfileController::IsAdult() ? "Adults" : "");
+    network->showOffers(viewer(), place);
+    AnalyticsLogger::LogEvent("offerwallOpen");
+    AnalyticsLogger::LogEvent("offerwallOpen_" + place);
 }
 
 void LoadInterstitial() {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 class AdNetwork;
 
@@ -13,6 +14,10 @@ bool HasNetwork();
 bool IsRewardVideoAvailable();
 // The reward is given when he has watched to the end; then the career is saved.
 void ShowRewardVideo(std::function<void()> reward);
+
+// Credits for what he does for others. The network knows grown-ups by the name of the place.
+bool HasOffers();
+void ShowOffers(const std::string& placement); // "Overview" or "ShopCredits"
 
 // Before the user's match. Nobody sees one on his first day, two matches in a row, or soon after a video;
 // those who pay see fewer or none.

@@ -1,11 +1,14 @@
 #include "tools/BalanceEditor.h"
 
+#include "club/FacilityTrees.h"
 #include "core/Balance.h"
 #include "core/FacilitiesConfig.h"
 #include "core/FinanceConfig.h"
 #include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
+#include "core/Translation.h"
 #include "platform/Files.h"
+#include "profile/TraitTable.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
@@ -36,6 +39,43 @@ std::string TextOf(const Balance::Value& value) {
         value.Number);
 }
 
+using Json = nlohmann::ordered_json;
+
+void Keep(const std::filesystem::path& file, const Json& content) {
+    std::filesystem::create_directories(file.parent_path());
+    Files::Write(file, content.dump(4) + "\n");
+}
+
+const std::filesystem::path TraitFile() {
+    return Files::DataFolder() / "resources/ManagerTraitsJson.json";
+}
+
+Json& FindTrait(Json& traits, int id) {
+    const auto found =
+        std::ranges::find_if(traits, [id](const Json& trait) { return trait.at("TraitID") == id; });
+    if (found == traits.end()) throw std::invalid_argument(fmt::format("There is no trait {}", id));
+    return *found;
+}
+
+// "LevelCost_2" names the cost of the second level.
+Json& FindMember(Json& trait, const std::string& member) {
+    const std::size_t line = member.find('_');
+    if (line == std::string::npos) return trait.at(member);
+    const auto level = static_cast<std::size_t>(std::stoi(member.substr(line + 1))) - 1;
+    return trait.at("Levels").at(level).at(member.substr(0, line));
+}
+
+// A new value has the kind of the old one.
+Json Parsed(const Json& old, const std::string& text) {
+    if (old.is_string()) return text;
+    const Json value = Json::parse(text, nullptr, false);
+    const bool fits = old.is_boolean()        ? value.is_boolean()
+                      : old.is_number_float() ? value.is_number()
+                                              : value.is_number_integer();
+    if (!fits) throw std::invalid_argument(text + " can't stand there");
+    return value;
+}
+
 } // namespace
 
 std::filesystem::path BalanceEditor::FileOf(const std::string& table) {
@@ -43,12 +83,15 @@ std::filesystem::path BalanceEditor::FileOf(const std::string& table) {
 }
 
 Finding BalanceEditor::Show(const std::string& table, const std::string& part) {
-    std::string text;
+    Finding finding{true, table};
     for (const Balance::Value& value : ValuesOf(table)) {
         if (value.Name.find(part) == std::string::npos) continue;
-        text += fmt::format("{}{} = {}", text.empty() ? "" : "\n", value.Name, TextOf(value));
+        const bool isFixed = value.Number.index() == 0;
+        finding.rows.push_back(
+            {{value.Name, TextOf(value)}, isFixed ? "" : fmt::format("config {} {} ", table, value.Name)});
     }
-    return {!text.empty(), text.empty() ? "No name holds " + part : text};
+    if (finding.rows.empty()) return {false, "No name holds " + part};
+    return finding;
 }
 
 Finding BalanceEditor::Change(const std::string& table, const std::string& name, const std::string& value) {
@@ -70,4 +113,76 @@ Finding BalanceEditor::Change(const std::string& table, const std::string& name,
     Files::Write(file, all.dump(4) + "\n");
     return {true,
             fmt::format("{} was {} and is {}; kept in {}", name, before, TextOf(*changed), file.string())};
+}
+
+// --- Facilities
+
+Finding BalanceEditor::ShowLevels(FacilityManager::Facility facility, const std::string& name) {
+    Finding finding{true, "The levels of " + name};
+    finding.heads = {"Level", "Cost", "Days", "Manager level"};
+    for (const FacilityLevel& level : FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels) {
+        finding.rows.push_back(
+            {{std::to_string(level.Level), std::to_string(level.Cost), std::to_string(level.DaysToComplete),
+              std::to_string(level.ManagerLevelRequired)},
+             fmt::format("levels {} {} ", name, level.Level)});
+    }
+    return finding;
+}
+
+Finding BalanceEditor::ChangeLevel(FacilityManager::Facility facility, int number, int cost, int days,
+                                   int managerLevel) {
+    auto& levels = FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels;
+    const auto level = std::ranges::find(levels, number, &FacilityLevel::Level);
+    if (level == levels.end() || cost < 0 || days < 0 || managerLevel < 0)
+        throw std::invalid_argument("A level from 1 to 10, and nothing below 0");
+    level->Cost = cost;
+    level->DaysToComplete = days;
+    level->ManagerLevelRequired = managerLevel;
+    const std::string file = Balance::WriteLevels(facility);
+    return {true, fmt::format("Level {} costs {} and takes {} days; kept in {}", number, cost, days, file)};
+}
+
+// --- Traits
+
+Finding BalanceEditor::ShowTraits() {
+    Finding finding{true, "What a manager can learn"};
+    for (const Json& trait : TraitTable::All()) {
+        finding.rows.push_back(
+            {{trait.at("TraitID").dump(), Translation::GetText(trait.at("TraitName").get<std::string>()),
+              trait.at("LevelCount").dump() + " levels"},
+             "traits " + trait.at("TraitID").dump()});
+    }
+    return finding;
+}
+
+Finding BalanceEditor::ShowTrait(int id) {
+    Json traits = TraitTable::All();
+    const Json& trait = FindTrait(traits, id);
+    Finding finding{true, Translation::GetText(trait.at("TraitName").get<std::string>())};
+    const auto add = [&](const std::string& name, const Json& value) {
+        finding.rows.push_back({{name, value.is_string() ? value.get<std::string>() : value.dump()},
+                                fmt::format("traits {} {} ", id, name)});
+    };
+    for (const char* name : {"TraitName", "Type", "Affect", "Area", "BaseTrait", "LevelCount"})
+        add(name, trait.at(name));
+    int level = 0;
+    for (const Json& each : trait.at("Levels")) {
+        ++level;
+        for (const char* name : {"LevelCost", "AffectAmount"})
+            add(fmt::format("{}_{}", name, level), each.at(name));
+    }
+    return finding;
+}
+
+Finding BalanceEditor::ChangeTrait(int id, const std::string& member, const std::string& value) {
+    Json traits = TraitTable::All();
+    Json& trait = FindTrait(traits, id);
+    Json& old = FindMember(trait, member);
+    old = Parsed(old, value);
+    const auto levels = trait.at("Levels").size();
+    if (trait.at("LevelCount").get<int>() < 1 || trait.at("LevelCount").get<std::size_t>() > levels)
+        throw std::invalid_argument(fmt::format("There are only {} levels", levels));
+    Keep(TraitFile(), {{"ManagerTraits", traits}});
+    TraitTable::Reload();
+    return ShowTrait(id);
 }

@@ -1,13 +1,13 @@
 #include "tools/CareerRun.h"
 
 #include "career/Game.h"
+#include "competitions/matchday/UserMatch.h"
 #include "persistence/SaveGame.h"
 #include "platform/Log.h"
 #include "ui/LoadingPanel.h"
 #include "ui/UI.h"
-#include "world/ManagedClub.h"
 
-#include <fmt/format.h>
+#include <utility>
 
 namespace {
 
@@ -18,30 +18,35 @@ bool isRunning = false;
 // Nobody is there to pick a side or to answer, while it lives.
 class WithoutPerson {
   public:
-    WithoutPerson() : matchdayType(Game::CurrentManagedClub().MatchdayType) {
+    explicit WithoutPerson(bool playsOwnMatches)
+        : isPicked(Game::instance->debugAutoPickTeam), stage(std::exchange(UserMatch::stage, nullptr)) {
         Game& game = *Game::instance;
         isRunning = game.DEBUG_TOOLS_PROCESSING = game.debugAutoPickTeam = true;
-        Game::CurrentManagedClub().MatchdayType = 0; // drawn, not played
+        UserMatch::isPlayedUnseen = playsOwnMatches;
     }
     ~WithoutPerson() {
-        isRunning = false;
+        isRunning = UserMatch::isPlayedUnseen = false;
+        UserMatch::stage = std::move(stage);
         if (!Game::instance || !Game::GetCurrentUserClub()) return;
-        Game::instance->DEBUG_TOOLS_PROCESSING = Game::instance->debugAutoPickTeam = false;
-        Game::CurrentManagedClub().MatchdayType = matchdayType;
+        Game::instance->DEBUG_TOOLS_PROCESSING = false;
+        Game::instance->debugAutoPickTeam = isPicked;
     }
     WithoutPerson(const WithoutPerson&) = delete;
     WithoutPerson& operator=(const WithoutPerson&) = delete;
 
   private:
-    decltype(ManagedClub::MatchdayType) matchdayType;
+    bool isPicked; // by the computer, before
+    UserMatch::Stage stage;
 };
 
-Routine PressUntil(DateTime until) {
-    const WithoutPerson nobody;
+Routine PressUntil(DateTime until, CareerRun::Wishes wishes) {
+    const WithoutPerson nobody(wishes.playsOwnMatches);
+    Checkpoints::Keeper keeper(wishes.checkpoints);
     int stuck = 0;
     while (Game::instance->CurrentDate < until && stuck < PressesThatGetNowhere) {
         const DateTime before = Game::instance->CurrentDate;
         LoadingPanel::ShowDate(before);
+        keeper.NextDay();
         const bool isDone = co_await Game::instance->Continue();
         if (!isDone) break; // the log says why
         stuck = Game::instance->CurrentDate == before ? stuck + 1 : 0;
@@ -55,9 +60,9 @@ bool CareerRun::IsRunning() {
     return isRunning;
 }
 
-Routine CareerRun::DoContinue(DateTime until) {
+Routine CareerRun::DoContinue(DateTime until, Wishes wishes) {
     LoadingPanel::Show();
-    co_await PressUntil(until);
+    co_await PressUntil(until, wishes);
     LoadingPanel::Hide();
     UI::UpdateTopBar();
     UI::ChangeScreen(UI::g_currentscreen);

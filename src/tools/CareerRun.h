@@ -3,10 +3,16 @@
 
 #include "core/DateTime.h"
 #include "platform/Routine.h"
+#include "tools/Checkpoints.h"
 
 namespace CareerRun {
-// Presses Continue until that day: the computer picks the side, matches are drawn, no screen asks for
-// anything. Whatever ends it, the career is its manager's again afterwards.
-Routine DoContinue(DateTime until);
+struct Wishes {
+    Checkpoints::Period checkpoints = Checkpoints::Period::Never;
+    bool playsOwnMatches = false; // by the match engine, unseen
+};
+
+// Presses Continue until that day: the computer picks the side, no screen asks for anything. Whatever ends
+// it, the career is its manager's again afterwards.
+Routine DoContinue(DateTime until, Wishes wishes = {});
 bool IsRunning();
 } // namespace CareerRun

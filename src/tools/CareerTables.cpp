@@ -183,16 +183,18 @@ SeasonEstimate EstimateSeason(short club) {
     return season;
 }
 
-std::string FinanceLine(short club) {
+std::vector<std::string> FinanceCells(short club) {
     const SeasonEstimate season = EstimateSeason(club);
     const double income = season.income(), outgoings = season.outgoings();
     const double share = income > 0 ? season.wages / income * 100 : 0;
-    return fmt::format(
-        "{}\t{:.2f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}\t{:.0f}"
-        "\t{:.0f}\t{:.2f}%\n",
-        Club::GetName(club), Club::GetAverageRatingPrecise(club), season.wages, season.expenses,
-        season.merchandise, season.ground, season.seasonTickets, season.tickets, season.television,
-        season.sponsor, income, outgoings, income - outgoings, share);
+    std::vector<std::string> cells = {Club::GetName(club),
+                                      fmt::format("{:.2f}", Club::GetAverageRatingPrecise(club))};
+    for (const double amount :
+         {season.wages, season.expenses, season.merchandise, season.ground, season.seasonTickets,
+          season.tickets, season.television, season.sponsor, income, outgoings, income - outgoings})
+        cells.push_back(fmt::format("{:.0f}", amount));
+    cells.push_back(fmt::format("{:.2f}%", share));
+    return cells;
 }
 
 } // namespace
@@ -219,13 +221,19 @@ std::filesystem::path CareerTables::CreateMostExpensivePlayersTSV(const std::fil
     return folder / "PlayerData.tsv";
 }
 
-std::filesystem::path CareerTables::CreateFinanceTable(const std::filesystem::path& folder, int leagueID) {
+Finding CareerTables::Finances(const std::filesystem::path& folder, int leagueID) {
     std::vector<short> clubs = LeagueData::GetLeagueData(leagueID).ClubIDs;
     std::ranges::stable_sort(clubs, std::greater{}, [](short club) { return Club::GetAverageRating(club); });
-    std::string table = "Club\tRating\tWages\tExpenses\tMerchandise\tGround\tSeason tickets\tTickets\t"
-                        "Television\tSponsor\tIncome\tOutgoings\tProfit\tWages of income\n";
-    for (short club : clubs) table += FinanceLine(club);
-    const std::filesystem::path file = folder / fmt::format("Finances_{}_{}.tsv", leagueID, Today());
-    Files::Write(file, table);
-    return file;
+    Finding finding{
+        true, fmt::format("{}, rating {}", LeagueData::GetName(leagueID), LeagueData::GetRating(leagueID))};
+    finding.heads = {"Club",   "Rating",         "Wages",   "Expenses",       "Merchandise",
+                     "Ground", "Season tickets", "Tickets", "Television",     "Sponsor",
+                     "Income", "Outgoings",      "Profit",  "Wages of income"};
+    std::string table = fmt::format("{}\n", fmt::join(finding.heads, "\t"));
+    for (const short club : clubs) {
+        finding.rows.push_back({FinanceCells(club), fmt::format("wages {}", club)});
+        table += fmt::format("{}\n", fmt::join(finding.rows.back().cells, "\t"));
+    }
+    Files::Write(folder / fmt::format("Finances_{}_{}.tsv", leagueID, Today()), table);
+    return finding;
 }

@@ -1,6 +1,7 @@
-// Tables of the running career for a spreadsheet. Each function writes into a folder and returns the last
-// file.
+// Tables of the running career for a spreadsheet. Each function writes into a folder.
 #pragma once
+
+#include "tools/Finding.h"
 
 #include <filesystem>
 
@@ -10,5 +11,5 @@ std::filesystem::path CreateConcernsSnapshot(const std::filesystem::path& folder
 // The thousand most valuable players, the best first, with their attributes.
 std::filesystem::path CreateMostExpensivePlayersTSV(const std::filesystem::path& folder);
 // What a season brings and costs each club of a league, the strongest first.
-std::filesystem::path CreateFinanceTable(const std::filesystem::path& folder, int leagueID);
+Finding Finances(const std::filesystem::path& folder, int leagueID);
 } // namespace CareerTables

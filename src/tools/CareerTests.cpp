@@ -168,25 +168,16 @@ std::string CareerTests::LeagueSurvey() {
     return text;
 }
 
-std::string CareerTests::Matches(DateTime day) {
+std::string CareerTests::ScheduleFigures() {
     const Schedule& schedule = Game::instance->g_season->Schedule;
-    int all = 0, unplayed = 0;
-    std::string text;
+    std::size_t all = 0;
+    std::ptrdiff_t unplayed = 0;
     for (const FixtureSet& set : schedule.schedule) {
-        all += static_cast<int>(set.Fixtures.size());
-        for (FixtureRef match : set.Fixtures) {
-            unplayed += !match->isPlayed;
-            if (set.Date.date() != day.date()) continue;
-            const std::string score =
-                match->isPlayed ? fmt::format("{}:{}", match->homeScore(), match->awayScore()) : "-";
-            text += fmt::format("{} {} {} {} ({})\n", Helpers::FormatTimeOnly(set.Date),
-                                Club::GetName(match->homeClubId()), score, Club::GetName(match->awayClubId()),
-                                Helpers::getCompetitionName(match->competitiontype, match->competitionid));
-        }
+        all += set.Fixtures.size();
+        unplayed += std::ranges::count_if(set.Fixtures, [](FixtureRef match) { return !match->isPlayed; });
     }
-    return text
-           + fmt::format("{} matches in the season, {} to be played, the next on {}", all, unplayed,
-                         DateAndTime(schedule.UnplayedScheduleDate));
+    return fmt::format("{} matches in the season, {} to be played, the next on {}", all, unplayed,
+                       DateAndTime(schedule.UnplayedScheduleDate));
 }
 
 std::string CareerTests::NewPlayers(int firstPlayerID) {
@@ -198,15 +189,4 @@ std::string CareerTests::NewPlayers(int firstPlayerID) {
                             CountryData::GetName(player.CountryDataID), player.CountryDataID);
     }
     return text;
-}
-
-std::string WithoutTags(const std::string& text) {
-    std::string plain;
-    bool inTag = false;
-    for (std::size_t at = 0; at < text.size(); ++at) {
-        if (text.compare(at, 7, "<color=") == 0 || text.compare(at, 8, "</color>") == 0) inTag = true;
-        if (!inTag) plain += text[at];
-        if (text[at] == '>') inTag = false;
-    }
-    return plain;
 }

@@ -20,6 +20,6 @@ Finding TEST_SeasonFixtureList(int associationID);
 
 std::vector<Finding> RunAll();             // the seasons of the countries that are played
 std::string LeagueSurvey();                // how many weeks every league of the world needs
-std::string Matches(DateTime day);         // their results, and what is still to be played of the season
+std::string ScheduleFigures();             // how much of the season is played
 std::string NewPlayers(int firstPlayerID); // who was made since, a line each
 } // namespace CareerTests

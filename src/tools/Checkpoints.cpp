@@ -4,11 +4,17 @@
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "ui/StartUp.h"
+#include "world/Association.h"
+#include "world/LeagueData.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
+#include <cstdio>
+#include <functional>
 #include <stdexcept>
+#include <utility>
 
 namespace fs = std::filesystem;
 
@@ -31,7 +37,51 @@ void Copy(const std::string& from, const std::string& to) {
     }
 }
 
+// A season's copy is made in the last days before the month in which the next one begins.
+bool IsBeforeSeason(DateTime today) {
+    constexpr int LateInMonth = 21;
+    const LeagueData* league = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
+    return league && league->SeasonOneStart == today.month() + 1 && today.day() > LateInMonth;
+}
+
 } // namespace
+
+Checkpoints::Keeper::Keeper(Period period)
+    : period(period), last(Game::instance->CurrentDate), lastMonth(last.month()) {}
+
+bool Checkpoints::Keeper::isDue() {
+    constexpr double Week = 7;
+    const DateTime today = Game::instance->CurrentDate;
+    switch (period) {
+    case Period::Weekly:
+        return (today - last).totalDays() >= Week;
+    case Period::Monthly:
+        return lastMonth != today.month();
+    case Period::Seasonally:
+        if (!IsBeforeSeason(today)) isSeasonSaved = false;
+        return IsBeforeSeason(today) && !std::exchange(isSeasonSaved, true);
+    default:
+        return false;
+    }
+}
+
+void Checkpoints::Keeper::NextDay() {
+    if (!isDue()) return;
+    last = Game::instance->CurrentDate;
+    lastMonth = last.month();
+    Save();
+}
+
+std::vector<DateTime> Checkpoints::All() {
+    std::vector<DateTime> days;
+    for (const auto& file : fs::directory_iterator(Files::DataFolder())) {
+        int year = 0, month = 0, day = 0;
+        if (std::sscanf(file.path().filename().c_str(), "KXD_save_%4d_%2d_%2d", &year, &month, &day) == 3)
+            days.emplace_back(year, month, day);
+    }
+    std::ranges::sort(days, std::greater{});
+    return days;
+}
 
 void Checkpoints::Save() {
     if (!SaveGame::SaveDataReturnResult()) throw std::runtime_error("The career can't be saved");

@@ -7,6 +7,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "world/Club.h"
+#include "world/Economy.h"
 
 #include <utility>
 
@@ -27,21 +28,26 @@ class CopyOfCareer {
 
 } // namespace
 
-std::shared_ptr<const SeFixtureInfoData> PrepareClubMatch(short homeClub, short awayClub) {
+ClubMatch PrepareClubMatch(short homeClub, short awayClub) {
     constexpr int Strongest = 0, PlayToWin = 1;
     const CopyOfCareer copy;
     Game& game = *Game::instance;
-    if (game.StartDate == DateTime()) game.StartDate = game.CurrentDate; // a world without a career
+    if (game.CurrentDate == DateTime()) game.CurrentDate = Game::GameStartDate; // a world without a career
+    if (game.StartDate == DateTime()) game.StartDate = game.CurrentDate;
     const FixtureRef match = game.g_fixtures->Add();
     match->setClubIds(homeClub, awayClub);
     match->competitiontype = Constants::CONST_COMPETITION_TYPE_LEAGUE;
     match->competitionid = Club::GetLeagueDataId(homeClub);
-    match->Time = game.CurrentDate;
+    constexpr int Afternoon = 15;
+    match->Time = game.CurrentDate.date().addHours(Afternoon);
     const int difference = Club::GetAverageRating(homeClub) - Club::GetAverageRating(awayClub);
     for (int side : {0, 1}) {
         Team::LoadTeam(game.matchInHand->g_tm[side], side, match->clubId[side], false, Strongest, PlayToWin,
                        match->competitiontype, match->competitionid, side == 0 ? difference : -difference);
     }
-    return std::make_shared<const SeFixtureInfoData>(
-        FixtureConverter::LoadFixtureIntoSE(match, game.CurrentDate, game.Seed));
+    game.matchInHand->g_fixtureTime = match->Time;
+    match->attendance = Economy::CalcMatchAttendance(homeClub, awayClub);
+    return {std::make_shared<const SeFixtureInfoData>(
+                FixtureConverter::LoadFixtureIntoSE(match, game.CurrentDate, game.Seed)),
+            *match, matchview::MatchScene::PlaceOf(*match)};
 }

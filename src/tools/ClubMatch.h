@@ -1,9 +1,19 @@
-// What the match engine would be told if two clubs met today. The career stays as it is.
+// What the match engine would be told if two clubs met today, and where they would play. The career stays as
+// it is.
 #pragma once
+
+#include "competitions/Fixture.h"
+#include "matchview/MatchScene.h"
 
 #include <memory>
 
 struct SeFixtureInfoData;
 
+struct ClubMatch {
+    std::shared_ptr<const SeFixtureInfoData> input;
+    Fixture fixture;
+    matchview::MatchScene::Place place;
+};
+
 // The user's club comes with the line-up that he has chosen, any other one with its computer's.
-std::shared_ptr<const SeFixtureInfoData> PrepareClubMatch(short homeClub, short awayClub);
+ClubMatch PrepareClubMatch(short homeClub, short awayClub);

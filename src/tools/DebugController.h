@@ -1,4 +1,4 @@
-// Lines of text that look into a running career or change it. The console of the window and the program
+// Lines of text that look into a running career or change it. The windows of the workshop and the program
 // `tools/career` take the same ones.
 #pragma once
 
@@ -14,17 +14,26 @@ struct DebugCommand {
     using Words = std::vector<std::string>; // the first is the command itself
 
     std::string_view CommandId;
+    // "injure <player_id> <days>": <must> [may] <one|of|these>; the workshop makes a form of it
     std::string_view CommandFormat;
     std::string_view CommandDescription;
     bool needsCareer;
     Finding (*Invoke)(const Words& words); // throws for a word that isn't what it should be
 };
 
+// The commands of one subject
+struct DebugCommands {
+    std::string_view subject;
+    std::span<const DebugCommand> commands;
+};
+
 namespace DebugController {
-std::span<const DebugCommand> Commands();
+std::span<const DebugCommands> Subjects();
 Finding HandleInput(std::string_view line); // not passed: a check has failed, or the line makes no sense
 
 DebugCommand::Words Split(std::string_view line);
-int Number(const DebugCommand::Words& words, std::size_t place);    // these throw std::invalid_argument
+// These throw std::invalid_argument.
+int Number(const DebugCommand::Words& words, std::size_t place);
 DateTime Date(const DebugCommand::Words& words, std::size_t place); // 2021-07-31
+std::string DateWord(DateTime date);                                // the same, the other way round
 } // namespace DebugController

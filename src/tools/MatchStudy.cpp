@@ -1,166 +1,39 @@
 #include "tools/MatchStudy.h"
 
-#include "engine/timeline/HeadlessHost.h"
-#include "engine/timeline/cMatch.h"
-#include "tools/cManyMatches.h"
+#include "tools/MatchUnderStudy.h"
 
 #include <algorithm>
-#include <optional>
 #include <stdexcept>
 
 namespace {
 
 constexpr float LONGEST_MATCH = 4 * 3600; // seconds
 
-constexpr std::string_view kindOf(eDecisionSet set) {
-    return set == eDecisionSet::ON_BALL     ? "on the ball"
-           : set == eDecisionSet::ATTACKING ? "attacking"
-                                            : "defending";
+template <class Entry>
+const Entry* at(const std::vector<Entry>& entries, float time) {
+    const auto after = std::ranges::upper_bound(entries, time, {}, &Entry::time);
+    return after == entries.begin() ? nullptr : &*std::prev(after);
 }
 
-const PlayerSkill* findSkill(std::string_view name) {
-    const auto skill = std::ranges::find(ATTRIBUTE_NAMES, name, &PlayerSkill::name);
-    return skill == ATTRIBUTE_NAMES.end() ? nullptr : &*skill;
-}
-
-// Where an option would lead: the ball, the man who gets it, or himself
-std::optional<v2d> targetOf(const cDecisionResult& option, cPlayer& player, eDecisionSet set) {
-    if (set != eDecisionSet::ON_BALL) {
-        const v2d& run = option.runTarget;
-        if (run.x == 0 && run.y == 0) return {};
-        const float direction = option.pitchSpace ? 1 : static_cast<float>(player.team.goalDirection);
-        return v2d{run.x * direction, run.y * direction};
-    }
-    if (!option.options) return {};
-    if (const v3d* place = option.options.find(key::passPos)) return v2d{place->x, place->y};
-    if (const v3d* way = option.options.find(key::direction)) {
-        const v3d from = player.match.ball.getPosition(0);
-        constexpr float FarEnoughToSee = 6; // metres
-        return v2d{from.x + way->x * FarEnoughToSee, from.y + way->y * FarEnoughToSee};
-    }
-    return {};
-}
-
-MatchStudy::Option describe(const cDecisionResult& result, cPlayer& player, const cPlayerDecisions& all) {
-    using enum MatchStudy::Judgement;
-    MatchStudy::Option option{all.nameOf(result.type), result.type};
-    option.judgement = result.state == eDecisionState::COMPLETED  ? Scored
-                       : result.state == eDecisionState::REJECTED ? Rejected
-                                                                  : Considered;
-    option.score = result.score;
-    option.reason = result.reason;
-    if (const auto target = targetOf(result, player, all.decisionSet)) {
-        option.hasTarget = true;
-        option.x = target->x;
-        option.y = target->y;
-    }
-    return option;
-}
-
-MatchStudy::Decision describe(cPlayer& player, Side side, const cPlayerDecisions& decisions) {
-    MatchStudy::Decision decision{side, player.playerNum, kindOf(decisions.decisionSet),
-                                  decisions.decisionTime};
-    for (int type = 0; type < static_cast<int>(decisions.results.size()); ++type) {
-        const cDecisionResult& result = decisions.results[type];
-        if (result.state == eDecisionState::IGNORED) continue;
-        if (type == decisions.bestDecisionIndex) decision.chosen = static_cast<int>(decision.options.size());
-        decision.options.push_back(describe(result, player, decisions));
-    }
-    return decision;
-}
-
-class StudyHost : public HeadlessHost {
-  public:
-    explicit StudyHost(const MatchStudy& study) : HeadlessHost(study.seed), study(study) {}
-
-    int ChooseDecision(Side side, int number, float time, int chosen) override {
-        for (const MatchStudy::Order& order : study.orders) {
-            if (order.side == side && order.number == number && order.made == time) return order.type;
+// The last one up to that time that is about him, in the lists of the states
+template <class Entry>
+const Entry* ofMan(const std::vector<MatchStudy::State>& states, float time,
+                   std::vector<Entry> MatchStudy::State::*list, int side, int number) {
+    for (const MatchStudy::State* state = at(states, time); state;
+         state = state == states.data() ? nullptr : state - 1) {
+        for (const Entry& entry : state->*list) {
+            if (entry.side == side && entry.number == number) return &entry;
         }
-        return chosen;
     }
+    return nullptr;
+}
 
-  private:
-    const MatchStudy& study;
-};
+int placeOf(std::string_view skill) { // -1: there is none
+    const auto found = std::ranges::find(ATTRIBUTE_NAMES, skill, &PlayerSkill::name);
+    return found == ATTRIBUTE_NAMES.end() ? -1 : static_cast<int>(found - ATTRIBUTE_NAMES.begin());
+}
 
 } // namespace
-
-// Writes every state down as soon as it is made: it is made ahead of the picture, and only then do the
-// players still know what they have weighed.
-class StudiedMatch : public cMatch {
-  public:
-    StudiedMatch(const SeFixtureInfoData& fixture, MatchHost& host, MatchStudy& study)
-        : cMatch(fixture, host), study(study) {
-        for (Side side : bothSides) study.clubs[side] = fixture.teams[side].name;
-    }
-
-    void generateState() override {
-        applyChanges();
-        cMatch::generateState();
-        forgetFrom(time); // a change of tactics plays the future again
-        noteState();
-        for (float at = time; at < nextStateTime; at += MatchStudy::STEP) noteFrame(at);
-    }
-
-  private:
-    void applyChanges() {
-        for (const MatchStudy::Change& change : study.changes) {
-            const PlayerSkill* skill = findSkill(change.skill);
-            cPlayer* player = team(static_cast<Side>(change.side)).players.find(change.number);
-            if (skill && player && change.time <= nextStateTime)
-                player->attributes.*skill->value = change.value;
-        }
-    }
-
-    void forgetFrom(float from) {
-        const auto isLater = [from](const auto& each) { return each.time >= from; };
-        while (!study.states.empty() && isLater(study.states.back())) study.states.pop_back();
-        while (!study.frames.empty() && isLater(study.frames.back())) study.frames.pop_back();
-    }
-
-    void noteState() {
-        MatchStudy::State state{time, nextStateTime, std::string(engineStates::GetConstantName(engineState)),
-                                teamInPlay, playerOnBall};
-        for (Side side : bothSides) {
-            for (const auto& [number, player] : team(side).players) {
-                notePerson(*player, side);
-                const bool hasBall = side == teamInPlay && number == playerOnBall;
-                const cPlayerDecisions* decisions =
-                    hasBall ? &player->onBallPlayerDecisions : player->playerDecisions;
-                // Who has lost the ball still keeps what he had in mind with it.
-                const bool isStale = decisions && !hasBall && decisions->decisionSet == eDecisionSet::ON_BALL
-                                     && decisions->decisionTime < time;
-                if (!decisions || isStale) continue;
-                MatchStudy::Decision decision = describe(*player, side, *decisions);
-                if (!decision.options.empty()) state.decisions.push_back(std::move(decision));
-            }
-        }
-        study.states.push_back(std::move(state));
-    }
-
-    void notePerson(const cPlayer& player, Side side) {
-        MatchStudy::Person& person = study.people[side].at(player.playerNum);
-        if (!person.skills.empty()) return;
-        person.name = player.playerSetup.surName;
-        for (const PlayerSkill& skill : ATTRIBUTE_NAMES)
-            person.skills.push_back(player.attributes.*skill.value);
-    }
-
-    void noteFrame(float at) {
-        const v3d where = ball.getPositionAbs(at);
-        MatchStudy::Frame frame{at, simTimeToMatchTime(at), {}, {where.x, where.y, where.z}};
-        for (Side side : bothSides) {
-            for (const auto& [number, player] : team(side).players) {
-                const v3d place = player->newRun.position(at - simTime);
-                frame.men.push_back({side, number, place.x, place.y, player->energy});
-            }
-        }
-        study.frames.push_back(std::move(frame));
-    }
-
-    MatchStudy& study;
-};
 
 void MatchStudy::Play() {
     states.clear();
@@ -169,12 +42,9 @@ void MatchStudy::Play() {
     people = {};
     std::vector<std::pair<float, std::array<int, 2>>> goals; // from when on it stood like that
     try {
-        SeFixtureInfoData input = fixture ? *fixture : cManyMatches().fixture(seed);
-        input.seed = seed;
-        StudyHost host(*this);
-        host.switches.testPlayers = host.switches.batch = !fixture;
-        StudiedMatch match(input, host, *this);
-        host.Play(match, [&](cMatch& now) {
+        played = std::make_shared<PlayedMatch>(*this, *this);
+        StudyHost& host = played->host;
+        host.Play(played->match, [&](cMatch& now) {
             if (host.picture.time > LONGEST_MATCH) throw std::runtime_error("it never ends");
             const auto& teams = now.matchStats.teams;
             const std::array score = {static_cast<int>(teams[HOME].score),
@@ -184,6 +54,11 @@ void MatchStudy::Play() {
     } catch (const std::exception& broken) {
         error = broken.what();
     }
+    noteScores(goals);
+    if (!isFilmed) played.reset();
+}
+
+void MatchStudy::noteScores(const std::vector<std::pair<float, std::array<int, 2>>>& goals) {
     auto next = goals.begin();
     std::array<int, 2> score{};
     for (Frame& frame : frames) {
@@ -192,25 +67,34 @@ void MatchStudy::Play() {
     }
 }
 
+MatchStudy MatchStudy::Again() const {
+    MatchStudy again;
+    again.seed = seed;
+    again.isFilmed = isFilmed;
+    again.fixture = fixture;
+    again.changes = changes;
+    again.orders = orders;
+    again.instructions = instructions;
+    again.clubs = clubs;
+    again.people = people;
+    again.atKickOff = atKickOff;
+    return again;
+}
+
 const MatchStudy::State* MatchStudy::StateAt(float time) const {
-    const auto after = std::ranges::upper_bound(states, time, {}, &State::time);
-    return after == states.begin() ? nullptr : &*std::prev(after);
+    return at(states, time);
 }
 
 const MatchStudy::Frame* MatchStudy::FrameAt(float time) const {
-    const auto after = std::ranges::upper_bound(frames, time, {}, &Frame::time);
-    return after == frames.begin() ? nullptr : &*std::prev(after);
+    return at(frames, time);
 }
 
 const MatchStudy::Decision* MatchStudy::DecisionOf(float time, int side, int number) const {
-    const State* state = StateAt(time);
-    while (state) {
-        for (const Decision& decision : state->decisions) {
-            if (decision.side == side && decision.number == number) return &decision;
-        }
-        state = state == states.data() ? nullptr : state - 1;
-    }
-    return nullptr;
+    return ofMan(states, time, &State::decisions, side, number);
+}
+
+const MatchStudy::Posture* MatchStudy::PostureOf(float time, int side, int number) const {
+    return ofMan(states, time, &State::postures, side, number);
 }
 
 std::string MatchStudy::NameOf(int side, int number) const {
@@ -219,14 +103,22 @@ std::string MatchStudy::NameOf(int side, int number) const {
 
 float MatchStudy::SkillAt(float time, int side, int number, std::string_view skill) const {
     const Person& person = people.at(side).at(number);
-    const PlayerSkill* known = findSkill(skill);
-    if (!known || person.skills.empty()) return 0;
-    float value = person.skills[known - ATTRIBUTE_NAMES.data()];
+    const int place = placeOf(skill);
+    if (place < 0 || person.skills.empty()) return 0;
+    float value = person.skills[place];
     for (const Change& change : changes) {
         const bool isHis = change.side == side && change.number == number && change.skill == skill;
         if (isHis && change.time <= time) value = change.value;
     }
     return value;
+}
+
+cInstructions MatchStudy::InstructionsAt(float time, int side) const {
+    cInstructions inst = atKickOff.at(side);
+    for (const Instructions& order : instructions) {
+        if (order.side == side && order.time <= time) inst = order.inst;
+    }
+    return inst;
 }
 
 std::vector<std::string_view> MatchStudy::Skills() {
@@ -235,4 +127,38 @@ std::vector<std::string_view> MatchStudy::Skills() {
         if (skill.value != &SePlayerInfo::fitness) names.push_back(skill.name); // it counts to 100
     }
     return names;
+}
+
+std::vector<std::string_view> MatchStudy::SkillsOf(bool isKeeper) {
+    std::vector<std::string_view> names = {"Aerial Ability", "Aggression", "Composure",   "Concentration",
+                                           "Leadership",     "Pace",       "Positioning", "Strength"};
+    if (isKeeper) {
+        names.insert(names.end(), {"Command Of Area", "Distribution", "Handling", "One On Ones",
+                                   "Saving Penalties", "Shot Stopping"});
+    } else {
+        names.insert(names.end(), {"Control", "Corners", "Creativity", "Crossing", "Dribbling", "Finishing",
+                                   "Flair", "Free Kicks", "Long Passing", "Long Shots", "Marking", "Movement",
+                                   "Passing", "Penalties", "Stamina", "Tackling", "Work Rate"});
+    }
+    return names;
+}
+
+std::span<const std::string_view> MatchStudy::SkillsBehind(std::string_view option) {
+    struct Entry {
+        std::string_view option;
+        std::vector<std::string_view> skills;
+    };
+    static const std::vector<Entry> table = {
+        {"Forward Pass", {"Passing"}},
+        {"Space Ball", {"Passing", "Long Passing", "Creativity", "Flair"}},
+        {"Long Ball", {"Passing", "Long Passing", "Free Kicks", "Crossing"}},
+        {"Dribble", {"Flair", "Movement"}},
+        {"Shoot", {"Finishing", "Long Shots", "Flair"}},
+        {"Control", {"Control", "Composure"}},
+        {"Tackle", {"Tackling", "Control"}},
+    };
+    const auto found = std::ranges::find(table, option, &Entry::option);
+    if (found != table.end()) return found->skills;
+    static constexpr std::string_view runs[] = {"Movement", "Concentration"};
+    return runs;
 }

@@ -13,7 +13,10 @@
 #include "world/Association.h"
 #include "world/Club.h"
 
+#include <fmt/format.h>
+
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -273,14 +276,20 @@ class Sender {
 
 } // namespace
 
-void MockInbox::SendAll() {
+std::string MockInbox::SendAll() {
+    constexpr std::pair<const char*, void (Sender::*)()> groups[] = {
+        {"the club", &Sender::SendAboutClub},   {"the season", &Sender::SendAboutSeason},
+        {"cups", &Sender::SendAboutCups},       {"matches", &Sender::SendAboutMatches},
+        {"players", &Sender::SendAboutPlayers}, {"transfers", &Sender::SendAboutTransfers},
+        {"loans", &Sender::SendAboutLoans},     {"concerns", &Sender::SendConcerns}};
     Sender sender;
-    sender.SendAboutClub();
-    sender.SendAboutSeason();
-    sender.SendAboutCups();
-    sender.SendAboutMatches();
-    sender.SendAboutPlayers();
-    sender.SendAboutTransfers();
-    sender.SendAboutLoans();
-    sender.SendConcerns();
+    std::string failures;
+    for (const auto& [name, send] : groups) {
+        try {
+            (sender.*send)();
+        } catch (const std::exception& error) {
+            failures += fmt::format("About {}: {}\n", name, error.what());
+        }
+    }
+    return failures;
 }

@@ -1,11 +1,14 @@
 #include "tools/TextEditor.h"
 
 #include "core/Translation.h"
+#include "inbox/Messages.h"
 #include "platform/Files.h"
 
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
+#include <sstream>
 #include <stdexcept>
 
 namespace {
@@ -17,39 +20,92 @@ std::string FileOfLanguage() {
     return "Translation_File_" + Translation::Language() + ".json";
 }
 
+constexpr const char* MessageFile = "MessageTemplate.json";
+
+const Json& Find(const Json& messages, const std::string& name) {
+    const Json& all = messages.at("templates");
+    const auto found =
+        std::ranges::find_if(all, [&](const Json& each) { return each.at("TemplateID") == name; });
+    if (found == all.end()) throw std::invalid_argument("There is no message " + name);
+    return *found;
+}
+
 // A wording is a list of keys whose texts follow each other.
 std::string WordingOf(const Json& keys) {
     std::string text;
-    for (const Json& key : keys) {
-        if (!text.empty()) text += " ";
-        text += Translation::GetText(key.get<std::string>());
-    }
+    for (const Json& key : keys)
+        text += (text.empty() ? "" : " ") + Translation::GetText(key.get<std::string>());
     return text;
 }
 
-std::string Describe(const Json& message) {
-    std::string text = message.at("TemplateID").get<std::string>();
-    for (const char* part : {"TitleStrings", "TextStrings"}) {
-        for (const Json& wording : message.value(part, Json::array())) {
-            const Json& keys = wording.at("value");
-            text += fmt::format("\n  {}: {}", keys.dump(), WordingOf(keys));
-        }
+std::string KeysOf(const Json& keys) {
+    std::string text;
+    for (const Json& key : keys) text += (text.empty() ? "" : " ") + key.get<std::string>();
+    return text;
+}
+
+// As the file writes it: a blank after each comma and colon
+std::string Spaced(const Json& value) {
+    if (value.is_array()) {
+        std::string text;
+        for (const Json& each : value) text += (text.empty() ? "" : ", ") + Spaced(each);
+        return "[" + text + "]";
     }
-    return text + "\n";
+    return value.dump();
+}
+
+// Where a member stands: its name in the file and its present value
+struct Member {
+    std::string name;
+    Json value;
+};
+Member FindMember(const Json& message, const std::string& member) {
+    const std::size_t line = member.find('_');
+    if (line == std::string::npos) return {member, message.at(member)};
+    const auto place = static_cast<std::size_t>(std::stoi(member.substr(line + 1))) - 1;
+    return {"value", message.at(member.substr(0, line)).at(place).at("value")};
+}
+
+Json Parsed(const Json& old, const std::string& text) {
+    if (old.is_array()) { // the keys of a wording
+        Json keys = Json::array();
+        std::istringstream words(text);
+        for (std::string key; words >> key;) {
+            if (!Translation::Exists(key)) throw std::invalid_argument("There is no text " + key);
+            keys.push_back(key);
+        }
+        return keys;
+    }
+    const Json value = Json::parse(text, nullptr, false);
+    if (value.type() != old.type() && !(value.is_number_integer() && old.is_number_integer()))
+        throw std::invalid_argument(text + " can't stand there");
+    return value;
+}
+
+// Only these letters of the file change: whoever compares two versions sees what was meant.
+std::string Replaced(std::string file, const std::string& message, const std::string& before,
+                     const std::string& after) {
+    const std::size_t begin = file.find("{\"TemplateID\": \"" + message + "\"");
+    const std::size_t end = file.find("{\"TemplateID\": ", begin + 1), at = file.find(before, begin);
+    if (begin == std::string::npos || at == std::string::npos || at >= end)
+        throw std::runtime_error("The file isn't written as it used to be");
+    return file.replace(at, before.size(), after);
 }
 
 } // namespace
 
 Finding TextEditor::FindTexts(const std::string& part) {
-    std::string found;
+    Finding finding;
     int count = 0;
     const Json texts = Json::parse(Files::ReadResource(FileOfLanguage()));
     for (const auto& [key, text] : texts.items()) {
         const std::string wording = text.get<std::string>();
         if (key.find(part) == std::string::npos && wording.find(part) == std::string::npos) continue;
-        if (++count <= MostFound) found += fmt::format("{} = {}\n", key, wording);
+        if (++count <= MostFound) finding.rows.push_back({{key, wording}, "set_text " + key + " "});
     }
-    return {count > 0, found + fmt::format("{} texts", count)};
+    finding.passed = count > 0;
+    finding.text = fmt::format("{} texts", count);
+    return finding;
 }
 
 Finding TextEditor::Change(const std::string& key, const std::string& text) {
@@ -64,12 +120,54 @@ Finding TextEditor::Change(const std::string& key, const std::string& text) {
     return {true, fmt::format("{} was: {}\nand is: {}\nkept in {}", key, before, text, file->string())};
 }
 
-Finding TextEditor::ShowMessages(const std::string& part) {
-    std::string text;
-    const Json messages = Json::parse(Files::ReadResource("MessageTemplate.json"));
+Finding TextEditor::ListMessages(const std::string& part) {
+    constexpr const char* kinds[] = {"Club", "Player", "Match"};
+    Finding finding{true, "The messages"};
+    const Json messages = Json::parse(Files::ReadResource(MessageFile));
     for (const Json& message : messages.at("templates")) {
-        if (message.at("TemplateID").get<std::string>().find(part) != std::string::npos)
-            text += Describe(message);
+        const auto name = message.at("TemplateID").get<std::string>();
+        if (name.find(part) == std::string::npos) continue;
+        const auto kind = message.at("SubType").get<std::size_t>();
+        finding.rows.push_back({{name, kind < std::size(kinds) ? kinds[kind] : ""}, "message " + name});
     }
-    return {!text.empty(), text.empty() ? "No message's name holds " + part : text};
+    if (finding.rows.empty()) return {false, "No message's name holds " + part};
+    return finding;
+}
+
+Finding TextEditor::ShowMessage(const std::string& name) {
+    const Json messages = Json::parse(Files::ReadResource(MessageFile));
+    const Json& message = Find(messages, name);
+    Finding finding{true, name};
+    const auto add = [&](const std::string& member, const std::string& shown, const std::string& value) {
+        finding.rows.push_back({{member, shown}, fmt::format("set_message {} {} {}", name, member, value)});
+    };
+    for (const char* part : {"TitleStrings", "TextStrings"}) {
+        int number = 0;
+        for (const Json& wording : message.value(part, Json::array())) {
+            const Json& keys = wording.at("value");
+            add(fmt::format("{}_{}", part, ++number), WordingOf(keys), KeysOf(keys) + " ");
+        }
+    }
+    for (const char* member : {"Type", "SubType", "HasResponses"}) {
+        if (message.contains(member)) add(member, message.at(member).dump(), "");
+    }
+    for (const Json& response : message.value("Responses", Json::array()))
+        finding.rows.push_back({{"answer", Translation::GetText(response.value("TextKey", std::string()))}});
+    return finding;
+}
+
+Finding TextEditor::ChangeMessage(const std::string& name, const std::string& member,
+                                  const std::string& value) {
+    const auto file = Files::FindResource(MessageFile);
+    if (!file) throw std::runtime_error(std::string(MessageFile) + " is missing");
+    const std::string before = Files::ReadResource(MessageFile);
+    const Json messages = Json::parse(before);
+    const Member old = FindMember(Find(messages, name), member);
+    const std::string intro = "\"" + old.name + "\": ";
+    const std::string after =
+        Replaced(before, name, intro + Spaced(old.value), intro + Spaced(Parsed(old.value, value)));
+    if (!Json::accept(after)) throw std::runtime_error("The file would be broken");
+    Files::Write(*file, after);
+    Messages::ReadTemplates();
+    return ShowMessage(name);
 }

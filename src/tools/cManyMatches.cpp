@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <atomic>
+#include <fstream>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <thread>
@@ -134,6 +136,25 @@ bool cManyMatches::use(Side side, std::string_view key, std::span<const std::str
     return true;
 }
 
+bool cManyMatches::use(std::string_view typed) {
+    std::string words(typed); // Very_Defensive: a line of a console is split at its blanks
+    std::ranges::replace(words, '_', ' ');
+    const std::string_view choice = words;
+    const std::size_t dot = choice.find('.'), equals = choice.find('=');
+    if (dot == std::string_view::npos || equals == std::string_view::npos || dot > equals) return false;
+    const std::string_view side = choice.substr(0, dot), key = choice.substr(dot + 1, equals - dot - 1);
+    std::vector<std::string_view> values;
+    for (std::string_view rest = choice.substr(equals + 1); !rest.empty();) {
+        const std::size_t end = std::min(rest.find(','), rest.size());
+        values.push_back(rest.substr(0, end));
+        rest.remove_prefix(std::min(end + 1, rest.size()));
+    }
+    bool isUsed = side == "home" || side == "away" || side == "both";
+    if (side != "away") isUsed = isUsed && use(HOME, key, values);
+    if (side != "home") isUsed = isUsed && use(AWAY, key, values);
+    return isUsed;
+}
+
 // Like the wheels of a counter: the home side's last attribute turns fastest.
 bool cManyMatches::nextCombination() {
     for (auto& side : attrs) {
@@ -195,6 +216,21 @@ MatchFigures cManyMatches::play() {
     for (std::jthread& thread : threads) thread = std::jthread(work);
     threads.clear();
     return sums;
+}
+
+void cManyMatches::dumpInto(const std::filesystem::path& folder) {
+    std::filesystem::create_directories(folder);
+    const auto open = [&](const char* name) {
+        return std::make_shared<std::ofstream>(folder / name, std::ios::binary);
+    };
+    matchEnd = [this, each = open("debugStats.txt"),
+                summary = open("debugStatsSummary.txt")](const MatchFigures& sums, const MatchFigures& last) {
+        const std::string title = genBatchTitleString(), text = statistics(sums, last);
+        const int done = sums.played + sums.broken;
+        if (done == 1) *each << "\r\n\r\n" << title << "\r\n\r\n";
+        *each << "\r\n\r\n" << text << "\r\n\r\n";
+        if (done == numberOfMatches) *summary << "\r\n\r\n" << title << "\r\n\r\n" << text << "\r\n\r\n";
+    };
 }
 
 std::string cManyMatches::genBatchTitleString() const {

@@ -5,6 +5,7 @@
 #include "tools/MatchFigures.h"
 
 #include <array>
+#include <filesystem>
 #include <functional>
 #include <span>
 #include <string>
@@ -32,12 +33,16 @@ class cManyMatches {
     cManyMatches();
     // Which values one attribute of a side takes in turn; false for a key or value that doesn't exist
     bool use(Side side, std::string_view key, std::span<const std::string_view> values);
+    bool use(std::string_view typed); // "home.width=Narrow,Wide"; the side may be "both"
 
     MatchFigures play();    // this combination
     bool nextCombination(); // false when all have had their turn: it stands at the first one again
 
     SeFixtureInfoData fixture(int seed) const;
     std::string genBatchTitleString() const;
+    // Writes the figures after each match, and those of each combination, into this folder. They begin
+    // afresh.
+    void dumpInto(const std::filesystem::path& folder);
     std::string chosen() const; // only what differs from the standard, in one line
     static std::string statistics(const MatchFigures& sums, const MatchFigures& last);
 

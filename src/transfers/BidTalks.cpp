@@ -149,7 +149,7 @@ void CompleteRenewal(const TransferBid& bid) {
     Player::ChangeBaseMorale(player, 3);
     MessageManager::TransferRenewedContractAccepted(bid);
     Messages::DeleteContractMessagesForPlayer(player);
-    ConcernChecks::RunForClub(ConcernType::ContractWage, bid.clubIdFrom);
+    ConcernChecks::CheckContractWage(player);
     Game::CurrentManagedClub().PayPlayerSigninFee(bid.contract->signingFee);
 }
 
@@ -246,7 +246,7 @@ void RefuseUser(TransferBid& bid, double requiredBid) {
     constexpr float nearlyEnough = 0.3f; // so near a bid must come to be told the price
     const float near = static_cast<float>(price) - static_cast<float>(price) * nearlyEnough;
     if (static_cast<float>(bid.amount) <= near) return MessageManager::TransferBidRejected(bid);
-    bid.suggestedAmount = price; // the message tells it
+    bid.suggestedAmount = bid.namedPrice = price; // the message tells it
     MessageManager::TransferBidRejected(bid, price);
     bid.suggestedAmount = 0;
 }

@@ -186,6 +186,7 @@ bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, i
         player.setLastBidDate(bid.date);
         MessageManager::LoanBidRecieved(clubIdFrom, playerId);
     }
+    Market().transfersDebug.LoanBidMade(playerId, clubIdFrom);
     Market().addClubToPlayerInterestedList(playerId, clubIdFrom);
     return true;
 }

@@ -103,8 +103,9 @@ struct TransferBid {
     std::optional<ContractInfo> contract;
     int suggestedAmount = 0; // the price that the holding club named, 0 for none
     int previousOffer = 0;
+    int namedPrice = 0; // what the user was told when he was turned down; he may bid again
     FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, sellonPercentage, processed, negotiationCount,
-           contract, suggestedAmount, previousOffer)
+           contract, suggestedAmount, previousOffer, namedPrice)
 
     // Still open: undecided, agreed and not yet carried out, or waiting for an answer to a counter-price or
     // demand.

@@ -220,6 +220,7 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
         }
     }
     Announce(*bid, isRaised);
+    if (!isRaised) Market().transfersDebug.TransferBidMade(playerId, clubIdFrom);
     Market().addClubToPlayerInterestedList(playerId, clubIdFrom);
     return true;
 }

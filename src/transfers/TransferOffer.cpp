@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 using Translation::GetText;
 
@@ -151,6 +152,14 @@ TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
 
 std::vector<std::string> TransferOffer::GetKeyPoints(int playerID) {
     return KeyPoints(playerID).lines;
+}
+
+int TransferOffer::GetNamedPrice(int playerID) {
+    for (const TransferBid& bid : std::views::reverse(Market().bidManager.transferBids)) {
+        if (bid.playerId == playerID && bid.clubIdFrom == Game::GetCurrentUserClubID())
+            return bid.clubIdTo == Player::GetClubID(playerID) ? bid.namedPrice : 0;
+    }
+    return 0;
 }
 
 // --- For a fee

@@ -15,6 +15,8 @@ struct Limits {
 Limits GetLimits(int playerID);
 std::vector<std::string> GetKeyPoints(int playerID); // what the manager should know, a sentence each
 
+int GetNamedPrice(int playerID); // by his club, when it last turned the user down; 0 for none
+
 bool SubmitTransferBid(int playerID, int amount); // false: it wasn't sent
 void WithdrawTransferBid(int playerID);
 

@@ -3,7 +3,6 @@
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "club/ManagedClubProfile.h"
-#include "inbox/RandomEvent.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
@@ -41,10 +40,8 @@ void ForgetLoan(PlayerData& player) {
     Transfers::GetInstance().pendingTransfers.removePendingTransfer(player.PlayerId);
 }
 
-// The press asks, and the board counts the young ones.
-void NoteSigning(int playerID, short clubTo, short clubFrom, int value) {
-    RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NewSigning, {}, playerID, clubTo, clubFrom,
-                                   value);
+// The board counts the young ones.
+void NoteSigning(int playerID, short clubTo) {
     if (clubTo != Game::GetCurrentUserClubID() || Player::GetAge(playerID) > PlayerData::YouthPlayerMaxAge)
         return;
     for (auto objective :
@@ -73,17 +70,31 @@ void SignFor(PlayerData& player, int playerID, short clubFrom, short clubTo, int
     case TransferBid::FREE_AGENT_AMOUNT:
     case TransferBid::RESPAWN_AMOUNT:
         player.CreateNewContract(wages, expiry);
-        NoteSigning(playerID, clubTo, clubFrom, value);
+        NoteSigning(playerID, clubTo);
         Transfers::GetInstance().unattachedPlayerManager.RemovePlayer(playerID);
         clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
         return;
     default:
         player.CreateNewContract(wages, expiry);
-        NoteSigning(playerID, clubTo, clubFrom, value);
+        NoteSigning(playerID, clubTo);
         if (Club* from = clubs.find(clubFrom))
             from->transferTransactionsManager.OutgoingPlayerAction(playerID, value);
         clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
         UpdateUsersRecords(playerID, clubFrom, clubTo, value);
+    }
+}
+
+void NoteActivity(int playerID, short clubTo, int value) {
+    TransfersDebug& activity = Transfers::GetInstance().transfersDebug;
+    switch (value) {
+    case TransferBid::LOAN_AMOUNT:
+        return activity.LoanMade(playerID, clubTo);
+    case TransferBid::RESPAWN_AMOUNT:
+        return activity.RespawnAllocated(clubTo);
+    case TransferBid::LOAN_RETURN_AMOUNT:
+        return;
+    default:
+        activity.TransferMade(playerID, clubTo);
     }
 }
 
@@ -102,6 +113,8 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     }
     if (value == TransferBid::FREE_AGENT_AMOUNT) ForgetLoan(player); // his contract ends before the loan
 
+    TrackTransferEvent(playerID, clubFromID, clubToID, value);
+    if (clubToID != 0) NoteActivity(playerID, clubToID, value);
     const Transfer move =
         market.historyManager.AddTransfer(playerID, clubToID, clubFromID, value, game.CurrentDate);
     player.ClubId = clubToID;

@@ -14,4 +14,5 @@ namespace TransferPlayer {
 std::optional<Transfer> transferPlayer(int playerID, short clubFromID, short clubToID, int value, int wages,
                                        DateTime contractExpiry, ePlayerSquadStatus squadStatus,
                                        bool refreshClub);
+void TrackTransferEvent(int playerID, short clubFromID, short clubToID, int value); // before he moves
 } // namespace TransferPlayer

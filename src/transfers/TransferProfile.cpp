@@ -182,7 +182,7 @@ void TransferProfile::Update(short clubid, bool setOriginalRatings) {
         if (IsForUser(clubid)) WarnOfRetirement(player);
     }
     originalProfile.checkGoalkeepers();
-    squadProfile.RefreshClubTopPlayers(clubid);
+    RefreshClubTopPlayers(clubid);
     if (setOriginalRatings) originalProfile.CalculateAverageAge();
     AdjustForReputation(Club::GetReputation(clubid));
     if (IsBigClubBeforeSeason(clubid) && HasAllItsStars(*this))

@@ -1,13 +1,16 @@
 #include "transfers/TransferSearch.h"
 
 #include "career/Game.h"
+#include "competitions/Season.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
+#include "world/Association.h"
 #include "world/Club.h"
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 
 namespace {
 
@@ -66,6 +69,29 @@ std::vector<Transfer> TransferSearch::TopPaidTransfers(int count) {
         Keep(Moves().SeasonHistory(), [](const Transfer& move) { return move.IsPaidTransfer(); }));
     if (static_cast<int>(top.size()) > count) top.resize(count);
     return top;
+}
+
+// In the countries of the career; loans and free agents, too, but not who came back or was born to a club.
+std::vector<Transfer> TransferSearch::MovesOfSeason() {
+    const Game& game = *Game::instance;
+    const int association = Game::GetCurrentUserClubAssociation();
+    const DateTime start =
+        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association)).date();
+    const DateTime end = game.g_season->Schedule.GetLastMatchDateForCountry(association).date();
+    std::vector<Transfer> season;
+    Dictionary<int, bool> seen;
+    for (const Transfer& move : std::views::reverse(Moves().History())) {
+        if (move.Date <= start) break;
+        const bool isMove =
+            move.Amount >= TransferBid::LOAN_AMOUNT || move.Amount == TransferBid::FREE_AGENT_AMOUNT;
+        const int country = Club::GetAssociationID(Player::GetClubID(move.PlayersIn));
+        if (!isMove || move.Date > end || seen.contains(move.PlayersIn)
+            || !std::ranges::count(game.ChosenCountries, country))
+            continue;
+        seen[move.PlayersIn] = true;
+        season.push_back(move);
+    }
+    return season;
 }
 
 std::vector<Transfer> TransferSearch::SearchByCountry(int associationID) {

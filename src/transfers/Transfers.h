@@ -14,6 +14,7 @@
 #include "transfers/TransferTier.h"
 #include "transfers/TransferTransactions.h"
 #include "transfers/TransferWindowHandler.h"
+#include "transfers/TransfersDebug.h"
 #include "transfers/UnattachedPlayerManager.h"
 
 #include <vector>
@@ -43,9 +44,11 @@ class Transfers {
     TransferTransactions transferTransactions;
     std::vector<bool> ActiveClubList = std::vector<bool>(MAX_CLUB_ID + 1); // who takes part in the market
     UnattachedPlayerManager unattachedPlayerManager;
+    TransfersDebug transfersDebug;
     FIELDS(transferWindowHandler, transferTierList, bidManager, lastDateTransfersProcessed,
            playerDataClubsInterested, pendingTransfers, transfersInProgress, bigPlayers, clubsToRefresh,
-           historyManager, transferListManager, transferTransactions, ActiveClubList, unattachedPlayerManager)
+           historyManager, transferListManager, transferTransactions, ActiveClubList, unattachedPlayerManager,
+           transfersDebug)
 
     static Transfers& GetInstance(); // the running career's
 

@@ -4,7 +4,9 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
 #include "online/DeepLink.h"
+#include "online/ReviewController.h"
 #include "platform/Log.h"
+#include "profile/UsersChallenge.h"
 #include "shop/Shop.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
@@ -13,6 +15,7 @@
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 #include "world/ManagedClub.h"
 
 #include <fmt/format.h>
@@ -35,7 +38,8 @@ const Dictionary<int, std::vector<const char*>> WaysOn = {
     {MATCH_REPORT_SCREEEN, {"Screens/MatchReport/Continue"}},
     {CUP_DRAW_SCREEN,
      {"Screens/CupDraw/Cup/Complete", "Screens/CupDraw/Cup/Continue", "Screens/CupDraw/Groups/Finish"}},
-    {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}}};
+    {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}},
+    {CHALLENGE_END_SCREEN, {"Screens/ChallengeEnd/Skip", "Screens/ChallengeEnd/Continue"}}};
 // These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
 constexpr std::array OnTheGrounds = {TRAINING_SCREEN,
                                      SCOUT_SCREEN,
@@ -56,6 +60,7 @@ void wireTopBar() {
     ui::Element& bar = topBar();
     bar["ContinueBtn"].onClick(ContinueButtonClick);
     bar["BackBtn"].onClick(BackButton);
+    bar["ToolTip"].onClick([] { ModalController::ShowTutorial(g_currentscreen); });
     bar["SideMenuButton"].onClick(SideMenu::Toggle);
     LeadsTo(bar["GameCalendar"], SCHEDULE_SCREEN);
     LeadsTo(bar["ClubPoints"], EntranceOf(MANAGER_SCREEN));
@@ -100,6 +105,9 @@ Routine continueCareer() {
     }
     LoadingPanel::Hide();
     Start(restAWhile(), rest);
+    const bool isInOffice = g_currentscreen == CLUB_OVERVIEW_SCREEN && !ModalController::IsModalDisplayed();
+    if (isInOffice)
+        ReviewController::CanShowReviewOrEnjoymentPrompt(Club::DidWinLastMatch(Game::GetCurrentUserClubID()));
 }
 
 void press(ui::Key key) {
@@ -156,6 +164,7 @@ void FitFrame(int screenID) {
     bar.shown(Game::GetCurrentUserClub() && !hasOwnWayOn);
     for (const char* part : {"PageName", "TeamName", "ClubLogo", "ClubPoints", "CurrencyBar", "GameCalendar"})
         bar[part].shown(!std::ranges::count(OnTheGrounds, screenID));
+    bar["ToolTip"].shown(bar["PageName"].shown() && ModalController::HasTutorial(screenID));
     bar["PageName"].text(ScreenName(screenID));
     bar["BackBtn"].shown(bar["PageName"].shown() && screenID != CLUB_OVERVIEW_SCREEN);
     if (bar.shown() && bar["PageName"].text().empty())

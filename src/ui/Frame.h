@@ -6,6 +6,7 @@
 #include <functional>
 
 namespace UI {
+extern std::function<void(int screenID)> whenOpened; // a screen has been opened
 extern std::function<bool(ui::Key)> takeKey; // of whoever has the window for himself; false: he hasn't
 void FitFrame(int screenID);                 // the title, the section, and whether there is a top bar at all
 bool ScreenGoesOn();                         // the screen itself has used the key that leads on

@@ -37,6 +37,7 @@ void showSubmitBugModal();
 void ShowFeedbackModal();
 
 void ShowSackedModal();
+void ShowChallengeModal();               // what the running one asks for
 void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
 void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
@@ -44,6 +45,7 @@ void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerProfileModal(int playerID);
 void ShowOppositionClubModal(short clubID); // another club's profile
+void ShowSigningModal(int playerID);        // whom credits have brought
 void ShowPlayerContract(int playerID);      // his profile, opened at the contract
 void ShowBoostConfirmModal(int playerID, BoostType boost, std::function<void()> whenGiven);
 void ShowPlayerRestModal(int playerID);        // days without training
@@ -70,7 +72,22 @@ void ShowPrivacyPolicy();
 void ShowTermsOfUse();
 
 void ShowUserManagerProfileModal(); // who he is in every career
-void ShowHelpModal();               // the handbook
+bool HasTutorial(int screenID);
+void ShowTutorial(int screenID); // what the screen is for
+void ShowHelpModal();            // the handbook, and the way to the support desk
+void ShowBugReport(const std::string& about = "");
+void ShowDailyLoginModal();
+void ShowReleaseRewardModal();
+
+// Does he like the game? What follows depends on the answer.
+void ShowEnjoymentModal();
+void ShowImproveModal();
+void ShowRateAppModal();
+
+// Other names for the world
+void ShowDataPackModal(bool canClose = true);
+void ShowDataPackOutOfDateModal();
+void ShowCreateDataPackModal();
 void showNewsFeedModal();
 void ShowSettingsModal();
 void ShowLanguageModal();

@@ -5,6 +5,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Routine.h"
+#include "shop/Shop.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
@@ -135,6 +136,15 @@ void drawSections() {
     }
 }
 
+// The shop stands out while it has a special offer.
+void markOffer() {
+    ui::Element& sections = menu()["Sections"];
+    for (int i = 0; i < sections.count(); ++i) {
+        const bool isMarked = sections.child(i).picture() == "icons/shop" && Shop::CanHaveSpecialOffer();
+        sections.child(i)["Mark"].text(isMarked ? "!" : "");
+    }
+}
+
 // What was typed is looked for on the screen of players.
 void drawSearch(ui::Element& search) {
     ui::Element& text = search["searchtext"];
@@ -181,6 +191,7 @@ void CountSupportReplies() {
 }
 
 void Toggle() {
+    markOffer();
     menu().shown(!menu().shown());
 }
 void Hide() {

@@ -1,6 +1,7 @@
 #include "ui/StartUp.h"
 
 #include "career/Game.h"
+#include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "core/Balance.h"
@@ -8,23 +9,25 @@
 #include "core/Money.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "data/DataPackParser.h"
 #include "data/StaticDataParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "online/NewsFeedController.h"
+#include "online/Promotions.h"
 #include "online/RemoteConfig.h"
-#include "online/Reports.h"
 #include "online/RuntimeErrorHandler.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "online/SupportDesk.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
+#include "profile/UsersChallenge.h"
 #include "ui/AudioController.h"
 #include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
@@ -53,8 +56,9 @@ ui::Element& splash() {
     return ui::stage()["Splash"];
 }
 
-void sendSilently(const std::string& /*error*/) {
-    AnalyticsLogger::LogEvent("error"); // all that the server takes yet
+void sendSilently(const std::string& error) {
+    AnalyticsLogger::LogEvent("error");
+    SupportDesk::SubmitCrashSilently(error);
 }
 
 void askAboutError(const std::string& error) {
@@ -62,7 +66,9 @@ void askAboutError(const std::string& error) {
     ModalController::ShowAutomatedErrorModal(
         [error](const std::string& description) {
             ModalController::CloseModal();
-            Reports::Keep(Reports::Type::Bug, error + " -- " + description);
+            SupportDesk::SubmitCrash(error, description, [](bool isReceived) {
+                UI::ShowToast(Translation::GetText(isReceived ? "bug-report-success" : "bug-report-failure"));
+            });
         },
         [error] {
             ModalController::CloseModal();
@@ -155,6 +161,7 @@ void tellThatFilesAreDamaged() {
 void openMenu() {
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     CustomerDataController::TellAboutUpdate();
+    Promotions::ShowIfDue(true);
     ServerSettings::TellAboutMaintenance();
 }
 
@@ -201,6 +208,7 @@ void enterOffice() {
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
+    Promotions::ShowIfDue(false);
 }
 
 void closeCareer() {
@@ -266,6 +274,7 @@ Routine openLoadedCareer() {
         ModalController::ShowTextModal(Translation::GetText("past-missing"),
                                        Translation::GetText("past-missing-text"));
     if (Game::CurrentManagedClub().sacked) ModalController::ShowSackedModal();
+    if (Game::instance->UsersChallenge->HasEnded()) UI::ChangeScreen(Constants::CHALLENGE_END_SCREEN);
     co_return;
 }
 
@@ -312,6 +321,7 @@ void LoadWorld() {
 void Begin() {
     Debug::WriteTo(Files::DataFolder() / "outputlog.txt");
     Balance::InitConfigData();
+    Balance::ReadFacilityLevels();
     AnalyticsLogger::Begin();
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
@@ -346,8 +356,10 @@ void ChangeLanguage(const std::string& code) {
 
 void LoadCareer(int slot) {
     if (LoadingPanel::Showing()) return; // tapped twice
-    if (ServerSettings::IsLoadingSavesBlocked())
+    if (ServerSettings::IsLoadingSavesBlocked()) {
+        Promotions::Show(ServerSettings::Get().GameAccessPromoId);
         return UI::ShowToast(Translation::GetText("loading-careers-closed"));
+    }
     ModalController::CloseAllModals();
     Start(loadCareer(slot));
 }

@@ -21,6 +21,7 @@
 namespace UI {
 
 int g_currentscreen = Constants::SPLASH_SCREEN;
+std::function<void(int screenID)> whenOpened;
 
 namespace {
 struct OpenScreen {
@@ -36,6 +37,15 @@ struct Step {
 };
 std::vector<Step> stack; // the last one is shown
 bool steppingBack = false;
+
+// In a challenge its own page takes the place of the board's.
+std::optional<Constants::eScreenGroup> groupOf(int screenID) {
+    using Constants::eScreenGroup;
+    const auto group = Constants::GroupOfScreen(screenID);
+    return Game::ChallengeMode && group == eScreenGroup::MANAGER_SCREEN
+               ? eScreenGroup::MANAGER_CHALLENGE_SCREEN
+               : group;
+}
 
 std::string nameOf(const ScreenKind& kind) {
     return kind.look.substr(kind.look.rfind('/') + 1);
@@ -69,7 +79,7 @@ OpenScreen* findOrBuild(int screenID) {
     if (screens.contains(screenID)) return &screens[screenID];
     const ScreenKind* kind = FindScreenKind(screenID);
     if (!kind) return nullptr;
-    if (const auto group = Constants::GroupOfScreen(screenID)) {
+    if (const auto group = groupOf(screenID)) {
         buildGroup(*group);
     } else {
         ui::Element& element = ui::stage()["Screens"].add(nameOf(*kind)).look(kind->look);
@@ -86,6 +96,7 @@ Routine release(std::map<int, OpenScreen> /*cleared*/) {
 
 // Who only looks at a page changes nothing of what is to come in the career.
 void draw(const OpenScreen& open, const ScreenOptions& options) {
+    if (!Game::instance) return open.screen->Draw(options); // in the main menu there is no career
     RNG& random = Game::instance->Random;
     const SeededDraw draw(random, random.GetSeed());
     open.screen->Draw(options);
@@ -159,6 +170,7 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (forceRedraw) showOnly(nullptr);
     open(screenID, options);
     FitFrame(screenID); // last: the screen that leaves keeps its place
+    if (whenOpened) whenOpened(screenID);
 }
 
 int LastPageOf(int screenID) {

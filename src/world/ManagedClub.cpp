@@ -54,8 +54,7 @@ void TellAboutCups(short club, int association) {
             continue;
         }
         const short opponent = match->clubId[match->homeClubId() == club];
-        RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::Cup, match, association,
-                                       cup->CurrentRound + 1, club, opponent);
+        RandomEvent::OnCupDraw(club, opponent);
         MessageManager::CupDrawn(match, *cup);
     }
 }

@@ -114,7 +114,8 @@ TEST_F(MatchdayOfUser, ThreeStartersCanBeMadeStronger) {
     Scheduler::RunUntilIdle();
     EXPECT_EQ(CustomerDataController::GetCurUserBoostAmount(), 3);
     EXPECT_FALSE(dialog["Players/1/ButtonVideo"].shown());
-    EXPECT_EQ(MatchdayBoost::GetDisplayRating(boosted), rating + (rating + 19) / 20); // 5 %, rounded up
+    EXPECT_EQ(MatchdayBoost::GetDisplayRating(boosted),
+              std::min(99, rating + (rating + 19) / 20)); // 5 %, rounded up
     EXPECT_GT(MatchdayBoost::GetMatchRating(boosted), Player::Get(boosted).CacheRating);
     EXPECT_EQ(MatchdayBoost::GetDisplayRating(options[0].PlayerID),
               Player::GetDisplayRating(options[0].PlayerID));

@@ -15,7 +15,7 @@ class RandomEvents : public BegunCareer {
         Game::CurrentManagedClub().Balance = balance;
         for (int day = 0; day < 365; ++day) {
             RandomEvent::MEDIA_QUESTION_SENT_TODAY = false; // Continue is pressed
-            RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::LowBalance);
+            RandomEvent::OnEveryDay();
         }
         return TheGame().g_taskListManager->Count(TaskType::LowFinances);
     }
@@ -33,11 +33,10 @@ TEST_F(RandomEvents, AClubInDebtIsWarnedOnceUntilHeLooks) {
 }
 
 TEST_F(RandomEvents, OneCountsForEachPressOfContinue) {
-    using enum RandomEvent::QuestionType;
     const FixtureRef match = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture;
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = true;
     const int chance = TheGame().Random.GetSeed();
-    EXPECT_TRUE(RandomEvent::SendMediaQuestion(NextFixture, match));
+    EXPECT_TRUE(RandomEvent::OnMatchDay(match));
     EXPECT_EQ(TheGame().Random.GetSeed(), chance);
     RandomEvent::MEDIA_QUESTION_SENT_TODAY = false;
 }

@@ -1,5 +1,6 @@
 // Buying, selling and renewing, as a person does it in the dialogs.
 #include "screens/transfers/PlayerDeals.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -66,7 +67,7 @@ TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
 
 TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     const short buyer = driver::StrongestClub("ESP");
-    const int amount = toInt(Player::GetValue(own));
+    const int amount = Helpers::RoundMonetaryValue(Player::GetValue(own)); // as clubs bid
     ASSERT_TRUE(Bids().placeTransferBid(buyer, own, amount));
     ModalController::ShowPlayerContract(own);
     ui::Element& dialog = Modals()["BidAnswer"];

@@ -1,4 +1,5 @@
 // What can be done for a player, as a person sees it in the dialogs.
+#include "development/Scouting.h"
 #include "players/Player.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerBoosts.h"
@@ -55,7 +56,8 @@ TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
 
 TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     ModalController::ShowPlayerProfileModal(player);
-    ui::Element& standing = Modals()["PlayerProfile/SquadStatus"];
+    Modals()["PlayerProfile/Tabs"].choose(2);
+    ui::Element& standing = Modals()["PlayerProfile/Pages/PlayerContract/SquadStatus"];
     standing.choose(3);
     EXPECT_EQ(Player::GetSquadStatus(player), ePlayerSquadStatus::Backup);
     EXPECT_EQ(standing.chosen(), 3);
@@ -64,10 +66,28 @@ TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     const int reserve = *std::ranges::find_if(squad, [](int id) { return !Player::GetFirstTeam(id); });
     ModalController::CloseAllModals();
     ModalController::ShowPlayerProfileModal(reserve);
-    Modals()["PlayerProfile/Team"].choose(0);
+    Modals()["PlayerProfile/Tabs"].choose(2);
+    Modals()["PlayerProfile/Pages/PlayerContract/Team"].choose(0);
     ASSERT_TRUE(Modals()["SquadPlace/Players/24/Select"].click()); // the team is full: somebody makes room
     EXPECT_TRUE(Player::GetFirstTeam(reserve));
     EXPECT_EQ(Modals().count(), 0);
+}
+
+TEST_F(PlayerDialogs, OtherClubsPlayersKeepTheirSecretsUntilTheyAreScouted) {
+    const auto hidden = [](int id) {
+        ModalController::CloseAllModals();
+        ModalController::ShowPlayerProfileModal(id);
+        Modals()["PlayerProfile/Tabs"].choose(1);
+        ui::Element& technical = Modals()["PlayerProfile/Pages/PlayerAttributes/Technical"];
+        int count = 0;
+        for (int i = 0; i < technical.count(); ++i) count += technical.child(i)["Value"].text() == "??";
+        return count;
+    };
+    EXPECT_EQ(hidden(player), 0);
+    const int other = Club::GetPlayers(driver::StrongestClub("ESP"))->players.front();
+    EXPECT_GT(hidden(other), 0);
+    TheGame().g_scouting->PlayersScouted[other];
+    EXPECT_EQ(hidden(other), 0);
 }
 
 TEST_F(PlayerDialogs, APlayerRestsForAsLongAsHeIsTold) {

@@ -72,6 +72,14 @@ TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
     EXPECT_EQ(Shop::GetCashAmount(10'000'000), 250'000);
 }
 
+TEST_F(TheShop, PaysForAnOfferOnceADay) {
+    const std::string user = json::readFile(Files::DataFolder() / "account.json").at("Uid");
+    const json::Value request = {{"uid", user}, {"productid", "offer_3"}};
+    EXPECT_EQ(LocalServer::Answer("TakeOffer", request).at("success"), true);
+    EXPECT_EQ(LocalServer::Answer("TakeOffer", request).at("success"), false);
+    EXPECT_EQ(json::readFile(Files::DataFolder() / "account.json").at("Credits"), 5010);
+}
+
 TEST_F(TheShop, GivesAFreePackEveryFourHours) {
     const auto isReady = [] { return ServerTime() > GetFreePackEndTime(); };
     EXPECT_TRUE(isReady());

@@ -72,7 +72,9 @@ TEST(MessageTemplate, LetsTheManagerRefuseAndConfirm) {
                            static_cast<int>(ResponseEffectID::Concern_RefuseRequestAndLowerSquadStatus),
                            static_cast<int>(ResponseEffectID::Media_Calm)}))
             << entry.at("TemplateID");
-        EXPECT_TRUE(holds("ButtonTypes", "Type", {static_cast<int>(MessageButtonType::Select_Response)}))
+        EXPECT_TRUE(holds("ButtonTypes", "Type",
+                          {static_cast<int>(MessageButtonType::Select_Response),
+                           static_cast<int>(MessageButtonType::Answer_Question)}))
             << entry.at("TemplateID");
     }
 }

@@ -1,17 +1,20 @@
-#include "tools/DebugController.h"
+#include "tools/Console.h"
 
 #include "core/FinanceConfig.h"
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "support/SmallWorld.h"
 #include "tools/BalanceEditor.h"
+#include "tools/DebugController.h"
 
 #include <filesystem>
+#include <set>
 
 namespace {
 
-class ConsoleTest : public SmallWorld {};
+class CommandsTest : public SmallWorld {};
 
-TEST_F(ConsoleTest, TellsWhatIsWrongWithALine) {
+TEST_F(CommandsTest, TellWhatIsWrongWithALine) {
     const int player = Add(Own, Constants::PLAYER_POS_GK, 80);
     const struct {
         std::string line;
@@ -24,10 +27,13 @@ TEST_F(ConsoleTest, TellsWhatIsWrongWithALine) {
                  {"run_to 2021-13-01", false},
                  {"run_to 2021-02-30", false},
                  {"run_to 2020-01-01", false}, // is over
+                 {"run_to 2021-01-01 daily", false},
                  {"injure 99999 3", false},
                  {"injure " + std::to_string(player) + " 3", true},
                  {"facility stadium 3", false},
                  {"facility youth 11", false},
+                 {"force_results maybe", false},
+                 {"commentary Save 1 +Nothing", false},
                  {"help", true}};
     for (const auto& [line, passes] : cases) {
         const Finding finding = DebugController::HandleInput(line);
@@ -37,13 +43,23 @@ TEST_F(ConsoleTest, TellsWhatIsWrongWithALine) {
     EXPECT_TRUE(Player::IsInjured(player));
 }
 
-TEST_F(ConsoleTest, ACareersCommandNeedsOne) {
+TEST_F(CommandsTest, ACareersCommandNeedsOne) {
     Game::instance->managedClub.clear();
     EXPECT_FALSE(DebugController::HandleInput("add_cash 1000").passed);
     EXPECT_TRUE(DebugController::HandleInput("help").passed);
 }
 
-TEST_F(ConsoleTest, AChangedBalanceValueIsInForceAndKept) {
+TEST_F(CommandsTest, EachHasANameOfItsOwn) {
+    std::set<std::string_view> names;
+    for (const DebugCommands& subject : DebugController::Subjects()) {
+        for (const DebugCommand& command : subject.commands) {
+            EXPECT_TRUE(names.insert(command.CommandId).second) << command.CommandId;
+            EXPECT_TRUE(command.CommandFormat.starts_with(command.CommandId)) << command.CommandFormat;
+        }
+    }
+}
+
+TEST_F(CommandsTest, AChangedBalanceValueIsInForceAndKept) {
     const double before = FinanceConfig::CupBaseValue;
     std::filesystem::remove(BalanceEditor::FileOf("FinanceConfig"));
     EXPECT_TRUE(DebugController::HandleInput("config FinanceConfig CupBaseValue 1000").passed);
@@ -55,6 +71,42 @@ TEST_F(ConsoleTest, AChangedBalanceValueIsInForceAndKept) {
     EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
     FinanceConfig::CupBaseValue = before;
     std::filesystem::remove(BalanceEditor::FileOf("FinanceConfig"));
+}
+
+std::string LastLine(const Console& console) {
+    return console.output.empty() ? "" : console.output.back().text;
+}
+
+TEST(ConsoleTest, FindsACommandByAnyOfItsNames) {
+    Console console;
+    console.Enter("ECHO a  b");
+    EXPECT_EQ(LastLine(console), "a  b");
+    console.Enter("babble 3 x");
+    EXPECT_EQ(console.output.size(), 6u); // both typed lines, too
+    console.Enter("Clear");
+    EXPECT_TRUE(console.output.empty());
+    console.Enter("nothing at all");
+    EXPECT_EQ(LastLine(console), "\"nothing\" is not recognized as a valid command...");
+    EXPECT_FALSE(console.RegisterCommand({"Help", "", true, {}, {}}));
+    EXPECT_FALSE(console.UnregisterCommandByName("Help"));
+    EXPECT_TRUE(console.UnregisterCommandByName("help"));
+}
+
+TEST(ConsoleTest, NobodyGetsInWithoutAPassword) {
+    Console console;
+    const auto tryIt = [&](const char* password) {
+        console.Enter("login Ada");
+        EXPECT_TRUE(console.isPasswordLine);
+        console.Enter(password);
+        EXPECT_FALSE(console.isPasswordLine);
+        return LastLine(console);
+    };
+    EXPECT_EQ(tryIt(""), "Logged in was wrong!");
+    Preferences::Set("console-password", "abc123");
+    EXPECT_EQ(tryIt("abc124"), "Logged in was wrong!");
+    EXPECT_EQ(tryIt("abc123"), "Logged in for user was correct! Welcome Ada!");
+    Preferences::Set("console-password", "");
+    for (const Console::Line& line : console.output) EXPECT_EQ(line.text.find("abc123"), std::string::npos);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -49,6 +50,44 @@ TEST(MatchStudyTest, AManOnTheBallDoesWhatHeIsTold) {
     ASSERT_FALSE(changed.orders.empty());
     changed.Play();
     EXPECT_GE(FirstDifference(match, changed), changed.orders[0].made);
+}
+
+TEST(MatchStudyTest, ASideFollowsOtherOrdersFromThenOn) {
+    MatchStudy before;
+    before.Play();
+    MatchStudy after = before.Again();
+    const float when = before.frames[before.frames.size() / 2].time;
+    cInstructions inst = before.InstructionsAt(when, 0);
+    inst.mentality = inst.mentality == 5 ? 1 : 5;
+    after.instructions.push_back({when, 0, inst});
+    after.Play();
+    EXPECT_GE(FirstDifference(before, after), when);
+    EXPECT_EQ(after.InstructionsAt(when, 0), inst);
+    EXPECT_NE(after.InstructionsAt(when - 1, 0), inst);
+}
+
+// What is told of a pass adds up to its score.
+TEST(MatchStudyTest, PartsMakeTheScoreOfAReceiver) {
+    MatchStudy match;
+    match.Play();
+    int receivers = 0, free = 0;
+    for (const MatchStudy::State& state : match.states) {
+        for (const MatchStudy::Decision& decision : state.decisions) {
+            for (const MatchStudy::Option& option : decision.options) {
+                for (const MatchStudy::Receiver& receiver : option.receivers) {
+                    float score = 0;
+                    for (const MatchStudy::ScorePart& part : receiver.parts)
+                        score = part.isFactor ? score * part.value : score + part.value;
+                    ASSERT_NEAR(score, receiver.score, 0.001f * std::abs(receiver.score) + 0.001f)
+                        << option.name;
+                    ++receivers;
+                    free += receiver.against.empty();
+                }
+            }
+        }
+    }
+    EXPECT_GT(receivers, 1000);
+    EXPECT_GT(free, 100);
 }
 
 TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {

@@ -1,6 +1,7 @@
 #include "tools/TextEditor.h"
 
 #include "core/Translation.h"
+#include "inbox/Messages.h"
 #include "platform/Files.h"
 
 #include <gtest/gtest.h>
@@ -35,10 +36,28 @@ TEST_F(TextEditorTest, ChangesOneTextAndNothingElse) {
     EXPECT_EQ(Files::Read(copy), original);
 }
 
-TEST_F(TextEditorTest, ShowsEveryWordingOfAMessage) {
-    const Finding found = TextEditor::ShowMessages("Board_Statement");
-    EXPECT_NE(found.text.find(Translation::GetText("mail-board-statement-title-2")), std::string::npos);
-    EXPECT_FALSE(TextEditor::ShowMessages("No_Such_Message").passed);
+class MessageEditorTest : public testing::Test {
+  protected:
+    MessageEditorTest() { Files::Write(copy, original); }
+    ~MessageEditorTest() override {
+        std::filesystem::remove(copy);
+        Messages::ReadTemplates();
+    }
+    const std::string original = Files::ReadResource("MessageTemplate.json");
+    const std::filesystem::path copy = Files::DataFolder() / "resources/MessageTemplate.json";
+};
+
+TEST_F(MessageEditorTest, ChangesOneWordingAndNothingElse) {
+    const Finding before = TextEditor::ShowMessage("Board_Statement");
+    EXPECT_EQ(before.rows.at(1).cells.at(1), Translation::GetText("mail-board-statement-title-2"));
+    TextEditor::ChangeMessage("Board_Statement", "TitleStrings_2", "age boosts");
+    const MessageTemplate letter = Messages::GetTemplate(MessageID::Board_Statement);
+    EXPECT_EQ(letter.TitleStrings.at(1).value, (std::vector<std::string>{"age", "boosts"}));
+    TextEditor::ChangeMessage("Board_Statement", "TitleStrings_2", "mail-board-statement-title-2");
+    EXPECT_EQ(Files::Read(copy), original);
+    EXPECT_THROW(TextEditor::ChangeMessage("Board_Statement", "TitleStrings_2", "no-such-text"),
+                 std::invalid_argument);
+    EXPECT_THROW(TextEditor::ShowMessage("No_Such_Message"), std::invalid_argument);
 }
 
 } // namespace

@@ -88,6 +88,21 @@ TEST_F(MarketTest, TheUserBuysAPlayerStepByStep) {
     EXPECT_EQ(before - Club().Balance, fee + demands.signingOnFee + demands.agentFee);
 }
 
+TEST_F(MarketTest, WhoComesNearHearsThePriceAndGetsHimForIt) {
+    const int player = FindForSale();
+    const float asked = BidTalks::getRequiredTransferBidAmount(player, user, Player::GetValue(player), true);
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(asked * 0.6)));
+    NextDay();
+    EXPECT_EQ(TransferOffer::GetNamedPrice(player), 0); // too far away
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, toInt(asked * 0.95)));
+    NextDay();
+    const int price = TransferOffer::GetNamedPrice(player);
+    ASSERT_GE(price, asked);
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(player, price));
+    NextDay();
+    EXPECT_EQ(Bids().UnprocessedBid(player, user)->processed, ACCEPTED);
+}
+
 TEST_F(MarketTest, NoSumSpoilsTheMarket) {
     const int player = FindForSale();
     for (int amount : {0, -1, -1'000'000, 2'000'000'000}) {

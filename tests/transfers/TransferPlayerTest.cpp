@@ -100,3 +100,16 @@ TEST_F(Moves, AReleasedPlayerWaitsForAClub) {
 }
 
 } // namespace
+
+TEST_F(Moves, TheMarketCountsWhatHappensInALeague) {
+    TransfersDebug& activity = Transfers::GetInstance().transfersDebug;
+    activity.LoanBidMade(Midfielder, Buyer);
+    Move(Seller, Buyer, 500'000);
+    Move(Buyer, 0, TransferBid::FREE_AGENT_AMOUNT);
+    activity.LoanBidMade(Midfielder, Buyer); // nobody has to be asked
+    const WeeklyActivity& league = activity.activityList.at(5);
+    EXPECT_EQ(league.Transfers.TransfersFrom, 1);
+    EXPECT_EQ(league.Transfers.TransfersTo, 1);
+    EXPECT_EQ(league.Loans.BidsFrom, 2);
+    EXPECT_EQ(league.Loans.BidsTo, 1);
+}

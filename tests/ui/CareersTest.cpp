@@ -90,13 +90,15 @@ TEST_F(Careers, OneThatCannotBeginLeadsBackToTheMenu) {
 TEST_F(Careers, AFinishedChallengeCanBeSeenAgain) {
     start(12);
     Game::ChallengeMode = true;
-    Game::instance->UsersChallenge->CurrentChallenge.emplace().Completed = true;
+    MainChallenge& challenge = Game::instance->UsersChallenge->CurrentChallenge.emplace();
+    challenge.OptionalChallenge.resize(1);
+    challenge.Completed = true;
     SaveGame::SaveData(SaveGame::ChallengeSaveSlots[2], false, true);
     leave("Modals/Confirm/CancelBtn");
     EXPECT_FALSE(Game::ChallengeMode);
 
     click("Screens/MainMenu/continuePanel/continueBtn");
-    EXPECT_EQ(UI::g_currentscreen, Constants::CLUB_OVERVIEW_SCREEN);
+    EXPECT_EQ(UI::g_currentscreen, Constants::CHALLENGE_END_SCREEN);
     EXPECT_TRUE(Game::ChallengeMode);
     EXPECT_TRUE(Game::instance->UsersChallenge->CurrentChallenge->Completed);
 }

@@ -1,3 +1,3 @@
 VARYING vec2 at;
-VARYING float far;
-void MAIN() { FRAGCOLOR = vec4(mix(texture(words, at).rgb * glow, air, far), 1.0); }
+VARYING vec2 lit;
+void MAIN() { FRAGCOLOR = vec4(mix(texture(words, at).rgb * lit.x, air, lit.y), 1.0); }

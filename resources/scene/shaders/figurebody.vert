@@ -38,5 +38,6 @@ void MAIN()
     if (part == 2) made.z = COLOR.a + 2.0 * of(SHORTS, row).w + 4.0 * socks.w; // trim, armband, bib or tracksuit
     third.w += 64.0 * of(WEARS, row).z;
     if (part >= 8) { first = of(HAIR, row); second = of(SKIN, row); }
+    if (part >= 24) first.rgb = mix(first.rgb, vec3(0.36, 0.22, 0.13), 0.35); // a beard is browner than the hair
     POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
 }

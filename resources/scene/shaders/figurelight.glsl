@@ -19,7 +19,7 @@ vec3 skinOf(vec3 colour)
 vec3 hairOf(vec3 colour)
 {
     vec3 c = linearOf(colour);
-    return mix(c, vec3(dot(c, vec3(0.3, 0.6, 0.1))), 0.30) * vec3(0.70, 0.68, 0.80) + 0.004;
+    return mix(c, vec3(dot(c, vec3(0.3, 0.6, 0.1))), 0.36) * vec3(0.80, 0.65, 0.66) + 0.004;
 }
 
 // Light goes a little way round under the skin, and comes back red

@@ -44,12 +44,19 @@ vec3 frontPrint(vec3 c, vec3 r, vec3 ink, float club)
     return mix(c, ink, max(sponsor.a, maker.a));
 }
 
+// Numbers and sponsors stand on a plain panel.
+bool panelAt(vec3 r)
+{
+    return abs(r.x) < 0.137 && (r.z < 0.0 ? r.y > 1.09 && r.y < 1.415 : r.y > 1.195 && r.y < 1.275);
+}
+
 vec3 pattern(vec3 r, vec3 main1, vec3 other, float style, bool sleeve, float arm)
 {
     float side = abs(r.x);
-    if (style == 1.0 && !sleeve) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.x * 54.6 + 1.57)));
     if (style == 2.0) return mix(main1, other, smoothstep(0.044, 0.050, arm) * step(0.19, side));
-    if (style == 3.0) return !sleeve && r.x > 0.0 ? other : main1;
-    if (style == 4.0 && !sleeve) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.y * 33.0)));
+    if (sleeve || style < 0.5 || panelAt(r)) return main1;
+    if (style == 1.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.x * 54.6 + 1.57)));
+    if (style == 3.0) return r.x > 0.0 ? other : main1;
+    if (style == 4.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.y * 33.0)));
     return main1;
 }

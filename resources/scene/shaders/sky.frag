@@ -1,11 +1,18 @@
 VARYING vec3 way;
+
+// The noise has edges: beyond them it goes back the way it came.
+vec2 folded(vec2 at)
+{
+    return abs(mod(at + 0.5, 2.0) - 1.0);
+}
+
 void MAIN()
 {
     vec3 to = normalize(way);
     float high = max(to.y, 0.0);
     vec3 colour = mix(horizon, zenith, pow(high, 0.55));
     vec2 over = to.xz / (high + 0.12) * 0.055;
-    float cloud = texture(noise, over).r * 0.7 + texture(noise, over * 3.1).g * 0.3;
+    float cloud = texture(noise, folded(over)).r * 0.7 + texture(noise, folded(over * 3.1)).g * 0.3;
     cloud = smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.16, high);
     colour = mix(colour, clouds.rgb, cloud * clouds.a);
     float sun = max(dot(to, sunDirection), 0.0);

@@ -14,7 +14,7 @@ Dialog {
             Label { x: 28; width: parent.width - 56; height: parent.height; path: "Name"; kind: "strong" }
         }
     }
-    Button { anchors.bottom: parent.bottom; width: topics.width - 20; path: "BugReport"; icon: "icons/message" }
+    Button { anchors.bottom: parent.bottom; width: topics.width - 20; path: "Support"; icon: "icons/message" }
     Scroll {
         id: page
         anchors { left: topics.right; leftMargin: 48; right: parent.right }

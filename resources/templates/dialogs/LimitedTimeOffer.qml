@@ -11,6 +11,7 @@ Dialog {
         Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/schedule"; tint: Theme.gold }
         Label { height: 56; path: "TimeLeft"; kind: "heading"; tone: Theme.gold }
     }
+    Clock { path: "TimeLeft" }
     BundleCard { y: 90; width: parent.width; large: true }
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: buy.top; bottomMargin: 20 }

@@ -5,6 +5,7 @@ import theme
 Dialog {
     panelWidth: 1840
     panelHeight: 1020
+    beside: controls.width + 16
 
     component Facts: Row { // a caption above each figure
         id: facts
@@ -22,24 +23,16 @@ Dialog {
         }
     }
 
-    // A panel about the player, with the boost that would help him.
-    component Condition: Rectangle {
+    // What he is like today, with the boost that would help him.
+    component Condition: Block {
         id: condition
         property string path
         property string boost
-        property alias title: head.key
-        default property alias content: inside.data
-        radius: Theme.radius
-        color: Theme.raised
-        Label {
-            id: head; x: 24; y: 12; height: 36; kind: "caption"; tone: Theme.muted
-            font.capitalization: Font.AllUppercase; font.letterSpacing: 1.5
-        }
-        Item { id: inside; anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 52; bottomMargin: 16 } }
         Item {
-            anchors { right: parent.right; top: parent.top; margins: 8 }
+            anchors { right: parent.right; top: parent.top; rightMargin: -16; topMargin: -48 }
             width: 92
             height: 92
+            z: 1
             visible: here.at(condition.path + "/Boost").shown
             scale: tap.pressed ? 0.92 : 1
             Picture { anchors { fill: parent; margins: 8 } name: condition.boost }
@@ -56,19 +49,26 @@ Dialog {
     }
 
     Row { // beside the heading
+        id: controls
         anchors { right: parent.right; rightMargin: Theme.touch }
         y: -104
-        spacing: 20
-        Label { width: 620; height: Theme.touch; path: "DealState"; kind: "small"; tone: Theme.muted; wrapMode: Text.WordWrap
-            horizontalAlignment: Text.AlignRight; fontSizeMode: Text.Fit; visible: element.shown }
-        Button { width: 240; path: "More"; icon: "icons/chart" }
-        Tabs { width: 440; path: "Team" }
-        DropDown { width: 380; path: "SquadStatus" }
-        Button { width: 240; path: "Actions" }
-        Button { width: 320; path: "NextStep"; weight: "primary" }
+        spacing: 16
+        Tabs { width: 980; path: "Tabs" }
+        Button {
+            width: next.visible ? Theme.touch : 220
+            path: "Actions"
+            textPath: next.visible ? "" : path
+            icon: next.visible ? "icons/more" : ""
+        }
+        Button { id: next; width: 270; path: "NextStep"; weight: "primary" }
+    }
+    Item {
+        anchors.fill: parent
+        Repeater { model: here.at("Pages").rows; Layer {} }
     }
     Item {
         id: left
+        visible: here.at("Overview").shown
         width: 900
         height: parent.height
         PlayerCard { width: parent.width; height: 510; path: "Card" }
@@ -79,17 +79,23 @@ Dialog {
             color: Theme.raised
             Item {
                 id: past
+                readonly property var columns: ["Apps", "Goals", "Assists", "Cards", "Mom", "Average"]
                 anchors { fill: parent; margins: 28; topMargin: 20; bottomMargin: 8 }
                 Facts { id: contract; list: "Contract" }
+                Label {
+                    id: market
+                    anchors { left: parent.left; right: heads.left; verticalCenter: heads.verticalCenter }
+                    path: "MarketState"; kind: "small"; tone: Theme.accent
+                }
                 Numbers {
                     id: heads
                     anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 }
-                    height: 40; column: 110
-                    keys: ["Squad-Apps", "Squad-GoalsScored", "Squad-Assists", "Squad-AvgPerformance"]
+                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {
                     anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom }
-                    path: "Seasons"
+                    path: "Seasons/Rows"
                     ground: Theme.raised
                     delegate: Item {
                         width: past.width - 20
@@ -97,7 +103,7 @@ Dialog {
                         Label { height: 48; path: "Season"; kind: "small"; tone: Theme.muted }
                         Numbers {
                             anchors.right: parent.right; height: 48; column: heads.column
-                            paths: ["Apps", "Goals", "Assists", "Average"]
+                            paths: past.columns
                         }
                         Label {
                             id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"
@@ -110,6 +116,7 @@ Dialog {
     }
     Item {
         id: right
+        visible: here.at("Overview").shown
         anchors { left: left.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom }
         readonly property real half: (width - Theme.gap) / 2
         readonly property real row: 220

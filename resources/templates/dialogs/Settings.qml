@@ -28,9 +28,8 @@ Dialog {
     component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
     component Page: Column {
         property string path
-        anchors { top: tabs.bottom; topMargin: 18; left: parent.left }
+        anchors { top: tabs.bottom; topMargin: 12; left: parent.left }
         width: tabs.width
-        spacing: 6
         visible: here.at(path).shown
     }
 
@@ -43,15 +42,13 @@ Dialog {
         Switch { path: "GameSettings/IMAGES" }
         Way { path: "GameSettings/Currency" }
         Way { path: "GameSettings/ChangeName" }
-        Setting {
-            path: "GameSettings/DataPack"
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignRight; path: "GameSettings/DataPack/Button"; tone: Theme.muted }
-        }
+        Way { path: "GameSettings/DataPack" }
         Label { width: parent.width; height: Theme.touch; path: "GameSettings/InMenu"; kind: "small"; tone: Theme.muted }
     }
     Page {
         path: "OtherSettings"
         Way { path: "OtherSettings/SendFeedbackBtn" }
+        Way { path: "OtherSettings/RateApp" }
         Way { path: "OtherSettings/MusicTracks" }
         Way { path: "OtherSettings/SubmitBug" }
         Way { path: "OtherSettings/Credits" }

@@ -3,12 +3,14 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: 1720
+    id: offer
+    readonly property bool onLoan: here.at("Loan").shown // there is nothing to pay then
+    panelWidth: onLoan ? 1028 : 1720
     panelHeight: 1000
     DealSide {
         id: side
         width: 940
-        height: parent.height
+        height: parent.height - (offer.onLoan ? Theme.touch + Theme.gap : 0)
         Rectangle { // on loan: the role that he is promised
             id: loan
             width: parent.width
@@ -39,7 +41,7 @@ Dialog {
         }
     }
     Item {
-        anchors { left: side.right; leftMargin: 44; right: parent.right }
+        anchors { left: offer.onLoan ? parent.left : side.right; leftMargin: offer.onLoan ? 0 : 44; right: parent.right }
         height: parent.height
         NumberPad { width: parent.width; path: "Pad" }
         Judgement {

@@ -32,6 +32,9 @@ Item {
                 id: sections
                 anchors { left: parent.left; right: parent.right; top: parent.top; margins: 24 }
                 spacing: 12
+                // However many there are, the buttons below stay free
+                readonly property real room: below.y - y - 24
+                readonly property int lines: Math.ceil(all.count / 2)
                 Repeater {
                     id: all
                     model: here.at("Sections").rows
@@ -40,7 +43,7 @@ Item {
                         readonly property bool standsAlone: index === all.count - 1 && index % 2 === 0
                         readonly property color ink: here.selected ? Theme.accentInk : Theme.text
                         width: standsAlone ? sections.width : (sections.width - 12) / 2
-                        height: 104
+                        height: Math.min(104, (sections.room + 12) / sections.lines - 12)
                         radius: Theme.radius
                         color: here.selected ? Theme.accent : area.pressed ? Theme.pressed : Theme.raised
                         Picture {
@@ -60,13 +63,15 @@ Item {
                             kind: "button"
                             color: section.ink
                         }
+                        CountMark { path: "Mark" }
                         Tap { id: area }
                     }
                 }
             }
             Column {
+                id: below
                 anchors { left: sections.left; right: sections.right; bottom: parent.bottom; bottomMargin: 24 }
-                spacing: 24
+                spacing: 16
                 Grid { // what the club will have one day
                     columns: 4
                     columnSpacing: 12

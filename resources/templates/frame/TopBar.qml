@@ -111,7 +111,7 @@ Item {
         }
         Column {
             id: names
-            anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: manager.left; rightMargin: 20 }
+            anchors { left: crest.right; leftMargin: 18; verticalCenter: parent.verticalCenter; right: help.left; rightMargin: 8 }
             Label {
                 width: parent.width
                 height: 30
@@ -124,6 +124,18 @@ Item {
             Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted }
         }
         Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
+        Item { // what is this page for?
+            id: help
+            anchors { right: manager.left; rightMargin: 6 }
+            width: here.at("ToolTip").shown ? 64 : 0
+            height: parent.height
+            visible: width > 0
+            Picture {
+                anchors.centerIn: parent; width: 40; height: 40; name: "icons/help"
+                tint: helpTap.pressed ? Theme.text : Theme.faint
+            }
+            Tap { id: helpTap; path: "ToolTip" }
+        }
 
         Item { // the manager: how far he has come, and what he can spend
             id: manager

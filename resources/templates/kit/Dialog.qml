@@ -8,6 +8,7 @@ Item {
     property int panelWidth: 1100
     property int panelHeight: 760
     property bool closable: true
+    property int beside: 0 // what a dialog has put at the right of its heading
     anchors.fill: parent
 
     MouseArea {
@@ -34,7 +35,7 @@ Item {
         Label {
             id: title
             anchors { left: parent.left; right: parent.right; top: parent.top; leftMargin: 44; topMargin: 26 }
-            anchors.rightMargin: 44 + (dialog.closable ? Theme.touch : 0)
+            anchors.rightMargin: 44 + (dialog.closable ? Theme.touch : 0) + dialog.beside
             height: 80
             path: "Title"
             kind: "heading"

@@ -10,6 +10,7 @@ Rectangle {
     readonly property var element: here.at(path)
     property bool first: false // the person can type as soon as it is there
     property bool stays: false // after Enter the next line follows
+    property bool secret: false
     signal entered
 
     implicitWidth: 520
@@ -38,6 +39,7 @@ Rectangle {
         color: Theme.text
         selectionColor: Theme.accent
         selectByMouse: true
+        echoMode: field.secret ? TextInput.Password : TextInput.Normal
         text: field.element.input
         onTextEdited: {
             field.element.type(text)

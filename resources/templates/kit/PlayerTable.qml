@@ -5,8 +5,10 @@ import theme
 Item {
     id: table
     property string path
-    readonly property real clubWidth: (width - 572) * 0.56
-    readonly property real nameWidth: width - clubWidth - 572
+    property bool removable: false // each row has a button that takes it off the list
+    readonly property real fixed: removable ? 674 : 572
+    readonly property real clubWidth: (width - fixed) * 0.56
+    readonly property real nameWidth: width - clubWidth - fixed
     visible: here.at(path).shown
     Row {
         x: 20
@@ -43,6 +45,11 @@ Item {
                 }
                 Label { width: 130; height: parent.height; path: "Value"; kind: "number" }
                 Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
+                Loader { active: table.removable; sourceComponent: remove; anchors.verticalCenter: parent.verticalCenter }
+                Component {
+                    id: remove
+                    Button { width: Theme.touch; height: 70; path: "Remove"; textPath: ""; icon: "icons/delete"; weight: "quiet" }
+                }
             }
         }
     }

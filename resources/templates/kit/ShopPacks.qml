@@ -52,6 +52,7 @@ Item {
         anchors.right: parent.right
         height: 64
         spacing: 16
+        Button { height: 64; width: 320; path: "Free" }
         Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/credits" }
         Label { height: parent.height; path: "Credits"; kind: "number" }
         Button { height: 64; width: 88; path: "More"; icon: "icons/plus"; textPath: "" }

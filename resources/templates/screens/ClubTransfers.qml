@@ -9,7 +9,7 @@ Panel {
     Tabs { id: tabs; width: Math.min(parent.width, 290 * count); path: "Tabs" }
     component Place: Item { anchors { fill: parent; topMargin: Theme.touch + 12; leftMargin: -8; rightMargin: -20; bottomMargin: -20 } }
     Place { MoveTable { anchors.fill: parent; path: "Moves" } }
-    Place { PlayerTable { anchors.fill: parent; path: "Players" } }
+    Place { PlayerTable { anchors.fill: parent; path: "Players"; removable: true } }
     Place {
         visible: here.at("Offers").shown
         List {

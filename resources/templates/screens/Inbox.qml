@@ -27,7 +27,10 @@ Item {
                     font.weight: dot.visible ? Font.Bold : Font.Normal; tone: dot.visible ? Theme.text : Theme.muted
                     minimumPixelSize: 28
                 }
-                Label { width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint; excerpt: true; fontSizeMode: Text.FixedSize }
+                Label {
+                    width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint
+                    excerpt: true; fontSizeMode: Text.FixedSize
+                }
             }
             Rectangle {
                 id: dot
@@ -219,7 +222,7 @@ Item {
             anchors { top: rule.bottom; topMargin: 20; left: parent.left; right: parent.right; bottom: buttons.top; bottomMargin: 16 }
             path: "Message"
             Column {
-                width: paperwork.width
+                width: paperwork.width - 26
                 spacing: 22
                 Label {
                     width: parent.width; path: "Message/Text"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
@@ -233,7 +236,7 @@ Item {
                         id: answers
                         model: here.at("Message/Answers").rows
                         Rectangle {
-                            width: paperwork.width
+                            width: paperwork.width - 26
                             height: Theme.touch
                             radius: Theme.radius
                             color: answerTap.pressed ? Theme.pressed : here.selected ? Theme.faded(Theme.accent, 0.34) : Theme.raised

@@ -126,7 +126,10 @@ Item {
             CountMark { path: "Count" }
         }
         Label {
-            anchors { top: circle.bottom; topMargin: 4; bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6 }
+            anchors {
+                top: circle.bottom; topMargin: 4; bottom: parent.bottom
+                left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6
+            }
             text: here.text
             kind: "caption"
             horizontalAlignment: Text.AlignHCenter
@@ -347,11 +350,58 @@ Item {
         model: here.at("Tasks").rows
         delegate: Ball {}
     }
+    component Deal: Card { // what the shop has today
+        id: deal
+        property string path
+        property string icon: from.picture
+        readonly property var from: here.at(path)
+        readonly property color ink: from.selected ? Theme.accentInk : Theme.text
+        width: 170
+        height: 124
+        visible: from.shown
+        pressed: dealTap.pressed
+        color: from.selected ? Theme.accent : pressed ? Theme.pressed : Theme.surface
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter; y: 10; width: 44; height: 44; name: deal.icon
+            tint: deal.from.selected ? Theme.accentInk : Theme.gold
+        }
+        Label {
+            x: 8; y: 56; width: parent.width - 16; height: 32; text: deal.from.text; kind: "caption"; tone: deal.ink
+            horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
+        }
+        Label {
+            x: 8; y: 86; width: parent.width - 16; height: 32; path: deal.path + "/State"; kind: "caption"
+            tone: deal.from.selected ? Theme.accentInk : Theme.muted
+            horizontalAlignment: Text.AlignHCenter; minimumPixelSize: 20
+        }
+        Tap { id: dealTap; path: deal.path }
+    }
+    Clock { path: "Offers/Clock" }
+    Row {
+        id: deals
+        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 28 }
+        height: visible ? 124 : 0
+        visible: here.at("Offers").shown
+        spacing: 12
+        Deal { path: "Offers/Gift"; icon: "icons/star" }
+        Deal { path: "Offers/Offer" }
+        Deal { path: "Offers/Credits"; icon: "icons/credits" }
+        Deal {
+            path: "Offers/Spotlight"; icon: ""; width: here.at("Offers/Credits").shown ? 234 : 416
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                Repeater {
+                    model: here.at("Offers/Spotlight/Players").rows
+                    Picture { width: 56; height: 56; name: here.picture }
+                }
+            }
+        }
+    }
     Panel {
         id: table
         anchors {
-            right: parent.right; top: tasks.bottom; bottom: parent.bottom; margins: Theme.margin
-            topMargin: tasks.count > 0 ? 16 : 0
+            right: parent.right; top: tasks.bottom; bottom: deals.top; margins: Theme.margin
+            topMargin: tasks.count > 0 ? 16 : 0; bottomMargin: deals.visible ? 16 : 12
         }
         width: 780
         headingPath: "Table/Title"

@@ -42,37 +42,14 @@ Item {
         readonly property real half: (width - Theme.gap) / 2
         PlayerCardSmall { id: first; width: parent.half; path: "Pair/First" }
         PlayerCardSmall { anchors.right: parent.right; width: parent.half; path: "Pair/Second" }
-        Column {
-            anchors { top: first.bottom; topMargin: 30; left: parent.left; right: parent.right }
-            Repeater {
-                model: here.at("Pair/Bars").rows
-                Item {
-                    id: bar
-                    width: page.width
-                    height: 76
-                    visible: here.shown
-                    readonly property real share: here.at("Share").value
-                    Label { width: 110; height: 40; path: "First"; kind: "number" }
-                    Label {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        height: 40
-                        path: "Title"
-                        kind: "small"
-                        tone: Theme.muted
-                    }
-                    Label { anchors.right: parent.right; height: 40; path: "Second"; kind: "number" }
-                    Rectangle { y: 44; width: bar.width * bar.share - 5; height: 18; radius: 9; color: Theme.accent }
-                    Rectangle {
-                        anchors.right: parent.right
-                        y: 44
-                        width: bar.width * (1 - bar.share) - 5
-                        height: 18
-                        radius: 9
-                        color: Theme.faint
-                    }
-                }
-            }
+        ComparisonBars {
+            anchors { top: first.bottom; topMargin: 30; left: parent.left; right: parent.right } path: "Pair/Bars"
         }
-        Button { anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 360; path: "Pair/Back" }
+        Row {
+            anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+            spacing: Theme.gap
+            Button { width: 360; path: "Pair/Back" }
+            Button { width: 360; path: "Pair/More" }
+        }
     }
 }

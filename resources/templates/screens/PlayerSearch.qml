@@ -25,9 +25,13 @@ Item {
                 DropDown { width: column.half; path: "Criteria/MaxValue" }
             }
             DropDown { width: parent.width; path: "Criteria/Nationality" }
-            DropDown { width: parent.width; path: "Criteria/Country" }
-            DropDown { width: parent.width; path: "Criteria/League" }
+            Row {
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/Country" }
+                DropDown { width: column.half; path: "Criteria/League" }
+            }
             DropDown { width: parent.width; path: "Criteria/Contract" }
+            Button { width: parent.width; path: "Interested"; icon: "icons/heart" }
         }
     }
     Panel {
@@ -38,9 +42,8 @@ Item {
             id: bar
             width: parent.width
             spacing: Theme.gap
-            Tabs { width: parent.width - 520; path: "Status" }
-            Button { width: 250; path: "Interested"; icon: "icons/heart" }
-            Button { width: 230; path: "Reset"; weight: "quiet" }
+            Tabs { width: parent.width - Theme.touch - Theme.gap; path: "Status" }
+            Button { width: Theme.touch; path: "Reset"; textPath: ""; icon: "icons/refresh"; weight: "quiet" }
         }
         PlayerTable {
             anchors {

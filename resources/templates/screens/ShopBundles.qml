@@ -28,6 +28,7 @@ Row {
                 spacing: 16
                 Picture { anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44; name: "icons/schedule"; tint: Theme.gold }
                 Label { path: "TimeLeft"; kind: "heading"; tone: Theme.gold }
+                Clock { path: "TimeLeft" }
             }
             Label {
                 id: was

@@ -30,6 +30,8 @@ Item {
         Label { width: 540; height: 72; path: part.path; kind: "heading" }
     }
 
+    Clock { path: "Clock" }
+    Clock { path: "Offer/TimeLeft" }
     Main {
         path: "Offer"
         Label {

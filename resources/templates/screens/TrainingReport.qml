@@ -15,7 +15,7 @@ Item {
             x: players.nameWidth + 232
             height: 40
             Numbers { height: parent.height; column: 150; keys: ["Squad-Rating"] }
-            Item { width: 300; height: 1 }
+            Item { width: 250; height: 1 }
             Numbers { height: parent.height; column: 130; keys: ["abbv-team-chemistry"] }
             Numbers { height: parent.height; column: 200; keys: ["fitness-title"] }
         }
@@ -41,7 +41,7 @@ Item {
                     Rating { anchors.verticalCenter: parent.verticalCenter; width: 64; height: 64; path: "Trains/Rating" }
                     Item { // what he has, and what the run adds
                         anchors.verticalCenter: parent.verticalCenter
-                        width: 210
+                        width: 160
                         height: 20
                         Progress { width: parent.width; height: 20; path: "Trains/After"; tone: Theme.faded(Theme.good, 0.55) }
                         Progress {
@@ -61,7 +61,7 @@ Item {
                         tone: text === "-" ? Theme.muted : Theme.good
                     }
                     Row {
-                        width: 116
+                        width: 104
                         height: parent.height
                         spacing: 8
                         Label { height: parent.height; path: "Trains/Cohesion"; kind: "number" }

@@ -26,7 +26,8 @@ Item {
                     path: "Chemistry"
                     kind: "caption"
                     tone: Theme.muted
-                    minimumPixelSize: 18
+                    font.pixelSize: 24
+                    minimumPixelSize: 20
                 }
                 Row {
                     anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }

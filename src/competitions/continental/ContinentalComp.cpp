@@ -106,6 +106,40 @@ bool ContinentalComp::IsFixtureFinal(const Fixture& fixture) const {
            && *cup.Turns.back().Fixtures.front() == fixture;
 }
 
+bool ContinentalComp::HasEntered(short clubID) const {
+    const auto plays = [clubID](FixtureRef match) { return match->IsForClub(clubID); };
+    return std::ranges::count(clubs, clubID) || std::ranges::count(playoffAutoQualifyClubs, clubID)
+           || std::ranges::count(qualifiers.InCup, clubID)
+           || std::ranges::any_of(
+               qualifiers.Turns, [&](const Turn& turn) { return std::ranges::any_of(turn.Fixtures, plays); });
+}
+
+bool ContinentalComp::IsOut(short clubID) const {
+    const auto isIn = [clubID](const std::vector<short>& some) {
+        return std::ranges::count(some, clubID) > 0;
+    };
+    const auto itsGroup = [&] {
+        return std::ranges::find_if(groups, [&](const CupGroup& group) { return isIn(group.clubid); });
+    };
+    switch (Status) {
+    case ContinentalCompStatus::Qualifiers:
+    case ContinentalCompStatus::PlayOffs:
+        return !isIn(clubs) && !isIn(qualifiers.InCup);
+    case ContinentalCompStatus::GroupStage:
+        return itsGroup() == groups.end();
+    case ContinentalCompStatus::GroupStageComplete: {
+        const auto group = itsGroup(); // its first two go on
+        return group != groups.end() && group->clubid[group->clubix[0]] != clubID
+               && group->clubid[group->clubix[1]] != clubID;
+    }
+    case ContinentalCompStatus::CupStage:
+    case ContinentalCompStatus::AwaitingCupDraw:
+        return !isIn(cup.InCup);
+    default:
+        return false;
+    }
+}
+
 // --- All competitions
 
 void ContinentalComp::RemoveInvalidCompetitions() {

@@ -121,6 +121,8 @@ class ContinentalComp {
     std::vector<int> BuildAllPlayersList() const;
     ContinentalCompStatus GetFixtureCompStage(const Fixture& fixture) const;
     bool IsFixtureFinal(const Fixture& fixture) const;
+    bool HasEntered(short clubID) const; // also its qualifiers
+    bool IsOut(short clubID) const;      // of those who have entered
 
     static void RemoveInvalidCompetitions(); // which the user's continent can't enter
     static std::vector<int> GetCompList(int continentID);

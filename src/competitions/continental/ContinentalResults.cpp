@@ -175,6 +175,7 @@ class ContinentalResult {
             profile.CurrentClubConfidence.CalculateWinCompBoardConfidence(CONST_COMPETITION_TYPE_CONTINENTAL);
         } else if (loser == user) {
             prize = Award("RUNNER_UP");
+            if (id != ClubWorldCup) MessageManager::CupFinalLost(match); // which has words of its own
         }
         if (id == ClubWorldCup)
             ContinentalStages::TellAboutWorldCupFinal(match, match->IsForClub(user), winner == user, prize);

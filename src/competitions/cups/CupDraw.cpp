@@ -17,7 +17,7 @@
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "world/Association.h"
 #include "world/Economy.h"
 
@@ -47,12 +47,11 @@ std::vector<short> Participants(const Cup& cup, const CupRound& round, int enter
     return clubs;
 }
 
-void AskAboutOpponent(FixtureRef match, const Cup& cup) {
+void AskAboutOpponent(FixtureRef match) {
     const short user = Game::GetCurrentUserClubID();
     if (user == 0 || !match->IsForClub(user)) return;
     const short opponent = match->clubId[match->homeClubId() == user];
-    RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::Cup, match, cup.AssocID, cup.CurrentRound, user,
-                                   opponent);
+    RandomEvent::OnCupDraw(user, opponent);
 }
 
 // --- Results
@@ -135,6 +134,7 @@ class CupResult {
         AnalyticsLogger::LogEvent("cupwon", {{"cupName", "cupName_" + name}});
         ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
         profile.AddCupTrophy(Game::instance->g_CupData.at(cup.CupDataID));
+        Game::instance->UsersChallenge->CompleteDomesticCupObjective();
         profile.CurrentClubConfidence.CalculateWinCompBoardConfidence(CONST_COMPETITION_TYPE_CUP);
     }
 };
@@ -179,7 +179,7 @@ DateTime Cup::DrawNextRound(Cup& cup) {
             const FixtureRef match = turn.Fixtures[i];
             const short first = cup.InCup[order[2 * i]], second = cup.InCup[order[2 * i + 1]];
             match->setClubIds(leg == 0 ? first : second, leg == 0 ? second : first);
-            if (leg == 0) AskAboutOpponent(match, cup);
+            if (leg == 0) AskAboutOpponent(match);
             if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
             Game::instance->g_season->Schedule.AddFixture(match, turn.Date);
         }

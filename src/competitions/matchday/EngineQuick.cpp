@@ -416,6 +416,14 @@ void EngineQuick_TmStats::Initialise() {
     }
 }
 
+static void DebugForceResult(Fixture& match) {
+    using enum DebugForceResults;
+    if (EngineQuick::debugForceResults == OFF || !match.IsForClub(Game::GetCurrentUserClubID())) return;
+    const int own = match.homeClubId() == Game::GetCurrentUserClubID() ? 0 : 1;
+    match.score[own] = EngineQuick::debugForceResults == LOSE ? 0 : 5;
+    match.score[1 - own] = EngineQuick::debugForceResults == WIN ? 0 : 5;
+}
+
 void EngineQuick::PlayFixture(FixtureRef fixture, DateTime fixturetime) {
     Game& game = *Game::instance;
     Fixture& match = *fixture;
@@ -432,4 +440,5 @@ void EngineQuick::PlayFixture(FixtureRef fixture, DateTime fixturetime) {
     QuickMatch(fixture).Play();
     match.isPlayed = true;
     if (match.IsForClub(Game::GetCurrentUserClubID())) Matchday::AddFixtureClubMessages(fixture, fixturetime);
+    DebugForceResult(match);
 }

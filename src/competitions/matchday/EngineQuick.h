@@ -17,6 +17,10 @@ struct EngineQuick_TmStats {
     void Initialise();
 };
 
+// For whoever tries something out: how the user's own matches end
+enum class DebugForceResults { OFF, WIN, LOSE, DRAW };
+
 namespace EngineQuick {
+inline DebugForceResults debugForceResults = DebugForceResults::OFF;
 void PlayFixture(FixtureRef fixture, DateTime fixturetime);
 } // namespace EngineQuick

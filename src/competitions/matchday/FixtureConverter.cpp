@@ -1,4 +1,5 @@
 #include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/EngineQuick.h"
 
 #include "career/Game.h"
 #include "club/Facilities.h"
@@ -10,6 +11,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
+#include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -164,6 +166,22 @@ SePlayerInfo LoadPlayer(int id, bool isUsers, bool isFriendly) {
     return info;
 }
 
+// For whoever wants the user's matches to end in a certain way
+void ForceResult(SeFixtureInfoTeamData& side, bool isUsers, const Fixture& fixture) {
+    constexpr float strong = 15, weak = 10;
+    const DebugForceResults wanted = EngineQuick::debugForceResults;
+    const bool decides = wanted == DebugForceResults::WIN || wanted == DebugForceResults::LOSE;
+    if (!decides || !fixture.IsForClub(Game::GetCurrentUserClubID())) return;
+    for (auto& player : side.players) {
+        if (!player) continue;
+        for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {
+            float& value = *player.*skill.value;
+            if (skill.value != &SePlayerInfo::fitness && value > 0)
+                value = isUsers == (wanted == DebugForceResults::WIN) ? strong : weak;
+        }
+    }
+}
+
 } // namespace
 
 SeFixtureInfoTeamData FixtureConverter::LoadTeamToSE(const Team& team, const Fixture& fixture) {
@@ -186,6 +204,7 @@ SeFixtureInfoTeamData FixtureConverter::LoadTeamToSE(const Team& team, const Fix
         if (team.lineup[slot] != 0)
             side.players[slot + 1] = LoadPlayer(team.lineup[slot], isUsers, isFriendly);
     }
+    ForceResult(side, isUsers, fixture);
     return side;
 }
 
@@ -268,7 +287,8 @@ void SideResult::injuries() const {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
             fixture.addInjury(player(number), MinuteOf(worst->time),
-                              Facilities::GetHealingTime(medics, worst->injLen), worst->injType);
+                              Facilities::GetHealingTime(medics, worst->injLen),
+                              InjuriesData::OfMatch(worst->injType));
         }
     }
 }

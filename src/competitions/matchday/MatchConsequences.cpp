@@ -21,7 +21,7 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/squad/PlayerSquad.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/Economy.h"

@@ -27,6 +27,7 @@
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ManagerHistory.h"
+#include "profile/MatchReward.h"
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
@@ -118,8 +119,8 @@ Routine Play() {
     UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
-    const bool isDrawn = game.matchInHand->SkipMatch && !UserMatch::stage; // nobody sees it
-    if (isDrawn || game.DEBUG_TOOLS_PROCESSING) {
+    const bool isSeen = (!game.matchInHand->SkipMatch || UserMatch::stage) && !game.DEBUG_TOOLS_PROCESSING;
+    if (!isSeen && !UserMatch::isPlayedUnseen) {
         EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     } else {
         co_await UserMatch::Play(game.matchInHand->g_matchday_nextfix);
@@ -307,6 +308,8 @@ void Matchday::ProcessAfterMatchDay() {
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
         UpdateManagerProfile(club, fixture->clubId[1 - side], result);
     UserManagerProfileController::SaveAfterMatch();
+    if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING)
+        MatchReward::Offer(UserManagerProfileController::ExperienceOfWin);
     AnalyticsLogger::LogEvent(event);
     CountHomeCrowd(*fixture, club);
 }
@@ -369,8 +372,7 @@ void Matchday::CheckManagedPlayerAvailability(FixtureRef nextFix) {
 bool Matchday::BuildUpProcess() {
     CreatePreviewMatchMessageIfMatchToday();
     const FixtureRef today = Game::ClubHasUnplayedMatchToday(Game::GetCurrentUserClubID());
-    return today
-           && RandomEvent::SendMediaQuestion(RandomEvent::QuestionType::NextFixture, today, -1, -1, -1, -1);
+    return today && RandomEvent::OnMatchDay(today);
 }
 
 void Matchday::CreatePreviewMatchMessageIfMatchToday() {

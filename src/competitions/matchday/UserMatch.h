@@ -19,6 +19,8 @@ namespace UserMatch {
 using Stage = std::function<Routine(SeFixtureInfoData, std::function<void(const cMatch&)> over)>;
 extern Stage stage;
 extern LiveScores elsewhere; // the other matches of this hour
+// A career that runs without its manager draws his matches, unless this is set.
+inline bool isPlayedUnseen = false;
 
 Routine Play(FixtureRef fixture); // its result stands in the fixture afterwards
 

@@ -87,7 +87,9 @@ FlightContact meetNetFromOutside(const cCurveSection& start, float duration, con
             continue;
         }
         const v3d point = v3d::Lerp(start.pos, end, share);
-        const bool isNet = std::abs(point.x) > GOAL_LINE && heightAt(start, share * duration) <= BAR;
+        const bool isNet = std::abs(point.x) > GOAL_LINE && std::abs(point.x) <= NET_BACK + 2 * NET_HALF
+                           && std::abs(point.y) <= POST + 2 * NET_HALF
+                           && heightAt(start, share * duration) <= BAR;
         if (isNet && enters < share && share < leaves) {
             contact = netContact(share, point, net.normal);
             enters = share;

@@ -140,6 +140,15 @@ void p3d::preCalcSections(bool checkGoal, bool checkSides) {
         sections[count++] = next;
         if (wasRolling && !contact.happens()) return; // it lies still
     }
+    if (checkSides) endAtWall(sections[count - 1]);
+}
+
+// What is left of its way after so many bounces ends at the boards.
+void p3d::endAtWall(cCurveSection& lastRoll) const {
+    const float duration = durationOf(lastRoll);
+    if (!(duration > 0)) return;
+    const FlightContact contact = meetWall(lastRoll, positionOn(lastRoll, duration));
+    if (contact.happens()) lastRoll.vel *= contact.share;
 }
 
 // Drag makes the ball slower on the way there than a straight share of the time tells.

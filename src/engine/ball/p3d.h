@@ -102,6 +102,7 @@ class p3d {
     v3d pointOn(const cCurveSection& section, float time,
                 float reach) const; // reach: the time, less the drag
     float durationOf(const cCurveSection& section) const;
+    void endAtWall(cCurveSection& lastRoll) const;
     float timeOf(const FlightContact& contact, const cCurveSection& from, float duration) const;
     v3d bounced(const v3d& vel) const;
 };

@@ -3,6 +3,7 @@
 
 #include "engine/cGameutil.h"
 #include "engine/decisions/Receivers.h"
+#include "engine/decisions/Weighing.h"
 
 #include <algorithm>
 #include <cmath>
@@ -55,24 +56,41 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
         const v3d way = place - own;
         if ((std::abs(place.y) < 19 && place.x + 52 < 18) || (freeKick && way.x < 0)) continue;
 
-        float score = base + 10 * cGameutil::scoreFromArray(way.length(), longBallDist)
-                      + 30 * cGameutil::scoreFromArray(way.x, longBallForward);
-        if (inBuildUp(own)) score += 70 * flankScore(*this, place.y, 0);
-        score *= styleFactor(inst.passingstyleid);
-        if (isPlaymaker(*mate) || isTargetMan(*mate)) score += ROLE_BONUS;
-        score += 3
-                 * std::min(std::sqrt(otherTeam->GetNearestPlayerQuick(mate->startPosition, -1, true).dist),
-                            15.0f);
-        if (score <= best.score) continue;
+        Weighing worth;
+        const auto settle = [&](std::string_view against) {
+            match.host.Weighed(kicker, eOnBallDecisions::LONG_BALL, {*mate, to, worth, against});
+        };
+        worth.add("Own place", base);
+        worth.add("Length", 10 * cGameutil::scoreFromArray(way.length(), longBallDist));
+        worth.add("Way forwards", 30 * cGameutil::scoreFromArray(way.x, longBallForward));
+        if (inBuildUp(own)) worth.add("Flank", 70 * flankScore(*this, place.y, 0));
+        worth.multiply("Passing style", styleFactor(inst.passingstyleid));
+        if (isPlaymaker(*mate) || isTargetMan(*mate)) worth.add("Role", ROLE_BONUS);
+        worth.add(
+            "Room around him",
+            3
+                * std::min(std::sqrt(otherTeam->GetNearestPlayerQuick(mate->startPosition, -1, true).dist),
+                           15.0f));
+        if (worth.score <= best.score) {
+            settle("Another one is worth more");
+            continue;
+        }
 
         const float arc = 15 * meConst::DEG_TO_RAD;
         const cFootTurnRes turn =
             kicker.chooseFootAndTurn(from, to, {arc, arc}, interval, PlayerAnimation::PASS_LONG);
-        if (!turn.turn.success || turn.turn.time >= interceptTime) continue;
+        if (!turn.turn.success || turn.turn.time >= interceptTime) {
+            settle("No time to turn");
+            continue;
+        }
         const float kickTime = turn.turn.time + interval;
         const float offside = otherTeam->findOffsideLine(kickTime, kicker.getOffsideError());
-        if (pitchPos(mate->getPosition(kickTime)).x > offside) continue;
-        best = {mate, score, 0, turn};
+        if (pitchPos(mate->getPosition(kickTime)).x > offside) {
+            settle("Offside");
+            continue;
+        }
+        settle("");
+        best = {mate, worth.score, 0, turn};
         length = way.length();
     }
     if (!best.player) return std::nullopt;
@@ -136,20 +154,29 @@ struct SpaceBalls {
     v3d own = team.pitchPos(from);
     float toGoal = v3d::dist(own, GOAL);
 
-    float rate(cPlayer& runner, const v3d& target) const {
+    Weighing rate(cPlayer& runner, const v3d& target) const {
         const v3d way = target - own;
         const float targetToGoal = v3d::dist(target, GOAL);
-        float score =
-            8 * cGameutil::scoreFromArray(way.x, spaceBallDiff)
-            + cGameutil::scoreFromArray(way.length(), spaceBallDist)
-            + 2 * cGameutil::scoreFromArray(team.pitchPos(runner.getVelocity(interval)).x, spaceBallVel);
+        Weighing worth;
+        worth.add("Way forwards", 8 * cGameutil::scoreFromArray(way.x, spaceBallDiff));
+        worth.add("Length", cGameutil::scoreFromArray(way.length(), spaceBallDist));
+        worth.add("His speed",
+                  2 * cGameutil::scoreFromArray(team.pitchPos(runner.getVelocity(interval)).x, spaceBallVel));
         if (toGoal < 30 && targetToGoal > 12)
-            score += cGameutil::scoreFromArray(toGoal - targetToGoal, spaceBallGoalDiff);
-        if (inBuildUp(own)) score += 12.5f * flankScore(team, target.y, 0);
-        if (isTargetMan(runner)) score += ROLE_BONUS;
-        if (isPlaymaker(runner)) score += ROLE_BONUS;
-        score *= dangerFactor(own, target);
-        return score * team.match.weights.spaceBall * (1 + 0.1f * kicker.attributes.creativity);
+            worth.add("Towards goal", cGameutil::scoreFromArray(toGoal - targetToGoal, spaceBallGoalDiff));
+        if (inBuildUp(own)) worth.add("Flank", 12.5f * flankScore(team, target.y, 0));
+        if (isTargetMan(runner)) worth.add("Target man", ROLE_BONUS);
+        if (isPlaymaker(runner)) worth.add("Playmaker", ROLE_BONUS);
+        worth.multiply("Danger", dangerFactor(own, target));
+        worth.multiply("Weight", team.match.weights.spaceBall);
+        worth.multiply("Creativity", 1 + 0.1f * kicker.attributes.creativity);
+        return worth;
+    }
+
+    void settle(const cPlayer& runner, const v3d& target, const Weighing& worth,
+                std::string_view against) const {
+        team.match.host.Weighed(kicker, eOnBallDecisions::SPACE_BALL,
+                                {runner, team.pitchPos(target), worth, against});
     }
 
     void tryRunner(cPlayer& runner) {
@@ -161,14 +188,18 @@ struct SpaceBalls {
         for (const v3d& offset : offsets) {
             const v3d target = clampToPitch(place + offset, 5);
             if (v3d::dist(target, own) > 70) continue;
-            const float score = rate(runner, target);
-            if (score <= threshold) continue;
+            const Weighing worth = rate(runner, target);
+            if (worth.score <= threshold) {
+                settle(runner, target, worth, "Another option is worth more");
+                continue;
+            }
             if (contenders.empty()) {
                 const v3d ahead = meets + v3d{7.0f * static_cast<float>(team.goalDirection), 0, 0};
                 contenders = team.otherTeam->GetPlayersInCircle(ahead, 30, interval);
                 contenders.push_back(&runner);
             }
-            playOut(runner, team.pitchPos(target), score, contenders);
+            const std::string_view against = playOut(runner, team.pitchPos(target), worth.score, contenders);
+            settle(runner, target, worth, against);
         }
     }
 
@@ -182,14 +213,16 @@ struct SpaceBalls {
         return length < 28 && team.match.rand.Float() >= (length - 22) / 6;
     }
 
-    void playOut(cPlayer& runner, v3d target, float score, std::span<cPlayer* const> contenders) {
+    // Tells why he can't have it there; "" when he can.
+    std::string_view playOut(cPlayer& runner, v3d target, float score, std::span<cPlayer* const> contenders) {
         cBall& ball = team.match.ball;
         const v3d start = ball.getPosition(interval);
         const Arc arc{25 * meConst::DEG_TO_RAD, 15 * meConst::DEG_TO_RAD};
         cFootTurnRes turn =
             kicker.chooseFootAndTurn(start, target, arc, interval, PlayerAnimation::PASS_LONG);
         const float kickTime = turn.turn.time + interval;
-        if (!turn.turn.success || turn.turn.time >= interceptTime || !isOnside(runner, kickTime)) return;
+        if (!turn.turn.success || turn.turn.time >= interceptTime) return "No time to turn";
+        if (!isOnside(runner, kickTime)) return "Offside";
 
         const float length = v3d::dist(target, from);
         const bool ground = goesAlongGround(length);
@@ -205,7 +238,7 @@ struct SpaceBalls {
                    : kicker.calcKickFromAngle(30 * meConst::DEG_TO_RAD, kick, target, {}, kickTime);
         const cInterceptPointGenResult first = kicker.interceptPointGen(
             flight, contenders, STEP, 0, {true, true}, PruneUp::NOBODY, false, interval, turn.turn.time);
-        if (first.player0 != &runner || first.player1) return;
+        if (first.player0 != &runner || first.player1) return "An opponent is there first";
         turn.receiver = &runner;
         turn.receiverPos =
             kicker.getBestInterceptPoint(ball.posList, first.index0, first.index1, STEP, turn.interceptTime);
@@ -214,6 +247,7 @@ struct SpaceBalls {
         const float error = exact ? 0 : (0.5f - 0.3f * kicker.attributes.longPassing) * length * 0.1f;
         found.push_back({score, target, error, ground, turn, speed});
         threshold = score;
+        return "";
     }
 };
 

@@ -168,7 +168,7 @@ void cPlayer::GetFollowFormationScore(bool /*attacking*/) {
 // --- Forwards: away from a defender, or between the lines
 
 void cPlayer::GetPeelAwayScore(float interval) {
-    constexpr float blockersWithin = 25, defenderWithin = 5, behindGoal = 5.5f;
+    constexpr float blockersWithin = 25, defenderWithin = 5, behindGoal = 2;
     if (!isForward(*this)) return;
     cDecisionResult& result = (*playerDecisions)[Run::FORWARD_RUN_PEEL_AWAY];
     const Scene scene(*this, interval);
@@ -435,7 +435,7 @@ std::string_view rowKeepsHim(const Scene& scene) {
 } // namespace
 
 void cPlayer::GetRunIntoBoxScore(float interval) {
-    constexpr float wide = 10.15f, high = 72.5f;
+    constexpr float wide = 10.15f, high = 72.5f, sixYards = 5.5f;
     cDecisionResult& result = (*playerDecisions)[Run::RUN_INTO_BOX];
     const Scene scene(*this, interval);
     result.SetAsConsidered();
@@ -461,8 +461,9 @@ void cPlayer::GetRunIntoBoxScore(float interval) {
         v3d back = v3d::normalize(v3d::flattenZ(end - target));
         back.x = lerp(11, 0, formationNoiseValues[10]) * scene.direction; // towards the goal
         target += back + scene.offset(RandomPointInCircle(8, 0.1f, 8, 9), scene.direction);
+        target.x = std::min(target.x * scene.direction, HALF_LENGTH - sixYards) * scene.direction;
     } else {
-        target.x = (HALF_LENGTH - lerp(5.5f, 16.5f, formationNoiseValues[10])) * scene.direction;
+        target.x = (HALF_LENGTH - lerp(sixYards, 16.5f, formationNoiseValues[10])) * scene.direction;
     }
     complete(result, SCORE_MAX_ATT_INTO_BOX, 0, target);
 }

@@ -3,6 +3,7 @@
 
 #include "engine/cGameutil.h"
 #include "engine/decisions/Receivers.h"
+#include "engine/decisions/Weighing.h"
 
 #include <algorithm>
 #include <cmath>
@@ -146,27 +147,47 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         const cRange speed = hard ? cMatchSetup::kick.fastPass : cMatchSetup::kick.pass;
         const v3d to = mate->receiveBallPos(from, speed.min, speed.max, interval);
         const float progress = (team.pitchPos(to).x - depth) * 0.25f;
-        if (passGoesThroughBox(ownGoal, from, to)) continue;
+        Weighing worth;
+        const auto settle = [&](std::string_view against) {
+            match.host.Weighed(*this, eOnBallDecisions::PASS_FORWARDS, {*mate, to, worth, against});
+        };
+        if (passGoesThroughBox(ownGoal, from, to)) {
+            settle("Through our own box");
+            continue;
+        }
         if (specialType == specialShotTypes::FREE_KICK && progress < 0) continue;
 
-        float score = wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead);
+        worth.add("Way", wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead));
         if (depth > -37 && depth < 32)
-            score += 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y));
-        if (isPlaymaker(*mate)) score += 5;
-        if (ratherRuns(*this, depth)) score *= 0.8f;
-        score += spaceScore(*mate);
-        if (mate->isKeeper()) score /= 2;
-        if (score < bestScore) continue;
+            worth.add("Flank", 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y)));
+        if (isPlaymaker(*mate)) worth.add("Playmaker", 5);
+        if (ratherRuns(*this, depth)) worth.multiply("Rather runs", 0.8f);
+        worth.add("Room around him", spaceScore(*mate));
+        if (mate->isKeeper()) worth.multiply("Keeper", 0.5f);
+        if (worth.score < bestScore) {
+            settle("Another one is worth more");
+            continue;
+        }
 
         animation = kickAnimation(match.rand, animation);
         Pass pass{*this, *mate, speed, interval, animation};
-        if (!pass.canTurn(from, to, interceptTime) || (pass.footTurn.turn.time > 0 && !allowTurn)) continue;
+        if (!pass.canTurn(from, to, interceptTime) || (pass.footTurn.turn.time > 0 && !allowTurn)) {
+            settle("No time to turn");
+            continue;
+        }
         const float offside = team.otherTeam->findOffsideLine(pass.kickTime(), getOffsideError());
-        if (team.pitchPos(mate->getPosition(pass.kickTime())).x > offside) continue;
+        if (team.pitchPos(mate->getPosition(pass.kickTime())).x > offside) {
+            settle("Offside");
+            continue;
+        }
         pass.target = mate->receiveBallPos(pass.kickStart(), speed.min, speed.max, pass.kickTime());
-        if (!pass.arrives()) continue;
+        if (!pass.arrives()) {
+            settle("An opponent is there first");
+            continue;
+        }
+        settle("");
         best.emplace(pass);
-        bestScore = score;
+        bestScore = worth.score;
     }
     if (!best) return;
     highScore = bestScore * match.weights.pass;
@@ -177,11 +198,11 @@ namespace {
 
 struct BackPass {
     cPlayer* mate;
-    float score;
+    Weighing safety;
 };
 
 // How safe a ball back to him would be; also settles how hard it would be played
-std::optional<float> rateBackPass(cPlayer& passer, cPlayer& mate, const v3d& ball, float interval) {
+std::optional<Weighing> rateBackPass(cPlayer& passer, cPlayer& mate, const v3d& ball, float interval) {
     cRand& rand = passer.match.rand;
     const cTeam& team = passer.team;
     const bool isAhead = team.pitchPos(mate.startPosition).x > team.pitchPos(passer.startPosition).x;
@@ -192,12 +213,15 @@ std::optional<float> rateBackPass(cPlayer& passer, cPlayer& mate, const v3d& bal
     const bool goesBack = team.pitchPos(ball).x > team.pitchPos(to).x - 3;
     if (!mate.isKeeper() && !(safeWay && goesBack)) return {};
 
-    float score = cGameutil::scoreFromArray(v3d::dist(to, ball), backpassDist) + 0.1f * rand.Float();
+    Weighing safety;
+    safety.add("Way", cGameutil::scoreFromArray(v3d::dist(to, ball), backpassDist) + 0.1f * rand.Float());
     const float room = std::min(100.0f, roomAround(mate));
-    if (const float space = cGameutil::scoreFromArraySqrd(room, backpassSpace)) score *= space;
-    if (!mate.isKeeper()) return score;
+    if (const float space = cGameutil::scoreFromArraySqrd(room, backpassSpace))
+        safety.multiply("Room around him", space);
+    if (!mate.isKeeper()) return safety;
     if (room < 15) return {};
-    return score * 0.75f;
+    safety.multiply("Keeper", 0.75f);
+    return safety;
 }
 
 // Leaders play back more often, who trails late doesn't, and nobody does it for ever.
@@ -217,25 +241,37 @@ void cPlayer::getBackPassScore(cDecisionResult& result, float& highScore, float 
     std::vector<BackPass> candidates;
     for (cPlayer* mate : team.GetPlayersInCircle(ball, 40, interval)) {
         if (mate == this) continue;
-        if (const std::optional<float> score = rateBackPass(*this, *mate, ball, interval)) {
-            candidates.push_back({mate, *score});
+        if (const std::optional<Weighing> safety = rateBackPass(*this, *mate, ball, interval)) {
+            candidates.push_back({mate, *safety});
         }
     }
     std::stable_sort(candidates.begin(), candidates.end(),
-                     [](const BackPass& a, const BackPass& b) { return a.score > b.score; });
+                     [](const BackPass& a, const BackPass& b) { return a.safety.score > b.safety.score; });
 
     PlayerAnimation animation = PlayerAnimation::PASS_SHORT;
-    for (const auto& [mate, rating] : candidates) {
-        const float score = rating * match.weights.backPass + backPassMood(team);
+    for (auto& [mate, worth] : candidates) {
+        const auto settle = [&, &mate = mate, &worth = worth](std::string_view against) {
+            match.host.Weighed(*this, eOnBallDecisions::PASS_BACKWARDS,
+                               {*mate, mate->startPosition, worth, against});
+        };
+        worth.multiply("Weight", match.weights.backPass);
+        worth.add("Mood", backPassMood(team));
+        const float score = worth.score;
         highScore = std::max(highScore, score);
         const cRange speed = mate->tempPassType;
         animation = kickAnimation(match.rand, animation);
         Pass pass{*this, *mate, speed, interval, animation};
-        if (!pass.canTurn(ball, mate->receiveBallPos(ball, speed.min, speed.max, interval), interceptTime))
+        if (!pass.canTurn(ball, mate->receiveBallPos(ball, speed.min, speed.max, interval), interceptTime)) {
+            settle("No time to turn");
             continue;
+        }
         pass.target = mate->getPosition(pass.kickTime());
         float spare = 0;
-        if (!pass.arrives(&spare) || spare >= -3) continue;
+        if (!pass.arrives(&spare) || spare >= -3) {
+            settle("An opponent is too near");
+            continue;
+        }
+        settle("");
         pass.footTurn.receiverPos = pass.target;
         Info options = pass.options();
         options.set(key::backpass, true);

@@ -5,11 +5,11 @@
 
 namespace {
 
-// By the share of the width, from the right touchline
+// By the share of the width, from the left touchline: a side has its left flank at negative y
 constexpr float bothFlanks[] = {0, 1, 0.25f, 0.5f, 0.35f, 0, 0.65f, 0, 0.75f, 0.5f, 100, 1};
 constexpr float middle[] = {0, 0, 0.25f, 0, 0.35f, 1, 0.65f, 1, 0.75f, 0, 100, 0};
-constexpr float leftFlank[] = {0, 0, 0.6f, 0, 0.7f, 1, 100, 1};
-constexpr float rightFlank[] = {0, 1, 0.3f, 1, 0.4f, 0, 100, 0};
+constexpr float leftFlank[] = {0, 1, 0.3f, 1, 0.4f, 0, 100, 0};
+constexpr float rightFlank[] = {0, 0, 0.6f, 0, 0.7f, 1, 100, 1};
 
 float at(float y, std::span<const float> curve) {
     return cGameutil::scoreFromArray((y + 39) / 78, curve);

@@ -42,7 +42,10 @@ cPlayerDecisions::cPlayerDecisions(eDecisionSet set) : decisionSet(set), results
 }
 
 void cPlayerDecisions::Reset() {
-    for (int type = 0; cDecisionResult & result : results) result = {.type = type++};
+    for (int type = 0; cDecisionResult & result : results) {
+        if (result.type != type || result.state != eDecisionState::IGNORED) result = {.type = type};
+        ++type;
+    }
     bestDecisionIndex = -1;
     decisionMade = false;
     decisionTime = DEFAULT_TIME;

@@ -233,6 +233,7 @@ void cTeam::processInstructions() {
 }
 
 void cTeam::halftimeInstructions(const cSquad::cPendingRes& pending) {
+    for (int number : pending.subs.on) cached(number).initState();
     squad.doPendingInstructions(match.time);
     for (std::size_t i = 0; i < pending.subs.off.size(); ++i)
         match.matchStats.registerSub(homeAway, pending.subs.on[i], pending.subs.off[i], match.time);

@@ -76,8 +76,7 @@ float cLinesman::linesmanRunState() {
         lineState = isHis ? linesmanStates::THROW_IN : linesmanStates::NONE;
         return isHis ? MoveToThrowInLocation() : followPlay();
     }
-    if (play.state == OUT_OF_PLAY) return SHORT_WAIT;
-    lineState = linesmanStates::NONE;
+    if (play.state != OUT_OF_PLAY) lineState = linesmanStates::NONE;
     return followPlay();
 }
 
@@ -100,12 +99,13 @@ float cLinesman::runToLinePos(const v3d& point, float distance) {
 }
 
 float cLinesman::followPlay() {
-    constexpr float slowest = 2, farthest = 150, nextLook = 1;
+    constexpr float slowest = 2, nextLook = 1, byTheFlag = 44;
     const float ahead = match.nextStateTime - match.time;
     v3d target = getLastManPos(*patrolTeam, ahead);
     const float distance = v3d::distXY(getPosition(0), target);
     const float speed = ahead > 0 ? std::clamp(distance / ahead, slowest, maxiSpeed) : maxiSpeed;
-    target.x = std::clamp(target.x, -farthest, farthest);
+    if (std::abs(target.x) > byTheFlag) // there he must come to a halt
+        return std::min(nextLook, runToLinePos(clampToPitch(target, 0), 0));
     return std::min(nextLook, headFor(target, ahead, speed));
 }
 

@@ -79,6 +79,8 @@ class cPerson {
     virtual void update(float /*time*/, const cPersonEvent& /*event*/) {}
     virtual v3d getVelocity(float interval) { return newRun.velocity(interval); }
     virtual v3d getPosition(float interval) { return newRun.position(interval); }
+    virtual v3d seenPosition(float interval) { return getPosition(interval); } // as a picture shows him
+    virtual v3d seenVelocity(float interval) { return getVelocity(interval); }
     virtual float getRotation(float interval) { return rot.angle(interval); }
     virtual bool isPOB() { return false; } // the player on the ball
     virtual bool isNextPOB() { return false; }

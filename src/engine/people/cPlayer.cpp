@@ -253,6 +253,42 @@ v3d cPlayer::getVelocity(float interval) {
     return newRun.stop > match.simTime + interval ? newRun.velocity(interval) : run.velocity(interval);
 }
 
+// --- As people see him. His runs change speed at once where a state ends, but a body needs a moment for
+// that: away from the ball he is shown at the mean of where he was and will be.
+
+namespace {
+
+constexpr int LOOKS = 4; // back, and as many ahead
+
+float blurOf(cPlayer& player, float interval) {
+    constexpr float longest = 0.25f, exact = 2, loose = 5, quickest = 12;
+    const v3d at = player.getPosition(interval);
+    const float toBall = v3d::dist(at, player.match.ball.getPosition(interval));
+    const float blur = longest * std::clamp((toBall - exact) / (loose - exact), 0.0f, 1.0f);
+    const v3d before = player.getPosition(interval - blur), after = player.getPosition(interval + blur);
+    const float farthest = quickest * blur; // beyond that he was put somewhere else
+    return v3d::distXY(before, at) > farthest || v3d::distXY(at, after) > farthest ? 0 : blur;
+}
+
+template <class Look>
+v3d meanAround(cPlayer& player, float interval, Look look) {
+    const float step = blurOf(player, interval) / LOOKS;
+    if (step == 0) return look(interval);
+    v3d sum;
+    for (int i = -LOOKS; i <= LOOKS; ++i) sum += look(interval + static_cast<float>(i) * step);
+    return sum * (1.0f / (2 * LOOKS + 1));
+}
+
+} // namespace
+
+v3d cPlayer::seenPosition(float interval) {
+    return meanAround(*this, interval, [this](float at) { return getPosition(at); });
+}
+
+v3d cPlayer::seenVelocity(float interval) {
+    return meanAround(*this, interval, [this](float at) { return getVelocity(at); });
+}
+
 bool cPlayer::isPOB() {
     return match.playerOnBall == playerNum && match.teamInPlay == team.homeAway;
 }

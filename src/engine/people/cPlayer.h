@@ -222,6 +222,8 @@ class cPlayer : public cPerson {
     void update(float liveTime, const cPersonEvent& event) override;
     v3d getPosition(float interval) override;
     v3d getVelocity(float interval) override;
+    v3d seenPosition(float interval) override;
+    v3d seenVelocity(float interval) override;
     bool isPOB() override;
     bool isNextPOB() override;
     int getPlayerNum() override { return playerNum; }

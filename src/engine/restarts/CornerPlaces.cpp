@@ -176,7 +176,7 @@ struct CornerTaker {
 float CornerTaker::fetchBall() {
     constexpr float lookAhead = 2, rest = 10;
     cBall& ball = match.ball;
-    ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), false, false);
+    ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), true, true);
     ball.currentP3d.genPoints(ball, lookAhead, meConst::gTimeStep);
     const std::vector<int> low = p3d::prunePoints(ball, ball.posListLength);
     const float found = low.empty()

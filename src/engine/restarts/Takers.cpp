@@ -72,7 +72,7 @@ cDeadballPlayerNum cTeam::deadballPlayerSelect(cPlayer& taker, const v3d& kickPo
     constexpr float lookAhead = 4;
     constexpr int keeperNum = 1;
     cBall& ball = match.ball;
-    ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), false, false);
+    ball.kickP3d(ball.getPosition(0), ball.getVelocity(0), true, true); // nets and boards hold it
     ball.currentP3d.genPoints(ball, lookAhead, meConst::gTimeStep);
     const std::vector<int> low = p3d::prunePoints(ball, ball.posListLength);
     const cInterception fetch = checkInterception(sampled(match, low, cRun::jogSpeed));
@@ -129,10 +129,18 @@ std::optional<cDeadballPlayerNum> cTeam::deadballReturn(const v3d& kickPos, cons
 // The ball is thrown or passed to him, and he meets it on the way to the spot.
 float cTeam::kickerIntercept(cPlayer& taker, const v3d& kickPos, float earliest) {
     constexpr float share = 0.6f, loft = 0.5235988f, lookAhead = 2, longestWait = 6;
+    constexpr float atTheSpot = 2, softest = 15, hardest = 35;
     cBall& ball = match.ball;
     const v3d from = ball.getPosition(0);
+    const float distance = v3d::distXY(from, kickPos);
+    if (distance < atTheSpot) { // it needn't be played to him
+        ball.setPlayer(nullptr);
+        ball.stop();
+        return std::max(earliest, taker.moveAndRotate(from, 1, cRun::jogSpeed, 0, DECELERATION));
+    }
     v3d target = from + (kickPos - from) * share;
-    const p3d flight = taker.calcKick({.target = target, .speedRange = {15, 35}, .launchAngle = loft});
+    const p3d flight = taker.calcKick( // over a few metres he only rolls it
+        {.target = target, .speedRange = {std::min(softest, distance), hardest}, .launchAngle = loft});
     ball.setPlayer(nullptr);
     ball.kick(flight, false, false);
     ball.currentP3d.genPoints(ball, lookAhead, meConst::gTimeStep);

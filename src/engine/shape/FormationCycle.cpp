@@ -277,6 +277,20 @@ float Pace::choose() const {
 
 } // namespace
 
+namespace {
+
+// He comes to rest a bit beyond his place, but not in the boards.
+float brakingAfter(const cRun& run, float usual) {
+    constexpr float besideThePitch = 3, leastWay = 0.3f;
+    const v3d end = run.endPosition(), velocity = run.velocity(run.stop);
+    const float squared = velocity.lengthSquared();
+    const v3d halt = end + v3d::normScale(velocity, squared / (2 * usual));
+    const float way = v3d::distXY(end, clampVecToPitch(end, halt, -besideThePitch));
+    return std::max(usual, squared / (2 * std::max(way, leastWay)));
+}
+
+} // namespace
+
 float cFormation::MakeFormationRun(cPlayer& player, const v3d& ball, const cFormationOptions& options) {
     constexpr float standsAfter = 5;
     const indyTypes busy = player.getIndyType(0);
@@ -290,7 +304,7 @@ float cFormation::MakeFormationRun(cPlayer& player, const v3d& ball, const cForm
     player.formationPosChanged = player.willMakeFormationRun = true;
     player.formationSpeed = Pace{player, ball}.choose();
     const float stop = StartFormationRun(player, player.formationPitchPos, player.formationSpeed, options);
-    player.run.slowToStop(player.maxAccel() / 1.5f, standsAfter);
+    player.run.slowToStop(brakingAfter(player.run, player.maxAccel() / 1.5f), standsAfter);
     return stop;
 }
 

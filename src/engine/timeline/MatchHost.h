@@ -10,9 +10,12 @@
 #include <span>
 #include <string_view>
 
+struct Candidate;
 struct TacticAction;
 struct TacticInfo;
 struct cState;
+class cPlayer;
+enum class eOnBallDecisions;
 
 // Which moments are slowed down
 enum class HighlightMode { FULL, KEY, EXTENDED, COMMENTARY, DEBUG, NONE };
@@ -47,6 +50,7 @@ struct MatchSwitches {
     bool testPlayers = false;        // skills of the input count from 0 to 1 already
     bool batch = false;              // no manager of the computer takes part
     bool noHighlights = false;       // the picture never slows down for a moment
+    bool keepsAll = false;           // every state stays, so that the whole match can be looked at again
 };
 
 // What the picture shows, as far as the match takes notice of it
@@ -104,4 +108,6 @@ class MatchHost {
 
     // For whoever tries out what else a man on the ball could do: an eOnBallDecisions that he has scored
     virtual int ChooseDecision(Side, int /*squadNumber*/, float /*time*/, int chosen) { return chosen; }
+    // He has thought about passing to this one
+    virtual void Weighed(const cPlayer& /*passer*/, eOnBallDecisions, const Candidate&) {}
 };

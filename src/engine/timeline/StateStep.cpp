@@ -85,10 +85,9 @@ void cMatch::findHolder() {
     if (now) playerWithBall = now;
 }
 
-// Who lies on the ground, or runs elsewhere, can't play it. A keeper dives for it.
+// Who lies on the ground, or runs elsewhere, can't play it. A keeper dives for it; a dead ball waits for him.
 bool cMatch::isBallLost() {
-    if (engineState == HITTING_POST || engineState == SLIDING_TACKLE || engineState == OUT_OF_PLAY
-        || engineState >= SHOOTOUT_PREPARE || playerOnBall == 1)
+    if (engineState == HITTING_POST || engineState == SLIDING_TACKLE || !isPlayState() || playerOnBall == 1)
         return false;
     const cPlayer* holder = team(teamInPlay).players.find(playerOnBall);
     return holder && holder->isIndependent(0);

@@ -154,6 +154,7 @@ void cMatch::generateState() {
 }
 
 void cMatch::trimHistory() {
+    if (host.switches.keepsAll) return;
     const float limit = std::min(time - 0.1f, nextStateTime - aheadTime - meConst::gBackTime);
     while (historyLength() > 2 && stateAt(1).nextStateTime < limit) {
         if (!stateAt(1).liveUpdated) doLiveUpdates(1);
@@ -169,7 +170,7 @@ void cMatch::runToNewRun(float time, float nextTime) {
 
 void cMatch::removeOldSections(float time) {
     constexpr float worthIt = 10; // seconds at once
-    if (time < tracksStart + worthIt) return;
+    if (time < tracksStart + worthIt || host.switches.keepsAll) return;
     tracksStart = time;
     ball.chopStart(time);
     for (cPerson* person : persons) {

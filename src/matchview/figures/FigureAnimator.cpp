@@ -151,6 +151,7 @@ const Motion* FigureAnimator::wanted() const {
     if (flags[UpsetRepeat]) return pick(Disappointments, parameters[Disappointment]);
     if (flags[Clapping]) return &book[parameters[ClapVal] > 0.5f ? "clapping_high" : "clapping"];
     if (flags[HoldBall]) return &book["hold_ball"];
+    if (flags[HoldsBoard]) return &book["hold_board"];
     if (flags[InWall]) return &book["wall_stand"];
     if (flags[WarmsUp]) return &book["jog_on_spot"];
     if (flags[ReadyToAct]) return &book["stand_off"];

@@ -63,6 +63,7 @@ class FigureAnimator {
         PhysioCrouch,
         OnBench,
         WarmsUp,
+        HoldsBoard,
         Flags,
     };
     enum Parameter {

@@ -41,7 +41,4 @@ class CutScenesController : public CutScenes {
 
     void begin(const Cue& cue);
     void finish();
-    void show(const matchview::SceneScript& script, float seconds);
-    void play(const matchview::Role& role, float seconds);
-    void film(const matchview::SceneScript& script);
 };

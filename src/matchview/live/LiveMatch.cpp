@@ -27,11 +27,14 @@ bool isCardState(int state) {
 } // namespace
 
 LiveMatch::LiveMatch() = default;
-LiveMatch::~LiveMatch() = default;
+LiveMatch::~LiveMatch() {
+    if (running == this) running = nullptr;
+}
 
 void LiveMatch::Begin(const SeFixtureInfoData& fixture) {
     tellPicture();
     match = std::make_unique<cMatch>(fixture, *this);
+    running = this;
 }
 
 void LiveMatch::Frame(float seconds) {
@@ -104,6 +107,7 @@ void LiveMatch::chooseTimeScale() {
         quickMatchShowingHighlight = false;
     }
     if (!IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;
 }
 
@@ -217,6 +221,10 @@ float LiveMatch::EndReplay() {
     }
     tellPicture();
     return time;
+}
+
+void LiveMatch::Rewind(float seconds) {
+    jumpTo(std::max(time - seconds, 0.0f));
 }
 
 void LiveMatch::jumpTo(float to) {

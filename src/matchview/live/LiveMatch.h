@@ -48,6 +48,8 @@ class LiveMatch : public MatchHost {
     };
     enum class ReplayPhase { NONE, PART_1, PART_2 };
 
+    static inline LiveMatch* running = nullptr; // the one that has begun last
+
     LiveMatch();
     ~LiveMatch() override;
 
@@ -61,7 +63,9 @@ class LiveMatch : public MatchHost {
     float liveTime = 0;  // since the state of play began
     float frameTime = 0; // real seconds of this frame
     float timeScale = 1;
-    bool matchStarted = false; // has kicked off
+    void Rewind(float seconds); // the picture goes back, the match keeps what it was; also for him
+    float debugGameSpeed = 1;   // for whoever tries something out; times the speed of the moment
+    bool matchStarted = false;  // has kicked off
     bool matchOutroStarted = false;
     bool matchFinished = false;
     bool shootout = false;
@@ -70,6 +74,7 @@ class LiveMatch : public MatchHost {
 
     void Begin(const SeFixtureInfoData& fixture);
     void Frame(float seconds);
+    void ShowFrom(float moment) { jumpTo(moment); } // of engine time; the match remembers the last minutes
 
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch

@@ -57,6 +57,31 @@ v3d aheadOf(const LiveMatch& live) {
     return ahead;
 }
 
+// The board, then those of them who walk; the centre spot when nobody does
+void addSubstitutes(MatchMoment& moment, const LiveMatch& live) {
+    constexpr float stands = 0.1f, wholePitch = 100, boardFor = 3.5f; // m/s, metres, seconds
+    cMatch& match = *live.match;
+    if (live.liveTime < boardFor) { // first one reads who it is
+        moment.substitutes = placeOf(&match.linesmen[match.linesmen[0].livePosition.y < 0 ? 0 : 1]);
+        return;
+    }
+    const Info& info = match.engineStateInfo;
+    std::vector<Vec3> places;
+    for (const auto& key : {key::playersOff, key::playersOn}) {
+        for (const int number : info.get(key)) {
+            cPlayer* player = match.player({number, info.get(key::team, HOME)});
+            if (player && player->getVelocity(live.liveTime).length() > stands)
+                places.push_back(*placeOf(player));
+        }
+    }
+    Vec3 middle;
+    for (const Vec3 place : places) middle = middle + place * (1 / static_cast<float>(places.size()));
+    moment.substitutes = middle;
+    moment.substitutesApart = places.empty() ? wholePitch : 0;
+    for (const Vec3 place : places)
+        moment.substitutesApart = std::max(moment.substitutesApart, matchview::length(place - middle));
+}
+
 void addPeople(MatchMoment& moment, const LiveMatch& live) {
     cMatch& match = *live.match;
     const int state = match.engineState;
@@ -73,20 +98,7 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (match.physio.physioState != physioStates::NONE) moment.physio = placeOf(&match.physio);
     if (state == SENDING_OFF)
         moment.sentOff = placeOf(match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)}));
-    if (state == SUB_START) {
-        const Side side = info.get(key::team, HOME);
-        Vec3 sum;
-        float count = 0;
-        for (const auto& key : {key::playersOff, key::playersOn}) {
-            for (const int number : info.get(key)) {
-                const std::optional<Vec3> place = placeOf(match.player({number, side}));
-                if (!place) continue;
-                sum = sum + *place;
-                ++count;
-            }
-        }
-        if (count > 0) moment.substitutes = sum * (1 / count);
-    }
+    if (state == SUB_START) addSubstitutes(moment, live);
     const Info& next = match.nextEngineStateInfo;
     if (const v3d* start = next.find(key::runStartPoint)) moment.runStart = onGrass(*start);
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);

@@ -121,7 +121,7 @@ void MatchPeople::Update() {
     match.simTime = match.time;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players)
-            player->livePosition = player->getPosition(live.liveTime);
+            player->livePosition = player->seenPosition(live.liveTime);
     }
     match.playerCollision.update(live.liveTime);
     for (const Side side : bothSides) {
@@ -296,7 +296,7 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
 
 void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle) {
     const float seconds = live.frameTime * live.timeScale;
-    const v3d velocity = person.getVelocity(live.liveTime);
+    const v3d velocity = person.seenVelocity(live.liveTime);
     const v3d ahead{std::sin(angle), -std::cos(angle), 0};
     state.facing = matchview::facingFromEngine(angle);
     state.speed = velocity.x * ahead.x + velocity.y * ahead.y;
@@ -340,6 +340,7 @@ void MatchPeople::updateOfficials() {
                facing(linesman, linesman.livePosition.y > 0 ? 0 : 3.14159265f));
         view.flags[which] = {view.people.grip(FirstLinesman + which, matchview::Right), isFlagging};
     }
+    holdBoard();
     const bool isNeeded = match.physio.physioState != physioStates::NONE;
     view.people.animator(Physio).SetBool(Animator::PhysioCrouch, match.engineState == INJURY_PHYSIO_ASSESS);
     follow(Physio, match.physio,
@@ -347,6 +348,27 @@ void MatchPeople::updateOfficials() {
                ? match.physio.getRotationToFacePlayer(*concerned, live.liveTime)
                : match.physio.getRotationFromVel(live.liveTime),
            isNeeded);
+}
+
+// The linesman beside the benches shows who is replaced.
+void MatchPeople::holdBoard() {
+    constexpr float shownFor = 9, reaction = 0.5f, stands = 0.6f;
+    cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
+    const int which = match.linesmen[0].livePosition.y * cPlaces::bench[0].y > 0 ? 0 : 1;
+    const bool isTime = match.engineState == SUB_START && live.liveTime > reaction && live.liveTime < shownFor
+                        && match.linesmen[which].getVelocity(live.liveTime).length() < stands;
+    const int row = FirstLinesman + which;
+    view.people.animator(row).SetBool(Animator::HoldsBoard, isTime);
+    view.board.holder = -1;
+    if (!isTime || info.get(key::playersOff).empty() || info.get(key::playersOn).empty()) return;
+    const auto shirt = [&](int number) {
+        const auto& players = match.team(info.get(key::team, HOME)).teamInfo.players;
+        return players[number] ? players[number]->number : 0;
+    };
+    const Vec3 hands =
+        mix(view.people.grip(row, matchview::Left).at, view.people.grip(row, matchview::Right).at, 0.5f);
+    view.board = {row, hands, shirt(info.get(key::playersOff)[0]), shirt(info.get(key::playersOn)[0])};
 }
 
 // A second yellow card is yellow first, then red.

@@ -64,6 +64,7 @@ class MatchPeople {
     Look lookOf(cPlayer& player);
     void updateOfficials();
     void updateReferee();
+    void holdBoard();
     void pose(int row, matchview::FigureState state, cPerson& person, float angle);
     void updateBall();
     void updateMarkers();

@@ -184,10 +184,10 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
 }
 
 // Two rows behind the captain, who waits a moment before he lifts it
-SceneScript trophy(const cMatch& match, ::Side winner) {
+SceneScript liftTrophy(const std::vector<int>& side) {
     SceneScript script{.length = 13, .wipeBefore = 0};
     int place = 0;
-    for (const int row : lineUp(match, winner)) {
+    for (const int row : side) {
         if (place == 0) {
             Role captain{row, {{{0, 0, -6}}, 0, 0, toCamera}, "lift_trophy", 2};
             captain.liftsTrophy = true;
@@ -241,6 +241,36 @@ SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
 
 } // namespace
 
+SceneScript LiftTrophy(const std::vector<int>& side) {
+    return liftTrophy(side);
+}
+
+SceneScript ThankSupporters(const std::vector<int>& side) {
+    SceneScript script{.length = 12, .wipeBefore = 0};
+    int place = 0;
+    for (const int row : side) {
+        const Vec3 to{-33 + spread(row, 0.7f), 0, -7.5f + static_cast<float>(place++) * 1.45f};
+        script.roles.push_back({row,
+                                {{to + Vec3{6 + spread(row, 2), 0, 0}, to}, 0, 1.9f, toLeft},
+                                oneOf(joy, row),
+                                std::abs(spread(row, 0.8f))});
+    }
+    script.shots = {{0, {-41, 1.5f, -7}, {-41, 1.7f, 4}, {-32, 1.2f, -3}, {-32, 1.2f, 2}, 36},
+                    {7, {-44, 4.5f, 9}, {-42, 3, 5}, {-30, 1, -1}, {-30, 1.2f, 0}, 32}};
+    return script;
+}
+
+SceneScript HangHeads(const std::vector<int>& side) {
+    SceneScript script{.length = 9, .wipeBefore = 0};
+    for (const int row : side) {
+        const Vec3 at{spread(row, 6), 0, -4 + spread(row + 31, 6)};
+        script.roles.push_back({row, {{at}, 0, 0, spread(row, 180)}, oneOf(sorrow, row)});
+    }
+    script.shots = {{0, {-7, 1.6f, 9}, {-4, 1.6f, 8}, {0, 1.1f, -3}, {1, 1.1f, -4}, 34},
+                    {5, {6, 5, 14}, {7, 7, 18}, {0, 0.8f, -3}, {0, 0.8f, -3}, 34}};
+    return script;
+}
+
 std::vector<SceneScript> ScriptOf(const CutScenes::Cue& cue, const cMatch& match) {
     switch (cue.scene) {
     case CutScenes::Intro:
@@ -251,7 +281,7 @@ std::vector<SceneScript> ScriptOf(const CutScenes::Cue& cue, const cMatch& match
     case CutScenes::PostMatchDraw:
         return {postMatch(match, cue.winner, cue.scene == CutScenes::PostMatchDraw)};
     case CutScenes::TrophyCelebration:
-        return {trophy(match, cue.winner)};
+        return {liftTrophy(lineUp(match, cue.winner))};
     default:
         return {penaltyShootout(match, cue.winner, cue.player)};
     }

@@ -34,10 +34,11 @@ void Complete(int playerID, const char* product, int credits) {
     Player::GetStatus(playerID)->IsInstantPurchase = true;
     Transfers::GetInstance().bidManager.removeAllBidsForPlayer(playerID);
     Player::RemoveFromShortList(playerID);
-    UI::ShowToast(Translation::GetText("cheat-sign-player-message-title"));
-    ModalController::CloseModal();
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
+    UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
     SaveGame::SaveData();
+    ModalController::CloseAllModals();
+    ModalController::ShowSigningModal(playerID);
 }
 
 } // namespace

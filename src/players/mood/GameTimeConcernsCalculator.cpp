@@ -63,12 +63,20 @@ std::vector<Club::PlayedFixtureDetails> MatchesOf(int playerID) {
 }
 
 int PossibleGames(int playerID) {
-    return static_cast<int>(std::ranges::count_if(MatchesOf(playerID), [&](const auto& match) {
-        return !Player::WasInjured(playerID, match.fixturetime);
-    }));
+    return GameTimeConcernsCalculator::CountMatches(playerID).fit;
 }
 
 } // namespace
+
+GameTimeConcernsCalculator::Matches GameTimeConcernsCalculator::CountMatches(int playerID) {
+    Matches matches;
+    for (const Club::PlayedFixtureDetails& match : MatchesOf(playerID)) {
+        if (Player::WasInjured(playerID, match.fixturetime)) continue;
+        ++matches.fit;
+        matches.played += match.fixture->MinsForPlayer(playerID) > 0;
+    }
+    return matches;
+}
 
 float GameTimeConcernsCalculator::GetMinExpectedRatioOfMinutesForPlayer(const PlayerData& player) {
     return std::max(0.0f, ExpectedShare(player, player.SquadStatus).min - Leeway(player));

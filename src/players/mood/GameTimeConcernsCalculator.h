@@ -13,6 +13,13 @@ DateTime GetPlayerSeasonStartDate(int playerID); // from which his matches count
 float GetSeasonActualGameTimeRatio(int playerID);
 float GetRecentActualGameTimeRatio(int playerID); // of the last five matches
 
+// The season's matches of his club for which he was fit, and those of them in which he played
+struct Matches {
+    int fit = 0;
+    int played = 0;
+};
+Matches CountMatches(int playerID);
+
 bool EnoughGamesForTooLittleGameTime(int playerID);
 bool IsGameTimeTooHighForSquadStatus(int playerID); // once there were enough games for that
 ePlayerSquadStatus GetExpectedSquadStatusFromPlayerGameTime(int playerID);

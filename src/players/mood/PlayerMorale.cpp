@@ -6,7 +6,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 

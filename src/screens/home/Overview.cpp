@@ -18,7 +18,8 @@
 #include "matchview/FixtureKitHelper.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
-#include "screens/shop/LimitedTimeOffer.h"
+#include "screens/home/AutomaticDialogs.h"
+#include "screens/home/OfficeOffers.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -61,7 +62,10 @@ class Overview : public Screen {
         drawTable();
         drawMail();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
-        if (id == CLUB_OVERVIEW_SCREEN && IsEntered()) LimitedTimeShopOfferModal::LaunchIfRequired();
+        screen["Offers"].shown(id == CLUB_OVERVIEW_SCREEN);
+        if (id != CLUB_OVERVIEW_SCREEN) return;
+        DrawOfficeOffers(screen["Offers"]);
+        if (IsEntered()) ShowRequiredModalForOverviewScreenAutomatically();
     }
 
   private:

@@ -118,6 +118,7 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
          Messages::SelectResponse(m.MessageID, m.HighlightedResponse);
          UI::RefreshScreen();
      }},
+    {Answer_Question, ShowAnswerPanel},
 };
 
 // Whether there is anything to do: a report needs a match that is still known, a way its screen.
@@ -130,6 +131,8 @@ bool Leads(const Message& message, MessageButtonType type) {
     }
     case Continental_Comp_Screen:
         return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
+    case Answer_Question:
+        return message.SelectedResponse == ResponseEffectID::None;
     case Select_Response:
         return message.HighlightedResponse != ResponseEffectID::None
                && message.SelectedResponse == ResponseEffectID::None;
@@ -140,15 +143,17 @@ bool Leads(const Message& message, MessageButtonType type) {
 
 void DrawAnswers(ui::Element& list, const Message& message) {
     constexpr int mostRows = 5;
+    const bool isOpen = message.SelectedResponse == ResponseEffectID::None;
     std::vector<MessageResponse> answers;
     for (const MessageResponse& answer : message.MessageResponses) {
-        const bool isOpen = message.SelectedResponse == ResponseEffectID::None;
-        if (isOpen || answer.EffectID == message.SelectedResponse) answers.push_back(answer);
+        const bool isOffered =
+            isOpen && message.Player.IsConcernType; // the papers ask in a panel of their own
+        if (isOffered || answer.EffectID == message.SelectedResponse) answers.push_back(answer);
     }
     if (!message.HasResponses) answers.clear();
     for (auto [row, answer] : ui::rowsOf(list, answers | std::views::take(mostRows))) {
         row.text(answer.Text).selected(answer.EffectID == message.HighlightedResponse);
-        row.enabled(message.SelectedResponse == ResponseEffectID::None);
+        row.enabled(isOpen);
         row.onClick([id = message.MessageID, effect = answer.EffectID] {
             if (Message* open = Messages::Find(id)) open->HighlightedResponse = effect;
             UI::RefreshScreen();

@@ -6,6 +6,7 @@
 
 void DrawMessage(ui::Element& panel, const Message& message);
 void DrawMessageActions(ui::Element& panel, const Message& message); // its answers and buttons
+void ShowAnswerPanel(const Message& question);                       // where the papers get theirs
 
 // Opens what a message of the world news or the inbox leads to.
 void OpenMessageLink(MessageButtonType type, const Message& message);

@@ -2,8 +2,8 @@
 
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "profile/ChallengeController.h"
 #include "profile/ManagerTraits.h"
-#include "profile/UsersChallenge.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"

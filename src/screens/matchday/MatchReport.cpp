@@ -10,6 +10,7 @@
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "profile/ChallengeController.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
@@ -264,7 +265,10 @@ class MatchReport : public Screen {
         const FixtureRef match(*opened);
         screen["Title"].text(GetText("MatchReport"));
         screen["Close"].shown(false);
-        screen["Continue"].text(GetText("continue")).onClick(UI::ContinueButtonClick);
+        screen["Continue"].text(GetText("continue")).onClick([] {
+            ChallengeController::CheckChallengeAfterMatch();
+            UI::ContinueButtonClick();
+        });
         if (match->IsForClub(Game::GetCurrentUserClubID()))
             Matchday::AddFixtureClubMessages(match, Game::instance->CurrentDate);
         DrawMatchReport(screen, match);

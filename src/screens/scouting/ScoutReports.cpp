@@ -7,7 +7,8 @@
 #include "development/Scouting.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
+#include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -182,7 +183,7 @@ class ScoutReportScreen : public Screen {
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
         row.onClick([id] {
             AnalyticsLogger::LogEvent("scoutReportViewReport");
-            ModalController::ShowPlayerProfileModal(id);
+            ShowPlayerPage(id, ProfilePage::Report);
         });
         row["Delete"].onClick([this, id, report = found.report->searchid] { remove(report, id); });
     }

@@ -294,6 +294,7 @@ class ScoutSearchModal {
         const ScoutingOptions options = wanted;
         if (!Game::instance->g_scouting->CreateScoutCountryReport(scoutId, options)) return;
         Track(options);
+        Game::instance->g_taskListManager->RemoveTask(TaskType::ScoutReturned);
         leave();
     }
 

@@ -48,13 +48,10 @@ class Bundles : public Screen {
                                 : &kind == &Kinds[1] ? GetText("most-popular")
                                 : &kind == &Kinds[3] ? GetText("best-value")
                                                      : "");
-            card["TimeLeft"].text(isOffer ? Shop::SpecialOfferTimeLeft() : "").shown(isOffer);
-            if (isOffer) CountDownOffer(clock, card["TimeLeft"]);
+            card["TimeLeft"].shown(isOffer);
+            if (isOffer) CountDownOffer(card["TimeLeft"]);
         }
     }
-
-  private:
-    Countdown clock;
 };
 const ScreenIs<Bundles> known(Constants::BUNDLES_SCREEN, "screens/ShopBundles", "bundles");
 } // namespace
@@ -87,8 +84,8 @@ void DrawBundle(ui::Element& card, const std::string& product) {
 }
 
 // When the offer is over, the page shows what takes its place.
-void CountDownOffer(Countdown& clock, ui::Element& text) {
-    clock.Begin(text, [&text] {
+void CountDownOffer(ui::Element& text) {
+    text.text(Shop::SpecialOfferTimeLeft()).onClick([&text] {
         text.text(Shop::SpecialOfferTimeLeft());
         if (text.text().empty()) UI::RefreshScreen();
     });

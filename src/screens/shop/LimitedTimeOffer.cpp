@@ -34,6 +34,5 @@ void LimitedTimeShopOfferModal::Show() {
         ModalController::CloseModal();
         UI::ChangeScreen(Constants::SHOP_HOME_SCREEN);
     });
-    ui::Element& clock = dialog["TimeLeft"].text(Shop::SpecialOfferTimeLeft());
-    Countdown().Begin(clock, [&clock] { clock.text(Shop::SpecialOfferTimeLeft()); });
+    CountDownOffer(dialog["TimeLeft"]);
 }

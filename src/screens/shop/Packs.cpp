@@ -3,6 +3,7 @@
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "screens/shop/PackCards.h"
+#include "shop/AdsController.h"
 #include "shop/Shop.h"
 #include "ui/Screen.h"
 
@@ -91,6 +92,10 @@ class Packs : public Screen {
         const bool forCredits = id != Constants::CREDITS_SCREEN;
         screen["Credits"].text(NumberFormatter(CustomerDataController::GetUserCurCreditAmount()));
         LeadsTo(screen["More"], Constants::CREDITS_SCREEN).shown(forCredits);
+        screen["Free"]
+            .text(GetText("free-credits"))
+            .shown(!forCredits && AdsController::HasOffers())
+            .onClick([] { AdsController::ShowOffers("ShopCredits"); });
         sections.rows(id == Constants::BOOSTS_SCREEN ? 2 : 1);
         if (id == Constants::CASH_SCREEN) return drawCash(sections.child(0));
         if (id == Constants::CREDITS_SCREEN) return drawCredits(sections.child(0));

@@ -5,8 +5,8 @@
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "screens/shop/Bundles.h"
+#include "screens/shop/Gift.h"
 #include "screens/shop/VipOffer.h"
-#include "shop/AdsController.h"
 #include "shop/Shop.h"
 #include "shop/Spotlight.h"
 #include "ui/ImageController.h"
@@ -21,11 +21,6 @@ using Util::NumberFormatter;
 
 namespace {
 
-std::string untilNextPack() {
-    const TimeSpan left = CustomerDataController::GetFreePackEndTime() - CustomerDataController::ServerTime();
-    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
-}
-
 class ShopHome : public Screen {
   public:
     using Screen::Screen;
@@ -36,12 +31,10 @@ class ShopHome : public Screen {
         drawWays();
         drawSpotlight();
         drawFreePack();
-        packClock.Begin(screen["FreePack"], [this] { drawFreePack(); });
+        screen["Clock"].onClick([this] { drawFreePack(); });
     }
 
   private:
-    Countdown offerClock, packClock;
-
     // The special offer comes first, then what makes a member; members see a bundle.
     void drawOffer() {
         const bool hasOffer = Shop::CanHaveSpecialOffer(), isMember = CustomerDataController::HasVip();
@@ -52,8 +45,8 @@ class ShopHome : public Screen {
         offer["Banner"].text(GetText(hasOffer ? "special-offer" : "most-popular"));
         DrawBundle(offer,
                    hasOffer ? CustomerDataController::GetSpecialOfferType() : Constants::PRODUCT_ID_BUNDLE_2);
-        offer["TimeLeft"].text(hasOffer ? Shop::SpecialOfferTimeLeft() : "").shown(hasOffer);
-        if (hasOffer) CountDownOffer(offerClock, offer["TimeLeft"]);
+        offer["TimeLeft"].shown(hasOffer);
+        if (hasOffer) CountDownOffer(offer["TimeLeft"]);
     }
 
     void drawWays() {
@@ -95,26 +88,11 @@ class ShopHome : public Screen {
         LeadsTo(panel.shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
     }
 
-    // Free every four hours; in between a video brings another one.
     void drawFreePack() {
+        const Gift gift = GetGift();
         ui::Element& pack = screen["FreePack"].text(GetText("free-bonus"));
-        const auto show = [&pack](const std::string& state, bool isReady, std::function<void()> onClick) {
-            pack["State"].text(state);
-            pack.selected(isReady).onClick(std::move(onClick));
-        };
-        using namespace CustomerDataController;
-        if (!HasFreePacks()) {
-            show(GetText("error-server"), false, [] { UI::ShowToast(GetText("error-server")); });
-        } else if (ServerTime() > GetFreePackEndTime()) {
-            show(GetText("open-now"), true, Shop::OpenFreePack);
-        } else if (AdsController::IsRewardVideoAvailable() && CanClaimRewardVideoPack()) {
-            show(GetText("video-pack"), true, [] { AdsController::ShowRewardVideo(Shop::OpenVideoPack); });
-        } else {
-            const std::string hours = std::to_string(Constants::FreePackWaitTimeHours);
-            show(fmt::format("{} {}", GetText("next-pack"), untilNextPack()), false, [hours] {
-                UI::ShowToast(GetText("freepack-time", {{"n", hours}}));
-            });
-        }
+        pack["State"].text(gift.state);
+        pack.selected(gift.isReady).onClick(gift.open);
     }
 };
 const ScreenIs<ShopHome> known(Constants::SHOP_HOME_SCREEN, "screens/ShopHome", "shop");

@@ -2,6 +2,7 @@
 
 #include "core/Translation.h"
 #include "platform/Routine.h"
+#include "screens/shop/OfferWall.h"
 #include "shop/AdsController.h"
 #include "ui/ModalStack.h"
 #include "world/Sponsor.h"
@@ -63,4 +64,10 @@ void SponsorAdverts::show(Advert advert, const AdvertViewer&, std::function<void
     dialog["Logo"].picture(SponsorData::GetLogoFileName(sponsor));
     dialog["Name"].text(SponsorData::GetName(sponsor));
     Start(run(dialog.handle(), advert, std::move(whenOver)));
+}
+
+void SponsorAdverts::showOffers(const AdvertViewer& viewer, const std::string&) {
+    ShowOfferWall([this, viewer](std::function<void(AdvertEnd)> whenOver) {
+        show(Advert::RewardedVideo, viewer, std::move(whenOver));
+    });
 }

@@ -9,6 +9,8 @@ class SponsorAdverts : public AdNetwork {
 
     void load(Advert advert) override;
     bool isReady(Advert advert) const override;
+    bool hasOffers() const override { return true; }
+    void showOffers(const AdvertViewer& viewer, const std::string& placement) override;
     void show(Advert advert, const AdvertViewer& viewer, std::function<void(AdvertEnd)> whenOver) override;
 
   private:

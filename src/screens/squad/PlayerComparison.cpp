@@ -1,26 +1,33 @@
-// Two players side by side: the one of the dialog, and one of the user's first team for the same positions.
+// Two players side by side: as a page of a player's dialog, where one of the user's first team for the same
+// positions is picked, and as a screen of its own with all that is known of both.
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "screens/squad/ProfilePages.h"
+#include "ui/ModalController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
 #include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <algorithm>
+#include <span>
 
 using Translation::GetText;
 
 namespace {
 
-constexpr int FirstDetail = 3; // after the overall, defence and attack
-constexpr const char* OutfieldTitles[] = {"attr-tackling",  "shooting",      "attr-passing",
-                                          "attr-dribbling", "attr-strength", "attr-pace"};
-constexpr const char* KeeperTitles[] = {"attr-shotStopping", "attr-passing", "attr-oneOnOnes",
-                                        "attr-aerialAbility"};
+// The groups of attributes after the overall: defence and attack, which only the screen shows, then the
+// details
+constexpr const char* OutfieldTitles[] = {"defending",    "attacking",      "attr-tackling", "shooting",
+                                          "attr-passing", "attr-dribbling", "attr-strength", "attr-pace"};
+constexpr const char* KeeperTitles[] = {"defending",    "attacking",      "attr-shotStopping",
+                                        "attr-passing", "attr-oneOnOnes", "attr-aerialAbility"};
+constexpr int FirstDetail = 2;
 
 std::vector<int> Rivals(int playerID) {
     std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
@@ -32,18 +39,22 @@ std::vector<int> Rivals(int playerID) {
     return players;
 }
 
-void DrawBars(ui::Element& bars, int one, int other) {
+void DrawBar(ui::Element& row, const std::string& title, float mine, float his) {
+    row["Title"].text(title);
+    row["First"].text(static_cast<int>(mine));
+    row["Second"].text(static_cast<int>(his));
+    row["Share"].value(mine + his > 0 ? mine / (mine + his) : 0.5);
+}
+
+void DrawBars(ui::Element& bars, int one, int other, int from) {
     const PlayerAttributes first = Attributes::GetAttributesForDisplay(one),
                            second = Attributes::GetAttributesForDisplay(other);
-    const int rows = static_cast<int>(first.isKeeper ? std::size(KeeperTitles) : std::size(OutfieldTitles));
-    bars.rows(rows);
-    for (int i = 0; i < rows; ++i) {
-        const float mine = first.groupedAttrs[FirstDetail + i], his = second.groupedAttrs[FirstDetail + i];
-        ui::Element& row = bars.child(i).shown(mine >= 0 && his >= 0 && first.isKeeper == second.isKeeper);
-        row["Title"].text(GetText(first.isKeeper ? KeeperTitles[i] : OutfieldTitles[i]));
-        row["First"].text(static_cast<int>(mine));
-        row["Second"].text(static_cast<int>(his));
-        row["Share"].value(mine + his > 0 ? mine / (mine + his) : 0.5);
+    const std::span<const char* const> titles =
+        first.isKeeper ? std::span<const char* const>(KeeperTitles) : OutfieldTitles;
+    for (auto [row, title] : ui::rowsOf(bars, titles.subspan(from))) {
+        const float mine = first.groupedAttrs[++from], his = second.groupedAttrs[from];
+        row.shown(mine >= 0 && his >= 0 && first.isKeeper == second.isKeeper);
+        DrawBar(row, GetText(title), mine, his);
     }
 }
 
@@ -55,7 +66,11 @@ void Compare(ui::Element& page, int playerID, int other) {
     PlayerCard::FillPlayerDetails(pair["First"], playerID, PlayerCard::Type::Small);
     PlayerCard::FillPlayerDetails(pair["Second"], other, PlayerCard::Type::Small);
     pair["First"].onClick({});
-    DrawBars(pair["Bars"], playerID, other);
+    DrawBars(pair["Bars"], playerID, other, FirstDetail);
+    pair["More"].text(GetText("details")).onClick([playerID, other] {
+        ModalController::CloseAllModals();
+        UI::ChangeScreen(Constants::PLAYER_COMPARE_SCREEN, std::pair(playerID, other));
+    });
     pair["Back"].text(GetText("back")).onClick([&page, playerID] { DrawPicker(page, playerID); });
 }
 
@@ -70,6 +85,24 @@ void DrawPicker(ui::Element& page, int playerID) {
     }
     picker["None"].text(GetText("None")).shown(players.empty());
 }
+
+class PlayerCompareScreen : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        if (const auto* given = options.get<std::pair<int, int>>()) players = *given;
+        if (!players.first) return;
+        PlayerCard::FillPlayerDetails(screen["First"], players.first, PlayerCard::Type::Standard);
+        PlayerCard::FillPlayerDetails(screen["Second"], players.second, PlayerCard::Type::Standard);
+        DrawBars(screen["Bars"], players.first, players.second, 0);
+    }
+
+  private:
+    std::pair<int, int> players;
+};
+const ScreenIs<PlayerCompareScreen> known(Constants::PLAYER_COMPARE_SCREEN, "screens/PlayerCompare",
+                                          "compare-player");
 
 } // namespace
 

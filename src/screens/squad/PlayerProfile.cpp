@@ -1,4 +1,5 @@
-// What is known about a player, in a dialog over any screen.
+// What is known about a player, in a dialog over any screen: at first what counts at a glance, and a tab for
+// each thing that one may want to know better.
 #include "career/Game.h"
 #include "club/Awards.h"
 #include "competitions/Season.h"
@@ -7,7 +8,6 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
-#include "players/mood/ConcernChecks.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
 #include "screens/transfers/PlayerDeals.h"
@@ -20,6 +20,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <functional>
 #include <ranges>
 
 using Translation::GetText;
@@ -58,23 +59,42 @@ std::string eventsOf(const std::string& season, const std::vector<Transfer>& mov
     return fmt::format("{}", fmt::join(events, " · "));
 }
 
-void fillSeasons(ui::Element& list, int playerID) {
+void fillHeads(ui::Element& heads, bool isKeeper) {
+    heads["Apps"].text(GetText("Squad-Apps"));
+    heads["Goals"].text(GetText(isKeeper ? "player-clean-sheets" : "Squad-GoalsScored"));
+    heads["Assists"].text(GetText("Squad-Assists"));
+    heads["Cards"].text(GetText("cards"));
+    heads["Mom"].text(GetText("MoM"));
+    heads["Average"].text(GetText("Squad-AvgPerformance"));
+}
+
+// Starts (and times as a substitute), yellow / red cards; of a keeper the matches without a goal against him
+void fillStats(ui::Element& row, const StatContainer& stats, bool isKeeper) {
+    using enum StatType;
+    const float average = stats.GetAveragePerformance(0);
+    row["Apps"].text(fmt::format("{} ({})", stats.GetStat(App), stats.GetStat(SubApp)));
+    row["Goals"].text(stats.GetStat(isKeeper ? CleanSheets : Goal));
+    row["Assists"].text(stats.GetStat(Assist));
+    row["Cards"].text(fmt::format("{} / {}", stats.GetStat(Yellows), stats.GetStat(Reds)));
+    row["Mom"].text(stats.GetStat(MotM));
+    row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+}
+
+void fillSeasons(ui::Element& past, int playerID) {
+    const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
+    fillHeads(past["Heads"], isKeeper);
     PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
     career.SeasonStats[Game::instance->g_season->SeasonID]; // also before his first match
     const std::vector<std::string> seasons = career.SeasonStats.keys();
     const auto moves = Transfers::GetInstance().historyManager.HistoryForPlayer(playerID);
     const auto awards = Awards::GetPlayerAwards(playerID);
-    for (auto [row, id] : ui::rowsOf(list, seasons | std::views::reverse)) {
+    for (auto [row, id] : ui::rowsOf(past["Rows"], seasons | std::views::reverse)) {
         StatContainer total;
         for (const auto& [competition, clubs] : career.SeasonStats.at(id).AllCompStats)
             total.AddAllStats(clubs.GetAllCompStats());
-        const float average = total.GetAveragePerformance(0);
         row["Season"].text(id);
         row["Events"].text(eventsOf(id, moves, awards));
-        row["Apps"].text(total.TotalApps());
-        row["Goals"].text(total.GetStat(StatType::Goal));
-        row["Assists"].text(total.GetStat(StatType::Assist));
-        row["Average"].text(average > 0 ? Translation::LanguageCulture().TwoDecimals(average) : "-");
+        fillStats(row, total, isKeeper);
     }
 }
 
@@ -85,78 +105,83 @@ void fill(ui::Element& list, const std::vector<Fact>& facts) {
     }
 }
 
-void draw(ui::Element& dialog, int playerID);
+class PlayerProfile {
+  public:
+    PlayerProfile(ui::Element& dialog, int playerID, ProfilePage first) : dialog(dialog), id(playerID) {
+        std::vector<std::string> names = {GetText("profile")};
+        for (const Page& page : pages) names.push_back(GetText(page.textKey));
+        dialog["Tabs"].options(names).chosen(static_cast<int>(first)).onChange([this] { ShowTab(); });
+        Draw();
+        ShowTab();
+    }
 
-// The manager decides which team his player belongs to, and what he may expect.
-void drawDecisions(ui::Element& dialog, int playerID) {
-    const short clubID = Player::GetClubID(playerID);
-    const bool isOurs = clubID == Game::GetCurrentUserClubID();
-    ui::Element& team = dialog["Team"].shown(isOurs);
-    ui::Element& status = dialog["SquadStatus"].shown(isOurs);
-    if (!isOurs) return;
-    team.options({GetText("first-team"), GetText("reserve-team")})
-        .chosen(Player::GetFirstTeam(playerID) ? 0 : 1)
-        .onChange([dialog = dialog.handle(), playerID] {
-            if (dialog->find("Team")->chosen() == 0) {
-                Player::MoveToFirstTeamNewPlayer(playerID);
-            } else {
-                Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
-            }
-            UI::RefreshScreen();
-            if (dialog) draw(*dialog.get(), playerID); // he has to stay
-        });
-
-    const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
-        Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
-    std::vector<std::string> names;
-    for (ePlayerSquadStatus each : offered) names.push_back(PlayerSquadStatus::GetStatusString(each));
-    const auto present = std::ranges::find(offered, Player::GetSquadStatus(playerID));
-    status.options(names)
-        .chosen(present == offered.end() ? -1 : static_cast<int>(present - offered.begin()))
-        .onChange([&dialog, &status, offered, playerID, clubID] {
-            Player::SetSquadStatus(playerID, offered.at(status.chosen()));
-            ConcernChecks::RunForClub(ConcernType::SquadStatus, clubID);
-            UI::RefreshScreen();
-            draw(dialog, playerID);
-        });
-}
-
-// What can be done about him on the market. For another club's player the next step has a button of its own.
-void drawDeals(ui::Element& dialog, int playerID) {
-    const auto changed = [dialog = dialog.handle(), playerID] {
-        if (dialog) draw(*dialog.get(), playerID);
+  private:
+    struct Page {
+        const char* textKey;
+        const char* name; // of its element and of its template
+        std::function<void(ui::Element&, int playerID)> draw;
     };
-    const short user = Game::GetCurrentUserClubID();
-    const std::vector deals = user == 0 ? std::vector<PlayerDeal>() : GetPlayerDeals(playerID, changed);
-    const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
-    const bool hasMain = main != deals.end();
-    const bool isOurs = Player::GetClubID(playerID) == user;
-    dialog["Actions"]
-        .text(GetText("actions"))
-        .shown(!deals.empty())
-        .selected(hasMain && isOurs)
-        .onClick([playerID, changed] { ModalController::ShowPlayerDeals(playerID, changed); });
-    ui::Element& next = dialog["NextStep"].shown(hasMain && !isOurs);
-    if (hasMain) next.text(main->text).onClick(main->act);
-    const std::string state = user == 0 || isOurs ? "" : DescribeDeal(playerID);
-    dialog["DealState"].text(state).shown(!state.empty());
-}
 
-void draw(ui::Element& dialog, int playerID) {
-    PlayerCard::FillPlayerDetails(dialog["Card"], playerID, PlayerCard::Type::Standard);
-    dialog["Card"].onClick({});
-    fill(dialog["Contract"], contractOf(playerID));
-    dialog["More"].text(GetText("reports")).onClick([playerID] { ShowPlayerPages(playerID); });
-    drawDecisions(dialog, playerID);
-    drawDeals(dialog, playerID);
-    fillSeasons(dialog["Seasons"], playerID);
-    ConditionPanels::Fill(dialog["Condition"], playerID, [dialog = dialog.handle(), playerID] {
-        if (dialog) draw(*dialog.get(), playerID);
-    });
-}
+    ui::Element& dialog;
+    const int id;
+    const std::function<void()> redraw = [this, dialog = dialog.handle()] {
+        if (dialog) Draw(); // else it was closed meanwhile
+    };
+    const std::vector<Page> pages = {
+        {"player-attribues", "PlayerAttributes", DrawPlayerAttributes},
+        {"contract", "PlayerContract",
+         [this](ui::Element& page, int playerID) { DrawPlayerContract(page, playerID, redraw); }},
+        {"history", "PlayerHistory", DrawPlayerHistory},
+        {"report", "PlayerReport", DrawPlayerReport},
+        {"compare", "PlayerComparison", DrawPlayerComparison}}; // in the order of ProfilePage
+
+    // A page is drawn when somebody wants to see it.
+    void ShowTab() {
+        const int tab = dialog["Tabs"].chosen();
+        dialog["Overview"].shown(tab == 0);
+        for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
+            ui::Element& page = dialog["Pages"][pages[i].name].shown(i + 1 == tab);
+            if (i + 1 != tab || !page.look().empty()) continue;
+            pages[i].draw(page, id);
+            page.look(std::string("screens/") + pages[i].name);
+        }
+    }
+
+    void Draw() {
+        PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Standard);
+        dialog["Card"].onClick({});
+        fill(dialog["Contract"], contractOf(id));
+        fillSeasons(dialog["Seasons"], id);
+        ConditionPanels::Fill(dialog["Condition"], id, redraw);
+        DrawDeals();
+        ui::Element* contract = dialog.find("Pages/PlayerContract");
+        if (contract && !contract->look().empty()) DrawPlayerContract(*contract, id, redraw);
+    }
+
+    // What can be done about him on the market; the next step has a button of its own.
+    void DrawDeals() {
+        const bool hasClub = Game::GetCurrentUserClubID() != 0;
+        const std::vector deals = hasClub ? GetPlayerDeals(id, redraw) : std::vector<PlayerDeal>();
+        const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
+        const bool hasMain = main != deals.end();
+        dialog["Actions"].text(GetText("actions")).shown(!deals.empty()).onClick([this] {
+            ModalController::ShowPlayerDeals(id, redraw);
+        });
+        ui::Element& next = dialog["NextStep"].shown(hasMain);
+        if (hasMain) next.text(main->text).onClick(main->act);
+        const std::string state = hasClub ? DescribeMarketState(id) : "";
+        dialog["MarketState"].text(state).shown(!state.empty());
+    }
+};
 
 } // namespace
 
+void ShowPlayerPage(int playerID, ProfilePage first) {
+    if (Player::IsRetired(playerID)) return UI::ShowToast(GetText("retired"));
+    ModalController::DisplayModal<PlayerProfile>("dialogs/PlayerProfile", Player::GetShortName(playerID),
+                                                 playerID, first);
+}
+
 void ModalController::ShowPlayerProfileModal(int playerID) {
-    draw(DisplayModal("dialogs/PlayerProfile", GetText("profile")), playerID);
+    ShowPlayerPage(playerID, ProfilePage::Overview);
 }

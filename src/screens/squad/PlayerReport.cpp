@@ -11,7 +11,7 @@
 #include "development/Scouting.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "profile/UsersChallenge.h"
+#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "ui/UI.h"
 #include "ui/parts/ProspectRow.h"

@@ -3,8 +3,14 @@
 
 #include "ui/Element.h"
 
-void ShowPlayerPages(int playerID); // all of them, in a dialog
+#include <functional>
 
+enum class ProfilePage { Overview, Attributes, Contract, History, Report, Comparison }; // in their order
+void ShowPlayerPage(int playerID, ProfilePage first); // the whole dialog, opened at this page
+
+void DrawPlayerAttributes(ui::Element& page, int playerID); // screens/PlayerAttributes
+// screens/PlayerContract; `changed` comes after each decision of the manager
+void DrawPlayerContract(ui::Element& page, int playerID, const std::function<void()>& changed);
 void DrawPlayerHistory(ui::Element& page, int playerID);    // screens/PlayerHistory
 void DrawPlayerReport(ui::Element& page, int playerID);     // screens/PlayerReport: request, wait or read
 void DrawPlayerComparison(ui::Element& page, int playerID); // screens/PlayerComparison

@@ -1,7 +1,12 @@
-// The dialogs in which the person tells of a fault, or what he thinks of the game.
+// The dialogs in which the person tells of a fault, or what he thinks of the game, and reads the answer.
+#include "core/DateText.h"
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "online/Reports.h"
+#include "core/UnixTime.h"
+#include "online/CustomerDataController.h"
+#include "online/ReviewController.h"
+#include "online/SupportDesk.h"
+#include "screens/start/SupportTicket.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 
@@ -23,19 +28,81 @@ ui::Element& showForm(const char* titleKey, const std::string& question, const c
     return dialog;
 }
 
-constexpr int ShortestReport = 5; // letters
+bool isLongEnough(const std::string& text) {
+    const bool isValid = !IsBlank(text) && CountLetters(text) >= SupportDesk::ShortestReport;
+    if (!isValid) UI::ShowToast(GetText("enter-valid-feedback"));
+    return isValid;
+}
 
-void keep(Reports::Type type, const std::string& typed, const std::string& known = "") {
-    if (IsBlank(typed) || CountLetters(typed) < ShortestReport)
-        return UI::ShowToast(GetText("enter-valid-feedback"));
-    Reports::Keep(type, known.empty() ? typed : known + " -- " + typed);
+void tell(bool isReceived) {
+    UI::ShowToast(GetText(isReceived ? "bug-report-success" : "bug-report-failure"));
+}
+
+void submitBug(const std::string& typed, const std::string& known) {
+    if (!isLongEnough(typed)) return;
     ModalController::CloseModal();
-    UI::ShowToast(GetText("bug-report-kept"));
+    SupportDesk::SubmitBug(known.empty() ? typed : known + " -- " + typed, tell);
 }
 
 std::string askForBug() {
-    return GetText("enter-bug-description", {{"Number", std::to_string(ShortestReport)}});
+    return GetText("enter-bug-description", {{"Number", std::to_string(SupportDesk::ShortestReport)}});
 }
+
+class SupportTicketModal {
+  public:
+    SupportTicketModal(ui::Element& dialog, TicketData ticket) : dialog(dialog), ticket(std::move(ticket)) {
+        dialog["Reply"].text(GetText("enter-text"));
+        dialog["Send"].text(GetText("send")).onClick([this] { send(); });
+        dialog["NewReport"].text(GetText("submit-bug")).onClick([] {
+            ModalController::CloseModal();
+            ModalController::ShowBugReport();
+        });
+        draw();
+    }
+
+  private:
+    ui::Element& dialog;
+    TicketData ticket;
+
+    void draw() {
+        const bool isClosed = ticket.Status == TicketData::Closed;
+        for (auto [row, message] : ui::rowsOf(dialog["Conversation"], ticket.Comments)) {
+            const DateTime when = FromUnixTime(message.CommentDate);
+            row.selected(message.UserComment);
+            row["Name"].text(message.UserComment ? CustomerDataController::GetManagerName()
+                                                 : GetText("support"));
+            row["DateTime"].text(Helpers::FormatShortDateForVersion(when) + ", "
+                                 + Helpers::FormatTimeOnly(when));
+            row["Text"].text(message.Comment);
+        }
+        dialog["Conversation"].chosen(static_cast<int>(ticket.Comments.size()) - 1);
+        dialog["Closed"].text(GetText("ticket-closed")).shown(isClosed);
+        dialog["NewReport"].shown(isClosed);
+        dialog["Reply"].shown(!isClosed);
+        dialog["Send"].shown(!isClosed);
+    }
+
+    void send() {
+        const std::string text = dialog["Reply"].input();
+        if (CountLetters(text) < SupportDesk::ShortestReply) return;
+        dialog["Send"].enabled(false);
+        SupportDesk::SendReply(ticket, text, [this, open = dialog.handle()](bool isReceived) {
+            if (!isReceived) tell(false);
+            if (!open) return;
+            dialog["Send"].enabled(true);
+            if (isReceived) reload();
+        });
+    }
+
+    void reload() {
+        dialog["Reply"].input("");
+        SupportDesk::LoadTicket([this, open = dialog.handle()](const TicketData* loaded) {
+            if (!open || !loaded) return;
+            ticket = *loaded;
+            draw();
+        });
+    }
+};
 } // namespace
 
 void ModalController::ShowAutomatedErrorModal(Write onConfirm, std::function<void()> onCancel) {
@@ -45,18 +112,25 @@ void ModalController::ShowAutomatedErrorModal(Write onConfirm, std::function<voi
 }
 
 void ModalController::ShowSubmitBetaBugModal(const std::string& defaultErrorMessage) {
-    showForm("submit-bug", askForBug(), "confirm", [defaultErrorMessage](const std::string& text) {
-        keep(Reports::Type::Bug, text, defaultErrorMessage);
-    });
+    ShowBugReport(defaultErrorMessage);
+}
+void ModalController::showSubmitBugModal() {
+    ShowBugReport();
+}
+void ModalController::ShowBugReport(const std::string& about) {
+    showForm("bug-report", askForBug(), "submit",
+             [about](const std::string& text) { submitBug(text, about); });
 }
 
-void ModalController::showSubmitBugModal() {
-    showForm("bug-report", askForBug(), "confirm",
-             [](const std::string& text) { keep(Reports::Type::Bug, text); });
+void ShowSupportTicket(const TicketData& ticket) {
+    ModalController::DisplayModal<SupportTicketModal>("dialogs/SupportTicket", GetText("support"), ticket);
 }
 
 void ModalController::ShowFeedbackModal() {
+    ReviewController::ResetReviewData();
     showForm("leave-feedback", GetText("feedback-text"), "submit",
-             [](const std::string& text) { keep(Reports::Type::Feedback, text); })["ErrorDescription"]
+             [](const std::string& text) {
+                 if (isLongEnough(text)) ReviewController::SendUpFeedback(text);
+             })["ErrorDescription"]
         .inputFilter([](char32_t letter) { return IsEmoji(letter) ? 0 : letter; });
 }

@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "profile/UserManagerProfileController.h"
@@ -96,6 +97,7 @@ class UserProfileCreateModal {
         AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
         ModalController::CloseModal();
         UI::RefreshScreen();
+        if (DataPackController::ShouldForceDataPackSelection()) ModalController::ShowDataPackModal(false);
     }
 };
 

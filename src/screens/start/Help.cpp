@@ -4,6 +4,7 @@
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/start/SupportTicket.h"
 #include "ui/ModalStack.h"
 
 #include <vector>
@@ -134,6 +135,18 @@ void Choose(ui::Element& dialog, int index) {
     DrawTopic(dialog, Topics[index]);
 }
 
+// Who has an open conversation goes on with it; anybody else may begin one.
+void DrawSupport(ui::Element& button) {
+    button.text(GetText("bug-report")).enabled(false);
+    SupportDesk::LoadTicket([open = button.handle()](const TicketData* ticket) {
+        if (!open) return;
+        ui::Element& here = *open.get();
+        here.enabled(true).onClick(ModalController::showSubmitBugModal);
+        if (ticket && ticket->Exists())
+            here.text(GetText("support-ticket")).onClick([known = *ticket] { ShowSupportTicket(known); });
+    });
+}
+
 } // namespace
 
 void ModalController::ShowHelpModal() {
@@ -144,7 +157,7 @@ void ModalController::ShowHelpModal() {
         ++index;
     }
     Choose(dialog, 0);
-    dialog["BugReport"].text(GetText("bug-report")).onClick(showSubmitBugModal);
+    DrawSupport(dialog["Support"]);
     const std::string language(Helpers::GetLanguageNameFromLocale(Translation::Language()));
     AnalyticsLogger::LogEvent("FAQ", {{"gameLanguage", "gameLanguage_" + language}});
 }

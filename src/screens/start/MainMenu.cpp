@@ -2,11 +2,12 @@
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
+#include "online/DailyLogin.h"
 #include "online/NewsFeedController.h"
 #include "online/RemoteConfig.h"
 #include "persistence/SaveGame.h"
-#include "platform/Device.h"
 #include "profile/UserManagerProfileController.h"
+#include "screens/shop/NextEdition.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/SocialMedia.h"
@@ -15,6 +16,7 @@
 
 using namespace Constants;
 using Translation::GetText;
+using UserManagerProfileController::NeedsProfile;
 
 namespace {
 class MainMenu : public Screen {
@@ -26,6 +28,8 @@ class MainMenu : public Screen {
         drawSaves();
         drawManager();
         drawNextEdition();
+        if (IsEntered() && !NeedsProfile() && DailyLogin::IsReleaseRewardDue())
+            ModalController::ShowReleaseRewardModal();
         for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
             screen["SocialMedia"][page].shown(!UI::AddressOf(page).empty()).onClick([page] {
                 UI::openSocialMedia(page);
@@ -75,7 +79,7 @@ class MainMenu : public Screen {
         screen["ManagerPlaceholder"].picture(figures[type]);
         screen["Profile"]
             .text(GetText("profile"))
-            .enabled(!UserManagerProfileController::NeedsProfile())
+            .enabled(!NeedsProfile())
             .onClick(ModalController::ShowUserManagerProfileModal);
         screen["VIPBadge"]
             .text(GetText("vip-member"))
@@ -84,21 +88,8 @@ class MainMenu : public Screen {
     }
 
     void drawNextEdition() {
-        const auto isOn = [](const char* key) { return RemoteConfig::GetRemoteConfigValue(key, false); };
-        const auto leadsTo = [this](const char* button, const char* textKey, const std::string& page) {
-            screen["KXEPromo"][button].text(GetText(textKey)).shown(!page.empty()).onClick([page] {
-                Device::OpenAddress(page);
-            });
-            return !page.empty();
-        };
-        const bool isReleased = isOn("KXEPurchaseAvailable");
-        const bool isSold = isReleased || isOn("KXEAndroidPreorderAvailable");
-        const std::string trailer = isOn("KXETrailerAvailable") ? UI::AddressOf("trailer") : "";
-        const std::string store =
-            isSold ? RemoteConfig::GetRemoteConfigValue("KXEAndroidLink", std::string()) : "";
-        const bool hasTrailer = leadsTo("KXEtrailerButton", "trailer", trailer);
-        const bool hasStore = leadsTo("KXEstoreButton", isReleased ? "play-now" : "pre-register-now", store);
-        screen["KXEPromo"].text(GetText("next-edition")).shown(hasTrailer || hasStore);
+        ui::Element& corner = screen["KXEPromo"].text(GetText("next-edition"));
+        corner.shown(NextEdition::DrawButtons(corner));
     }
 };
 

@@ -6,6 +6,8 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
+#include "online/ReviewController.h"
 #include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
@@ -79,7 +81,9 @@ void drawGameSettings(ui::Element& dialog) {
 
     dialog["DataPack"].shown(!inCareer);
     dialog["DataPack/Text"].text(GetText("data-packs"));
-    dialog["DataPack/Button"].text(GetText("no-data-pack"));
+    dialog["DataPack/Button"].text(DataPackController::GetSelectedDataPackName()).onClick([] {
+        ModalController::ShowDataPackModal();
+    });
     dialog["InMenu"].text(GetText("language-in-menu")).shown(inCareer);
 }
 
@@ -90,6 +94,8 @@ void drawOtherSettings(ui::Element& dialog) {
         dialog[row]["Button"].text(GetText(buttonKey)).onClick(onClick);
     };
     draw("SendFeedbackBtn", "leave-feedback", "write", ModalController::ShowFeedbackModal);
+    draw("RateApp", "rate-app", "view", ModalController::ShowRateAppModal);
+    dialog["RateApp"].shown(!ReviewController::GetHasReviewed());
     draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
     draw("SubmitBug", "submit-bug", "write", ModalController::showSubmitBugModal);
     draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);

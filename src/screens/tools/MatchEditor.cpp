@@ -1,32 +1,25 @@
-// A whole match to wind back and forth: tap a man to see what he could have done, what each option was worth
-// to him and where it led. Change a skill, or tap another option of the man on the ball, and the match is
-// played again from that moment on.
+#include "screens/tools/MatchEditor.h"
+
 #include "career/Game.h"
-#include "competitions/Fixture.h"
-#include "platform/Routine.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
 #include "screens/tools/Workshop.h"
-#include "tools/ClubMatch.h"
-#include "tools/MatchStudy.h"
+#include "tools/MatchFilm.h"
+#include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "world/Club.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
-#include <memory>
-#include <vector>
 
 namespace {
 
-constexpr float PitchLength = 104, PitchWidth = 78; // metres
-constexpr int SkillSteps = 20;
-
-double acrossPitch(float x) {
-    return x / PitchLength + 0.5;
-}
-double upPitch(float y) {
-    return 0.5 - y / PitchWidth;
-}
+constexpr std::array Speeds = {0.25f, 0.5f, 1.0f, 2.0f, 8.0f, 30.0f};
+constexpr float Moment = 45; // seconds that the fine slider covers
+constexpr float Lead = 4;    // before an event, to see how it came about
 
 Routine playOnWorker(std::shared_ptr<MatchStudy> study) {
     co_await ToWorker();
@@ -34,221 +27,303 @@ Routine playOnWorker(std::shared_ptr<MatchStudy> study) {
     co_await ToMain();
 }
 
-class MatchEditor {
-  public:
-    explicit MatchEditor(ui::Element& dialog) : dialog(dialog) {
-        std::vector<std::string> skills, values;
-        for (std::string_view skill : MatchStudy::Skills()) skills.emplace_back(skill);
-        for (int step = 0; step <= SkillSteps; ++step) values.push_back(std::to_string(step));
-        dialog["Skill"].options(skills).chosen(0).onChange([this] { drawSkill(); });
-        dialog["Value"].options(values).chosen(0);
-        dialog["Time"].onChange([this] { showShare(this->dialog["Time"].value()); });
-        dialog["Play"].onClick([this] { setRunning(!running); });
-        dialog["Before"].onClick([this] { step(-1); });
-        dialog["After"].onClick([this] { step(1); });
-        dialog["Change"].text("Play on from here").onClick([this] { change(); });
-        dialog["Undo"].text("Undo").onClick([this] { undo(); });
-        dialog["Next"].text("Next match").onClick([this] { nextMatch(); });
-        dialog["Follow"].selected(true).onClick([this] { follow(!this->dialog["Follow"].selected()); });
-        const auto next = Game::GetCurrentUserClub()
-                              ? Game::instance->GetNextFixture(Game::GetCurrentUserClubID())
-                              : std::nullopt;
-        dialog["OwnMatch"].text("Your next match").shown(next.has_value()).onClick([this, next] {
-            playClubs(next->fixture->homeClubId(), next->fixture->awayClubId());
-        });
-        Start(play(MatchStudy()), dialog.routines());
-    }
-
-  private:
-    ui::Element& dialog;
-    std::shared_ptr<const MatchStudy> match = std::make_shared<MatchStudy>();
-    float time = 0; // seconds since the line-up
-    int side = 0, number = 9;
-    bool running = false;
-    RoutineOwner film;
-
-    Routine play(MatchStudy order) {
-        setRunning(false);
-        setWaiting(true);
-        const auto study = std::make_shared<MatchStudy>(std::move(order));
-        co_await playOnWorker(study);
-        match = study;
-        setWaiting(false);
-        showTime(time);
-        drawSkill();
-    }
-
-    void setWaiting(bool waits) {
-        for (const char* button : {"Change", "Next", "Play", "Before", "After", "Time", "OwnMatch"})
-            dialog[button].enabled(!waits);
-        dialog["Undo"].enabled(!waits && !(match->changes.empty() && match->orders.empty()));
-        if (waits) dialog["State"].text("The match is being played ...");
-    }
-
-    MatchStudy order() const { // the same match, not played yet
-        MatchStudy study;
-        study.seed = match->seed;
-        study.fixture = match->fixture;
-        study.changes = match->changes;
-        study.orders = match->orders;
-        return study;
-    }
-    void start(MatchStudy order) { Start(play(std::move(order)), dialog.routines()); }
-
-    void change() {
-        MatchStudy next = order();
-        const ui::Element& skill = dialog["Skill"];
-        const float value = static_cast<float>(dialog["Value"].chosen()) / SkillSteps;
-        next.changes.push_back({time, side, number, skill.options().at(skill.chosen()), value});
-        start(std::move(next));
-    }
-    // He does something else with the ball. What was ordered for later no longer has its moment.
-    void overrule(float made, int type) {
-        MatchStudy next = order();
-        std::erase_if(next.orders, [=](const MatchStudy::Order& old) { return old.made >= made; });
-        next.orders.push_back({made, side, number, type});
-        const auto actsOnIt = [=, this](const MatchStudy::State& state) {
-            return state.time >= made && state.side == side && state.onBall == number;
-        };
-        const auto state = std::ranges::find_if(match->states, actsOnIt);
-        if (state != match->states.end()) time = state->time;
-        start(std::move(next));
-    }
-    void undo() { // what comes last in the match
-        MatchStudy next = order();
-        const bool isOrder = !next.orders.empty()
-                             && (next.changes.empty() || next.orders.back().made > next.changes.back().time);
-        if (isOrder)
-            next.orders.pop_back();
-        else if (!next.changes.empty())
-            next.changes.pop_back();
-        start(std::move(next));
-    }
-    void nextMatch() {
-        MatchStudy next;
-        next.seed = match->seed + 1;
-        next.fixture = match->fixture;
-        time = 0;
-        start(std::move(next));
-    }
-
-    void playClubs(short home, short away) {
-        MatchStudy next;
-        next.fixture = PrepareClubMatch(home, away);
-        time = 0;
-        start(std::move(next));
-    }
-
-    // --- Time
-    float length() const { return match->frames.empty() ? 1 : match->frames.back().time; }
-    void showShare(double share) { showTime(static_cast<float>(share) * length()); }
-
-    void step(int by) { // to the state before or after
-        setRunning(false);
-        const MatchStudy::State* now = match->StateAt(time);
-        if (!now) return;
-        const int last = static_cast<int>(match->states.size()) - 1;
-        const int place = std::clamp(static_cast<int>(now - match->states.data()) + by, 0, last);
-        showTime(match->states[place].time);
-    }
-
-    void setRunning(bool runs) {
-        running = runs;
-        dialog["Play"].selected(runs);
-        film.StopAll();
-        if (runs) Start(run(), film);
-    }
-    Routine run() {
-        double last = Scheduler::Time();
-        while (time < length()) {
-            co_await NextFrame();
-            const double now = Scheduler::Time();
-            showTime(time + static_cast<float>(now - last));
-            last = now;
+// The two strongest clubs of the world, when nobody has a match ahead of him
+std::array<short, 2> strongestClubs() {
+    std::array<short, 2> best{};
+    std::array<int, 2> ratings{};
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        const int rating = Club::GetNumPlayers(id) >= 11 ? Club::GetAverageRating(id) : 0;
+        const int place = rating > ratings[0] ? 0 : 1;
+        if (rating <= ratings[place]) continue;
+        if (place == 0) {
+            best[1] = best[0];
+            ratings[1] = ratings[0];
         }
+        best[place] = id;
+        ratings[place] = rating;
     }
+    return best;
+}
 
-    // --- What is seen
-    void showTime(float at) {
-        time = std::clamp(at, 0.0f, length());
-        const MatchStudy::Frame* frame = match->FrameAt(time);
-        const MatchStudy::State* state = match->StateAt(time);
-        if (!frame || !state) return dialog["State"].text(match->error), void();
-        dialog["Time"].value(time / length());
-        dialog["Clock"].text(fmt::format("{:02}:{:02}", static_cast<int>(frame->clock) / 60,
-                                         static_cast<int>(frame->clock) % 60));
-        dialog["Score"].text(
-            fmt::format("{} {} : {} {}", match->clubs[0], frame->score[0], frame->score[1], match->clubs[1]));
-        dialog["State"].text(match->error.empty() ? state->name : match->error);
-        const bool follows = dialog["Follow"].selected() && state->onBall > 0;
-        if (follows && (side != state->side || number != state->onBall)) {
-            side = state->side;
-            number = state->onBall;
-            drawSkill();
-        }
-        drawMen(*frame, *state);
-        drawDecision();
+// When the man on the ball decided to shoot; -1 when he does something else
+float shotOf(const MatchStudy::State& state) {
+    for (const MatchStudy::Decision& made : state.decisions) {
+        const bool hasBall = made.side == state.side && made.number == state.onBall && made.chosen >= 0;
+        if (hasBall && made.options[made.chosen].name == "Shoot") return made.made;
     }
+    return -1;
+}
 
-    void drawMen(const MatchStudy::Frame& frame, const MatchStudy::State& state) {
-        for (auto [row, man] : ui::rowsOf(dialog["Men"], frame.men)) {
-            row["Number"].text(man.number);
-            row.set("x", acrossPitch(man.x)).set("y", upPitch(man.y)).set("away", man.side == 1);
-            row.set("hasBall", man.side == state.side && man.number == state.onBall);
-            row.selected(man.side == side && man.number == number);
-            row.onClick([this, side = man.side, number = man.number] { choose(side, number); });
-        }
-        dialog["Ball"]
-            .set("x", acrossPitch(frame.ball[0]))
-            .set("y", upPitch(frame.ball[1]))
-            .set("height", static_cast<double>(frame.ball[2]));
+// What stands out on the time line: a word for the template, "" for everyday play
+std::string_view kindOf(const MatchStudy::State& state, const MatchStudy::State* before) {
+    using enum engineStates::Code;
+    const float shot = shotOf(state);
+    if (shot >= 0 && (!before || shotOf(*before) != shot)) return "shot";
+    if (before && before->code == state.code) return "";
+    switch (state.code) {
+    case GOAL:
+        return "goal";
+    case YELLOW_CARD:
+        return "yellow";
+    case RED_CARD:
+    case SECOND_YELLOW_CARD:
+        return "red";
+    case SUB_START:
+        return "change";
+    case INJURY:
+        return "injury";
+    case PENALTY:
+        return "penalty";
+    default:
+        return "";
     }
+}
 
-    void follow(bool follows) { // whoever has the ball
-        dialog["Follow"].selected(follows);
-        showTime(time);
-        drawSkill();
-    }
-
-    void choose(int newSide, int newNumber) {
-        dialog["Follow"].selected(false);
-        side = newSide;
-        number = newNumber;
-        showTime(time);
-        drawSkill();
-    }
-
-    void drawDecision() {
-        const MatchStudy::Decision* decision = match->DecisionOf(time, side, number);
-        const std::string kind = decision ? std::string(decision->kind) : "";
-        dialog["Man"].text(fmt::format("{} {}", number, match->NameOf(side, number)));
-        dialog["Kind"].text(kind);
-        const std::vector<MatchStudy::Option> options =
-            decision ? decision->options : std::vector<MatchStudy::Option>();
-        int place = 0;
-        for (auto [row, option] : ui::rowsOf(dialog["Options"], options)) {
-            const bool isScored = option.judgement == MatchStudy::Judgement::Scored;
-            row["Name"].text(option.name);
-            row["Score"].text(isScored ? fmt::format("{:.0f}", option.score) : "");
-            row["Reason"].text(option.reason);
-            row.selected(place++ == decision->chosen);
-            const bool canBeOrdered = isScored && decision->kind == "on the ball" && !row.selected();
-            row.onClick([this, canBeOrdered, made = decision->made, type = option.type] {
-                if (canBeOrdered && dialog["Change"].enabled()) overrule(made, type);
-            });
-            row.set("aimed", option.hasTarget).set("x", acrossPitch(option.x)).set("y", upPitch(option.y));
-        }
-    }
-
-    void drawSkill() {
-        const ui::Element& skill = dialog["Skill"];
-        const float value = match->SkillAt(time, side, number, skill.options().at(skill.chosen()));
-        dialog["Value"].chosen(static_cast<int>(std::lround(value * SkillSteps)));
-    }
-};
+std::string clockText(float seconds) {
+    return fmt::format("{:02}:{:02}", static_cast<int>(seconds) / 60, static_cast<int>(seconds) % 60);
+}
 
 } // namespace
 
+MatchEditor::MatchEditor(ui::Element& dialog) : dialog(dialog) {
+    wire();
+    wireCamera();
+    if (studyLiveMatch()) return;
+    const auto next = Game::GetCurrentUserClub()
+                          ? Game::instance->GetNextFixture(Game::GetCurrentUserClubID())
+                          : std::nullopt;
+    const std::array<short, 2> pair =
+        next ? std::array{next->fixture->homeClubId(), next->fixture->awayClubId()} : strongestClubs();
+    meet(pair[0], pair[1]);
+}
+
+MatchEditor::~MatchEditor() {
+    if (hasPaused && LiveMatch::running) LiveMatch::running->UnPauseGame();
+}
+
+// From the same dice, and at the same minute. The changes of both benches are left out: after them it is
+// another match than the one behind.
+bool MatchEditor::studyLiveMatch() {
+    LiveMatch* live = LiveMatch::running;
+    if (!live) return false;
+    hasPaused = !live->matchPaused;
+    live->PauseGame();
+    const SeFixtureInfoData& input = live->match->fixtureInfo;
+    meet(input.teams[HOME].clubDataID, input.teams[AWAY].clubDataID);
+    wanted.fixture = std::make_shared<const SeFixtureInfoData>(input);
+    wanted.seed = input.seed;
+    time = live->time;
+    playAgain();
+    return true;
+}
+
+void MatchEditor::wire() {
+    dialog["Pages"]
+        .options({"Options", "Man", "Side", "Play", "View", "Changes", "Match"})
+        .chosen(page)
+        .onChange([this] {
+            page = static_cast<Page>(dialog["Pages"].chosen());
+            showTime(time); // each page has its own lines on the pitch
+            drawPage();
+        });
+    dialog["Time"].onChange([this] { showTime(static_cast<float>(dialog["Time"].value()) * length()); });
+    dialog["Moment"].onChange([this] {
+        const double first = std::get<double>(dialog["Moment"].get("first"));
+        showTime(static_cast<float>(first + dialog["Moment"].value() * Moment));
+    });
+    for (const char* way : {"Play", "Continue"}) // also with the key for Continue
+        dialog[way].onClick([this] { setRunning(!isRunning); });
+    dialog["Before"].onClick([this] { step(-1); });
+    dialog["After"].onClick([this] { step(1); });
+    dialog["Speed"].onClick([this] {
+        speed = (speed + 1) % static_cast<int>(Speeds.size());
+        dialog["Speed"].text(fmt::format("{}x", Speeds[speed]));
+    });
+    dialog["Speed"].text("1x");
+    dialog["Follow"].selected(follows).onClick([this] {
+        follows = !follows;
+        dialog["Follow"].selected(follows);
+        showTime(time);
+    });
+    dialog["Film"].text("3D").selected(false).onClick([this] { showFilm(!dialog["Film"].selected()); });
+}
+
+// --- The match, and the one that would have been
+
+// What is changed in quick steps is played once, when the hand rests.
+void MatchEditor::edit(const std::function<void(MatchStudy&)>& change) {
+    change(wanted);
+    drawPage();
+    playAgain();
+}
+
+void MatchEditor::playAgain() {
+    ++requests;
+    Start(playSoon(), dialog.routines());
+}
+
+Routine MatchEditor::playSoon() {
+    constexpr double rest = 0.35;
+    const int request = requests;
+    dialog["Busy"].shown(true);
+    co_await Seconds(match->frames.empty() ? 0 : rest);
+    co_await Until([this, request] { return !isPlaying || request != requests; });
+    if (request != requests) co_return; // there is a newer wish
+    isPlaying = true;
+    const auto study = std::make_shared<MatchStudy>(wanted.Again());
+    co_await playOnWorker(study);
+    isPlaying = false;
+    takeOver(study);
+    dialog["Busy"].shown(request != requests);
+}
+
+void MatchEditor::takeOver(std::shared_ptr<const MatchStudy> played) {
+    match = std::move(played);
+    if (match->frames.empty()) return dialog["State"].text(match->error), void();
+    if (!match->IsChanged()) firstResult = match->frames.back().score;
+    const MatchStudy next = wanted.Again(); // may have been changed again by now
+    wanted = match->Again();
+    wanted.changes = next.changes;
+    wanted.orders = next.orders;
+    wanted.instructions = next.instructions;
+    if (film) film->Show(match);
+    drawEvents();
+    showTime(time);
+    drawPage();
+}
+
+void MatchEditor::meet(short home, short away) {
+    clubIDs = {home, away};
+    clubs = PrepareClubMatch(home, away);
+    const bool wasFilm = film != nullptr;
+    film.reset();
+    dialog["Film"].selected(false);
+    wanted = MatchStudy();
+    wanted.isFilmed = true;
+    wanted.fixture = clubs.input;
+    match = std::make_shared<MatchStudy>();
+    for (const auto& [side, club] : {std::pair("Home", home), {"Away", away}})
+        dialog[side].text(Club::GetName(club)).picture(ImageController::Club(club));
+    time = 0;
+    playAgain();
+    if (wasFilm) showFilm(true);
+}
+
+void MatchEditor::nextMatch(int by) {
+    const int seed = std::max(1, wanted.seed + by);
+    edit([seed](MatchStudy& next) {
+        next.seed = seed;
+        next.changes.clear();
+        next.orders.clear();
+        next.instructions.clear();
+    });
+}
+
+// --- Time
+
+float MatchEditor::length() const {
+    return match->frames.empty() ? 1 : match->frames.back().time;
+}
+
+void MatchEditor::step(int by) { // to the state before or after
+    setRunning(false);
+    const MatchStudy::State* now = match->StateAt(time);
+    if (!now) return;
+    const int last = static_cast<int>(match->states.size()) - 1;
+    const int place = std::clamp(static_cast<int>(now - match->states.data()) + by, 0, last);
+    showTime(match->states[place].time);
+}
+
+void MatchEditor::setRunning(bool runs) {
+    isRunning = runs;
+    dialog["Play"].selected(runs);
+    reel.StopAll();
+    if (runs) Start(run(), reel);
+}
+
+Routine MatchEditor::run() {
+    double last = Scheduler::Time();
+    while (time < length()) {
+        co_await NextFrame();
+        const double now = Scheduler::Time();
+        showTime(time + Speeds[speed] * static_cast<float>(now - last));
+        last = now;
+    }
+    setRunning(false);
+}
+
+void MatchEditor::showTime(float at) {
+    const float before = time;
+    if (match->frames.empty()) return;
+    time = std::clamp(at, match->frames.front().time, length());
+    const MatchStudy::Frame* frame = match->FrameAt(time);
+    const MatchStudy::State* state = match->StateAt(time);
+    if (!frame || !state) return;
+    drawHead(*frame, *state);
+    const Person holder{state->side, state->onBall};
+    const bool isOther = follows && holder.number > 0 && holder != chosen;
+    if (isOther) {
+        chosen = holder;
+        pickedOption = pickedReceiver = -1;
+    }
+    drawPicture(*frame, *state, std::abs(time - before) / Speeds[speed]);
+    // A running match changes its man several times a second; nobody can read that.
+    const bool isReadable = !isRunning || Speeds[speed] <= 1;
+    if (isReadable && (isOther || page != View)) drawPage();
+}
+
+void MatchEditor::drawHead(const MatchStudy::Frame& frame, const MatchStudy::State& state) {
+    dialog["Time"].value(time / length());
+    const float first = std::clamp(time - Moment / 2, 0.0f, std::max(0.0f, length() - Moment));
+    const bool isInside = dialog["Moment"].get("first").index() != 0
+                          && time >= std::get<double>(dialog["Moment"].get("first"))
+                          && time <= std::get<double>(dialog["Moment"].get("first")) + Moment;
+    if (!isInside || isRunning) dialog["Moment"].set("first", static_cast<double>(first));
+    dialog["Moment"].value((time - std::get<double>(dialog["Moment"].get("first"))) / Moment);
+    dialog["Clock"].text(clockText(frame.clock));
+    dialog["Score"].text(fmt::format("{} : {}", frame.score[0], frame.score[1]));
+    dialog["State"].text(match->error.empty() ? fmt::format("{}  +{:.1f} s", state.name, time - state.time)
+                                              : match->error);
+    const std::array<int, 2>& end = match->frames.back().score;
+    dialog["Result"].text(match->IsChanged() ? fmt::format("ends {} : {}, unchanged {} : {}", end[0], end[1],
+                                                           firstResult[0], firstResult[1])
+                                             : fmt::format("ends {} : {}", end[0], end[1]));
+}
+
+void MatchEditor::drawEvents() {
+    struct Event {
+        const MatchStudy::State* state;
+        std::string_view kind;
+    };
+    std::vector<Event> events;
+    for (const MatchStudy::State& state : match->states) {
+        const std::string_view kind = kindOf(state, &state == match->states.data() ? nullptr : &state - 1);
+        if (!kind.empty()) events.push_back({&state, kind});
+    }
+    for (auto [row, event] : ui::rowsOf(dialog["Events"], events)) {
+        const float at = event.state->time;
+        row.text(event.kind).set("x", static_cast<double>(at / length())).set("away", event.state->side == 1);
+        row.onClick([this, at] { showTime(at - Lead); });
+    }
+    std::vector<double> changes;
+    for (const auto& change : match->changes) changes.push_back(change.time / length());
+    for (const auto& order : match->orders) changes.push_back(order.made / length());
+    for (const auto& order : match->instructions) changes.push_back(order.time / length());
+    dialog["Time"].set("changes", changes);
+}
+
+void MatchEditor::choose(Person person) {
+    follows = false;
+    dialog["Follow"].selected(false);
+    chosen = person;
+    pickedOption = pickedReceiver = -1;
+    if (page != Options && page != Man && page != SideOrders) {
+        page = Options;
+        dialog["Pages"].chosen(page);
+    }
+    showTime(time);
+}
+
 void Workshop::OpenMatchEditor() {
-    ModalController::DisplayModal<MatchEditor>("dialogs/MatchEditor", "Match editor");
+    ModalController::DisplayModal<MatchEditor>("tools/MatchEditor", "Match editor");
 }

@@ -1,70 +1,81 @@
 #include "screens/tools/Workshop.h"
 
-#include "tools/CareerRun.h"
-#include "tools/DebugController.h"
-#include "ui/ModalStack.h"
+#include "screens/tools/ConsoleWindow.h"
+#include "screens/tools/LiveMarks.h"
+#include "screens/tools/ToolWindow.h"
+#include "screens/tools/ZoneEditor.h"
 #include "ui/Stage.h"
 
-#include <deque>
-#include <sstream>
+#include <algorithm>
+#include <functional>
+#include <memory>
 #include <string>
+#include <vector>
 
 namespace {
 
-constexpr std::size_t LongestOutput = 400; // lines
-
-struct OutputLine {
-    enum Kind { Typed, Answer, Failure } kind;
-    std::string text;
-};
-std::deque<OutputLine> output; // stays while the dialog is closed
-
-void add(OutputLine::Kind kind, const std::string& text) {
-    std::istringstream lines(WithoutTags(text));
-    for (std::string line; std::getline(lines, line);) output.push_back({kind, line});
-    while (output.size() > LongestOutput) output.pop_front();
-}
-
-void drawOutput(ui::Element& dialog) {
-    const Colour colours[] = {HexToColour("a3b1ca"), HexToColour("f2f5fb"), HexToColour("ee5561")};
-    for (auto [row, line] : ui::rowsOf(dialog["Output"], output)) {
-        row["Text"].text(line.text).colour(colours[line.kind]);
+// The bar with all tools, and their windows; they keep their places while the workshop is closed.
+class Tools {
+  public:
+    explicit Tools(ui::Element& layer) : layer(layer) {
+        layer["Pointer"].onDrag([](const ui::Drag& press) { ui::Window::PressedAt(press.at); });
+        for (const DebugCommands& subject : DebugController::Subjects()) {
+            const std::string name(subject.subject);
+            auto tool =
+                std::make_shared<ToolWindow>(newWindow(name, "tools/ToolWindow"), subject, nextPlace());
+            add(name, tool->window, tool);
+        }
+        const auto console =
+            std::make_shared<ConsoleWindow>(newWindow("Console", "tools/ConsoleWindow"), nextPlace());
+        add("Console", console->window, console);
+        const auto zones = std::make_shared<ZoneEditor>(newWindow("Zones", "tools/ZoneEditor"), nextPlace());
+        add("Zones", zones->window, zones);
+        entries.push_back({"Match editor", [this] {
+                               this->layer.shown(false); // it takes the whole window
+                               Workshop::OpenMatchEditor();
+                           }});
+        for (auto [row, entry] : ui::rowsOf(layer["Tools"], entries))
+            row.text(entry.name).onClick(entry.open);
     }
-    dialog["Output"].chosen(dialog["Output"].count() - 1);
-}
 
-void run(ui::Element& dialog) {
-    const std::string line = dialog["Line"].input();
-    if (line.empty()) return;
-    dialog["Line"].input("");
-    add(OutputLine::Typed, "> " + line);
-    const ui::Handle open = dialog.handle();
-    const Finding finding = DebugController::HandleInput(line);
-    add(finding.passed ? OutputLine::Answer : OutputLine::Failure, finding.text);
-    if (!open) return; // another career has begun
-    drawOutput(dialog);
-    if (CareerRun::IsRunning()) ModalController::CloseAllModals(); // the days pass on the screen
-}
+    void Toggle() {
+        layer.shown(!layer.shown());
+        layer.moveTo(layer.parent()->count() - 1);
+    }
+
+  private:
+    struct Entry {
+        std::string name;
+        std::function<void()> open;
+    };
+    ui::Element& layer;
+    std::vector<Entry> entries;
+    std::vector<std::shared_ptr<void>> windows;
+
+    ui::Element& newWindow(const std::string& name, const char* look) {
+        return layer["Windows"].add(name).look(look);
+    }
+    ui::Point nextPlace() const {
+        const auto number = static_cast<double>(entries.size());
+        return {60 + 46 * number, 90 + 10 * number};
+    }
+    void add(std::string name, ui::Window& window, std::shared_ptr<void> owner) {
+        windows.push_back(std::move(owner));
+        entries.push_back(
+            {std::move(name), [&window] { window.isOpen() ? window.SetFocus() : window.OpenWindow(); }});
+    }
+};
+
+std::unique_ptr<Tools> tools;
 
 } // namespace
 
 void Workshop::Offer() {
     ui::onTools(Open);
+    LiveMarks::Offer();
 }
 
 void Workshop::Open() {
-    if (CareerRun::IsRunning() || ui::stage().find("Modals/Workshop")) return;
-    ui::Element& dialog = ModalController::DisplayModal("dialogs/Workshop", "Workshop");
-    for (auto [row, command] : ui::rowsOf(dialog["Commands"], DebugController::Commands())) {
-        row["Format"].text(command.CommandFormat);
-        row["Description"].text(command.CommandDescription);
-        const bool isWhole = command.CommandFormat == command.CommandId;
-        row.onClick([&dialog, line = std::string(command.CommandId) + (isWhole ? "" : " ")] {
-            dialog["Line"].input(line);
-        });
-    }
-    dialog["Line"].text("A command").input("");
-    dialog["Run"].text("Run").onClick([&dialog] { run(dialog); });
-    dialog["MatchEditor"].text("Match editor").onClick(OpenMatchEditor);
-    drawOutput(dialog);
+    if (!tools) tools = std::make_unique<Tools>(ui::stage()["Tools"].look("tools/Workshop").shown(false));
+    tools->Toggle();
 }

@@ -6,6 +6,7 @@
 #include "development/Training.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
+#include "screens/squad/ProfilePages.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -62,7 +63,7 @@ class TrainingReportScreen : public Screen {
             row["Trains/Fitness"].value(player.Fitness / 100.0);
             drawIncrease(row["Trains/FitnessGain"], player.FitnessAfter - player.Fitness);
             row.selected(player.HasImproved()).onClick([id = player.PlayerID] {
-                ModalController::ShowPlayerProfileModal(id);
+                ShowPlayerPage(id, ProfilePage::Attributes);
             });
         }
     }

@@ -97,7 +97,7 @@ class ClubTransfers : public Screen {
     bool isOurs = false;
     int tab = 0;
     SortTable<Transfer> moves = MakeMoveTable();
-    SortTable<int> players = MakePlayerTable();
+    SortTable<int> players = MakeShortlistTable();
 
     void DrawTab() {
         const int history = isOurs ? tab - 2 : tab;

@@ -1,10 +1,12 @@
 #include "screens/transfers/PlayerDeals.h"
 
 #include "career/Game.h"
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
+#include "profile/ChallengeController.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
@@ -12,6 +14,8 @@
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 #include "world/Club.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -37,6 +41,8 @@ class Deals {
         } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
             Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
             AddContract();
+        } else if (ChallengeController::TransferLimitationApplies(id)) {
+            AddForbidden();
         } else {
             AddOther();
         }
@@ -126,6 +132,18 @@ class Deals {
         UI::ShowToast(GetText("added-to-loan-list"));
     }
 
+    // The challenge doesn't allow the usual ways. For credits he comes all the same.
+    void AddForbidden() {
+        Add(
+            "make-transfer-bid", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
+        if (player.ClubId != 0) {
+            const int price = Player::GetCreditPlayerValue(player.GetValue());
+            list.push_back({fmt::format("{} ({})", GetText("cheat-buy-player-title"), price),
+                            [id = id] { Player::SignPlayer(id, false); }});
+        }
+        AddShortlist();
+    }
+
     void AddOther() {
         const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
         const bool wantsLoan = Market().bidManager.loanManager.HasMadeLoanBid(id, user);
@@ -139,10 +157,9 @@ class Deals {
                 "offer-contract", [id = id, c = changed] { ModalController::ShowContractTalks(id, c); },
                 true);
         if (canBid && !bid) {
-            AddOffer("make-transfer-bid", false);
+            AddOffer(TransferOffer::GetNamedPrice(id) > 0 ? "raise-bid" : "make-transfer-bid", false);
             AddOffer("make-loan-bid", true);
         }
-        if (bid && bid->processed == eBidStatus::CLUB_REJECTED_BID_TOO_LOW) AddOffer("raise-bid", false);
         if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
         if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
         AddShortlist();
@@ -175,8 +192,6 @@ const char* StateOf(const TransferBid& bid) {
         return bid.contract ? "deal-player-thinks" : "deal-club-agreed";
     case eBidStatus::PLAYER_REJECTED_CONTRACT:
         return "deal-player-wants-more";
-    case eBidStatus::CLUB_REJECTED_BID_TOO_LOW:
-        return "deal-club-wants-more";
     default:
         return "transfer-bid-already-being-considered";
     }
@@ -185,6 +200,11 @@ const char* StateOf(const TransferBid& bid) {
 } // namespace
 
 std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>& changed) {
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    if (!isOurs && ChallengeController::TransferLimitationApplies(playerID)) {
+        const auto explain = [] { UI::ShowToast(GetText("challenge-limitation-toast")); };
+        return {{GetText("challenge-rules"), explain, true}};
+    }
     return Deals(playerID, changed).list;
 }
 
@@ -195,7 +215,18 @@ std::string DescribeDeal(int playerID) {
         return Named(StateOf(*bid), playerID);
     if (Market().bidManager.loanManager.HasMadeLoanBid(playerID, user))
         return GetText("transfer-bid-already-being-considered");
-    return "";
+    const int price = TransferOffer::GetNamedPrice(playerID);
+    return price > 0 ? GetText("deal-club-wants-more", {{"Amount", Helpers::GetLongValueText(price)}}) : "";
+}
+
+std::string DescribeMarketState(int playerID) {
+    const PlayerData& player = Player::Get(playerID);
+    if (const std::string deal = DescribeDeal(playerID); !deal.empty()) return deal;
+    if (Player::IsOnTransferList(playerID)) return GetText("transfer-listed");
+    if (Player::IsOnLoanList(playerID)) return GetText("loan-listed");
+    if (player.IsLoanedToClub())
+        return GetText("on-loan-from-club", {{"Club Name", Club::GetName(player.LoanParentClubId)}});
+    return player.ClubId == 0 ? GetText("free-agent") : "";
 }
 
 bool WillPlayOn(int playerID) {

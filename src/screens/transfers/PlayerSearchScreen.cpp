@@ -7,6 +7,7 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
+#include "players/PlayerData.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
 #include "ui/ImageController.h"
@@ -41,7 +42,8 @@ constexpr struct {
 } Statuses[] = {{eTransferSearchStatus::Any, "all"},
                 {eTransferSearchStatus::Listed, "for-sale"},
                 {eTransferSearchStatus::LoanListed, "on-loan-list"},
-                {eTransferSearchStatus::FreeAgent, "free-agent"}};
+                {eTransferSearchStatus::FreeAgent, "free-agent"},
+                {eTransferSearchStatus::NotListed, "not-listed"}};
 
 PlayerSearch Everybody() {
     PlayerSearch search;
@@ -50,6 +52,21 @@ PlayerSearch Everybody() {
     search.TransferSearchStatus = eTransferSearchStatus::Any;
     search.ContractSearchStatus = SearchEnquiry::All;
     return search;
+}
+
+// Of which there are enough players to look for, by name
+std::vector<int> CommonNationalities() {
+    constexpr int enough = 25;
+    Dictionary<int, int> players;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) ++players[player.CountryDataID];
+    std::vector<int> countries;
+    for (const auto& [country, count] : players) {
+        if (count >= enough) countries.push_back(country);
+    }
+    std::ranges::stable_sort(countries, [](int a, int b) {
+        return CompareNames(CountryData::GetNationality(a), CountryData::GetNationality(b)) < 0;
+    });
+    return countries;
 }
 
 std::vector<short> FindClubs(const std::string& text) {
@@ -68,12 +85,13 @@ class PlayerSearchScreen : public Screen {
 
     void Draw(const ScreenOptions& options) override {
         if (IsEntered()) Reset();
+        nationalities = CommonNationalities();
         if (const auto* name = options.get<std::string>()) screen["Name"].input(*name);
         if (const bool* forSale = options.get<bool>())
             wanted.TransferSearchStatus =
                 *forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed;
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
-        screen["Reset"].text(GetText("reset")).onClick([this] {
+        screen["Reset"].onClick([this] {
             Reset();
             DrawCriteria();
             Search();
@@ -85,6 +103,7 @@ class PlayerSearchScreen : public Screen {
   private:
     PlayerSearch wanted = Everybody();
     SortTable<int> table = MakePlayerTable();
+    std::vector<int> nationalities;
 
     void Reset() {
         wanted = Everybody();
@@ -232,16 +251,15 @@ class PlayerSearchScreen : public Screen {
 
     void DrawPlaces() {
         const Game& game = *Game::instance;
-        std::vector<int> popular, playable, leagues;
+        std::vector<int> playable, leagues;
         for (const auto& [id, country] : game.g_CountryData) {
-            if (country.Popular) popular.push_back(id);
             if (country.Popular && !game.getLeagueIDsForAssoc(id).empty()) playable.push_back(id);
         }
         if (wanted.countryID != 0) {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        OfferIds("Nationality", "nationality", popular, CountryData::GetNationality, wanted.natID);
+        OfferIds("Nationality", "nationality", nationalities, CountryData::GetNationality, wanted.natID);
         OfferIds("Country", "country", playable, CountryData::GetName, wanted.countryID);
         OfferIds("League", "league", leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());

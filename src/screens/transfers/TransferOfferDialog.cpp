@@ -24,14 +24,9 @@ using Translation::GetText;
 
 namespace {
 
-const TransferBid* BidOf(int playerID) {
-    return Transfers::GetInstance().bidManager.UnprocessedBid(playerID, Game::GetCurrentUserClubID());
-}
-
 // The price that his club has named, else the one that it is expected to ask.
 int PriceOf(int playerID) {
-    const TransferBid* bid = BidOf(playerID);
-    if (bid && bid->suggestedAmount > 0) return bid->suggestedAmount;
+    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return named;
     const short owner = Player::GetClubID(playerID);
     const float price =
         BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
@@ -50,7 +45,6 @@ class TransferOfferDialog {
         dialog["Send"].text(GetText(onLoan ? "submit-loan-bid" : "submit-transfer-bid")).onClick([this] {
             Send();
         });
-        Judge();
     }
 
   private:
@@ -73,7 +67,7 @@ class TransferOfferDialog {
     void DrawFee() {
         limits = TransferOffer::GetLimits(id);
         price = PriceOf(id);
-        const bool isNamed = BidOf(id) && BidOf(id)->suggestedAmount > 0;
+        const bool isNamed = TransferOffer::GetNamedPrice(id) > 0;
         DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
                    {isNamed ? "named-price" : "expected-transfer-amount", Helpers::GetLongValueText(price)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
@@ -82,16 +76,15 @@ class TransferOfferDialog {
         amount.SetPounds(std::clamp<double>(price, 0, limits.most));
         Helpers::SetNumberPad(dialog["Pad"], amount, std::min(limits.least, limits.most), limits.most,
                               [this] { Judge(); });
+        Judge();
     }
 
     void DrawLoan() {
         DrawFacts({{"player-wages", Helpers::GetValueText(Player::GetWages(id))},
                    {"wage-bill", Helpers::GetValueText(Club::GetWages(Game::GetCurrentUserClubID()))},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
-        limits = {0, std::min<double>(TransferOffer::MostMonthlyFee, 10 * TransferOffer::DefaultMonthlyFee)};
-        amount.SetMost(TransferOffer::MostMonthlyFee);
-        amount.SetPounds(TransferOffer::DefaultMonthlyFee);
-        Helpers::SetNumberPad(dialog["Pad"], amount, 0, limits.most, [this] { Judge(); });
+        dialog["Pad"].shown(false);
+        dialog["Hint"].shown(false);
         ui::Element& loan = dialog["Loan"].shown(true);
         const std::vector offered =
             PlayerSquadStatus::GetAvailableSquadStatuses(Player::Get(id), PlayerSquadStatus::Mode::LoanBid);
@@ -107,24 +100,19 @@ class TransferOfferDialog {
     // What the club will think of it, and whether it can be sent at all
     void Judge() {
         const int offer = amount.Pounds();
-        const bool isAffordable = onLoan || limits.most >= limits.least;
-        const char* text = onLoan                 ? "monthly-loan-fee"
-                           : !isAffordable        ? "not-enough-transfer-funds"
+        const bool isAffordable = limits.most >= limits.least;
+        const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : offer < price        ? "offer-below-price"
                                                   : "offer-fair";
-        dialog["Hint"]
-            .text(GetText(text))
-            .value(onLoan || offer >= price ? 1
-                   : offer >= limits.least  ? 0.5
-                                            : 0);
-        dialog["Send"].enabled(onLoan || (isAffordable && offer > 0 && offer >= limits.least));
+        dialog["Hint"].text(GetText(text)).value(offer >= price ? 1 : offer >= limits.least ? 0.5 : 0);
+        dialog["Send"].enabled(isAffordable && offer > 0 && offer >= limits.least);
     }
 
     void Send() {
-        const bool isSent =
-            onLoan ? TransferOffer::SubmitLoanBid(id, amount.Pounds(), TransferOffer::LoanMonths[0], terms)
-                   : TransferOffer::SubmitTransferBid(id, amount.Pounds());
+        const bool isSent = onLoan ? TransferOffer::SubmitLoanBid(id, TransferOffer::DefaultMonthlyFee,
+                                                                  TransferOffer::LoanMonths[0], terms)
+                                   : TransferOffer::SubmitTransferBid(id, amount.Pounds());
         if (!isSent) return;
         const std::function<void()> tell = changed;
         ModalController::CloseModal();

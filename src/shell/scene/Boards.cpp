@@ -1,5 +1,7 @@
 #include "shell/scene/Boards.h"
 
+#include "shell/Pictures.h"
+
 #include <QFontMetricsF>
 #include <QImage>
 #include <QPainter>
@@ -7,6 +9,7 @@
 namespace shell {
 
 namespace {
+
 constexpr int Width = 4096, Height = 128, Fields = 8;
 
 QColor of(const Colour& colour) {
@@ -15,33 +18,109 @@ QColor of(const Colour& colour) {
 QColor inkOn(const QColor& ground) {
     return qGray(ground.rgb()) > 140 ? QColor(16, 20, 32) : QColor(250, 250, 250);
 }
+
+QFont lettering(double height, QFont::Weight weight, bool slants = false) {
+    QFont font("Roboto");
+    font.setPixelSize(static_cast<int>(height));
+    font.setWeight(weight);
+    font.setItalic(slants);
+    return font;
+}
+
+// As large as the place lets it
+void write(QPainter& painter, const QRectF& place, const QString& text, QFont font) {
+    const double wide = QFontMetricsF(font).horizontalAdvance(text);
+    if (wide > place.width()) font.setPixelSize(static_cast<int>(font.pixelSize() * place.width() / wide));
+    painter.setFont(font);
+    painter.drawText(place, Qt::AlignCenter, text);
+}
+
+class Painting {
+  public:
+    explicit Painting(const matchview::GroundsLook& look) : look(look) {
+        for (std::size_t i = 0; i < badges.size(); ++i) {
+            if (look.badges[i].empty()) continue;
+            badges[i] =
+                Pictures().requestImage(QString::fromStdString(look.badges[i]), nullptr, {Height, Height});
+        }
+    }
+
+    QImage paint() {
+        QImage image(Width, 2 * Height, QImage::Format_RGBA8888);
+        QPainter painter(&image);
+        painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing
+                               | QPainter::SmoothPixmapTransform);
+        for (int field = 0; field < Fields; ++field) {
+            const double left = field * Width / Fields;
+            banner(painter, {left, 0, Width / Fields, Height}, field);
+            board(painter, {left, Height, Width / Fields, Height}, field);
+        }
+        return image;
+    }
+
+  private:
+    const matchview::GroundsLook& look;
+    std::array<QImage, 3> badges;
+
+    QString words(std::size_t which) const {
+        return look.boards.empty() ? QString()
+                                   : QString::fromStdString(look.boards[which % look.boards.size()]);
+    }
+
+    // A badge in the middle of a place
+    static void put(QPainter& painter, const QImage& badge, QPointF middle, double size) {
+        if (badge.isNull()) return;
+        const QSizeF shown = QSizeF(badge.size()).scaled(size, size, Qt::KeepAspectRatio);
+        painter.drawImage(QRectF(middle - QPointF(shown.width(), shown.height()) / 2, shown), badge);
+    }
+
+    void board(QPainter& painter, const QRectF& place, int field) {
+        const QColor grounds[] = {of(look.kits[0]), QColor(18, 24, 44), QColor(244, 245, 247),
+                                  QColor(10, 92, 150)};
+        const QColor ground = grounds[field % 4];
+        painter.fillRect(place, ground);
+        painter.setPen(field % 4 == 2 ? of(look.kits[0]).darker(115) : inkOn(ground));
+        QRectF room = place.adjusted(25, 0, -25, 0);
+        const std::size_t which =
+            look.boards.empty() ? 0 : static_cast<std::size_t>(field) % look.boards.size();
+        const int club = which == 0 ? 0 : which == 4 ? 1 : 2; // whose name it says
+        if (club < 2 && !badges[club].isNull()) {
+            put(painter, badges[club], {place.left() + 75, place.center().y()}, 100);
+            room.setLeft(place.left() + 140);
+        }
+        write(painter, room, words(which),
+              lettering(84, field % 2 ? QFont::Black : QFont::Bold, field % 3 == 2));
+    }
+
+    // Painted at home, in the colours of the club
+    void banner(QPainter& painter, const QRectF& place, int design) {
+        const QColor first = of(look.kits[0]), second = of(look.kits[1]);
+        const QColor cloth = design % 2 ? second : first, other = design % 2 ? first : second;
+        painter.fillRect(place, cloth);
+        const QPointF middle = place.center();
+        if (design == 2 || design == 7) { // of the day
+            painter.fillRect(place, QColor(24, 28, 40));
+            put(painter, badges[0], middle - QPointF(badges[2].isNull() ? 90 : 150, 0), 112);
+            put(painter, badges[2], middle, 104);
+            put(painter, badges[1], middle + QPointF(badges[2].isNull() ? 90 : 150, 0), 112);
+            return;
+        }
+        if (design == 3 || design == 4) { // a badge on halves
+            painter.fillRect(QRectF(place.topLeft(), QSizeF(place.width() / 2, place.height())), other);
+            return put(painter, badges[0], middle, 118);
+        }
+        painter.fillRect(place.adjusted(0, 10, 0, -Height + 20), other);
+        painter.fillRect(place.adjusted(0, Height - 20, 0, -10), other);
+        painter.setPen(inkOn(cloth));
+        write(painter, place.adjusted(28, 22, -28, -22), words(0).toUpper(), lettering(70, QFont::Black));
+    }
+};
+
 } // namespace
 
 matchview::Pixels paintBoards(const matchview::GroundsLook& look) {
-    QImage image(Width, Height, QImage::Format_RGBA8888);
-    QPainter painter(&image);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
-    const QColor grounds[] = {of(look.kits[0]), QColor(18, 24, 44), QColor(244, 245, 247),
-                              QColor(10, 92, 150)};
-    for (int field = 0; field < Fields; ++field) {
-        const QRectF place(field * Width / Fields, 0, Width / Fields, Height);
-        const QColor ground = grounds[field % 4];
-        painter.fillRect(place, ground);
-        if (look.boards.empty()) continue;
-        const std::string& words = look.boards[static_cast<std::size_t>(field) % look.boards.size()];
-        QFont font("Roboto");
-        font.setPixelSize(84);
-        font.setWeight(field % 2 ? QFont::Black : QFont::Bold);
-        font.setItalic(field % 3 == 2);
-        const QString text = QString::fromStdString(words);
-        const double wide = QFontMetricsF(font).horizontalAdvance(text);
-        if (wide > place.width() - 50) font.setPixelSize(static_cast<int>(84 * (place.width() - 50) / wide));
-        painter.setFont(font);
-        painter.setPen(field % 4 == 2 ? of(look.kits[0]).darker(115) : inkOn(ground));
-        painter.drawText(place, Qt::AlignCenter, text);
-    }
-    painter.end();
-    matchview::Pixels pixels(Width, Height);
+    const QImage image = Painting(look).paint();
+    matchview::Pixels pixels(image.width(), image.height());
     std::copy_n(image.constBits(), pixels.bytes.size(), pixels.bytes.begin());
     return pixels;
 }

@@ -10,6 +10,9 @@
 
 #include <future>
 #include <random>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace shell {
 
@@ -87,6 +90,9 @@ void Grounds::show(const GroundsLook& look) {
         picture("home")->show(home.get());
         picture("away")->show(away.get());
     }
+#ifdef __GLIBC__
+    malloc_trim(0); // what building needed for a moment: 20 MB
+#endif
     Q_EMIT changed();
 }
 

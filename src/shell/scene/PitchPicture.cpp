@@ -68,7 +68,7 @@ PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
     static auto* const bodies = new Figures; // freed with the program: a new match opens at once
     figures = bodies;
     QQmlEngine::setObjectOwnership(figures, QQmlEngine::CppOwnership);
-    for (QObject* part : QList<QObject*>{&ball, &card, &trophy, &rings} + getFlags() + getLabels()) {
+    for (QObject* part : QList<QObject*>{&ball, &card, &trophy, &board, &rings} + getFlags() + getLabels()) {
         QQmlEngine::setObjectOwnership(part, QQmlEngine::CppOwnership);
     }
 }
@@ -97,18 +97,30 @@ void PitchPicture::follow() {
     ball.place(view->ball.shown, view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
-    showFlags(view->people);
+    showFlags(*view);
+    showBoard(view->board);
     showMarkers(*view);
 }
 
 // A linesman always carries his, also in a scene between the play
-void PitchPicture::showFlags(const matchview::FigureCast& people) {
+void PitchPicture::showFlags(const PitchView& view) {
+    const matchview::FigureCast& people = view.people;
     size_t flag = 0;
     for (int person = 0; person < people.size() && flag < std::size(flags); ++person) {
         if (people.look(person).type != PitchPlayerType::LINESMAN) continue;
         const auto grip = people.grip(person, matchview::Right);
-        flags[flag++].place(people.isShown(person), grip.at, heldBy(grip.turn));
+        flags[flag++].place(people.isShown(person) && person != view.board.holder, grip.at,
+                            heldBy(grip.turn));
     }
+}
+
+void PitchPicture::showBoard(const PitchView::Board& now) {
+    board.place(now.holder >= 0, now.at, {}, {1, 1, 1});
+    if (now.holder < 0) return;
+    const QString kind = QStringLiteral("board %1 %2").arg(now.off).arg(now.on);
+    if (kind == boardKind) return;
+    boardKind = kind;
+    Q_EMIT changed();
 }
 
 void PitchPicture::showMarkers(const PitchView& view) {

@@ -66,6 +66,8 @@ class PitchPicture : public QObject {
     Q_PROPERTY(shell::Placed* ball READ getBall CONSTANT)
     Q_PROPERTY(shell::Placed* card READ getCard CONSTANT)
     Q_PROPERTY(shell::Placed* trophy READ getTrophy CONSTANT)
+    Q_PROPERTY(shell::Placed* board READ getBoard CONSTANT)
+    Q_PROPERTY(QString boardKind MEMBER boardKind NOTIFY changed) // for PropGeometry
     Q_PROPERTY(QList<QObject*> flags READ getFlags CONSTANT)
     Q_PROPERTY(QList<QObject*> labels READ getLabels CONSTANT)
     Q_PROPERTY(QQuick3DInstancing* rings READ getRings CONSTANT)
@@ -83,7 +85,8 @@ class PitchPicture : public QObject {
   private:
     Figures* figures; // the modelled bodies are loaded once for all matches
     matchview::PitchView* last = nullptr;
-    Placed ball, card, trophy, flags[2];
+    Placed ball, card, trophy, board, flags[2];
+    QString boardKind;
     Label labels[4];
     MarkerRings rings;
     bool ringsShown = false, floodlit = false;
@@ -92,12 +95,14 @@ class PitchPicture : public QObject {
     Placed* getBall() { return &ball; }
     Placed* getCard() { return &card; }
     Placed* getTrophy() { return &trophy; }
+    Placed* getBoard() { return &board; }
     QList<QObject*> getFlags() { return {&flags[0], &flags[1]}; }
     QList<QObject*> getLabels() { return {&labels[0], &labels[1], &labels[2], &labels[3]}; }
     QQuick3DInstancing* getRings() { return &rings; }
     bool areRingsShown() const { return ringsShown; }
 
-    void showFlags(const matchview::FigureCast& people);
+    void showFlags(const matchview::PitchView& view);
+    void showBoard(const matchview::PitchView::Board& now);
     void showMarkers(const matchview::PitchView& view);
 };
 

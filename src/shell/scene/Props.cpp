@@ -97,12 +97,55 @@ void buildTrophy(Builder& builder) {
     builder.handle(-1);
 }
 
+// A number as a lamp board has it: seven strokes a digit, some of them lit
+void addNumber(Builder& builder, int number, float left, Vec3 colour) {
+    struct Stroke {
+        float x, y, wide, high; // in halves of a digit
+    };
+    constexpr float Half = 0.062f, Thick = 0.017f, Space = 0.10f;
+    constexpr Stroke Strokes[] = {{0, 2, 1, 0}, {1, 1, 0, 1}, {1, 0, 0, 1}, {0, 0, 1, 0},
+                                  {0, 0, 0, 1}, {0, 1, 0, 1}, {0, 1, 1, 0}};
+    constexpr int Lit[] = {0b0111111, 0b0000110, 0b1011011, 0b1001111, 0b1100110,
+                           0b1101101, 0b1111101, 0b0000111, 0b1111111, 0b1101111};
+    const int digits[] = {number / 10 % 10, number % 10};
+    for (int place = number < 10 ? 1 : 0; place < 2; ++place) {
+        const float from = left + (number < 10 ? Space / 2 : float(place) * Space);
+        for (int stroke = 0; stroke < 7; ++stroke) {
+            if (!(Lit[digits[place]] >> stroke & 1)) continue;
+            const Stroke& s = Strokes[stroke];
+            builder.sheet(1, 1, [&](float x, float y) {
+                return Vertex{{from + s.x * Half + (x * (s.wide * Half + Thick)),
+                               0.07f + s.y * Half + (y * (s.high * Half + Thick)), 0.012f},
+                              {0, 0, 1},
+                              {colour.x, colour.y, colour.z, 0}};
+            });
+        }
+    }
+}
+
+void buildBoard(Builder& builder, int off, int on) {
+    const auto plate = [&](float half, float low, float high, float deep, Vec3 colour) {
+        builder.sheet(1, 1, [&](float x, float y) {
+            return Vertex{{(x * 2 - 1) * half, low + (high - low) * y, deep},
+                          {0, 0, 1},
+                          {colour.x, colour.y, colour.z, 0}};
+        });
+    };
+    plate(0.28f, 0, 0.28f, 0, {0.75f, 0.76f, 0.78f});
+    plate(0.265f, 0.015f, 0.265f, 0.006f, {0.05f, 0.05f, 0.06f});
+    addNumber(builder, off, -0.225f, {2.2f, 0.25f, 0.2f});
+    addNumber(builder, on, 0.045f, {0.3f, 2.2f, 0.4f});
+}
+
 } // namespace
 
 void PropGeometry::setKind(const QString& value) {
     kind = value;
     Builder builder;
-    if (kind == "flag")
+    if (kind.startsWith("board ")) {
+        const QStringList numbers = kind.split(' ');
+        buildBoard(builder, numbers.at(1).toInt(), numbers.at(2).toInt());
+    } else if (kind == "flag")
         buildFlag(builder);
     else if (kind == "trophy")
         buildTrophy(builder);

@@ -7,8 +7,8 @@ namespace shell {
 
 class PropGeometry : public QQuick3DGeometry {
     Q_OBJECT
-    Q_PROPERTY(
-        QString kind READ getKind WRITE setKind) // "card", "flag" or "trophy"; held at the origin, along +y
+    // "card", "flag", "trophy", or "board 9 14" with the numbers off and on; held at the origin, along +y
+    Q_PROPERTY(QString kind READ getKind WRITE setKind)
   public:
     void setKind(const QString& kind);
 

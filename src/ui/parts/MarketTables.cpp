@@ -8,6 +8,7 @@
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
+#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -37,6 +38,19 @@ void FillPlayer(ui::Element& row, const int& playerID) {
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
+void FillLoan(ui::Element& row, const int& playerID) {
+    FillPlayer(row, playerID);
+    row["Value"].text(Helpers::GetValueText(Player::GetWages(playerID)));
+}
+
+void FillWatched(ui::Element& row, const int& playerID) {
+    FillPlayer(row, playerID);
+    row["Remove"].onClick([playerID] {
+        Player::RemoveFromShortList(playerID);
+        UI::RefreshScreen();
+    });
+}
+
 void FillMove(ui::Element& row, const Transfer& move) {
     const int playerID = move.PlayersIn;
     SetMarketPlayer(row, playerID);
@@ -49,6 +63,23 @@ void FillMove(ui::Element& row, const Transfer& move) {
 
 using PlayerKey = SortTable<int>::Key;
 using MoveKey = SortTable<Transfer>::Key;
+
+using PlayerColumns = std::vector<SortTable<int>::Column>;
+const PlayerColumns& GetPlayerColumns() {
+    static const PlayerColumns columns = {
+        {"Pos", "Squad-Position", false,
+         [](const int& id) -> PlayerKey { return 1.0 * Player::GetPosition(id, true); }},
+        {"Nat", "Squad-Nat", false,
+         [](const int& id) -> PlayerKey { return 1.0 * Player::GetCountryDataID(id); }},
+        {"Name", "Squad-Name", false, [](const int& id) -> PlayerKey { return Player::GetShortName(id); }},
+        {"Age", "Squad-Age", false, [](const int& id) -> PlayerKey { return 1.0 * Player::GetAge(id); }},
+        {"Club", "Squad-Club", false,
+         [](const int& id) -> PlayerKey { return ClubName(Player::GetClubID(id)); }},
+        {"Value", "Squad-Value", true, [](const int& id) -> PlayerKey { return 1.0 * Player::GetValue(id); }},
+        {"Rating", "Squad-Rating", true,
+         [](const int& id) -> PlayerKey { return 1.0 * Player::GetDisplayRating(id); }}};
+    return columns;
+}
 
 } // namespace
 
@@ -63,20 +94,21 @@ void SetMarketPlayer(ui::Element& row, int playerID) {
 }
 
 SortTable<int> MakePlayerTable() {
-    return {
-        {{"Pos", "Squad-Position", false,
-          [](const int& id) -> PlayerKey { return 1.0 * Player::GetPosition(id, true); }},
-         {"Nat", "Squad-Nat", false,
-          [](const int& id) -> PlayerKey { return 1.0 * Player::GetCountryDataID(id); }},
-         {"Name", "Squad-Name", false, [](const int& id) -> PlayerKey { return Player::GetShortName(id); }},
-         {"Age", "Squad-Age", false, [](const int& id) -> PlayerKey { return 1.0 * Player::GetAge(id); }},
-         {"Club", "Squad-Club", false,
-          [](const int& id) -> PlayerKey { return ClubName(Player::GetClubID(id)); }},
-         {"Value", "Squad-Value", true,
-          [](const int& id) -> PlayerKey { return 1.0 * Player::GetValue(id); }},
-         {"Rating", "Squad-Rating", true,
-          [](const int& id) -> PlayerKey { return 1.0 * Player::GetDisplayRating(id); }}},
-        FillPlayer};
+    return {GetPlayerColumns(), FillPlayer};
+}
+
+SortTable<int> MakeLoanTable() {
+    PlayerColumns columns = GetPlayerColumns();
+    for (auto& column : columns) {
+        if (std::string_view(column.name) != "Value") continue;
+        column.textKey = "wages";
+        column.key = [](const int& id) -> PlayerKey { return 1.0 * Player::GetWages(id); };
+    }
+    return {std::move(columns), FillLoan};
+}
+
+SortTable<int> MakeShortlistTable() {
+    return {GetPlayerColumns(), FillWatched};
 }
 
 SortTable<Transfer> MakeMoveTable() {

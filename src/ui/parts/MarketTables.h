@@ -7,4 +7,6 @@
 
 void SetMarketPlayer(ui::Element& row, int playerID); // "Position", "Flag", "Name", "Rating"
 SortTable<int> MakePlayerTable();                     // of player ids
+SortTable<int> MakeLoanTable();                       // with wages in place of values
+SortTable<int> MakeShortlistTable();                  // each row can be taken off the user's shortlist
 SortTable<Transfer> MakeMoveTable();

@@ -3,12 +3,12 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
-#include "data/DataPackParser.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
+#include "online/Promotions.h"
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
-#include "platform/Json.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -21,12 +21,19 @@
 namespace SaveSlots {
 
 namespace {
-// Who has chosen other names on another device hears that this career goes by the game's own.
-void checkNamePack() {
-    const json::Value& profile = CustomerDataController::GetUserManagerProfile();
-    const json::Value chosen = profile.value("/DataPackHolder/DataPackId"_json_pointer, json::Value(-1));
-    if (chosen != -1 && chosen != DataPackController::DefaultPackID)
-        UI::ShowToast(Translation::GetText("data-pack-missing"));
+// A new career keeps the names that the world has now: they must be those that he has chosen.
+Routine openChoice(int screenID) {
+    co_await DataPackController::ReloadNamePack();
+    if (!DataPackController::IsCorrectDataPackLoaded()) {
+        UI::ShowToast(Translation::GetText("data-pack-failed"));
+        ModalController::ShowDataPackModal();
+        co_return;
+    }
+    if (Translation::Language() == "de_DE") DataPackController::ApplyLicensedDataPack();
+    ImageController::DeleteImageCacheDirectories();
+    ModalController::CloseAllModals();
+    UI::ChangeScreen(screenID);
+    if (DataPackController::IsDataPackOutOfDate()) ModalController::ShowDataPackOutOfDateModal();
 }
 } // namespace
 
@@ -76,12 +83,11 @@ void LeadsToNew(ui::Element& button, SaveKind kind) {
     const int choice = isCareer ? Constants::COUNTRY_PICKER_SCREEN : Constants::CHALLENGE_CATEGORY_SCREEN;
     button.enabled(FindScreenKind(choice)).onClick([isCareer, choice] {
         if (isCareer) AnalyticsLogger::LogEvent("startNewGamePressed");
-        if (ServerSettings::IsStartingNewSavesBlocked())
+        if (ServerSettings::IsStartingNewSavesBlocked()) {
+            Promotions::Show(ServerSettings::Get().GameAccessPromoId);
             return UI::ShowToast(Translation::GetText("new-careers-closed"));
-        checkNamePack();
-        ImageController::DeleteImageCacheDirectories();
-        ModalController::CloseAllModals();
-        UI::ChangeScreen(choice);
+        }
+        Start(openChoice(choice));
     });
 }
 

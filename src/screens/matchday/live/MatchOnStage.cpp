@@ -111,6 +111,23 @@ class ShownMatch : public MatchWatcher {
 
     const cMatch& Match() const { return *live->match; }
 
+    bool RunTo(int state, float before) {
+        const MatchSettings chosen = live->settings;
+        live->settings.highlightMode = MatchSettings::QuickPlay;
+        live->settings.quickMatchHighlightsEnabled = live->settings.quickMatchReplaysEnabled = 0;
+        awaited = state;
+        for (constexpr float step = 0.001f; awaited != 0 && !live->matchOutroStarted;) {
+            live->Frame(step);
+            if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+        }
+        live->settings = chosen;
+        live->settings.speedLevel = 0;
+        if (std::exchange(awaited, 0) != 0) return false;
+        if (live->cutScenes) live->cutScenes->Stop();
+        live->ShowFrom(reachedAt - before);
+        return true;
+    }
+
     void Press(ui::Key key) {
         if (key == ui::Key::Continue) {
             for (const char* button : {"Outro/Continue", "Tactics/Confirm", "Skip"}) {
@@ -126,6 +143,10 @@ class ShownMatch : public MatchWatcher {
         tactics.StateReached();
         voices.StateReached(state);
         const int reached = state.now.engineState;
+        if (reached == awaited) {
+            awaited = 0;
+            reachedAt = state.time;
+        }
         const bool isNews =
             reached == engineStates::GOAL
             || (reached >= engineStates::YELLOW_CARD && reached <= engineStates::SECOND_YELLOW_CARD);
@@ -152,6 +173,8 @@ class ShownMatch : public MatchWatcher {
     MatchTactics tactics;
     MatchVoices voices;
     float outroIn = 1;
+    int awaited = 0; // the state of play that a tour wants to see
+    float reachedAt = 0;
     bool isOver = false;
 
     static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input, const Fixture& fixture) {
@@ -204,6 +227,10 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
 }
 
 } // namespace
+
+bool MatchOnStage::RunTo(int state, float before) {
+    return shownMatch && shownMatch->RunTo(state, before);
+}
 
 void MatchOnStage::Offer() {
     UserMatch::stage = show;

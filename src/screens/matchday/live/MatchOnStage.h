@@ -3,4 +3,9 @@
 
 namespace MatchOnStage {
 void Offer(); // from now on his matches are shown: the window calls it once
-}
+
+// For tours: plays the shown match on, unseen, until the next such state of play
+// (engine/timeline/engineStates.h), and then shows what came `before` seconds ahead of it as it happened.
+// False when the match ends without one.
+bool RunTo(int state, float before);
+} // namespace MatchOnStage

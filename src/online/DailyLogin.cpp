@@ -1,0 +1,43 @@
+#include "online/DailyLogin.h"
+
+#include "core/PreferenceKeys.h"
+#include "core/Translation.h"
+#include "core/UnixTime.h"
+#include "online/CustomerData.h"
+#include "online/CustomerDataController.h"
+#include "online/ServerRequest.h"
+#include "online/ServerSettings.h"
+#include "platform/Preferences.h"
+#include "ui/UI.h"
+
+using CustomerDataController::GetUserData;
+using ServerRequest::Json;
+
+bool DailyLogin::IsDue() {
+    const DateTime next = FromUnixTime(GetUserData().NextAvailableDailyLoginReward);
+    return Preferences::GetInt(Constants::PREFS_GAMES_PLAYED) >= 1
+           && CustomerDataController::ServerTime() > next;
+}
+
+void DailyLogin::Claim(std::function<void(bool isRewarded)> whenAnswered) {
+    ServerRequest::Post("ClaimDailyLoginReward", Json::object(),
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            const bool isHeard = ServerRequest::Succeeded(reply);
+                            if (isHeard && reply.contains("userdata"))
+                                CustomerDataController::UpdateCustomerData(reply);
+                            whenAnswered(isHeard && reply.contains("reward"));
+                        });
+}
+
+bool DailyLogin::IsReleaseRewardDue() {
+    const DateTime over = FromUnixTime(ServerSettings::Get().ReleaseDate).addDays(3);
+    return !GetUserData().ReleaseRewardClaimed && CustomerDataController::ServerTime() < over;
+}
+
+void DailyLogin::ClaimReleaseReward() {
+    UI::ShowGenericLoading();
+    ServerRequest::Post("GiveReleaseDayRewards", Json::object(), [](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return UI::ShowToast(Translation::GetText("error-server"));
+        CustomerDataController::UpdateCustomerData(reply);
+    });
+}

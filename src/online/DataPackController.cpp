@@ -1,0 +1,199 @@
+#include "online/DataPackController.h"
+
+#include "career/Game.h"
+#include "core/Limits.h"
+#include "core/Translation.h"
+#include "data/DataPackParser.h"
+#include "online/AnalyticsLogger.h"
+#include "online/CustomerDataController.h"
+#include "online/LocalPacks.h"
+#include "online/ServerRequest.h"
+#include "online/SignIn.h"
+#include "platform/Files.h"
+#include "platform/Http.h"
+#include "platform/Json.h"
+#include "platform/Log.h"
+#include "platform/Preferences.h"
+#include "ui/ImageController.h"
+#include "ui/LoadingPanel.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace DataPackController {
+
+using ServerRequest::Json;
+
+int LoadedDataPackId = DefaultPackID;
+
+namespace {
+
+enum { Undecided, No, Yes }; // ForceDataPackChange: must he still choose?
+
+Json& Choice() {
+    Json& choice = CustomerDataController::GetUserManagerProfile()["DataPackHolder"];
+    if (!choice.is_object()) choice = {{"ForceDataPackChange", Yes}};
+    return choice;
+}
+
+// Who has never chosen has the game's own names.
+DataPackMetaData Chosen() {
+    const int id = json::valueOr(Choice(), "DataPackId", NoPackID);
+    return {.DataPackID = id == NoPackID ? DefaultPackID : id,
+            .DataPackURL = json::valueOr(Choice(), "DataPackUrl", std::string()),
+            .DataPackName = json::valueOr(Choice(), "DataPackName", std::string())};
+}
+
+// --- One pack stays on the device.
+
+std::filesystem::path Folder() {
+    return Files::DataFolder() / "DataPacks";
+}
+std::filesystem::path CacheOf(int id) {
+    return Folder() / (std::to_string(id) + ".json");
+}
+void KeepOnly(int id, const std::string& document) {
+    try {
+        std::filesystem::remove_all(Folder());
+        std::filesystem::create_directories(Folder());
+        Files::Write(CacheOf(id), document);
+    } catch (const std::exception& error) { // it is fetched again next time
+        Debug::LogException("The name pack can't be kept", error);
+    }
+}
+
+bool Apply(const std::string& document) {
+    try {
+        DataPackParser::ProcessNamePackData(document);
+        return true;
+    } catch (const std::exception& error) {
+        Debug::LogWarning(std::string("A name pack is broken: ") + error.what());
+        return false;
+    }
+}
+
+Routine Download(const std::string& address, std::string& document) {
+    constexpr int Patience = 120; // seconds
+    if (const auto own = LocalPacks::Read(address)) {
+        document = *own;
+    } else if (address.starts_with("https://")) {
+        const auto answer = Http::Get(address, Patience);
+        co_await Until([&] { return answer->done; });
+        if (answer->ok()) document = answer->body;
+    }
+}
+
+void Remember(const DataPackMetaData& pack) {
+    if (Chosen().DataPackID != pack.DataPackID) AnalyticsLogger::LogEvent("startDataPack");
+    Choice() = {{"ForceDataPackChange", No},
+                {"DataPackUrl", pack.DataPackURL},
+                {"DataPackId", pack.DataPackID},
+                {"DataPackName", pack.DataPackName}};
+    CustomerDataController::SaveUserManagerProfile();
+}
+
+// False when it can't be had. What the last one has named, this one may leave as it is, so all begins anew.
+Routine Load(const DataPackMetaData& pack, bool& isLoaded) {
+    isLoaded = true;
+    if (pack.DataPackID == NumbersPackID) {
+        DataPackParser::ApplyNoDataPack();
+    } else if (pack.DataPackID == DefaultPackID) {
+        ApplyDefaultDataPack();
+    } else {
+        std::string document = Files::Read(CacheOf(pack.DataPackID)).value_or("");
+        const bool isCached = !document.empty() && Apply(document);
+        if (!isCached) {
+            document.clear();
+            co_await Download(pack.DataPackURL, document);
+            isLoaded = !document.empty() && Apply(document);
+            if (isLoaded) KeepOnly(pack.DataPackID, document);
+        }
+    }
+    if (!isLoaded) co_return;
+    LoadedDataPackId = pack.DataPackID;
+    ImageController::SetupImageCacheDirectories(LoadedDataPackId);
+}
+
+void Ask(const char* operation, Json body, std::function<void(const Packs*)> whenAnswered) {
+    body["limit"] = 20;
+    body["orderby"] = "desc";
+    body["userid"] = "KXD-" + SignIn::CurrentUser().id;
+    ServerRequest::Post(operation, body, [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+        if (!ServerRequest::Succeeded(reply)) return whenAnswered(nullptr);
+        auto packs = json::read<Packs>(reply.at("datapacks"));
+        if (packs.size() > Limits::AnswerEntries) packs.resize(Limits::AnswerEntries);
+        whenAnswered(&packs);
+    });
+}
+
+template <class Table>
+int HighestID(const Table& table) {
+    int highest = 0;
+    for (const auto& [dataID, id] : table) highest = std::max<int>(highest, dataID);
+    return highest;
+}
+
+} // namespace
+
+void ApplyDefaultDataPack() {
+    DataPackParser::ProcessNamePackData(Files::ReadResource("default_datapack"));
+    DataPackParser::ApplyHardCodedDefaultPackData();
+    LoadedDataPackId = DefaultPackID;
+}
+
+void ApplyLicensedDataPack() {
+    DataPackParser::ProcessNamePackData(Files::ReadResource("licensed_datapack"), true);
+}
+
+void GetNamePackList(std::function<void(const Packs* packs)> whenAnswered) {
+    Ask("v1/RetrieveDatapackList", Json::object(), std::move(whenAnswered));
+}
+void SearchDataPack(const std::string& name, std::function<void(const Packs* packs)> whenAnswered) {
+    Ask("v1/SearchDatapacks", {{"search", name}}, std::move(whenAnswered));
+}
+void SubmitDataPack(const std::string& name, const std::string& address,
+                    std::function<void(bool success, const std::string& reason)> whenAnswered) {
+    ServerRequest::Post("CreateDatapackURL", {{"name", name}, {"url", address}},
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            whenAnswered(ServerRequest::Succeeded(reply),
+                                         json::valueOr(reply, "error", std::string()));
+                        });
+}
+
+Routine ChangeNamePack(DataPackMetaData pack, std::function<void(bool success)> whenOver) {
+    LoadingPanel::Cover();
+    co_await NextFrame();
+    bool isLoaded = false;
+    co_await Load(pack, isLoaded);
+    LoadingPanel::Hide();
+    if (isLoaded) Remember(pack);
+    whenOver(isLoaded);
+}
+
+Routine ReloadNamePack() {
+    if (IsCorrectDataPackLoaded()) co_return;
+    bool isLoaded = false;
+    co_await Load(Chosen(), isLoaded);
+}
+
+bool IsCorrectDataPackLoaded() {
+    return LoadedDataPackId == Chosen().DataPackID;
+}
+
+bool IsDataPackOutOfDate() {
+    if (LoadedDataPackId == DefaultPackID || LoadedDataPackId == NumbersPackID) return false;
+    const Game& game = *Game::instance;
+    return DataPackParser::maxNamePackClubDataID < HighestID(game.g_ClubDataIDLookup)
+           || DataPackParser::maxNamePackPlayerDataID < HighestID(game.g_playerDataIDLookup);
+}
+
+bool ShouldForceDataPackSelection() {
+    return json::valueOr(Choice(), "ForceDataPackChange", int(Undecided)) != No;
+}
+
+std::string GetSelectedDataPackName() {
+    const DataPackMetaData chosen = Chosen();
+    return chosen.DataPackID == DefaultPackID ? Translation::GetText("no-data-pack") : chosen.DataPackName;
+}
+
+} // namespace DataPackController

@@ -1,0 +1,74 @@
+#include "online/LocalRewards.h"
+
+#include "core/UnixTime.h"
+#include "online/LocalShop.h"
+#include "online/RemoteConfig.h"
+#include "platform/Files.h"
+#include "platform/Json.h"
+
+#include <algorithm>
+
+namespace LocalRewards {
+
+namespace {
+const Json& table(const char* name) {
+    static const Json all = Json::parse(Files::ReadResource("ServerRewards.json"));
+    return all.at(name);
+}
+
+std::int64_t releaseDate() {
+    return RemoteConfig::GetRemoteConfigValue("ReleaseDate", std::int64_t{});
+}
+
+Json give(Json& account, const Json& reward) {
+    return LocalShop::Give(account, {.Credits = reward.value("Credits", 0),
+                                     .Boosts = reward.value("Boosts", 0),
+                                     .ManagerPoints = reward.value("ManagerPoints", 0)});
+}
+
+Json& listOf(Json& account, const char* name) {
+    Json& list = account[name];
+    if (!list.is_array()) list = Json::array();
+    return list;
+}
+} // namespace
+
+Json Tables() {
+    return {{"DailyLoginRewards", table("DailyLogin")},
+            {"ReleaseDayRewards", table("ReleaseDay")},
+            {"OnetimeRewards", table("Onetime")},
+            {"Settings", {{"ReleaseDate", releaseDate()}}}};
+}
+
+// A run is a month. The days of the table bring something; the others count towards them.
+Json ClaimDailyLogin(Json& account) {
+    const DateTime now = DateTime::utcNow();
+    if (ToUnixTime(now) < json::valueOr(account, "NextAvailableDailyLoginReward", std::int64_t{})) return {};
+    Json& dates = listOf(account, "ClaimedDates");
+    const bool isNewRun = dates.empty() || !dates.back().is_number_integer()
+                          || FromUnixTime(dates.back()).month() != now.month()
+                          || FromUnixTime(dates.back()).year() != now.year();
+    if (isNewRun) dates.clear();
+    dates.push_back(ToUnixTime(now));
+    account["ClaimedDays"] = dates.size();
+    account["NextAvailableDailyLoginReward"] = ToUnixTime(now.date().addDays(1)) - 1;
+    const auto reward = table("DailyLogin").find(std::to_string(dates.size()));
+    return reward == table("DailyLogin").end() ? Json::object() : give(account, *reward);
+}
+
+Json GiveReleaseDay(Json& account) {
+    const bool isOver = DateTime::utcNow() >= FromUnixTime(releaseDate()).addDays(3);
+    if (isOver || json::valueOr(account, "ReleaseRewardClaimed", json::TextFlag{})) return {};
+    account["ReleaseRewardClaimed"] = "true";
+    return give(account, table("ReleaseDay"));
+}
+
+Json GiveOnetime(Json& account, const std::string& rewardCode) {
+    const auto reward = table("Onetime").find(rewardCode);
+    Json& claimed = listOf(account, "ClaimedRewards");
+    if (reward == table("Onetime").end() || std::ranges::count(claimed, Json(rewardCode))) return {};
+    claimed.push_back(rewardCode);
+    return give(account, *reward);
+}
+
+} // namespace LocalRewards

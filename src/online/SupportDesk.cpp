@@ -1,0 +1,143 @@
+#include "online/SupportDesk.h"
+
+#include "career/Game.h"
+#include "core/Text.h"
+#include "core/Version.h"
+#include "online/CustomerDataController.h"
+#include "online/LocalSupport.h"
+#include "online/ServerRequest.h"
+#include "persistence/SaveGame.h"
+#include "persistence/SaveStages.h"
+#include "platform/Files.h"
+#include "platform/Http.h"
+#include "platform/Log.h"
+#include "platform/Preferences.h"
+#include "platform/Routine.h"
+
+#include <fmt/format.h>
+
+#include <memory>
+
+using ServerRequest::Json;
+using ServerRequest::Succeeded;
+
+namespace {
+
+// A file that goes with a report, by the name under which the desk keeps it
+struct Attachment {
+    std::string name;
+    std::filesystem::path file;
+    std::string address; // where it is sent to, once the server has said
+};
+
+std::vector<Attachment> LatestCareer() {
+    const int slot = SaveGame::currentSlot >= 0 ? SaveGame::currentSlot : SaveGame::GetRecentSave();
+    if (slot < 0 || !SaveGame::HasSaveFile(slot)) return {};
+    const std::string database = fmt::format("KXD_{}.db", slot);
+    return {{fmt::format("KXD_save_{}", slot), SaveStages::FileOf(slot), ""},
+            {database, Files::DataFolder() / database, ""}};
+}
+
+// The service inside the program takes files, too; no other server may write on this device.
+void KeepHere(const Attachment& attachment, const std::string& content) {
+    if (Preferences::GetString("server").empty())
+        Files::Write(LocalSupport::Folder() / Files::SafeName(attachment.name), content);
+}
+
+Routine Upload(std::vector<Attachment> attachments) {
+    constexpr int Patience = 120; // seconds
+    for (const Attachment& attachment : attachments) {
+        co_await ToWorker(); // behind a save that is being written
+        const std::optional<std::string> content = Files::Read(attachment.file);
+        const bool isForServer = attachment.address.starts_with("https://");
+        if (content && !isForServer) KeepHere(attachment, *content);
+        co_await ToMain();
+        if (!content || !isForServer) continue;
+        const auto answer = Http::Put(attachment.address, *content, Patience);
+        co_await Until([&] { return answer->done; });
+        if (!answer->ok()) Debug::LogWarning("A file didn't reach the support desk: " + answer->error);
+    }
+}
+
+// The report goes first: whoever loses the connection has at least told what has happened.
+void Submit(const std::string& operation, Json body, const char* addressKey,
+            const SupportDesk::WhenAnswered& whenAnswered) {
+    body[addressKey] = Json::array();
+    const auto send = [=](const Json& complete) {
+        ServerRequest::Post(operation, complete, [=](const Json& reply) { whenAnswered(Succeeded(reply)); });
+    };
+    const std::vector<Attachment> attachments = LatestCareer();
+    if (attachments.empty()) return send(body);
+    Json names = Json::array();
+    for (const Attachment& attachment : attachments) names.push_back(attachment.name);
+    ServerRequest::Post("GetS3SignedURL", {{"filenames", names}}, [=](const Json& reply) {
+        Json complete = body;
+        std::vector<Attachment> signedOnes;
+        for (const Json& entry : Succeeded(reply) ? reply.value("s3urls", Json::array()) : Json::array()) {
+            const auto name = json::valueOr(entry, "filename", std::string());
+            complete[addressKey].push_back(json::valueOr(entry, "plainurl", std::string()));
+            for (Attachment attachment : attachments) {
+                if (name.find(attachment.name) == std::string::npos) continue;
+                attachment.address = json::valueOr(entry, "signedurl", std::string());
+                signedOnes.push_back(attachment);
+            }
+        }
+        send(complete);
+        if (!signedOnes.empty()) Start(Upload(signedOnes));
+    });
+}
+
+Json DeviceOf(const Json& profile) {
+    return json::valueOr(profile, "CustomerDeviceData", Json(Json::object()));
+}
+
+Json CrashReport(const std::string& report, const std::string& userComment) {
+    const std::string career = SaveGame::GetSaveUID();
+    return {{"errormessage", report},
+            {"crashinfo",
+             {{"UserComment", IsBlank(userComment) ? "No Comment Submitted." : userComment},
+              {"SaveVersion", career.empty() ? "No save Version Available." : GameVersion},
+              {"SaveUid", career.empty() ? "No save UID Available." : career}}},
+            {"devicedata", DeviceOf(CustomerDataController::GetUserManagerProfile())}};
+}
+
+} // namespace
+
+bool TicketData::Exists() const {
+    return !IsBlank(TicketID) && TicketID != "0" && !Comments.empty();
+}
+
+void SupportDesk::LoadTicket(std::function<void(const TicketData* ticket)> whenAnswered) {
+    ServerRequest::Post("RetrieveSupportTickets", Json::object(),
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            if (!Succeeded(reply)) return whenAnswered(nullptr);
+                            const Json* ticket = json::find(reply, "supporttickets");
+                            const TicketData read = ticket ? json::read<TicketData>(*ticket) : TicketData{};
+                            whenAnswered(&read);
+                        });
+}
+
+void SupportDesk::SubmitBug(const std::string& report, WhenAnswered whenAnswered) {
+    Submit("CreateSupportTicket",
+           {{"message", report},
+            {"device", DeviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"purchasetotal", CustomerDataController::CurUserSpentAmount()}},
+           "savegameurls", whenAnswered);
+}
+
+void SupportDesk::SendReply(const TicketData& ticket, const std::string& text, WhenAnswered whenAnswered) {
+    ServerRequest::Post(
+        "SendReply", {{"message", text}, {"supportdate", ticket.Date}},
+        [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+}
+
+void SupportDesk::SubmitCrash(const std::string& report, const std::string& userComment,
+                              WhenAnswered whenAnswered) {
+    Submit("CreateCrashReport", CrashReport(report, userComment), "saveurls", whenAnswered);
+}
+
+void SupportDesk::SubmitCrashSilently(const std::string& report) {
+    Json body = CrashReport(report, "");
+    body["saveurls"] = Json::array();
+    ServerRequest::PostSilently("CreateCrashReport", body);
+}

@@ -1,0 +1,6 @@
+// What a win has brought the manager, and the film that makes it twice as much.
+#pragma once
+
+namespace MatchReward {
+void Offer(int experience); // nothing where there are no films, and to members, who see none
+}

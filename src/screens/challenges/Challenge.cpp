@@ -1,0 +1,50 @@
+// The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
+#include "career/Game.h"
+#include "competitions/Season.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "screens/challenges/ChallengeCard.h"
+#include "screens/challenges/ChallengeSeasons.h"
+#include "ui/ModalStack.h"
+#include "ui/Screen.h"
+#include "world/LeagueData.h"
+
+using Translation::GetText;
+
+namespace {
+
+class ChallengePage : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions&) override {
+        UsersChallenge& running = *Game::instance->UsersChallenge;
+        if (!running.CurrentChallenge) return;
+        running.CheckOptionalChallenges();
+        const MainChallenge& challenge = *running.CurrentChallenge;
+        DrawChallengeCard(screen, challenge);
+        const OptionalChallenge& optional = challenge.OptionalChallenge.front();
+        screen["Progress"]
+            .text(optional.GetProgress())
+            .value(optional.GetShare())
+            .selected(optional.Completed);
+        const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
+        screen["Position"].text(place > 0 ? Helpers::GetOrdinalString(place) : "–");
+        screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
+        DrawChallengeSeasons(screen["Seasons"], challenge);
+        DrawChallengeTrophies(screen["Trophies"], challenge, ChallengeTrophy::None);
+    }
+};
+
+const ScreenIs<ChallengePage> known(Constants::CHALLENGE_SCREEN, "screens/Challenge", "challenge-tab");
+
+} // namespace
+
+void ModalController::ShowChallengeModal() {
+    const MainChallenge& challenge = *Game::instance->UsersChallenge->CurrentChallenge;
+    ui::Element& dialog = DisplayModal("dialogs/Challenge", GetText(challenge.Title));
+    DrawChallengeCard(dialog, challenge);
+    dialog["Title"].text(GetText(challenge.Title));
+    dialog["Hint"].text(GetText("challenge-tooltip"));
+    dialog["Continue"].text(GetText("continue")).onClick(CloseModal);
+}

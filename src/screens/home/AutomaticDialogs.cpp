@@ -1,0 +1,70 @@
+#include "screens/home/AutomaticDialogs.h"
+
+#include "career/Game.h"
+#include "online/CustomerDataController.h"
+#include "online/DailyLogin.h"
+#include "platform/Routine.h"
+#include "profile/UsersChallenge.h"
+#include "screens/shop/LimitedTimeOffer.h"
+#include "screens/shop/NextEdition.h"
+#include "screens/shop/VipOffer.h"
+#include "shop/AdsController.h"
+#include "ui/LoadingPanel.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+
+#include <utility>
+
+namespace {
+
+constexpr double Pause = 300; // seconds between two of them
+double lastShown = -Pause;
+bool isWaiting = false;
+
+bool IsFree() {
+    return UI::g_currentscreen == Constants::CLUB_OVERVIEW_SCREEN && !LoadingPanel::Showing()
+           && !ModalController::IsModalDisplayed() && Game::GetCurrentUserClub();
+}
+
+bool ShowDailyLogin() {
+    if (!DailyLogin::IsDue()) return false;
+    ModalController::ShowDailyLoginModal();
+    return true;
+}
+
+// Where there are no adverts, nothing is sold, either.
+bool ShowVip() {
+    constexpr int Every = 5, First = 2;
+    if (CustomerDataController::HasVip() || !AdsController::HasNetwork()) return false;
+    if (Game::NumGamesPlayedThisSession % Every != First) return false;
+    ShowVIPModal();
+    return true;
+}
+
+Routine Offer() {
+    co_await Seconds(1);
+    isWaiting = false;
+    if (!IsFree()) co_return;
+    if (ShowDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || ShowVip())
+        lastShown = Scheduler::Time();
+    else
+        NextEdition::LaunchIfRequired();
+}
+
+// On its first day, a challenge tells what it is about.
+Routine Brief() {
+    co_await Seconds(0.5);
+    if (!IsFree() || !Game::ChallengeMode) co_return;
+    ModalController::ShowChallengeModal();
+}
+
+} // namespace
+
+void ShowRequiredModalForOverviewScreenAutomatically() {
+    UsersChallenge& challenge = *Game::instance->UsersChallenge;
+    if (Game::ChallengeMode && challenge.CurrentChallenge && !std::exchange(challenge.IsTold, true))
+        return Start(Brief());
+    if (isWaiting || Scheduler::Time() < lastShown + Pause) return;
+    isWaiting = true;
+    Start(Offer());
+}

@@ -1,0 +1,72 @@
+#include "screens/home/OfficeOffers.h"
+
+#include "core/ShopConstants.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "screens/shop/Bundles.h"
+#include "screens/shop/Gift.h"
+#include "screens/shop/LimitedTimeOffer.h"
+#include "screens/shop/VipOffer.h"
+#include "shop/AdsController.h"
+#include "shop/Shop.h"
+#include "shop/Spotlight.h"
+#include "ui/ImageController.h"
+#include "ui/Screen.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+
+void drawGift(ui::Element& tile) {
+    const Gift gift = GetGift();
+    tile.text(GetText("free-bonus")).selected(gift.isReady).onClick([open = gift.open] {
+        UI::ChangeScreen(Constants::SHOP_HOME_SCREEN);
+        open();
+    });
+    tile["State"].text(gift.state);
+}
+
+// The day's offer comes first, then membership; members see a bundle.
+void drawOffer(ui::Element& tile) {
+    const bool isMember = CustomerDataController::HasVip();
+    const std::string left = Shop::CanHaveSpecialOffer() ? Shop::SpecialOfferTimeLeft() : "";
+    tile["State"].text(left);
+    if (!left.empty()) {
+        tile.text(GetText("special-offer")).picture("icons/shop").onClick(LimitedTimeShopOfferModal::Show);
+    } else if (!isMember) {
+        tile.text(GetText("vip-offer")).picture("icons/vip").onClick(ShowVIPModal);
+    } else {
+        LeadsTo(tile.text(BundleTitle(Constants::PRODUCT_ID_BUNDLE_2)).picture("icons/shop"),
+                Constants::BUNDLES_SCREEN);
+    }
+}
+
+void drawPlayers(ui::Element& tile) {
+    const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+    for (auto [photo, player] : ui::rowsOf(tile["Players"], players))
+        photo.picture(ImageController::Player(player));
+    LeadsTo(tile.text(GetText("spotlight")).shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
+}
+
+void drawTimes(ui::Element& strip) {
+    const DateTime now = CustomerDataController::ServerTime();
+    const int seconds = 3600 - now.minute() * 60 - now.second(); // until other players come
+    strip["Spotlight/State"].text(fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60));
+    drawGift(strip["Gift"]);
+    drawOffer(strip["Offer"]);
+    if (seconds > 3598) drawPlayers(strip["Spotlight"]);
+}
+
+} // namespace
+
+void DrawOfficeOffers(ui::Element& strip) {
+    strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers()).onClick([] {
+        AdsController::ShowOffers("Overview");
+    });
+    drawPlayers(strip["Spotlight"]);
+    drawTimes(strip);
+    strip["Clock"].onClick([&strip] { drawTimes(strip); });
+}

@@ -1,0 +1,35 @@
+#include "screens/shop/Gift.h"
+
+#include "core/ShopConstants.h"
+#include "core/Translation.h"
+#include "online/CustomerDataController.h"
+#include "shop/AdsController.h"
+#include "shop/Shop.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+using Translation::GetText;
+
+namespace {
+
+std::string untilNextPack() {
+    const TimeSpan left = CustomerDataController::GetFreePackEndTime() - CustomerDataController::ServerTime();
+    return fmt::format("{:02}:{:02}:{:02}", left.hours(), left.minutes(), left.seconds());
+}
+
+} // namespace
+
+// Free every four hours; in between a video brings another one.
+Gift GetGift() {
+    using namespace CustomerDataController;
+    if (!HasFreePacks())
+        return {GetText("error-server"), false, [] { UI::ShowToast(GetText("error-server")); }};
+    if (ServerTime() > GetFreePackEndTime()) return {GetText("open-now"), true, Shop::OpenFreePack};
+    if (AdsController::IsRewardVideoAvailable() && CanClaimRewardVideoPack())
+        return {GetText("video-pack"), true, [] { AdsController::ShowRewardVideo(Shop::OpenVideoPack); }};
+    return {fmt::format("{} {}", GetText("next-pack"), untilNextPack()), false, [] {
+                const std::string hours = std::to_string(Constants::FreePackWaitTimeHours);
+                UI::ShowToast(GetText("freepack-time", {{"n", hours}}));
+            }};
+}

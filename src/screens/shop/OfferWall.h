@@ -1,0 +1,7 @@
+// The sponsors pay credits to whoever watches their films; each film once a day.
+#pragma once
+
+#include "platform/AdNetwork.h"
+
+using FilmPlayer = std::function<void(std::function<void(AdvertEnd)> whenOver)>;
+void ShowOfferWall(FilmPlayer play);

@@ -1,0 +1,98 @@
+// What a player can do, attribute by attribute, and what may become of him. Scouts don't know everything
+// about other clubs' players.
+#include "career/Game.h"
+#include "core/Translation.h"
+#include "development/Scouting.h"
+#include "players/Player.h"
+#include "players/ability/Attributes.h"
+#include "players/ability/PlayerCurve.h"
+#include "profile/ChallengeController.h"
+#include "screens/squad/ProfilePages.h"
+#include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+// A bar tells how near the next point is. It is red for a player who only loses.
+void SetWayToNext(ui::Element& bar, double exact, bool isOurs, bool inDecline) {
+    static const Colour white = HexToColour("FFFFFF"), red = HexToColour("FF0000");
+    bar.value(exact - std::floor(exact));
+    if (!isOurs) {
+        bar.colour(white);
+    } else if (inDecline) {
+        bar.colour(red);
+    } else {
+        bar.colour(std::nullopt);
+    }
+}
+
+void DrawGroup(ui::Element& list, std::vector<int> ids, const PlayerAttributes& attributes, int playerID) {
+    constexpr int highest = 100;
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    std::erase_if(ids, [&](int id) { return attributes.GetAttribute(id) == 0; });
+    for (auto [row, id] : ui::rowsOf(list, ids)) {
+        const float exact = attributes.GetAttribute(id);
+        const int value = static_cast<int>(exact);
+        const bool isKnown = value >= 1;
+        row["Name"].text(Attributes::attributeIdToFullName(id, attributes.isKeeper));
+        row["Value"].text(isKnown ? std::to_string(value) : Attributes::HiddenAttributeDisplayString);
+        row["Next"].text(isKnown ? std::to_string(std::min(value + 1, highest)) : "");
+        isKnown ? row["Value"].colour(Attributes::getAttributeValueColour(value))
+                : row["Value"].colour(std::nullopt);
+        SetWayToNext(row["Progress"], isKnown ? exact : 0, isOurs, Player::GetInDecline(playerID));
+    }
+}
+
+void DrawOverall(ui::Element& panel, int playerID) {
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    const int now = Player::GetDisplayRating(playerID);
+    Helpers::SetPlayerRatingAndColour(panel["Now"], now);
+    Helpers::SetPlayerRatingAndColour(panel["Next"], now + 1);
+    SetWayToNext(panel["Progress"], Player::GetDisplayRatingPrecise(playerID), isOurs,
+                 Player::GetInDecline(playerID));
+}
+
+// Only of our own players; what others may become is in the scouts' reports.
+void DrawFuture(ui::Element& panel, int playerID) {
+    constexpr const char* titles[] = {"development-improving", "development-peak", "development-declining"};
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    panel.shown(isOurs);
+    if (!isOurs) return;
+    const PlayerRatingState state = Player::GetRatingState(playerID);
+    panel["Title"].text(
+        GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
+    ProspectRow::SetDevelopment(panel, playerID);
+    const bool isKnown = state == PlayerRatingState::INCREASING
+                         && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
+    ui::Element& range = panel["Range"].shown(isKnown);
+    if (!isKnown) return;
+    const ScoutSearchPlayer& seen = Game::instance->g_scouting->GetOwnPlayerPotential(playerID);
+    ProspectRow::SetPotential(range, playerID, seen.lowerPotential, seen.higherPotential);
+}
+
+void DrawRadar(ui::Element& chart, int playerID, bool isKeeper) {
+    const std::array<double, 7> skills = Attributes::GetAttributesForRadarChart(playerID);
+    const ui::Series shape{Player::GetSurname(playerID), {skills.begin(), skills.end()}};
+    chart.set("labels", Attributes::GetRadarChartCategories(isKeeper)).set("series", std::vector{shape});
+}
+
+} // namespace
+
+void DrawPlayerAttributes(ui::Element& page, int playerID) {
+    AttrOpts options;
+    options.fogofwar = !Game::instance->g_scouting->PlayersScouted.contains(playerID);
+    const PlayerAttributes attributes = Attributes::GetAttributesForDisplay(playerID, options);
+    const bool isKeeper = attributes.isKeeper;
+    DrawOverall(page["Overall"], playerID);
+    DrawFuture(page["Future"], playerID);
+    DrawRadar(page["Radar"], playerID, isKeeper);
+    DrawGroup(page["Technical"], Attributes::GetTechnicalAttributesDisplayOrder(isKeeper), attributes,
+              playerID);
+    DrawGroup(page["Mental"], Attributes::GetMentalAttributesDisplayOrder(isKeeper), attributes, playerID);
+    DrawGroup(page["Physical"], Attributes::GetPhysicalAttributesDisplayOrder(isKeeper), attributes,
+              playerID);
+}

@@ -1,0 +1,90 @@
+// What a player earns and for how long, what he is in his squad, and what a manager should know before he
+// talks to him. For an own player the manager decides here where he belongs.
+#include "career/Game.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/mood/ConcernChecks.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "screens/squad/ProfilePages.h"
+#include "transfers/TransferOffer.h"
+#include "ui/ModalController.h"
+#include "ui/UI.h"
+#include "ui/parts/PlayerFigures.h"
+
+#include <algorithm>
+
+using Translation::GetText;
+
+namespace {
+
+void DrawContract(ui::Element& page, int playerID) {
+    const bool hasContract = Player::GetClubID(playerID) != 0;
+    const DateTime expiry = Player::GetContractExpiryDate(playerID);
+    page["Wage"].text(hasContract
+                          ? Helpers::GetValueText(Player::GetWages(playerID)) + " " + GetText("per-week")
+                          : GetText("None"));
+    page["TimeLeft"].text(Helpers::GetTimeRemaining(Game::instance->CurrentDate, expiry)).shown(hasContract);
+    page["Expiry"].text(Helpers::FormatShortDateForVersion(expiry)).shown(hasContract);
+}
+
+void DrawTeam(ui::Element& team, int playerID, const std::function<void()>& changed) {
+    team.options({GetText("first-team"), GetText("reserve-team")})
+        .chosen(Player::GetFirstTeam(playerID) ? 0 : 1)
+        .onChange([&team, playerID, changed] {
+            if (team.chosen() == 0) {
+                Player::MoveToFirstTeamNewPlayer(playerID);
+            } else {
+                Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
+            }
+            UI::RefreshScreen();
+            changed(); // he may have to stay
+        });
+}
+
+void DrawRole(ui::Element& role, int playerID, const std::function<void()>& changed) {
+    const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
+        Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
+    std::vector<std::string> names;
+    for (ePlayerSquadStatus each : offered) names.push_back(PlayerSquadStatus::GetStatusString(each));
+    const auto present = std::ranges::find(offered, Player::GetSquadStatus(playerID));
+    role.options(names)
+        .chosen(present == offered.end() ? -1 : static_cast<int>(present - offered.begin()))
+        .onChange([&role, offered, playerID, changed] {
+            Player::SetSquadStatus(playerID, offered.at(role.chosen()));
+            ConcernChecks::RunForClub(ConcernType::SquadStatus, Player::GetClubID(playerID));
+            UI::RefreshScreen();
+            changed();
+        });
+}
+
+void DrawShirt(ui::Element& page, int playerID, bool isOurs) {
+    const int number = Player::Get(playerID).SquadNo;
+    const bool hasClub = Player::GetClubID(playerID) != 0;
+    page["Shirt"].text(number == 0 ? "" : std::to_string(number)).shown(hasClub);
+    if (hasClub) Helpers::SetShirt(page["Shirt"], playerID);
+    page["ChangeNumber"]
+        .text(GetText("squad-number-title"))
+        .shown(isOurs)
+        .onClick([selected = number == 0 ? playerID : 0] {
+            ModalController::CloseModal(); // he may come back with another number
+            ModalController::ShowSquadNumberModal(selected);
+        });
+}
+
+} // namespace
+
+void DrawPlayerContract(ui::Element& page, int playerID, const std::function<void()>& changed) {
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    for (auto [row, line] : ui::rowsOf(page["Points"], TransferOffer::GetKeyPoints(playerID))) row.text(line);
+    DrawContract(page, playerID);
+    DrawShirt(page, playerID, isOurs);
+    page["Role"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))).shown(!isOurs);
+    ui::Element& role = page["SquadStatus"].shown(isOurs);
+    ui::Element& team = page["Team"].shown(isOurs);
+    if (!isOurs) return;
+    DrawRole(role, playerID, changed);
+    DrawTeam(team, playerID, changed);
+}

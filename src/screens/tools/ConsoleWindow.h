@@ -1,0 +1,18 @@
+// The console in a window of its own. It knows every command of the workshop, too.
+#pragma once
+
+#include "tools/Console.h"
+#include "ui/Window.h"
+
+class ConsoleWindow {
+  public:
+    ConsoleWindow(ui::Element& place, ui::Point at);
+
+    ui::Window window;
+
+  private:
+    ui::Element& place;
+    Console console;
+
+    void draw();
+};

@@ -1,0 +1,95 @@
+#include "screens/tools/LiveMarks.h"
+
+#include "engine/timeline/cMatch.h"
+#include "matchview/MatchScene.h"
+#include "matchview/live/LiveMatch.h"
+#include "platform/Routine.h"
+#include "screens/tools/PitchDrawing.h"
+#include "tools/MatchSwitchboard.h"
+#include "ui/Stage.h"
+
+#include <cmath>
+
+namespace {
+
+using Spot = PitchDrawing::Spot;
+using matchview::MatchScene;
+
+constexpr Colour Yellow{1, 1, 0, 0.9f}, Red{0.95f, 0.3f, 0.3f, 1}, Green{0.3f, 0.95f, 0.4f, 1};
+
+std::optional<ui::Point> seen(const Spot& spot) {
+    const matchview::ShownCamera eye = MatchScene::shown->camera();
+    const matchview::Vec3 way = matchview::fromPitch(spot.x, spot.y, spot.height) - eye.position;
+    const matchview::Vec3 ahead = matchview::forward(eye.angles);
+    const matchview::Vec3 right = matchview::direction(cross(ahead, {0, 1, 0})), up = cross(right, ahead);
+    const float depth = dot(way, ahead);
+    if (depth < 1) return {};
+    constexpr float shape = 16 / 9.0f, radians = 3.1415927f / 180;
+    const float half = std::tan(eye.fieldOfView * radians / 2) * depth;
+    return ui::Point{0.5 + dot(way, right) / (2 * half * shape), 0.5 - dot(way, up) / (2 * half)};
+}
+
+Spot on(const v3d& place) {
+    return {place.x, place.y, place.z};
+}
+
+// The places with which the match reckons, whatever the models look like
+void drawPitch(PitchDrawing& drawing) {
+    const float high = cMatchSetup::dimensions.goal.z, wide = cMatchSetup::dimensions.goal.y / 2;
+    constexpr float length = cSoccerEngine::pitchHalfLength, width = cSoccerEngine::pitchHalfWidth;
+    for (const float end : {-length, length}) {
+        const std::array frame = {Spot{end, -wide, 0}, Spot{end, -wide, high}, Spot{end, wide, high},
+                                  Spot{end, wide, 0}};
+        drawing.Line(frame, Yellow, 4);
+    }
+    const std::array lines = {Spot{-length, -width}, Spot{length, -width}, Spot{length, width},
+                              Spot{-length, width}, Spot{-length, -width}};
+    drawing.Line(lines, Yellow, 2);
+    drawing.Circle({0, 0, 0}, 0.5f, Yellow);
+}
+
+// Where he looks, and where he is turning to
+void drawFacing(PitchDrawing& drawing, const LiveMatch& live) {
+    constexpr float arm = 1.5f; // metres
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : live.match->team(side).players) {
+            const Spot at = on(player->livePosition);
+            const auto draw = [&](float angle, const Colour& colour) {
+                const v3d way = cRot::angleToVector(angle) * arm;
+                drawing.Line(at, {at.x + way.x, at.y + way.y, at.height}, colour, 4);
+            };
+            draw(player->getRotation(live.match->nextStateTime - live.match->time), Red);
+            draw(player->getRotation(live.liveTime), Green);
+        }
+    }
+}
+
+void draw(ui::Element& layer) {
+    const MatchSwitchboard::Marks& marks = MatchSwitchboard::marks;
+    const bool isOn =
+        MatchScene::shown && LiveMatch::running && (marks.SafeZones || marks.Pitch || marks.Facing);
+    layer.shown(isOn);
+    if (!isOn) return;
+    PitchDrawing drawing(seen);
+    if (marks.Pitch) drawPitch(drawing);
+    if (marks.Facing) drawFacing(drawing, *LiveMatch::running);
+    drawing.Show(layer);
+    const matchview::ViewportLimits edges = MatchScene::shown->direction.SafeZone();
+    layer["Edges"].shown(marks.SafeZones).set("left", static_cast<double>(edges.left));
+    layer["Edges"].set("right", static_cast<double>(edges.right)).set("top", static_cast<double>(edges.top));
+    layer["Edges"].set("bottom", static_cast<double>(edges.bottom));
+}
+
+Routine watch() {
+    ui::Element& layer = ui::stage()["LiveMarks"].look("tools/LiveMarks").enabled(false).shown(false);
+    while (true) {
+        co_await NextFrame();
+        draw(layer);
+    }
+}
+
+} // namespace
+
+void LiveMarks::Offer() {
+    Start(watch());
+}

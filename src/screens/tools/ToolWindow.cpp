@@ -1,0 +1,153 @@
+#include "screens/tools/ToolWindow.h"
+
+#include "career/Game.h"
+#include "tools/CareerRun.h"
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+namespace {
+
+// "<club|youth>" -> a choice; "[name]" may stay empty
+struct Field {
+    std::string name;
+    std::vector<std::string> choices;
+    bool isNeeded = false;
+};
+
+std::vector<Field> fieldsOf(const DebugCommand& command) {
+    std::vector<Field> fields;
+    std::istringstream words{std::string(command.CommandFormat)};
+    std::string word;
+    words >> word; // the command itself
+    while (words >> word) {
+        Field field{word.substr(1, word.size() - 2), {}, word[0] == '<'};
+        if (field.name.find('|') != std::string::npos) {
+            std::istringstream choices(field.name);
+            for (std::string choice; std::getline(choices, choice, '|');) field.choices.push_back(choice);
+            field.name.clear();
+        }
+        std::ranges::replace(field.name, '_', ' ');
+        fields.push_back(std::move(field));
+    }
+    return fields;
+}
+
+std::string startOf(const Field& field) { // what stands there before anybody writes
+    const bool isDate = field.name == "date" && Game::GetCurrentUserClub();
+    return isDate ? DebugController::DateWord(Game::instance->CurrentDate) : "";
+}
+
+// Shares of the width, by the longest cells; one long text doesn't take it all.
+std::vector<double> widthsOf(const Finding& finding) {
+    constexpr double Longest = 34, Shortest = 4;
+    std::vector<double> widths;
+    const auto measure = [&](const std::vector<std::string>& cells) {
+        widths.resize(std::max(widths.size(), cells.size()), Shortest);
+        for (std::size_t i = 0; i < cells.size(); ++i)
+            widths[i] = std::max(widths[i], std::min(Longest, static_cast<double>(cells[i].size()) + 2));
+    };
+    measure(finding.heads);
+    for (const Finding::Row& row : finding.rows) measure(row.cells);
+    double sum = 0;
+    for (const double width : widths) sum += width;
+    for (double& width : widths) width /= sum;
+    return widths;
+}
+
+} // namespace
+
+ToolWindow::ToolWindow(ui::Element& place, const DebugCommands& subject, ui::Point at)
+    : window(place, at, {980, 760}), place(place), subject(subject) {
+    window.minSize = {560, 360};
+    window.maxSize = {1900, 1060};
+    place["Title"].text(subject.subject);
+    for (auto [row, command] : ui::rowsOf(place["Commands"], subject.commands))
+        row.text(command.CommandId).onClick([this, &command] { pick(command); });
+    place["Run"].text("Run").onClick([this] { run(written()); });
+    place["Back"].onClick([this] { back(); });
+    for (const char* nothingYet : {"Answer", "Line"}) place[nothingYet].text("");
+    place["Heads"].shown(false).set("cells", std::vector<std::string>());
+    place["Table"].set("widths", std::vector<double>());
+    window.onWindowOpened = [this] { look(); };
+    pick(subject.commands.front());
+}
+
+void ToolWindow::pick(const DebugCommand& command, const DebugCommand::Words& words) {
+    chosen = &command;
+    for (int i = 0; i < place["Commands"].count(); ++i)
+        place["Commands"].child(i).selected(&subject.commands[static_cast<std::size_t>(i)] == chosen);
+    place["Description"].text(command.CommandDescription);
+    const std::vector<Field> fields = fieldsOf(command);
+    std::size_t word = 1;
+    for (auto [row, field] : ui::rowsOf(place["Fields"], fields)) {
+        const std::string value = word < words.size() ? words[word] : startOf(field);
+        ++word;
+        const auto choice = std::ranges::find(field.choices, value);
+        row["Choice"].shown(!field.choices.empty()).options(field.choices);
+        row["Choice"].chosen(
+            choice == field.choices.end() ? 0 : static_cast<int>(choice - field.choices.begin()));
+        row["Text"].shown(field.choices.empty()).text(field.name).input(value);
+    }
+}
+
+// The first command of a subject only looks: what it tells is there from the start, and fresh each time.
+void ToolWindow::look() {
+    const DebugCommand& first = subject.commands.front();
+    const bool isComplete = std::ranges::none_of(fieldsOf(first), &Field::isNeeded);
+    if (isComplete && history.size() < 2) run(std::string(first.CommandId));
+}
+
+std::string ToolWindow::written() const {
+    std::string line(chosen->CommandId);
+    for (int i = 0; i < place["Fields"].count(); ++i) {
+        ui::Element& field = place["Fields"].child(i);
+        const ui::Element& choice = field["Choice"];
+        const std::string value = choice.shown()
+                                      ? choice.options().at(static_cast<std::size_t>(choice.chosen()))
+                                      : field["Text"].input();
+        if (!value.empty()) line += " " + value;
+    }
+    return line;
+}
+
+void ToolWindow::run(const std::string& line) {
+    const ui::Handle open = place.handle();
+    const Finding finding = DebugController::HandleInput(line);
+    if (!open) return;
+    if (history.empty() || history.back() != line) history.push_back(line);
+    show(finding);
+    if (CareerRun::IsRunning()) window.UnFocus(); // the days pass on the screen
+}
+
+// A line that ends with a blank waits for the rest.
+void ToolWindow::follow(const std::string& line) {
+    if (line.back() != ' ') return run(line);
+    const DebugCommand::Words words = DebugController::Split(line);
+    const auto command = std::ranges::find(subject.commands, words[0], &DebugCommand::CommandId);
+    if (command != subject.commands.end()) pick(*command, words);
+}
+
+void ToolWindow::back() {
+    if (history.size() < 2) return;
+    history.pop_back();
+    const std::string line = history.back();
+    run(line);
+}
+
+void ToolWindow::show(const Finding& finding) {
+    place["Back"].enabled(history.size() > 1);
+    place["Line"].text(history.back());
+    place["Answer"].text(WithoutTags(finding.text)).selected(finding.passed);
+    ui::Element& table = place["Table"];
+    table.set("widths", widthsOf(finding));
+    place["Heads"].shown(!finding.heads.empty()).set("cells", finding.heads);
+    for (auto [row, entry] : ui::rowsOf(table, finding.rows)) {
+        row.set("cells", entry.cells).set("leads", !entry.line.empty()).picture(entry.picture);
+        row.onClick([this, line = entry.line] {
+            if (!line.empty()) follow(line);
+        });
+    }
+    table.play("top");
+}

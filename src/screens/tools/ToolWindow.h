@@ -1,0 +1,30 @@
+// The commands of one subject in a window: a form for each, and what it has to say. A row that leads on runs
+// the next command; the arrow goes back.
+#pragma once
+
+#include "tools/DebugController.h"
+#include "ui/Window.h"
+
+#include <string>
+#include <vector>
+
+class ToolWindow {
+  public:
+    ToolWindow(ui::Element& place, const DebugCommands& subject, ui::Point at);
+
+    ui::Window window;
+
+  private:
+    ui::Element& place;
+    const DebugCommands& subject;
+    const DebugCommand* chosen = nullptr;
+    std::vector<std::string> history; // of lines; the last one is shown
+
+    void pick(const DebugCommand& command, const DebugCommand::Words& words = {});
+    void look();
+    std::string written() const; // the line that the form makes
+    void run(const std::string& line);
+    void follow(const std::string& line);
+    void back();
+    void show(const Finding& finding);
+};

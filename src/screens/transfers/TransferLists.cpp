@@ -1,0 +1,120 @@
+// The market at a glance: who is for sale, who can be borrowed, whom the manager watches, who has no club,
+// and who has moved this season.
+#include "career/Game.h"
+#include "core/PlayerConstants.h"
+#include "core/ScreenIds.h"
+#include "core/Translation.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "transfers/TransferListManager.h"
+#include "transfers/TransferSearch.h"
+#include "ui/Screen.h"
+#include "ui/parts/MarketTables.h"
+#include "world/ClubList.h"
+#include "world/ManagedClub.h"
+
+#include <algorithm>
+#include <functional>
+
+using Translation::GetText;
+
+namespace {
+
+constexpr std::size_t MostRows = 100;
+
+std::vector<int> MostValuable(std::vector<int> players) {
+    std::ranges::stable_sort(players, std::greater{}, Player::GetValue);
+    if (players.size() > MostRows) players.resize(MostRows);
+    return players;
+}
+
+std::vector<int> ForSale() {
+    constexpr int star = 90; // is never simply for sale
+    return MostValuable(ClubList::BuildNonManagedClubsTransferList(star));
+}
+
+std::vector<int> ToBorrow() {
+    std::vector<int> players = TransferListManager::loanListByValue(false);
+    if (players.size() > MostRows) players.resize(MostRows);
+    return players;
+}
+
+std::vector<int> Watched() {
+    return Game::CurrentManagedClub().Shortlist.keys();
+}
+
+// Some for each line, so that the strikers don't fill the list.
+std::vector<int> FreeAgents() {
+    using namespace Constants;
+    constexpr int ofOneLine = 15;
+    Dictionary<int, int> places = {{PLAYER_POS_GK, ofOneLine},
+                                   {PLAYER_POS_ANY_DEF, ofOneLine},
+                                   {PLAYER_POS_ANY_MID, ofOneLine},
+                                   {PLAYER_POS_F, ofOneLine}};
+    std::vector<std::pair<float, int>> free;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
+        if (player.ClubId == 0 && !player.GetRetired()) free.emplace_back(player.GetValue(), id);
+    }
+    std::ranges::stable_sort(free, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> players;
+    for (const auto& [value, id] : free) {
+        int* left = places.find(Player::GetPosition(id));
+        if (left && (*left)-- <= 0) continue;
+        players.push_back(id);
+        if (players.size() == MostRows) break;
+    }
+    return players;
+}
+
+class TransferLists : public Screen {
+  public:
+    using Screen::Screen;
+
+    void Draw(const ScreenOptions& options) override {
+        if (IsEntered()) list = 0;
+        if (const int* chosen = options.get<int>()) list = *chosen;
+        std::vector<std::string> names;
+        for (const List& each : Lists) names.push_back(GetText(each.textKey));
+        names.push_back(GetText("all-transfers"));
+        screen["Tabs"].options(names).chosen(list).onChange([this] {
+            list = screen["Tabs"].chosen();
+            DrawList();
+        });
+        DrawList();
+    }
+
+  private:
+    enum Look { Players, Loans, Shortlist, NumLooks };
+    struct List {
+        const char* textKey;
+        std::vector<int> (*find)();
+        Look look;
+    };
+    static constexpr List Lists[] = {{"for-sale", ForSale, Players},
+                                     {"on-loan-list", ToBorrow, Loans},
+                                     {"short-list", Watched, Shortlist},
+                                     {"free-agents", FreeAgents, Players}};
+    static constexpr const char* Tables[] = {"Players", "Loans", "Watched"}; // by look
+    int list = 0;
+    SortTable<int> tables[NumLooks] = {MakePlayerTable(), MakeLoanTable(), MakeShortlistTable()};
+    SortTable<Transfer> moves = MakeMoveTable();
+
+    void DrawList() {
+        const bool isPlayers = list < static_cast<int>(std::size(Lists));
+        std::vector<int> players = isPlayers ? Lists[list].find() : std::vector<int>();
+        std::vector<Transfer> season = isPlayers ? std::vector<Transfer>() : TransferSearch::MovesOfSeason();
+        const bool isEmpty = players.empty() && season.empty();
+        for (int look = 0; look < NumLooks; ++look) {
+            const bool isWanted = isPlayers && Lists[list].look == look;
+            tables[look].Show(screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>());
+            screen[Tables[look]].shown(isWanted && !isEmpty);
+        }
+        moves.Show(screen["Moves"], std::move(season));
+        screen["Moves"].shown(!isPlayers && !isEmpty);
+        screen["Nothing"].text(GetText(isPlayers ? "no-players" : "no-transfers-yet")).shown(isEmpty);
+    }
+};
+
+const ScreenIs<TransferLists> known(Constants::TRANSFER_SCREEN, "screens/TransferLists", "transfer-market");
+
+} // namespace

@@ -1,0 +1,122 @@
+#include "tools/MatchSwitchboard.h"
+
+#include "engine/timeline/cMatch.h"
+#include "matchview/live/LiveMatch.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <stdexcept>
+#include <variant>
+
+namespace {
+
+using Place = std::variant<bool*, int*, float*>;
+
+struct Switch {
+    std::string_view name;
+    std::string_view what;
+    Place place;
+};
+
+std::vector<Switch> SwitchesOf(LiveMatch& live) {
+    MatchSwitches& match = live.switches;
+    MatchSwitchboard::Marks& marks = MatchSwitchboard::marks;
+    return {{"speed", "times the speed of the moment, 0 to 4", &live.debugGameSpeed},
+            {"paused", "the match rests", &live.matchPaused},
+            {"safe_zones", "where the ball makes the camera turn", &marks.SafeZones},
+            {"pitch", "goals, corners and boxes", &marks.Pitch},
+            {"facing", "where everybody looks", &marks.Facing},
+            {"no_offsides", "nobody is offside", &match.noOffsides},
+            {"no_tackles", "the computer's side doesn't tackle", &match.noTackles},
+            {"no_slides", "the computer's side doesn't slide", &match.noSlides},
+            {"no_pass_error", "passes go where they should", &match.noPassError},
+            {"no_space_ball_error", "balls into space, too", &match.noSpaceballError},
+            {"no_cross_error", "crosses, too", &match.noCrossError},
+            {"no_long_ball_error", "long balls, too", &match.noLongballError},
+            {"no_corner_error", "corners, too", &match.noCornerError},
+            {"no_shot_error", "shots, too", &match.noShotError},
+            {"no_shot_curl", "shots fly straight", &match.noShotCurl},
+            {"force_penalty", "every foul in reach becomes one", &match.forcePenalty},
+            {"home_fouls", "so many challenges of the home side are fouls", &match.forceFouls[HOME]},
+            {"away_fouls", "so many of the visitors", &match.forceFouls[AWAY]},
+            {"injuries", "so many fouled players are hurt", &match.forceInjuries},
+            {"shootout", "goes to the shoot-out at once", &match.startShootout}};
+}
+
+std::string textOf(const Place& place) {
+    if (const auto* flag = std::get_if<bool*>(&place)) return **flag ? "on" : "off";
+    if (const auto* number = std::get_if<int*>(&place)) return std::to_string(**number);
+    return fmt::format("{:.3g}", *std::get<float*>(place));
+}
+
+// A flag is turned by a tap; a number waits for the new one.
+std::string lineOf(const Switch& each) {
+    const auto* flag = std::get_if<bool*>(&each.place);
+    return fmt::format("live {} {}", each.name, !flag ? "" : **flag ? "off" : "on");
+}
+
+void addState(Finding& finding, const char* when, EngineState state, Side side, int number) {
+    finding.rows.push_back({{when, std::string(engineStates::GetConstantName(state)),
+                             number > 0 ? fmt::format("{}, {}", number, side == HOME ? "home" : "away")
+                                        : "nobody on the ball"}});
+}
+
+LiveMatch& Running() {
+    if (!LiveMatch::running) throw std::invalid_argument("No match is being shown");
+    return *LiveMatch::running;
+}
+
+template <class Number>
+Number numberIn(std::string_view text) {
+    Number number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size() || number < 0)
+        throw std::invalid_argument("A number, not below 0");
+    return number;
+}
+
+} // namespace
+
+bool MatchSwitchboard::IsMatchShown() {
+    return LiveMatch::running != nullptr;
+}
+
+Finding MatchSwitchboard::Show() {
+    constexpr const char* ways[] = {"5", "10"}; // seconds; the match remembers some more
+    LiveMatch& live = Running();
+    const cMatch& match = *live.match;
+    Finding finding{true, live.ClockText()};
+    addState(finding, "Before", match.prevEngineState, match.prevTeamInPlay, match.prevPlayerOnBall);
+    addState(finding, "Now", match.engineState, match.teamInPlay, match.playerOnBall);
+    addState(finding, "Next", match.nextEngineState, match.nextTeamInPlay, match.nextPlayerOnBall);
+    for (const char* seconds : ways)
+        finding.rows.push_back(
+            {{"back", fmt::format("{} s", seconds)}, fmt::format("live back {}", seconds)});
+    for (const Switch& each : SwitchesOf(live)) {
+        finding.rows.push_back(
+            {{std::string(each.name), textOf(each.place), std::string(each.what)}, lineOf(each)});
+    }
+    return finding;
+}
+
+Finding MatchSwitchboard::Turn(const std::string& name, std::string_view how) {
+    if (name == "back") {
+        Running().Rewind(numberIn<float>(how));
+        return Show();
+    }
+    const std::vector<Switch> switches = SwitchesOf(Running());
+    const auto chosen = std::ranges::find(switches, name, &Switch::name);
+    if (chosen == switches.end()) throw std::invalid_argument("There is no switch " + name);
+    if (const auto* flag = std::get_if<bool*>(&chosen->place)) {
+        if (how != "on" && how != "off") throw std::invalid_argument("on or off");
+        **flag = how == "on";
+    } else if (const auto* count = std::get_if<int*>(&chosen->place)) {
+        **count = numberIn<int>(how);
+    } else {
+        *std::get<float*>(chosen->place) = std::min(numberIn<float>(how), 4.0f);
+    }
+    return Show();
+}

@@ -1,0 +1,137 @@
+// The career as a whole: its clock, its copies, how its matches end.
+#include "tools/commands/Commands.h"
+
+#include "career/Game.h"
+#include "competitions/matchday/EngineQuick.h"
+#include "core/DateText.h"
+#include "core/Money.h"
+#include "online/CustomerDataController.h"
+#include "persistence/SaveGame.h"
+#include "tools/CareerRun.h"
+#include "tools/Checkpoints.h"
+#include "ui/UI.h"
+#include "world/Club.h"
+#include "world/ManagedClub.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+using namespace commands;
+using DebugController::DateWord;
+using DebugController::Number;
+
+namespace {
+
+constexpr std::string_view Endings[] = {"off", "win", "lose", "draw"};
+
+Finding Overview(const Words&) {
+    const Game& game = *Game::instance;
+    const ManagedClub& club = Game::CurrentManagedClub();
+    const auto days = [&](double by) { return "run_to " + DateWord(game.CurrentDate.addDays(by)); };
+    const auto months = [&](int by) { return "run_to " + DateWord(game.CurrentDate.addMonths(by)); };
+    Finding finding{true,
+                    Club::GetName(club.ClubID) + ", " + Helpers::GetCurrentDateString(game.CurrentDate)};
+    finding.rows = {{{"A day on"}, days(1)},         {{"Three days on"}, days(3)},
+                    {{"A week on"}, days(7)},        {{"Two weeks on"}, days(14)},
+                    {{"A month on"}, months(1)},     {{"Three months on"}, months(3)},
+                    {{"Half a year on"}, months(6)}, {{"A year on"}, months(12)}};
+    const auto schedule = Club::GetSchedule(club.ClubID);
+    if (!schedule.empty()) {
+        const DateTime last = schedule.back().Date;
+        finding.rows.push_back({{"Last Fixture: " + DateWord(last)}, "run_to " + DateWord(last)});
+    }
+    const auto forced = static_cast<std::size_t>(EngineQuick::debugForceResults);
+    finding.rows.push_back({{"Forced result: " + std::string(Endings[forced])},
+                            "force_results " + std::string(Endings[(forced + 1) % std::size(Endings)])});
+    finding.rows.push_back({{game.debugAutoPickTeam ? "The computer picks the side" : "You pick the side"},
+                            game.debugAutoPickTeam ? "auto_pick off" : "auto_pick on"});
+    finding.rows.push_back({{"Checkpoints"}, "checkpoints"});
+    return finding;
+}
+
+Finding RunTo(const Words& words) {
+    const DateTime until = DebugController::Date(words, 1);
+    if (until <= Game::instance->CurrentDate) throw std::invalid_argument("That day is over");
+    if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running already");
+    CareerRun::Wishes wishes;
+    wishes.checkpoints =
+        static_cast<Checkpoints::Period>(OneOf(words, 2, {"never", "weekly", "monthly", "seasonally"}));
+    wishes.playsOwnMatches = OneOf(words, 3, {"drawn", "played"}) == 1;
+    Start(CareerRun::DoContinue(until, wishes));
+    return {true, "On the way to " + words[1]};
+}
+
+Finding ListCheckpoints(const Words&) {
+    Finding finding{true, "Tap one to go back to it"};
+    for (const DateTime day : Checkpoints::All())
+        finding.rows.push_back({{Helpers::GetCurrentDateString(day)}, "back_to " + DateWord(day)});
+    if (finding.rows.empty()) finding.text = "There is none yet: checkpoint keeps one";
+    return finding;
+}
+
+Finding BackTo(const Words& words) {
+    if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running");
+    Checkpoints::GoBackTo(DebugController::Date(words, 1));
+    return {true, "Back on " + words[1]};
+}
+
+Finding ForceResults(const Words& words) {
+    EngineQuick::debugForceResults =
+        static_cast<DebugForceResults>(OneOf(words, 1, {"off", "win", "lose", "draw"}));
+    return Overview(words);
+}
+
+Finding AutoPick(const Words& words) {
+    Game::instance->debugAutoPickTeam = OneOf(words, 1, {"off", "on"}) == 1;
+    return Overview(words);
+}
+
+Finding AddCash(const Words& words) {
+    Game::CurrentManagedClub().Balance += Number(words, 1);
+    UI::UpdateTopBar();
+    return {true, "Cash added: " + Helpers::GetValueText(Game::CurrentManagedClub().Balance)};
+}
+
+Finding SetCredits(const Words& words) {
+    CustomerDataController::SetCreditAmount(std::max(0, Number(words, 1)));
+    UI::UpdateTopBar();
+    return {true, "Credits set, until the server tells what it knows"};
+}
+
+Finding SetManagerLevel(const Words& words) {
+    constexpr int Highest = 30;
+    const int level = Number(words, 1);
+    if (level < 1 || level > Highest) throw std::invalid_argument("A level from 1 to 30");
+    CustomerDataController::SetManagerLevel(level);
+    return {true, "Manager level set"};
+}
+
+constexpr DebugCommand all[] = {
+    {"career", "career", "Where it stands, and the quick ways on", true, Overview},
+    {"run_to", "run_to <date> [never|weekly|monthly|seasonally] [drawn|played]",
+     "Plays the career without you up to that day; keeps checkpoints on the way", true, RunTo},
+    {"checkpoint", "checkpoint", "Keeps a copy of the career as it is today", true,
+     [](const Words&) {
+         Checkpoints::Save();
+         return Finding{true, "Kept"};
+     }},
+    {"checkpoints", "checkpoints", "Lists the copies", true, ListCheckpoints},
+    {"back_to", "back_to <date>", "Goes back to the checkpoint of that day", true, BackTo},
+    {"save", "save", "Saves the career now", true,
+     [](const Words&) {
+         const bool isSaved = SaveGame::currentSlot >= 0 && SaveGame::SaveDataReturnResult();
+         return Finding{isSaved, isSaved ? "Saved" : "It can't be saved"};
+     }},
+    {"force_results", "force_results <off|win|lose|draw>", "How your matches end", true, ForceResults},
+    {"auto_pick", "auto_pick <off|on>", "Whether the computer picks your side", true, AutoPick},
+    {"add_cash", "add_cash <cash_amount>", "Adds cash to your balance", true, AddCash},
+    {"credits", "credits <amount>", "Sets the credits of the account", false, SetCredits},
+    {"manager_level", "manager_level <level>", "Sets the level of the manager", false, SetManagerLevel}};
+
+} // namespace
+
+std::span<const DebugCommand> commands::Career() {
+    return all;
+}

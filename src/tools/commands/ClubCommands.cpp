@@ -1,0 +1,158 @@
+// The user's facilities, and what clubs earn and spend.
+#include "tools/commands/Commands.h"
+
+#include "career/Game.h"
+#include "club/FacilityManager.h"
+#include "core/Money.h"
+#include "data/CountryData.h"
+#include "development/TrainingManager.h"
+#include "players/Player.h"
+#include "players/squad/PlayerSquad.h"
+#include "tools/BalanceEditor.h"
+#include "tools/CareerTables.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+#include <stdexcept>
+
+using namespace commands;
+using DebugController::Number;
+
+namespace {
+
+constexpr struct {
+    std::string_view name;
+    FacilityManager::Facility facility;
+} Facilities[] = {{"club", FacilityManager::ClubZone},
+                  {"youth", FacilityManager::YouthAcademy},
+                  {"training", FacilityManager::Training},
+                  {"scouting", FacilityManager::ScoutingNetwork}};
+
+FacilityManager::Facility FacilityOf(const Words& words) {
+    return Facilities[OneOf(words, 1, {"club", "youth", "training", "scouting"})].facility;
+}
+
+Finding ShowFacilities(const Words&) {
+    Finding finding{true, "The levels of your facilities"};
+    for (const auto& [name, facility] : Facilities) {
+        const int level = Game::instance->FacilityManager->FacilityLevels[facility];
+        finding.rows.push_back(
+            {{std::string(name), std::to_string(level)}, fmt::format("facility {} ", name)});
+    }
+    finding.rows.push_back({{"All on level 10"}, "facilities all"});
+    return finding;
+}
+
+void SetLevel(FacilityManager::Facility facility, int level) {
+    Game::instance->FacilityManager->FacilityLevels[facility] = level;
+    Game::instance->g_trainingManager->SetDrillsAvailable();
+}
+
+constexpr int HighestLevel = 10;
+
+Finding SetFacility(const Words& words) {
+    const int level = Number(words, 2);
+    if (level < 0 || level > HighestLevel) throw std::invalid_argument("A level from 0 to 10");
+    SetLevel(FacilityOf(words), level);
+    return {true, fmt::format("{} is on level {}", words[1], level)};
+}
+
+Finding AllFacilities(const Words& words) {
+    if (OneOf(words, 1, {"show", "all"}) == 1) {
+        for (const auto& [name, facility] : Facilities) SetLevel(facility, HighestLevel);
+    }
+    return ShowFacilities(words);
+}
+
+// --- Money
+
+int LeagueID(const Words& words) {
+    const int id = Number(words, 1);
+    if (!Game::instance->g_LeagueData.contains(id)) throw std::invalid_argument("There is no such league");
+    return id;
+}
+
+// The leagues of a continent in one tier, the strongest first
+Finding Tier(const Words& words) {
+    const int continent =
+        OneOf(words, 1, {"europe", "south_america", "north_america", "asia", "africa", "australia"}) + 1;
+    const int division = words.size() > 2 ? Number(words, 2) : 1;
+    std::vector<std::pair<int, int>> leagues; // rating, id
+    for (const auto& [id, league] : Game::instance->g_LeagueData) {
+        const bool isIn =
+            CountryData::GetContinent(league.AssociationID) == continent && league.Division == division;
+        if (isIn) leagues.emplace_back(LeagueData::GetRating(id), id);
+    }
+    std::ranges::stable_sort(leagues, std::greater{}, &std::pair<int, int>::first);
+    Finding finding{!leagues.empty(), fmt::format("{} leagues", leagues.size())};
+    finding.heads = {"Country", "League", "Rating"};
+    for (const auto& [rating, id] : leagues) {
+        const LeagueData& league = LeagueData::GetLeagueData(id);
+        finding.rows.push_back(
+            {{CountryData::GetCode(league.AssociationID), league.Name, std::to_string(rating)},
+             fmt::format("finances {}", id)});
+    }
+    return finding;
+}
+
+Finding Wages(const Words& words) {
+    constexpr int Weeks = 52;
+    const auto club = static_cast<short>(ClubID(words));
+    Finding finding{true, Club::GetName(club)};
+    finding.heads = {"Player", "Rating", "Potential",    "Past his peak",
+                     "Age",    "Value",  "Wages a week", "a year"};
+    const PlayerSquad* squad = Club::GetPlayers(club);
+    for (const int id : squad ? squad->players : std::vector<int>()) {
+        const PlayerData& player = Player::Get(id);
+        const int wages = Player::GetWages(id);
+        finding.rows.push_back({{Player::GetName(id), std::to_string(Player::GetRating(id)),
+                                 std::to_string(player.Potential), Player::GetInDecline(id) ? "yes" : "no",
+                                 std::to_string(player.Age()), Helpers::GetValueText(player.GetValue()),
+                                 Helpers::GetValueText(wages), Helpers::GetValueText(wages * Weeks)},
+                                fmt::format("player {}", id)});
+    }
+    return finding;
+}
+
+constexpr DebugCommand all[] = {
+    {"facilities", "facilities [show|all]", "Shows the levels, or sets all to 10", true, AllFacilities},
+    {"facility", "facility <club|youth|training|scouting> <level>", "Sets the level of a facility", true,
+     SetFacility},
+    {"finances", "finances <league_id>",
+     "What a season brings and costs the clubs of a league; saves it, too", true,
+     [](const Words& words) { return CareerTables::Finances(Folder("Data"), LeagueID(words)); }},
+    {"tier", "tier <europe|south_america|north_america|asia|africa|australia> [division]",
+     "The leagues of a continent by their strength", true, Tier},
+    {"wages", "wages <club_id>", "What the players of a club cost and are worth", true, Wages},
+    {"config", "config <FinanceConfig|TrainingConfig|ManagerLevelConfig|FacilitiesConfig> [name] [value]",
+     "Shows or changes the numbers that balance the game", false,
+     [](const Words& words) {
+         if (words.size() < 2) throw std::invalid_argument("A table is missing");
+         return words.size() < 4 ? BalanceEditor::Show(words[1], words.size() > 2 ? words[2] : "")
+                                 : BalanceEditor::Change(words[1], words[2], words[3]);
+     }},
+    {"levels", "levels <club|youth|training|scouting> [level] [cost] [days] [manager_level]",
+     "Shows the ten levels of a facility, or changes one", false,
+     [](const Words& words) {
+         const FacilityManager::Facility facility = FacilityOf(words);
+         if (words.size() < 4) return BalanceEditor::ShowLevels(facility, words.at(1));
+         return BalanceEditor::ChangeLevel(facility, Number(words, 2), Number(words, 3), Number(words, 4),
+                                           Number(words, 5));
+     }},
+    {"traits", "traits [trait_id] [member] [value]", "Shows what a manager can learn, or changes it", false,
+     [](const Words& words) {
+         if (words.size() < 2) return BalanceEditor::ShowTraits();
+         const int id = Number(words, 1);
+         return words.size() < 4 ? BalanceEditor::ShowTrait(id)
+                                 : BalanceEditor::ChangeTrait(id, words[2], words[3]);
+     }}};
+
+} // namespace
+
+std::span<const DebugCommand> commands::ClubAndMoney() {
+    return all;
+}

@@ -1,0 +1,73 @@
+#include "online/DataPackController.h"
+
+#include "career/Game.h"
+#include "driver/Career.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "world/Club.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class NamePacks : public OwnDevice {
+  protected:
+    NamePacks() {
+        std::filesystem::create_directories(Files::DataFolder() / "NamePacks");
+        put("Elms", R"({"ClubData": [{"ID": 49, "Name": "Elm Street"}]})");
+        put("Broken", R"({"ClubData": [{"ID": 49, "Name": "Nobody"}, {"ID": "x"}]})");
+        driver::LoadWorld();
+        SignIn("{}");
+    }
+    ~NamePacks() override {
+        DataPackController::ApplyDefaultDataPack();
+        Game::instance.reset();
+    }
+
+    static void put(const std::string& name, const char* pack) {
+        Files::Write(Files::DataFolder() / "NamePacks" / (name + ".json"), pack);
+    }
+    static DataPackMetaData find(const std::string& name) {
+        DataPackMetaData found;
+        DataPackController::SearchDataPack(
+            name, [&](const DataPackController::Packs* packs) { found = packs->at(0); });
+        Scheduler::RunUntilIdle();
+        return found;
+    }
+    static bool choose(const DataPackMetaData& pack) {
+        bool isChosen = false;
+        Start(DataPackController::ChangeNamePack(pack, [&](bool success) { isChosen = success; }));
+        Scheduler::RunUntilIdle();
+        return isChosen;
+    }
+    static std::string nameOfClub() { return Club::GetName(Game::instance->g_ClubDataIDLookup.at(49)); }
+};
+
+} // namespace
+
+TEST_F(NamePacks, StayChosenWhenTheWorldIsLoadedAnew) {
+    const std::string usual = nameOfClub();
+    EXPECT_TRUE(DataPackController::ShouldForceDataPackSelection());
+    EXPECT_TRUE(choose(find("elms")));
+    EXPECT_EQ(nameOfClub(), "Elm Street");
+    EXPECT_FALSE(DataPackController::ShouldForceDataPackSelection());
+
+    put("Elms", "{}"); // the device has kept its own
+    driver::LoadWorld();
+    EXPECT_EQ(nameOfClub(), usual);
+    EXPECT_FALSE(DataPackController::IsCorrectDataPackLoaded());
+    Start(DataPackController::ReloadNamePack());
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(nameOfClub(), "Elm Street");
+}
+
+TEST_F(NamePacks, ThatCannotBeUsedChangeNothing) {
+    ASSERT_TRUE(choose(find("elms")));
+    const DataPackMetaData broken[] = {
+        find("broken"), {.DataPackID = 5}, {.DataPackID = 6, .DataPackURL = "local:../account.json"}};
+    for (const DataPackMetaData& pack : broken) {
+        EXPECT_FALSE(choose(pack)) << pack.DataPackURL;
+        EXPECT_EQ(nameOfClub(), "Elm Street");
+        EXPECT_EQ(DataPackController::GetSelectedDataPackName(), "Elms");
+    }
+}

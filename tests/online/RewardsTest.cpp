@@ -1,0 +1,103 @@
+// What the account service gives away, and whether it listens.
+#include "core/UnixTime.h"
+#include "online/CustomerData.h"
+#include "online/CustomerDataController.h"
+#include "online/DailyLogin.h"
+#include "online/LocalSupport.h"
+#include "online/ReviewController.h"
+#include "online/ServerRequest.h"
+#include "online/SupportDesk.h"
+#include "platform/Preferences.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "ui/ModalController.h"
+#include "ui/Stage.h"
+
+#include <gtest/gtest.h>
+
+using CustomerDataController::GetUserData;
+
+namespace {
+using Rewards = OwnDevice;
+
+bool claimReward(const char* code) {
+    bool isGiven = false;
+    ServerRequest::Post("GiveIngameReward", {{"rewardcode", code}}, [&](const ServerRequest::Json& reply) {
+        isGiven = ServerRequest::Succeeded(reply);
+        if (isGiven) CustomerDataController::UpdateCustomerData(reply);
+    });
+    Scheduler::RunUntilIdle();
+    return isGiven;
+}
+} // namespace
+
+TEST_F(Rewards, ComeOnceADayToThoseWhoPlay) {
+    SignIn("{}");
+    EXPECT_FALSE(DailyLogin::IsDue());
+    Preferences::Set("gamesplayed", 1);
+    EXPECT_TRUE(DailyLogin::IsDue());
+    for (const bool isFirst : {true, false}) {
+        bool isRewarded = false;
+        DailyLogin::Claim([&](bool given) { isRewarded = given; });
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(isRewarded, isFirst);
+        EXPECT_EQ(GetUserData().ClaimedDays, 1);
+        EXPECT_EQ(GetUserData().Boosts, 6);
+        EXPECT_FALSE(DailyLogin::IsDue());
+    }
+}
+
+TEST_F(Rewards, OfAChallengeAreGivenOnce) {
+    SignIn(R"({"Credits": 100})");
+    EXPECT_FALSE(claimReward("everything"));
+    EXPECT_TRUE(claimReward("challenge-101-gold"));
+    EXPECT_EQ(GetUserData().Credits, 150);
+    EXPECT_FALSE(claimReward("challenge-101-gold"));
+    EXPECT_EQ(GetUserData().Credits, 150);
+}
+
+TEST_F(Rewards, WhoeverReportsAFaultGetsAnAnswer) {
+    SignIn("{}");
+    const auto load = [] {
+        TicketData loaded;
+        SupportDesk::LoadTicket([&](const TicketData* ticket) { loaded = *ticket; });
+        Scheduler::RunUntilIdle();
+        return loaded;
+    };
+    EXPECT_FALSE(load().Exists());
+    SupportDesk::SubmitBug("The ball is square", [](bool isReceived) { EXPECT_TRUE(isReceived); });
+    Scheduler::RunUntilIdle();
+    SupportDesk::SendReply(load(), "Now it's round", [](bool isReceived) { EXPECT_TRUE(isReceived); });
+    Scheduler::RunUntilIdle();
+    const TicketData ticket = load();
+    ASSERT_EQ(ticket.Comments.size(), 3u);
+    EXPECT_EQ(ticket.Comments[0].Comment, "The ball is square");
+    EXPECT_FALSE(ticket.Comments[1].UserComment);
+    EXPECT_EQ(ticket.Comments[2].Comment, "Now it's round");
+}
+
+TEST_F(Rewards, QuestionsComeAfterEnoughMatchesOnly) {
+    struct Case {
+        int sessions, matches;
+        bool likesIt, won;
+        std::string dialog;
+    };
+    const Case cases[] = {{1, 7, false, true, ""}, {1, 8, false, false, "Enjoyment"},
+                          {2, 5, false, true, ""}, {2, 6, false, true, "Enjoyment"},
+                          {2, 5, true, false, ""}, {2, 5, true, true, "RateApp"}};
+    SignIn("{}");
+    for (const Case& each : cases) {
+        Preferences::Set("sessions", each.sessions);
+        Preferences::Set("TotalMatchPlayedReview", each.matches);
+        CustomerDataController::GetUserManagerProfile()["ReviewFlag"] = each.likesIt ? "true" : "false";
+        ReviewController::CanShowReviewOrEnjoymentPrompt(each.won);
+        const ui::Element* dialog = ui::stage()["Modals"].count() ? &ui::stage()["Modals"].child(0) : nullptr;
+        EXPECT_EQ(dialog ? dialog->name() : "", each.dialog) << each.matches;
+        EXPECT_EQ(Preferences::GetInt("TotalMatchPlayedReview"), dialog ? 0 : each.matches);
+        ModalController::CloseAllModals();
+    }
+    ReviewController::SetHasReviewed();
+    Preferences::Set("TotalMatchPlayedReview", 50);
+    ReviewController::CanShowReviewOrEnjoymentPrompt(true);
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+}

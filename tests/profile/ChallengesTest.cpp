@@ -1,0 +1,132 @@
+#include "core/Translation.h"
+#include "driver/Career.h"
+#include "online/CustomerDataController.h"
+#include "persistence/Archive.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "profile/ChallengeController.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+#include "world/LeagueData.h"
+
+#include <set>
+
+using enum ChallengeTrophy;
+
+namespace {
+
+class Challenges : public OwnDevice {
+  protected:
+    ~Challenges() override {
+        Game::ChallengeMode = false;
+        Game::instance.reset();
+    }
+};
+
+// Where it could be won, and with what it pays
+void check(const MainChallenge& challenge) {
+    const int league = Club::GetLeagueDataId(challenge.ClubID);
+    const LeagueData& data = LeagueData::GetLeagueData(league);
+    const bool isGoingUp = challenge.SubType == ChallengeSubType::Promotion;
+    const LeagueData* above =
+        LeagueData::GetLeague(data.Division - (isGoingUp ? 1 : 0), data.AssociationID, false);
+    const int goal = challenge.LeagueChallenge() ? above->LeagueID : challenge.CompetitionID;
+    EXPECT_EQ(challenge.CompetitionID, goal) << challenge.ID;
+    for (const ChallengeTrophy trophy : {Bronze, Silver, Gold}) {
+        const std::string& reward = ChallengeController::RewardIDOf(challenge, trophy);
+        EXPECT_EQ(reward.empty(), trophy == Bronze && challenge.SeasonLength == 1) << challenge.ID;
+        EXPECT_TRUE(reward.empty() || ChallengeController::GetReward(reward)) << reward;
+    }
+    for (const std::string& text :
+         {challenge.Title, challenge.Description, challenge.Limitation.Description,
+          challenge.OptionalChallenge.at(0).Title, challenge.OptionalChallenge.at(0).Description})
+        EXPECT_TRUE(Translation::Exists(text)) << text;
+}
+
+MainChallenge won(int seasons, bool hasDoneMore, int endSeason) {
+    MainChallenge challenge{.ID = 7, .SeasonLength = seasons, .EndSeasonID = endSeason};
+    challenge.OptionalChallenge.push_back({.Completed = hasDoneMore});
+    return challenge;
+}
+
+} // namespace
+
+TEST_F(Challenges, AreAboutClubsAndCompetitionsOfThisWorld) {
+    driver::LoadWorld();
+    SignIn("{}");
+    std::set<int> known;
+    for (const ChallengeData& category : ChallengeController::GetChallengeList()) {
+        EXPECT_GE(category.ChallengeList.size(), 3u) << category.ChallengeID;
+        for (const MainChallenge& challenge : category.ChallengeList) {
+            EXPECT_TRUE(known.insert(challenge.ID).second) << challenge.ID;
+            check(challenge);
+        }
+    }
+}
+
+TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
+    Game::instance = std::make_unique<Game>();
+    Game::instance->CurrentDate = DateTime(2021, 5, 20);
+    const std::tuple<int, bool, int, ChallengeTrophy, ChallengeTrophy> cases[] = {
+        // seasons, more than he must, the last season, what it is worth, the best so far
+        {3, false, 2023, Bronze, Bronze}, {1, false, 2021, Silver, Silver}, {3, false, 2023, Bronze, Silver},
+        {3, true, 2024, Silver, Silver},  {3, true, 2023, Gold, Gold},      {1, true, 2021, Gold, Gold}};
+    for (const auto& [seasons, more, last, trophy, best] : cases) {
+        const MainChallenge challenge = won(seasons, more, last);
+        EXPECT_EQ(ChallengeController::GetTrophyAwarded(challenge), trophy);
+        ChallengeController::AddCompletedChallenge(challenge);
+        EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(challenge.ID), best);
+    }
+    Files::Write(Files::DataFolder() / "KXD_Challenges", "damaged");
+    EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), None);
+}
+
+// A whole season, as somebody plays it who has no window
+TEST_F(Challenges, AreWonOnThePitch) {
+    driver::LoadWorld();
+    const std::vector<ChallengeData> all = ChallengeController::GetChallengeList();
+    const MainChallenge& promotion = all.at(1).ChallengeList.at(0);
+    ChallengeController::Prepare(all[1], promotion);
+    driver::StartCareer(promotion.ClubID, 1);
+    const UsersChallenge& running = *Game::instance->UsersChallenge;
+    EXPECT_EQ(running.CurrentChallenge->EndSeasonID, 2021);
+    const std::vector<int> squad = Club::GetPlayers(promotion.ClubID)->players;
+    const int star = *std::ranges::max_element(squad, {}, Player::GetRatingQuick);
+    EXPECT_TRUE(Player::IsInjured(star)); // that is its rule
+
+    driver::PlayUntil(DateTime(2021, 4, 1));
+    EXPECT_FALSE(running.HasEnded());
+    for (int press = 0; press < 100 && !running.HasEnded(); ++press) driver::Continue();
+    ASSERT_TRUE(running.CurrentChallenge->Won);
+    EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(promotion.ID),
+              ChallengeController::GetTrophyAwarded(*running.CurrentChallenge));
+    const DateTime end = Game::instance->CurrentDate;
+    driver::Continue();
+    EXPECT_EQ(Game::instance->CurrentDate, end); // only the last scene is left
+}
+
+namespace {
+class Limitations : public SmallWorld {
+  protected:
+    Limitations() { Game::ChallengeMode = true; }
+    ~Limitations() override { Game::ChallengeMode = false; }
+};
+} // namespace
+
+TEST_F(Limitations, KeepPlayersAwayWhoDontFit) {
+    using enum ChallengeLimitations;
+    const int player = Add(Opponent, Constants::PLAYER_POS_FC, 80); // 27 years old
+    Game::instance->g_ClubData[Own].LeagueID = 1;
+    Game::instance->g_ClubData[Opponent].LeagueID = 2;
+    const float rating = static_cast<float>(Player::GetDisplayRating(player));
+    const std::tuple<ChallengeLimitations, float, bool> cases[] = {
+        {None, 0, false},         {SignUnder, 27, false},      {SignUnder, 26, true},
+        {SignOwnLeague, 0, true}, {SignRating, rating, false}, {SignRating, rating - 1, true}};
+    for (const auto& [type, value, applies] : cases) {
+        Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation = {.Type = type,
+                                                                                 .LimitationValue = value};
+        EXPECT_EQ(ChallengeController::TransferLimitationApplies(player), applies)
+            << int(type) << ' ' << value;
+    }
+}

@@ -1,0 +1,73 @@
+// The lists of the transfer market.
+#include "core/PlayerConstants.h"
+#include "core/ScreenIds.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "players/squad/PlayerSquadStatus.h"
+#include "support/BegunCareer.h"
+#include "transfers/TransferBid.h"
+#include "transfers/TransferPlayer.h"
+#include "transfers/TransferSearch.h"
+#include "ui/Stage.h"
+#include "ui/UI.h"
+#include "world/LeagueData.h"
+
+namespace {
+
+class TransferListsTest : public BegunCareer {
+  protected:
+    TransferListsTest() : BegunCareer("ENG") {
+        TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+        UI::SetupUI();
+        UI::ClearScreens();
+        UI::ChangeScreen(Constants::TRANSFER_SCREEN);
+    }
+
+    static ui::Element& Screen() { return ui::stage()["Screens/Transfers/TransferLists"]; }
+    const short user = Game::GetCurrentUserClubID();
+    const short other = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 2).at(1);
+};
+
+TEST_F(TransferListsTest, WhoIsNoLongerWatchedLeavesTheShortlist) {
+    const int star = ::Club::GetPlayers(other)->players.back();
+    Player::AddToShortList(star);
+    Screen()["Tabs"].choose(2);
+    ui::Element& rows = Screen()["Watched/Rows"];
+    ASSERT_EQ(rows.count(), 1);
+    ASSERT_TRUE(rows.child(0)["Remove"].click());
+    EXPECT_FALSE(Player::IsOnShortList(star));
+    EXPECT_EQ(rows.count(), 0);
+    EXPECT_TRUE(Screen()["Nothing"].shown());
+}
+
+TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {
+    Screen()["Tabs"].choose(3);
+    const ui::Element& rows = Screen()["Players/Rows"];
+    EXPECT_EQ(rows.count(), 100);
+    for (auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.ClubId == 0) player.Position = Constants::PLAYER_POS_GK;
+    }
+    UI::RefreshScreen();
+    EXPECT_EQ(rows.count(), 15);
+}
+
+TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {
+    TheGame().CurrentDate = DateTime(2020, 8, 20, 9);
+    const int player = ::Club::GetPlayers(other)->players.front(),
+              own = ::Club::GetPlayers(user)->players.front();
+    const auto move = [](int id, short from, short to, int value) {
+        TransferPlayer::transferPlayer(id, from, to, value, 900, DateTime(2023, 6, 30),
+                                       ePlayerSquadStatus::None, true);
+    };
+    move(player, other, user, 100'000);
+    move(player, user, other, 200'000);
+    move(own, user, other, TransferBid::LOAN_AMOUNT);
+    move(own, other, user, TransferBid::LOAN_RETURN_AMOUNT);
+    const std::vector<Transfer> season = TransferSearch::MovesOfSeason();
+    ASSERT_EQ(std::ranges::count(season, player, &Transfer::PlayersIn), 1);
+    EXPECT_EQ(std::ranges::find(season, player, &Transfer::PlayersIn)->Amount, 200'000);
+    EXPECT_EQ(std::ranges::find(season, own, &Transfer::PlayersIn)->Amount, TransferBid::LOAN_AMOUNT);
+}
+
+} // namespace

@@ -1,0 +1,50 @@
+#include "screens/tools/ToolWindow.h"
+
+#include "support/SmallWorld.h"
+
+namespace {
+
+class ToolWindowTest : public SmallWorld {
+  protected:
+    ui::Element place;
+
+    void pick(std::string_view command) {
+        for (int i = 0; i < place["Commands"].count(); ++i) {
+            if (place["Commands"].child(i).text() == command) place["Commands"].child(i).click();
+        }
+    }
+};
+
+TEST_F(ToolWindowTest, MakesTheLineOfAForm) {
+    ToolWindow tool(place, DebugController::Subjects()[0], {0, 0});
+    tool.window.OpenWindow();
+    EXPECT_GT(place["Table"].count(), 3); // what can be done is there at once
+    pick("add_cash");
+    place["Fields/0/Text"].type("1000");
+    place["Run"].click();
+    EXPECT_EQ(Game::CurrentManagedClub().Balance, 1000);
+    EXPECT_EQ(place["Line"].text(), "add_cash 1000");
+
+    pick("force_results");
+    place["Fields/0/Choice"].choose(2);
+    place["Run"].click();
+    EXPECT_EQ(place["Line"].text(), "force_results lose");
+    place["Fields/0/Choice"].choose(0);
+    place["Run"].click();
+}
+
+// A row that leads on fills the form when something is still missing.
+TEST_F(ToolWindowTest, ARowLeadsOn) {
+    ToolWindow tool(place, DebugController::Subjects()[2], {0, 0});
+    tool.window.OpenWindow();
+    EXPECT_EQ(place["Line"].text(), "facilities");
+    place["Table/1"].click(); // the youth academy
+    EXPECT_EQ(place["Fields/0/Choice"].chosen(), 1);
+    place["Fields/1/Text"].type("7");
+    place["Run"].click();
+    EXPECT_TRUE(place["Answer"].selected()) << place["Answer"].text();
+    place["Back"].click();
+    EXPECT_EQ(place["Table/1"].get("cells"), ui::Value(std::vector<std::string>{"youth", "7"}));
+}
+
+} // namespace
