@@ -243,8 +243,6 @@ void Player::Retire(int playerID) {
     PlayerData& player = Get(playerID);
     const bool neverSigned = player.Status == ePlayerStatus::RESPAWNED;
     player.Status = ePlayerStatus::RETIRED;
-    if (player.ClubId == 0)
-        std::erase(game.g_ClubPlayer[0].players, playerID); // the clubless of the world data
     if (neverSigned) {
         game.transferInstance->unattachedPlayerManager.RemovePlayer(playerID);
     } else if (const short club = player.ClubId; club != 0) {
