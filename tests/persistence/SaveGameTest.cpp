@@ -82,9 +82,11 @@ TEST_F(SavedCareerTest, GoesOnAsIfItHadNeverBeenLoaded) {
     driver::PlayUntil(DateTime(2021, 6, 12));
     const DateTime saved = TheGame().CurrentDate;
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    SaveGame::currentSlot = 2; // what the club orders and builds is saved at once
     const Game playedOn = PlayUntil(DateTime(2021, 8, 21));
     ASSERT_EQ(Load(3), "");
     EXPECT_EQ(TheGame().CurrentDate, saved);
+    SaveGame::currentSlot = 2;
     EXPECT_EQ(Differences(PlayUntil(DateTime(2021, 8, 21)), playedOn), "");
 }
 
