@@ -74,6 +74,13 @@ QtObject {
     function bright(colour, least) {
         return Qt.hsla(colour.hslHue, Math.min(colour.hslSaturation, 0.7), Math.max(colour.hslLightness, least), 1)
     }
+    // A club's colour on the dark ground: black shows as grey.
+    function lit(colour) {
+        return !colour ? muted : isColourful(colour) ? bright(colour, 0.4)
+                       : Qt.hsla(0, 0, Math.max(0.42, colour.hslLightness), 1)
+    }
+    // The edge of a plate in a club's colour: only a dark one needs it.
+    function rim(plate) { return luminance(plate) < 0.05 ? faint : "transparent" }
     // A player's fitness, 0 to 1.
     function fitness(share) { return share < 0.4 ? bad : share < 0.7 ? fair : good }
     function faded(colour, alpha) { return Qt.rgba(colour.r, colour.g, colour.b, alpha) }

@@ -5,12 +5,10 @@ namespace Constants {
 // The account
 constexpr const char* PREFS_LOCAL_PLATFORM_CID = "prefscid";
 constexpr const char* PREFS_LOCAL_PLATFORM_USERNAME = "prefusername";
-constexpr const char* PLAYER_USERNAME_KEY = "dshejttjgpxydzsng8719";
 constexpr const char* PREFS_DOB_MONTH = "prefsdobmonth1";
 constexpr const char* PREFS_DOB_YEAR = "prefsdobyear1";
 constexpr const char* HAS_ACCEPTED_TARGETTED_ADS = "hasacceptedtargetedadsnew";
 constexpr const char* PREFS_LOGIN_ATTEMPT_DECLINED = "prefsloginattemptdeclined";
-constexpr const char* PREFS_SERVER_SAVE_SLOTS = "prefserversaveslots";
 constexpr const char* PREFS_CURRENCY = "prefcurrency";
 
 // How a match is shown
@@ -26,32 +24,15 @@ constexpr const char* PREFS_MATCH_QUICK_GOALS = "MatchQuickGoals";
 constexpr const char* PREFS_MATCH_QUICK_REPLAYS = "MatchQuickReplays";
 
 // Purchases and adverts
-constexpr const char* PREFS_PENDING_PURCHASE = "pendingpurchase";
 constexpr const char* PREFS_MATCHES_WITHOUT_REWARD_AD = "matcheswithoutrewardad";
 constexpr const char* PREFS_REWARD_ADS_WATCHED = "rewardadswatched";
-constexpr const char* PREFS_PROMO_ADS_TRACKER = "prefpromoadverts";
-constexpr const char* PREFS_ANALYTICS_ACQUIRE_INTERSTITIAL_ADVERT = "analyticsAcquireInterstitialAdvert";
-
-// Notifications
-constexpr const char* PREFS_PUSH_NOTIFICATIONS_REGISTRATIONID = "prefpushregid";
-constexpr const char* PREFS_PUSH_NOTIFICATIONS_SERVER_SENT = "prefpushserversent";
-constexpr const char* PREFS_PUSH_NOTIFICATIONS_USERID = "prefpushuserid";
-constexpr const char* PREFS_PUSH_NOTIFICATIONS_PROVIDER_NAME = "prefpushprovidername";
-constexpr const char* PREF_HAS_SCHEDULED_NOTIFICATIONS = "HasScheduledNotifications";
 
 // Counters, and what is told once
 constexpr const char* PREFS_SESSIONS = "sessions";
 constexpr const char* PREFS_GAMES_PLAYED = "gamesplayed";
-constexpr const char* PREFS_PURCHASES_MADE = "purchasesmade";
 constexpr const char* PREFS_ANALYTICS_MATCH_COMPLETE = "prefanalyticsmatchcomplete";
-constexpr const char* PREFS_ANALYTICS_VISITED_FACILITIES = "prefanalyticsvisitedfacilities";
-constexpr const char* PREFS_ANALYTICS_RUN_TRAINING = "prefanalyticsruntraining";
 constexpr const char* PREFS_ANALYTICS_RUN_SCOUT = "prefanalyticsrunscout";
-constexpr const char* PREFS_ANALYTICS_RUN_STADIUM_BUILDING = "prefanalyticsrunstadiumbuilding";
-constexpr const char* PREFS_DATE_VISTED_TRAINING = "prefdatevisitedtraining";
 
 // Asking for a rating
-constexpr const char* RATE_DONT_SHOW_STATUS_KEY = "RATE_DONT_SHOW_STATUS";
-constexpr const char* RATE_DONT_SHOW_STATUS_KEY_1 = "RATE_DONT_SHOW_STATUS_1";
 constexpr const char* RATE_REMIND_LIMIT_KEY = "RATE_REMIND_LIMIT";
 } // namespace Constants

@@ -8,6 +8,7 @@ Rectangle {
     property bool mirrored: false
     implicitHeight: 116
     color: here.at(path).colour ?? Theme.raised
+    border { color: Theme.rim(color); width: 2 }
     Rectangle { // light badges stay visible on light shirts
         id: ground
         anchors {

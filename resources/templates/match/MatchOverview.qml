@@ -6,11 +6,6 @@ import theme
 Item {
     id: overview
 
-    function lit(colour) { // black stays visible on the dark ground
-        return !colour ? Theme.muted : Theme.isColourful(colour) ? Theme.bright(colour, 0.4)
-                       : Qt.hsla(0, 0, Math.max(0.42, colour.hslLightness), 1)
-    }
-
     component Ground: Rectangle {
         color: Theme.faded(Theme.surface, 0.93)
         radius: Theme.radius
@@ -124,7 +119,7 @@ Item {
                                     readonly property var element: here.at(modelData)
                                     width: (figure.width - 6) * element.value
                                     height: 12
-                                    color: overview.lit(element.colour)
+                                    color: Theme.lit(element.colour)
                                     Behavior on width { NumberAnimation { duration: Theme.calm } }
                                 }
                             }

@@ -15,6 +15,7 @@ Column {
         width: scores.small ? 150 : 200
         height: parent.height
         color: here.at("ScoreBar/" + side).colour ?? Theme.raised
+        border { color: Theme.rim(color); width: 2 }
         Crest {
             id: badge
             width: 54

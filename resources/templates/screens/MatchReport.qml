@@ -8,11 +8,6 @@ Item {
     id: report
 
     // Club colours on the dark ground: black stays visible.
-    function lit(colour) {
-        return !colour ? Theme.muted : Theme.isColourful(colour) ? Theme.bright(colour, 0.4)
-                       : Qt.hsla(0, 0, Math.max(0.42, colour.hslLightness), 1)
-    }
-
     component Possession: Item {
         id: possession
         property string path
@@ -20,14 +15,14 @@ Item {
         width: 150
         height: 150
         Ring { anchors.fill: parent; thickness: 20; color: Theme.pressed }
-        Ring { anchors.fill: parent; thickness: 20; color: report.lit(possession.element.colour); to: possession.element.value }
+        Ring { anchors.fill: parent; thickness: 20; color: Theme.lit(possession.element.colour); to: possession.element.value }
         Label { anchors.centerIn: parent; text: possession.element.text; kind: "heading" }
     }
     component Share: Rectangle {
         property string path
         readonly property var element: here.at(path)
         height: 14
-        color: element.colour ? report.lit(element.colour) : Theme.pressed
+        color: element.colour ? Theme.lit(element.colour) : Theme.pressed
     }
     component Figure: Item {
         width: parent.width

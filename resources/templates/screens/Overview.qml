@@ -159,10 +159,10 @@ Item {
             pressed: nextTap.pressed
             Item { // the colours in which they meet
                 anchors { fill: parent; margins: 20 }
-                Rectangle { width: 10; height: parent.height; radius: 5; color: here.at("NextFixture/Home").colour ?? "transparent" }
+                Rectangle { width: 10; height: parent.height; radius: 5; color: Theme.lit(here.at("NextFixture/Home").colour) }
                 Rectangle {
                     anchors.right: parent.right; width: 10; height: parent.height; radius: 5
-                    color: here.at("NextFixture/Away").colour ?? "transparent"
+                    color: Theme.lit(here.at("NextFixture/Away").colour)
                 }
             }
             Item {

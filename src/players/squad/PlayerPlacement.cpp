@@ -260,6 +260,8 @@ void Player::Retire(int playerID) {
         player.SquadNo = 0;
         Club::RetirePlayer(playerID, club, true);
         player.ClubId = 0;
+    } else {
+        std::erase(Club::GetPlayers(0)->players, playerID); // the clubless of the world data
     }
     PlayerCareerStats::Retire(playerID);
     RemoveFromShortList(playerID);
