@@ -25,7 +25,12 @@ Node {
         rotation: pitch.ball.rotation
         readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
         scale: Qt.vector3d(size, size, size)
-        materials: LitMaterial { light: root.light; vertex: "ball.vert"; fragment: "ball.frag" }
+        materials: LitMaterial {
+            light: root.light
+            vertex: "ball.vert"
+            fragment: "ball.frag"
+            property real festive: device.language === "de_DE" ? 1 : 0
+        }
     }
     Model {
         readonly property vector3d sun: root.light.sunDirection

@@ -163,7 +163,8 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
         constexpr Vec3 BesideDisc{0, 0, -1.7f};
         Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
-        if (first) { // where two stand together, the second name goes above the first
+        if (first
+            && first->nameAlpha > 0.3f) { // where two stand together, the second name goes above the first
             const float seen =
                 2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
             const float letters = static_cast<float>(first->name.size() + marker.name.size());

@@ -152,7 +152,9 @@ void MatchOverlay::drawScore() {
     const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
     bar["Tie"].text(tieText());
-    bar["LastFive"].value(live.match->possessionShare()).shown(!live.IsRushing() && !live.matchOutroStarted);
+    bar["LastFive"]
+        .value(live.match->possessionShare())
+        .shown(!live.IsRushing() && !live.shootout && !live.matchOutroStarted);
     for (const Side side : bothSides)
         bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
 }
