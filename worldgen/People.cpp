@@ -54,7 +54,7 @@ long secondsSince1970(const DateTime& date) {
     return static_cast<long>((date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond);
 }
 
-constexpr int StrongClub = 85;
+constexpr int StrongClub = 84;
 
 class Hiring {
   public:

@@ -21,5 +21,11 @@ SceneView {
     }
     People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
     PeopleNames { anchors.fill: parent; view: view; picture: people.picture }
-    Weather { place: match.grounds; kind: match.weather; time: match.weatherTime; at: match.cameraPosition; fieldOfView: match.fieldOfView }
+    Weather {
+        place: match.grounds
+        kind: match.weather
+        time: match.weatherTime
+        at: match.cameraPosition
+        fieldOfView: match.fieldOfView
+    }
 }

@@ -21,10 +21,16 @@ Node {
     Model {
         source: "#Sphere"
         visible: pitch.ball.shown
-        position: pitch.ball.at
+        position: pitch.fromAbove ? pitch.ball.at.plus(Qt.vector3d(0, 4, 0)) : pitch.ball.at
         rotation: pitch.ball.rotation
-        scale: Qt.vector3d(0.0022, 0.0022, 0.0022)
-        materials: LitMaterial { light: root.light; vertex: "ball.vert"; fragment: "ball.frag" }
+        readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
+        scale: Qt.vector3d(size, size, size)
+        materials: LitMaterial {
+            light: root.light
+            vertex: "ball.vert"
+            fragment: "ball.frag"
+            property real festive: device.language === "de_DE" ? 1 : 0
+        }
     }
     Model {
         readonly property vector3d sun: root.light.sunDirection

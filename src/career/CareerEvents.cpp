@@ -158,10 +158,13 @@ void CareerEvents::TransferWindowShuts() {
 void CareerEvents::TrackInstantSigning(int playerID, const std::string& product, int credits) {
     LogInGamePurchaseEvent(product, credits);
     const std::string position = Helpers::GetBasicPositionAnalyticString(Player::GetPosition(playerID, true));
-    LogEvent(product == "playerspotlight" ? "playerSigned_spotlight" : "playerSigned_credits",
-             {{"creditsSpent", fmt::format("credits_{}", credits)},
-              {"age", fmt::format("age_{}", Player::GetAge(playerID))},
-              {"position", "position_" + position}});
+    const Dictionary<std::string, const char*> events = {
+        {"signplayer", "playerSigned_credits"},
+        {"playerspotlight", "playerSigned_spotlight"},
+        {"playerspotlightyouth", "playerSigned_youthSpotlight"}};
+    LogEvent(events.at(product), {{"creditsSpent", fmt::format("credits_{}", credits)},
+                                  {"age", fmt::format("age_{}", Player::GetAge(playerID))},
+                                  {"position", "position_" + position}});
 }
 
 void CareerEvents::LogInGamePurchaseEvent(const std::string& product, int credits) {

@@ -132,11 +132,9 @@ std::string Helpers::GetLongValueText(double value, bool userConversion) {
     return WithSymbol(Translation::LanguageCulture().Number(Converted(value, userConversion)));
 }
 
-std::string Helpers::GetOrdinalString(int num, bool isDate) {
-    if (!isDate && Translation::Language() != "en_EN") {
-        const std::string name = "ordinal-name-" + std::to_string(num);
-        return Translation::Exists(name) ? Translation::GetText(name) : std::to_string(num) + ".";
-    }
+std::string Helpers::GetOrdinalString(int num) {
+    if (Translation::Language() != "en_EN")
+        return Translation::GetText("ordinal", {{"number", std::to_string(num)}});
     static constexpr const char* suffixes[] = {"th", "st", "nd", "rd"};
     const int last = num % 10;
     const bool regular = num < 0 || num / 10 % 10 == 1 || last > 3;

@@ -23,7 +23,7 @@ std::string GetValueTextPrecise(double value, bool userConversion = true);
 std::string GetLongValueText(double value, bool userConversion = true);
 double InUserCurrency(double pounds);
 
-std::string GetOrdinalString(int num, bool isDate = false); // "1st"; dates keep the English form
+std::string GetOrdinalString(int num); // "1st"
 double ConvertBytesToMegabytes(std::int64_t bytes);
 
 // The currency of the screen is remembered on the device.

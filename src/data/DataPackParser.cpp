@@ -79,7 +79,8 @@ template <class Name>
 void nameLeaguesByCountry(Game& game, Name name) {
     for (auto& [id, league] : game.g_LeagueData) {
         const std::string nationality = CountryData::GetNationality(league.AssociationID);
-        name(league.Name, fmt::format("{} {} {}", nationality, GetText("league"), league.Division));
+        name(league.Name, GetText("league-name", {{"Country Nationality", nationality},
+                                                  {"number", std::to_string(league.Division)}}));
     }
 }
 

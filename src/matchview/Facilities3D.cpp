@@ -28,6 +28,8 @@ struct Location {
     const char* name; // translation key
     float labelHeight;
     int screen;
+    Vec3 firstHouse{}; // where it begins; the camera moves out as it grows
+    float closest = 1; // part of the field of view that shows the first house
 };
 constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
     {{0, 236, 412}, {0, -6, -46}, 42, "", 0, Constants::FACILITIES_OVERVIEW_SCREEN},
@@ -37,15 +39,33 @@ constexpr std::array<Location, Facilities3D::NumTypes> Locations = {{
      42,
      "facilities-name-training-ground",
      34,
-     Constants::TRAINING_UPGRADES_SCREEN},
-    {{-160, 62, 224}, {-198, 0, 112}, 40, "youth-academy", 30, Constants::YOUTH_UPGRADES_SCREEN},
+     Constants::TRAINING_UPGRADES_SCREEN,
+     {-200, 2, -31},
+     0.55f},
+    {{-160, 62, 224},
+     {-198, 0, 112},
+     40,
+     "youth-academy",
+     30,
+     Constants::YOUTH_UPGRADES_SCREEN,
+     {-187, 0, 121},
+     0.65f},
     {{176, 62, 52},
      {214, 8, -68},
      40,
      "facilities-name-scouting-network",
      44,
-     Constants::SCOUT_UPGRADES_SCREEN},
-    {{180, 66, 204}, {222, 4, 76}, 40, "club-zone", 40, Constants::CLUBZONE_UPGRADE_SCREEN},
+     Constants::SCOUT_UPGRADES_SCREEN,
+     {214, 2, -66},
+     0.6f},
+    {{180, 66, 204},
+     {222, 4, 76},
+     40,
+     "club-zone",
+     40,
+     Constants::CLUBZONE_UPGRADE_SCREEN,
+     {221, 0, 80},
+     0.78f},
 }};
 
 } // namespace
@@ -67,7 +87,15 @@ Facilities3D::Facilities3D() {
 
 Facilities3D::Pose Facilities3D::poseOf(Type facility) const {
     const Location& place = Locations[facility];
-    if (facility != OVERVIEW) return {place.from, lookAngles(place.from, place.to), place.fieldOfView};
+    if (facility != OVERVIEW) {
+        constexpr float FullView = 6; // level
+        const int level =
+            facility == STADIUM || !picture.map ? 0 : picture.map->facilities[facility - TRAINING].level;
+        const float grown = facility == STADIUM ? 1 : std::min(1.0f, static_cast<float>(level) / FullView);
+        const Vec3 to = place.firstHouse + (place.to - place.firstHouse) * grown;
+        return {place.from, lookAngles(place.from, to),
+                place.fieldOfView * std::lerp(place.closest, 1.0f, grown)};
+    }
     const Vec3 from = turned(place.from, rotation), to = turned(place.to, rotation);
     return {from, lookAngles(from, to), place.fieldOfView};
 }

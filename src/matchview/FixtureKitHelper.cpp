@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "competitions/Fixture.h"
+#include "core/Translation.h"
 #include "world/Club.h"
 
 #include <algorithm>
@@ -32,6 +33,36 @@ Lab ToLab(Colour colour) {
 
 constexpr std::array Referees = {Black, Colour{0, 1, 0.95f}, Colour{1, 0, 0.68f}, Colour{1, 1, 0}};
 
+// What clubs of the licensed league wear beside their two colours
+template <class Value>
+struct Detail {
+    int club;
+    Value value;
+};
+constexpr Colour Red{1, 0, 0}, Blue{0, 0, 1}, Yellow{1, 235 / 255.0f, 4 / 255.0f}, Grey{0.5f, 0.5f, 0.5f};
+constexpr Colour Teal{0x18 / 255.0f, 0xA1 / 255.0f, 0x76 / 255.0f};
+constexpr Detail<Colour> HomePatterns[] = {{61, White}};
+constexpr Detail<Colour> AwayPatterns[] = {{886, Yellow}, {53, Grey}};
+constexpr Detail<Colour> HomeSocks[] = {{56, Black}, {59, White}, {67, White}, {888, White},
+                                        {60, Red},   {883, Red},  {69, Blue}};
+constexpr Detail<Colour> AwaySocks[] = {{60, Yellow}, {65, Teal}, {67, Black}};
+constexpr Detail<ClubKitStyle> HomeStyles[] = {{59, ClubKitStyle::Stripes},
+                                               {61, ClubKitStyle::Sleeves},
+                                               {881, ClubKitStyle::Block},
+                                               {886, ClubKitStyle::Block},
+                                               {887, ClubKitStyle::Block}};
+constexpr Detail<ClubKitStyle> AwayStyles[] = {{50, ClubKitStyle::Sleeves},
+                                               {53, ClubKitStyle::Sleeves},
+                                               {59, ClubKitStyle::Stripes},
+                                               {886, ClubKitStyle::Stripes}};
+
+template <class Value, std::size_t N>
+Value DetailOf(int club, const Detail<Value> (&details)[N], Value usual) {
+    if (Translation::Language() != "de_DE") return usual;
+    const auto found = std::ranges::find(details, club, &Detail<Value>::club);
+    return found == std::end(details) ? usual : found->value;
+}
+
 template <std::size_t N>
 Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colour, N>& colours) {
     return *std::ranges::max_element(colours, {}, [&](Colour colour) {
@@ -42,14 +73,17 @@ Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colou
 
 } // namespace
 
-FixtureKitHelper::FixtureKitHelper(const Fixture& fixture) {
+FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
+    : clubIDs{fixture.homeClubId(), fixture.awayClubId()} {
     const auto& clubs = Game::instance->g_ClubData;
     const Club& home = clubs.at(fixture.homeClubId());
     const Club& away = clubs.at(fixture.awayClubId());
     SetFixtureKits(home.HomeColour1, home.HomeColour2, away.HomeColour1, away.HomeColour2, away.AwayColour1,
                    away.AwayColour2);
     const auto awayStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(away.KitID));
-    SetKitStyle(static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID)), awayStyle, ClubKitStyle::Block);
+    const auto homeStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID));
+    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), DetailOf(clubIDs[1], HomeStyles, awayStyle),
+                DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block));
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {
@@ -63,14 +97,16 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
         const Colour print = GetBlackOrWhite(shirt);
         return KitColours{shirt, shirt, shirt, shirt, print, print};
     };
-    const auto side = [](Colour first, Colour second) {
-        return KitColours{first, second, second, first, GetBlackOrWhite(first), GetBlackOrWhite(second)};
+    const auto side = [](Colour first, Colour second, Colour pattern, Colour socks) {
+        return KitColours{first, pattern, second, socks, GetBlackOrWhite(first), GetBlackOrWhite(second)};
     };
     switch (type) {
     case HOME_PLAYER:
-        return side(homeColour1, homeColour2);
+        return side(homeColour1, homeColour2, DetailOf(clubIDs[0], HomePatterns, homeColour2),
+                    DetailOf(clubIDs[0], HomeSocks, homeColour1));
     case AWAY_PLAYER:
-        return side(awayColour1, awayColour2);
+        return side(awayColour1, awayColour2, DetailOf(clubIDs[1], AwayPatterns, awayColour2),
+                    DetailOf(clubIDs[1], AwaySocks, awayColour1));
     case HOME_GOALKEEPER:
         return plain(GetHomeKeeperColor(homeColour1, awayColour1));
     case AWAY_GOALKEEPER:

@@ -25,10 +25,10 @@ const std::array<Setup, 21> Rigs = {
     looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                      // OVERVIEW
     {{0, 118, 0}, {-90, 0}, 42, {}},                                             // MODE_2D
     looking({0, 12, 30}, {0, 0, 0}, 35),                                         // MATCH_EDITOR
-    looking(Television, {42.5f, 0.5f, -0.5f}, 13),                               // PENALTY_LEFT
-    looking(Television, {-42.5f, 0.5f, -0.5f}, 13),                              // PENALTY_RIGHT
-    looking(Seat, {42, 1, -1}, 17),                                              // PENALTY_LEFT_STAND
-    looking(Seat, {-42, 1, -1}, 17),                                             // PENALTY_RIGHT_STAND
+    looking(Television, {45, 0.6f, -0.3f}, 9.5f),                                // PENALTY_LEFT
+    looking(Television, {-45, 0.6f, -0.3f}, 9.5f),                               // PENALTY_RIGHT
+    looking(Seat, {44.5f, 1, -0.5f}, 13),                                        // PENALTY_LEFT_STAND
+    looking(Seat, {-44.5f, 1, -0.5f}, 13),                                       // PENALTY_RIGHT_STAND
     looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                       // GOAL_CUTSCENE
     looking({0, 1, 0}, {52, 1, 0}, 42),                                          // REPLAY_FOLLOW_BALL
     following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 21, 10, 25, 80, true),     // REPLAY_CROWD

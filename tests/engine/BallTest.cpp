@@ -65,6 +65,15 @@ TEST(BallFlight, WallsKeepItInTheStadium) {
     }
 }
 
+TEST(BallFlight, BesideTheGoalOnlyTheBoardsStopIt) {
+    EngineClock clock;
+    for (float end : {1.0f, -1.0f}) {
+        const p3d wide = flightOf(clock, {52.5f * end, 20, 0}, {8 * end, 0, 0});
+        EXPECT_GT(wide.position(0.4f).x * end, 55) << "there is no net";
+        for (float t = 0; t < 20; t += 0.1f) EXPECT_LT(wide.position(t).x * end, 55.71f);
+    }
+}
+
 TEST(BallFlight, SamplesAreItsPositions) {
     BareMatch match;
     p3d flight(match, {0, 0, 0}, {15, 3, 9});

@@ -66,6 +66,21 @@ TEST(Cameras, FilmFromTheMainStandWithTheRightEndOnTheRight) {
     EXPECT_GT(camera.viewportPoint({10, 0, 0}).x, 0.5f);
 }
 
+TEST(Cameras, TelevisionLooksCloselyAtTheRefereeAndBackAtThePlay) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    MatchMoment moment = ballAt({10, 0.11f, 0});
+    film(direction, moment, 400);
+    const MatchCamera& camera = *direction.cameras.currentCam();
+    const float wide = camera.shown().fieldOfView;
+    moment.referee = Vec3{-15, 0, -10};
+    film(direction, moment, 400);
+    EXPECT_LT(camera.shown().fieldOfView, wide / 2);
+    EXPECT_TRUE(isSeen(camera.viewportPoint(*moment.referee + Vec3{0, 1, 0})));
+    moment.referee.reset();
+    film(direction, moment, 400);
+    EXPECT_NEAR(camera.shown().fieldOfView, wide, 0.5f);
+}
+
 TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
     for (const bool right : {true, false})
         for (int camera = 0; camera < static_cast<int>(ReplayCamera::NumCameras); ++camera) {

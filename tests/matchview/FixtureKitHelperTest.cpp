@@ -1,5 +1,7 @@
 #include "matchview/FixtureKitHelper.h"
 
+#include "core/Translation.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -54,4 +56,16 @@ TEST(FixtureKitHelper, DressesEverybodyOnThePitch) {
     EXPECT_EQ(kits.GetColourUsingPlayerType(LINESMAN), kits.GetColourUsingPlayerType(REFEREE));
     EXPECT_EQ(FixtureKitHelper::GetBlackOrWhite(HexToColour("D9D9D9")), Black);
     EXPECT_EQ(FixtureKitHelper::GetBlackOrWhite(HexToColour("D8D8D8")), White);
+}
+
+TEST(FixtureKitHelper, GermanEditionKnowsTheDetailsOfSomeClubs) {
+    FixtureKitHelper kits = Away("FF0000", "FFFFFF");
+    kits.clubIDs = {56, 60};
+    const auto socks = [&](PitchPlayerType type) { return kits.GetColourUsingPlayerType(type)[3]; };
+    EXPECT_EQ(socks(PitchPlayerType::HOME_PLAYER), kits.homeColour1);
+    const std::string before = Translation::Language();
+    Translation::UseLanguage("de_DE");
+    EXPECT_EQ(socks(PitchPlayerType::HOME_PLAYER), Black);
+    EXPECT_EQ(socks(PitchPlayerType::AWAY_PLAYER), (Colour{1, 235 / 255.0f, 4 / 255.0f}));
+    Translation::UseLanguage(before);
 }

@@ -5,13 +5,17 @@
 #include "platform/Json.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
+#include "ui/ModalController.h"
 
 namespace {
 
 class PromotionsTest : public OwnDevice {
   protected:
     PromotionsTest() { SignIn("{}"); }
-    ~PromotionsTest() override { ServerSettings::Read({{"Settings", json::Value::object()}}); }
+    ~PromotionsTest() override {
+        ModalController::CloseAllModals();
+        ServerSettings::Read({{"Settings", json::Value::object()}});
+    }
 
     static void Offer(int when) {
         ServerSettings::Read({{"Settings",

@@ -86,6 +86,7 @@ TEST_F(Rewards, QuestionsComeAfterEnoughMatchesOnly) {
                           {2, 5, false, true, ""}, {2, 6, false, true, "Enjoyment"},
                           {2, 5, true, false, ""}, {2, 5, true, true, "RateApp"}};
     SignIn("{}");
+    ModalController::CloseAllModals(); // the server may have had news
     for (const Case& each : cases) {
         Preferences::Set("sessions", each.sessions);
         Preferences::Set("TotalMatchPlayedReview", each.matches);

@@ -65,6 +65,7 @@ class SavedCareerTest : public BegunCareer {
     }
 
     static Game PlayUntil(DateTime date) {
+        SaveGame::currentSlot = -1; // the works of the club would save
         Game::Rand.setSeed(1);
         driver::PlayUntil(date);
         return *Game::instance;

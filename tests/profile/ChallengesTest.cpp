@@ -82,24 +82,25 @@ TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
     EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), None);
 }
 
-// A whole season, as somebody plays it who has no window
+// A whole season, as somebody plays it who has no window. The best club of all doesn't go down.
 TEST_F(Challenges, AreWonOnThePitch) {
     driver::LoadWorld();
-    const std::vector<ChallengeData> all = ChallengeController::GetChallengeList();
-    const MainChallenge& promotion = all.at(1).ChallengeList.at(0);
-    ChallengeController::Prepare(all[1], promotion);
-    driver::StartCareer(promotion.ClubID, 1);
+    const ChallengeData survivors = ChallengeController::GetChallengeList().at(2);
+    MainChallenge survival = survivors.ChallengeList.at(0);
+    survival.ClubID = driver::StrongestClub("ENG");
+    survival.Limitation = {.Type = ChallengeLimitations::StarPlayerInjured, .LimitationValue = 3};
+    ChallengeController::Prepare(survivors, survival);
+    driver::StartCareer(survival.ClubID, 1);
     const UsersChallenge& running = *Game::instance->UsersChallenge;
     EXPECT_EQ(running.CurrentChallenge->EndSeasonID, 2021);
-    const std::vector<int> squad = Club::GetPlayers(promotion.ClubID)->players;
-    const int star = *std::ranges::max_element(squad, {}, Player::GetRatingQuick);
-    EXPECT_TRUE(Player::IsInjured(star)); // that is its rule
+    const std::vector<int> squad = Club::GetPlayers(survival.ClubID)->players;
+    EXPECT_EQ(std::ranges::count_if(squad, Player::IsInjured), 1);
 
     driver::PlayUntil(DateTime(2021, 4, 1));
     EXPECT_FALSE(running.HasEnded());
     for (int press = 0; press < 100 && !running.HasEnded(); ++press) driver::Continue();
     ASSERT_TRUE(running.CurrentChallenge->Won);
-    EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(promotion.ID),
+    EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(survival.ID),
               ChallengeController::GetTrophyAwarded(*running.CurrentChallenge));
     const DateTime end = Game::instance->CurrentDate;
     driver::Continue();

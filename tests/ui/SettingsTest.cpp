@@ -146,8 +146,10 @@ TEST_F(Settings, AReportNeedsWords) {
     }
     report["ErrorDescription"].type("abcde");
     report["ConfirmBtn"].click();
-    EXPECT_EQ(dialogs(), 1);
-    EXPECT_NE(Files::Read(Files::DataFolder() / "reports.json").value().find("abcde"), std::string::npos);
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(dialogs(), 0);
+    EXPECT_NE(Files::Read(Files::DataFolder() / "support/feedback.json").value().find("abcde"),
+              std::string::npos);
 }
 
 } // namespace

@@ -34,21 +34,23 @@ vec4 printAt(vec2 q, vec2 corner, vec2 size)
 }
 
 // The badge over his heart, the maker on the other side, the sponsor across. club: 0 home, 1 away, 2 none
-vec3 frontPrint(vec3 c, vec3 r, vec3 ink, float club)
+vec3 frontPrint(vec3 c, vec3 r, vec3 plain, vec3 ink, float club)
 {
     if (club > 1.5) return c;
     vec4 badge = printAt(vec2((r.x - 0.047) / 0.062, (1.383 - r.y) / 0.062), vec2(club * 256.0, 512.0), vec2(256.0));
     c = mix(c, linearOf(badge.rgb / max(badge.a, 0.01)), badge.a);
+    vec2 across = vec2((r.x + 0.125) / 0.25, (1.266 - r.y) / 0.0625);
+    if (abs(across.x - 0.5) < 0.5 && abs(across.y - 0.5) < 0.5) { // the shirt's colour surrounds the letters on any pattern
+        vec2 place = (vec2(512.0, 512.0 + club * 128.0) + across * vec2(512.0, 128.0)) / SHEET;
+        c = mix(c, plain, clamp(texture(prints, place, 3.5).a * 3.0, 0.0, 1.0));
+    }
     vec4 sponsor = printAt(vec2((r.x + 0.125) / 0.25, (1.266 - r.y) / 0.0625), vec2(512.0, 512.0 + club * 128.0), vec2(512.0, 128.0));
     vec4 maker = printAt(vec2((r.x + 0.098) / 0.040, (1.362 - r.y) / 0.020), vec2(1024.0, 512.0), vec2(256.0, 128.0));
     return mix(c, ink, max(sponsor.a, maker.a));
 }
 
-// Numbers and sponsors stand on a plain panel.
-bool panelAt(vec3 r)
-{
-    return abs(r.x) < 0.137 && (r.z < 0.0 ? r.y > 1.09 && r.y < 1.415 : r.y > 1.195 && r.y < 1.275);
-}
+// Numbers stand on a plain panel.
+bool panelAt(vec3 r) { return r.z < 0.0 && abs(r.x) < 0.137 && r.y > 1.09 && r.y < 1.415; }
 
 vec3 pattern(vec3 r, vec3 main1, vec3 other, float style, bool sleeve, float arm)
 {

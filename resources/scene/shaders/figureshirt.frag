@@ -24,7 +24,7 @@ void MAIN()
     if ((arm > 0.198 && side > 0.2) || trim > 0.5) c = mix(main1, other, 0.85);
     if (over < 0.5) {
         if (restNormal.z < 0.1 && !sleeve) c = mix(c, ink, backPrint(r, second.w, mod(third.w, 64.0)));
-        else if (!sleeve) c = frontPrint(c, r, ink, floor(third.w / 64.0 + 0.001));
+        else if (!sleeve) c = frontPrint(c, r, main1, ink, floor(third.w / 64.0 + 0.001));
     } else if (over < 1.5) { // a bib
         if (side < 0.165 && r.y > 0.90 && r.y < 1.48) c = mix(vec3(0.75, 0.95, 0.04), c, step(0.165, side + max(0.0, r.y - 1.30) * 0.55));
     } else { // a tracksuit's top, with its zip

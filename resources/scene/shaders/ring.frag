@@ -1,6 +1,7 @@
 VARYING vec2 at;
 VARYING vec3 colour;
 VARYING float seen;
+VARYING float disc;
 
 void MAIN()
 {
@@ -8,5 +9,10 @@ void MAIN()
     float line = smoothstep(0.82 - soft, 0.82 + soft, r) * smoothstep(0.95 + soft, 0.95 - soft, r);
     float alpha = max(line * 0.62, 0.10 * smoothstep(0.95, 0.4, r));
     alpha *= seen;
+    if (disc > 0.5) { // with a light rim
+        alpha = smoothstep(0.95 + soft, 0.95 - soft, r);
+        FRAGCOLOR = vec4(mix(colour, vec3(0.95), smoothstep(0.80 - soft, 0.80 + soft, r)) * alpha, alpha);
+        return;
+    }
     FRAGCOLOR = vec4(colour * alpha, alpha);
 }

@@ -84,12 +84,13 @@ Dialog {
                 Facts { id: contract; list: "Contract" }
                 Label {
                     id: market
-                    anchors { left: parent.left; right: heads.left; verticalCenter: heads.verticalCenter }
+                    anchors { left: parent.left; right: parent.right; top: contract.bottom }
+                    height: visible ? 52 : 0
                     path: "MarketState"; kind: "small"; tone: Theme.accent
                 }
                 Numbers {
                     id: heads
-                    anchors { right: parent.right; top: contract.bottom; rightMargin: 20; topMargin: 12 }
+                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 12 }
                     height: 40; column: 112; kind: "caption"; tone: Theme.muted
                     paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }

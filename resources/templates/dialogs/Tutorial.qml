@@ -16,8 +16,9 @@ Item {
     Component.onCompleted: look()
 
     MouseArea { // what lies below has to wait
+        readonly property var beside: here.at("Beside")
         anchors.fill: parent; hoverEnabled: true; onWheel: {}
-        onClicked: here.at("Beside").click()
+        onClicked: beside.click()
     }
     Rectangle {
         x: lesson.lit.x; y: lesson.lit.y; width: lesson.lit.width; height: lesson.lit.height

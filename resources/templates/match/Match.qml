@@ -34,6 +34,11 @@ Item {
         visible: here.at("ScoreBar").shown && !match.inTactics && !here.at("Outro").shown
     }
 
+    LastFive {
+        anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: bar.top; verticalCenterOffset: 38 }
+        visible: bar.visible && element.shown
+    }
+
     Rectangle { // a goal is shown again
         anchors { left: parent.left; leftMargin: Theme.margin; top: parent.top; topMargin: 34 }
         width: replay.width + 70

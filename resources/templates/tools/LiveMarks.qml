@@ -16,6 +16,10 @@ Item {
             }
         }
     }
+    Repeater {
+        model: here.at("Marks").rows
+        Text { x: (here.data.x ?? 0) * marks.width; y: (here.data.y ?? 0) * marks.height; text: here.text; color: here.colour ?? "white" }
+    }
     function points(list) {
         const way = []
         for (let i = 0; i + 1 < list.length; i += 2) way.push(Qt.point(list[i] * width, list[i + 1] * height))

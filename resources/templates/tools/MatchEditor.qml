@@ -62,7 +62,7 @@ Rectangle {
         MouseArea { // turns and moves the camera
             anchors.fill: parent
             acceptedButtons: Qt.RightButton | Qt.MiddleButton
-            enabled: here.at("Pan").enabled && here.at("Zoom").enabled
+            enabled: here.at("Pan").enabled && here.at("Zoom").value >= 0
             property var hand: here.at("Turn")
             function tell(phase, mouse) { hand.drag(phase, Qt.point(mouse.x, mouse.y), Qt.point(0, 0), []) }
             onPressed: mouse => { hand = here.at(mouse.button === Qt.RightButton ? "Turn" : "Pan"); tell(0, mouse) }

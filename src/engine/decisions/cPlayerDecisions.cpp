@@ -43,7 +43,9 @@ cPlayerDecisions::cPlayerDecisions(eDecisionSet set) : decisionSet(set), results
 
 void cPlayerDecisions::Reset() {
     for (int type = 0; cDecisionResult & result : results) {
-        if (result.type != type || result.state != eDecisionState::IGNORED) result = {.type = type};
+        const bool isFresh = result.state == eDecisionState::IGNORED && result.pitchSpace
+                             && result.runTarget.x == 0 && result.runTarget.y == 0; // of a restored state
+        if (!isFresh || result.type != type) result = {.type = type};
         ++type;
     }
     bestDecisionIndex = -1;

@@ -122,6 +122,7 @@ void cPerson::removeRun() {
 float cPerson::move(const v3d& target, int transition, float exactSpeed, float time, float stopAtEnd,
                     float accelMul) {
     if (moved) return 0;
+    exactSpeed = std::min(exactSpeed, maxiSpeed); // some draw a sprint that nobody can run
     startPosition.z = 0;
     const v3d end = v3d::flattenZ(target);
     if (transition < 1) {

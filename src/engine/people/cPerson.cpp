@@ -35,6 +35,7 @@ void cPerson::syncPersonsToTime(MatchWorld& world, float liveTime) {
     for (cPerson* person : world.persons) {
         person->syncToLiveTime(liveTime);
         person->forgetForm();
+        person->forgetIndependent(liveTime);
         if (world.updater.removeType(cEvent::PERSON, person)) {
             world.updater.add(liveTime, cEvent::PERSON, person);
         }
@@ -48,8 +49,14 @@ void cPerson::sendAlert(MatchWorld& world, alerts type, float liveTime) {
 void cPerson::setIndependent(indyTypes type, float start, float end) {
     if (end == 0) end = run.stop;
     indyList.chopEnd(start);
-    if (indyList.last().type != type) indyList.add({{world.simTime + start}, type});
-    indyList.add({{world.simTime + end}, indyTypes::NONE});
+    if (indyList.last().type != type) indyList.add({{world.simTime + start}, type, world.simTime});
+    indyList.add({{world.simTime + end}, indyTypes::NONE, world.simTime});
+}
+
+void cPerson::forgetIndependent(float time) {
+    constexpr float soon = 1;
+    indyList.removeIf([&](const cIndySection& section) { return section.made >= time; });
+    if (indyList.last().type != indyTypes::NONE) indyList.add({{time + soon}, indyTypes::NONE, time});
 }
 
 void cPerson::purifyIndependent(float time) {

@@ -24,6 +24,7 @@ enum class runStates { NONE, FORMATION };
 
 struct cIndySection : cMatchSection {
     indyTypes type = indyTypes::NONE;
+    float made = 0; // in the state that began then
 };
 
 struct cPersonState {
@@ -109,6 +110,7 @@ class cPerson {
     indyTypes getIndyType(float time) const { return indyList.getSection(time).type; }
     bool isIndependent(float time) const { return getIndyType(time) != indyTypes::NONE; }
     void setIndependent(indyTypes type, float start, float end); // end 0: as long as his run lasts
+    void forgetIndependent(float time);                          // what was decided from then on
     void purifyIndependent(float time);
 
     float getRotationToFaceBall(float time, bool updateRotType = true);

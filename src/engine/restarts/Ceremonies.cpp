@@ -228,7 +228,7 @@ void Celebration::join(cPlayer& mate, std::span<const v3d> way, float step) {
     for (std::size_t i = 0; i < way.size(); ++i) {
         const v3d next = way[i] + offset;
         const float pace = std::max(slowest, 0.8f * v3d::distXY(run.endPosition(), next) / step);
-        run.append(next, std::min(sprint, pace), mate.maxiAccel, 1, 0);
+        run.append(next, std::min({sprint, pace, mate.maxiSpeed}), mate.maxiAccel, 1, 0);
         const float legEnd = reaction + step * static_cast<float>(i + 1);
         if (run.stop > legEnd) run.chopEnd(legEnd);
     }

@@ -235,9 +235,9 @@ void ShootoutStep::act() {
 }
 
 void ShootoutStep::finish() {
-    if (!keeper->hasRun() && !keeper->isIndependent(0))
-        keeper->move(cPlaces::goal[end > 0], 1, cRun::jogSpeed, 0, BRAKING);
     float longest = 0;
+    if (!keeper->hasRun() && !keeper->isIndependent(0))
+        longest = keeper->move(cPlaces::goal[end > 0], 1, cRun::jogSpeed, 0, BRAKING);
     for (const Side side : bothSides)
         longest = std::max(longest,
                            match.team(side).moveMulti(match.team(side).getShootoutPositions(end), BRAKING));

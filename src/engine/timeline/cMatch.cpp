@@ -91,7 +91,14 @@ void cMatch::rollBack() {
     updater.add(nextStateTime, cEvent::MATCH);
     for (const Side side : bothSides) team(side).RemoveEndAnimations();
     for (const Side side : bothSides) squad(side).invalidateFuture(nextStateTime);
+    ball.chopEnd(std::nextafter(nextStateTime, 0.0f));
+    ball.setPlayer(ball.getPlayerAbs(nextStateTime));
     cPerson::syncPersonsToTime(*this, nextStateTime);
+    simTime = time;
+    runToNewRun(time, nextStateTime);               // some of it was cut
+    for (cMatchGatheredData& data : gatheredData) { // looks at a future that is gone
+        if (data.time >= nextStateTime) data.time = cMatchGatheredData::IS_EMPTY;
+    }
 }
 
 void cMatch::chooseCameraEvent(float time) {

@@ -5,6 +5,7 @@
 
 #include "engine/timeline/EngineClock.h"
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -28,6 +29,10 @@ class cMatchList {
     // Forgets what starts at that time or later
     void chopEnd(float time) {
         while (sections.size() > 1 && sections.back().t >= clock->simTime + time) sections.pop_back();
+    }
+    template <class Test>
+    void removeIf(Test test) { // but for the first one
+        sections.erase(std::remove_if(sections.begin() + 1, sections.end(), test), sections.end());
     }
     // Forgets what started before that time; true when there was something
     bool chopStart(float time) {

@@ -62,7 +62,8 @@ void addSubstitutes(MatchMoment& moment, const LiveMatch& live) {
     constexpr float stands = 0.1f, wholePitch = 100, boardFor = 3.5f; // m/s, metres, seconds
     cMatch& match = *live.match;
     if (live.liveTime < boardFor) { // first one reads who it is
-        moment.substitutes = placeOf(&match.linesmen[match.linesmen[0].livePosition.y < 0 ? 0 : 1]);
+        const Side side = match.engineStateInfo.get(key::team, HOME);
+        moment.substitutes = onGrass(cPlaces::subEntrance[match.team(side).dirIndex]);
         return;
     }
     const Info& info = match.engineStateInfo;

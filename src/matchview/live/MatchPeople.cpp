@@ -352,7 +352,7 @@ void MatchPeople::updateOfficials() {
 
 // The linesman beside the benches shows who is replaced.
 void MatchPeople::holdBoard() {
-    constexpr float shownFor = 9, reaction = 0.5f, stands = 0.6f;
+    constexpr float shownFor = 13, reaction = 0.5f, stands = 0.6f;
     cMatch& match = *live.match;
     const Info& info = match.engineStateInfo;
     const int which = match.linesmen[0].livePosition.y * cPlaces::bench[0].y > 0 ? 0 : 1;

@@ -52,7 +52,8 @@ void Player::SignPlayer(int playerID, bool discount) {
     if (Club::GetNumPlayers(Game::GetCurrentUserClubID()) >= Constants::CONST_MAX_SQUADSIZE)
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
     const int price = discount ? Spotlight::Price(playerID) : Spotlight::FullPrice(playerID);
-    const char* product = discount ? "playerspotlight" : "signplayer";
+    const bool isTalent = std::ranges::count(Spotlight::GetPlayers(Spotlight::Kind::Youth), playerID) > 0;
+    const char* product = !discount ? "signplayer" : isTalent ? "playerspotlightyouth" : "playerspotlight";
     CustomerDataController::ConsumeItem(0, price, [=] { Complete(playerID, product, price); },
                                         {{"playerid", std::to_string(playerID)}, {"productname", product}});
 }

@@ -67,7 +67,9 @@ std::string GetCountText(Upgrade upgrade, int level) {
 
 std::string GetIncreaseText(Upgrade upgrade, int level) {
     if (const Count* count = Counts().find(upgrade)) {
-        return fmt::format("{:+}{}", count->value(level) - count->value(level - 1), UnitOf(*count));
+        const int more = count->value(level) - count->value(level - 1);
+        if (more == -1 && count->unit == std::string_view("unit-days")) return "-" + GetText("one-day");
+        return fmt::format("{:+}{}", more, UnitOf(*count));
     }
     switch (upgrade) {
     case TRAINING_GOALKEEPING:

@@ -26,7 +26,7 @@ void drawGift(ui::Element& tile) {
         UI::ChangeScreen(Constants::SHOP_HOME_SCREEN);
         open();
     });
-    tile["State"].text(gift.state);
+    tile["State"].text(gift.brief);
 }
 
 // The day's offer comes first, then membership; members see a bundle.
@@ -63,9 +63,9 @@ void drawTimes(ui::Element& strip) {
 } // namespace
 
 void DrawOfficeOffers(ui::Element& strip) {
-    strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers()).onClick([] {
-        AdsController::ShowOffers("Overview");
-    });
+    ui::Element& credits = strip["Credits"].text(GetText("free-credits")).shown(AdsController::HasOffers());
+    credits.onClick([] { AdsController::ShowOffers("Overview"); });
+    credits["State"].text(GetText("for-a-film"));
     drawPlayers(strip["Spotlight"]);
     drawTimes(strip);
     strip["Clock"].onClick([&strip] { drawTimes(strip); });

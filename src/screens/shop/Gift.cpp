@@ -23,13 +23,14 @@ std::string untilNextPack() {
 // Free every four hours; in between a video brings another one.
 Gift GetGift() {
     using namespace CustomerDataController;
-    if (!HasFreePacks())
-        return {GetText("error-server"), false, [] { UI::ShowToast(GetText("error-server")); }};
-    if (ServerTime() > GetFreePackEndTime()) return {GetText("open-now"), true, Shop::OpenFreePack};
+    const auto tell = [](const std::string& why) { return [why] { UI::ShowToast(why); }; };
+    if (!HasFreePacks()) return {GetText("error-server"), "-", false, tell(GetText("error-server"))};
+    if (ServerTime() > GetFreePackEndTime())
+        return {GetText("open-now"), GetText("open-now"), true, Shop::OpenFreePack};
     if (AdsController::IsRewardVideoAvailable() && CanClaimRewardVideoPack())
-        return {GetText("video-pack"), true, [] { AdsController::ShowRewardVideo(Shop::OpenVideoPack); }};
-    return {fmt::format("{} {}", GetText("next-pack"), untilNextPack()), false, [] {
-                const std::string hours = std::to_string(Constants::FreePackWaitTimeHours);
-                UI::ShowToast(GetText("freepack-time", {{"n", hours}}));
-            }};
+        return {GetText("video-pack"), GetText("for-a-film"), true,
+                [] { AdsController::ShowRewardVideo(Shop::OpenVideoPack); }};
+    const std::string hours = std::to_string(Constants::FreePackWaitTimeHours), left = untilNextPack();
+    return {fmt::format("{} {}", GetText("next-pack"), left), left, false,
+            tell(GetText("freepack-time", {{"n", hours}}))};
 }

@@ -6,6 +6,7 @@
 
 struct Gift {
     std::string state; // "Open now", or how long it takes
+    std::string brief; // the same in a few letters
     bool isReady = false;
     std::function<void()> open; // or says why not yet
 };

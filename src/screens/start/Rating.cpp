@@ -16,7 +16,7 @@ constexpr const char* Rating = "App-Rating"; // stars, 1 to 5
 constexpr int ForTheStore = 4;               // fewer lead to the makers
 
 std::string Question() {
-    return GetText("enjoying-KX", {{"Dugmoor C", Game::GameName}, {"Dugmoor D", Game::GameName}});
+    return GetText("enjoying-KX", {{"Dugmoor D", Game::GameName}});
 }
 
 void rate(int stars) {

@@ -168,8 +168,9 @@ Routine ShowWhenCalm(int screenID) {
 }
 
 void ShowTheFirstTime(int screenID) {
-    const bool isFirst =
-        std::ranges::count(forcedScreenTutorials, screenID) && !Preferences::Has(SeenKey(screenID));
+    const bool isNew = !Preferences::Has(SeenKey(screenID))
+                       || Preferences::GetInt("TutorialAlways") == 1; // for whoever writes the lessons
+    const bool isFirst = isNew && std::ranges::count(forcedScreenTutorials, screenID);
     if (isFirst && !Game::ChallengeMode) Start(ShowWhenCalm(screenID));
 }
 

@@ -68,6 +68,9 @@ void draw(ui::Element& layer) {
     const MatchSwitchboard::Marks& marks = MatchSwitchboard::marks;
     const bool isOn =
         MatchScene::shown && LiveMatch::running && (marks.SafeZones || marks.Pitch || marks.Facing);
+    if (isOn && !layer.shown()) { // above the match, below the windows
+        for (ui::Element* each : {&layer, &ui::stage()["Tools"]}) each->moveTo(ui::stage().count() - 1);
+    }
     layer.shown(isOn);
     if (!isOn) return;
     PitchDrawing drawing(seen);

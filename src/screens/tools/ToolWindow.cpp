@@ -101,13 +101,15 @@ void ToolWindow::look() {
 
 std::string ToolWindow::written() const {
     std::string line(chosen->CommandId);
+    bool isCut = false; // a choice that belongs to an empty field has nothing to say
     for (int i = 0; i < place["Fields"].count(); ++i) {
         ui::Element& field = place["Fields"].child(i);
         const ui::Element& choice = field["Choice"];
         const std::string value = choice.shown()
                                       ? choice.options().at(static_cast<std::size_t>(choice.chosen()))
                                       : field["Text"].input();
-        if (!value.empty()) line += " " + value;
+        if (value.empty()) isCut = true;
+        if (!value.empty() && !(isCut && choice.shown())) line += " " + value;
     }
     return line;
 }

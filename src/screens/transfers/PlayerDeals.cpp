@@ -240,8 +240,9 @@ bool WillPlayOn(int playerID) {
 void ModalController::ShowPlayerDeals(int playerID, std::function<void()> changed) {
     ui::Element& dialog = DisplayModal("dialogs/PlayerDeals", Player::GetShortName(playerID));
     const std::string state = DescribeDeal(playerID);
-    dialog["State"].text(state).shown(!state.empty());
     const std::vector deals = GetPlayerDeals(playerID, changed);
+    const bool isHisTurn = std::ranges::any_of(deals, &PlayerDeal::isMain); // else others have to answer
+    dialog["State"].text(state).shown(!state.empty()).value(isHisTurn ? 1 : 0.5);
     for (auto [row, deal] : ui::rowsOf(dialog["Deals"], deals)) {
         row["Deal"].text(deal.text).selected(deal.isMain).onClick([act = deal.act] {
             CloseModal();

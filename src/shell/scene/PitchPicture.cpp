@@ -6,6 +6,8 @@
 
 #include <QQmlEngine>
 
+#include <cmath>
+
 namespace shell {
 
 using matchview::PitchView;
@@ -43,16 +45,28 @@ void Label::show(const QString& name, Vec3 place, float opacity) {
     text = name;
     at = vector(place);
     alpha = opacity;
+    isNumber = false;
+    ink = Qt::white;
     Q_EMIT moved();
 }
 
-void MarkerRings::show(const std::vector<PitchView::Marker>& markers) {
+void Label::showNumber(int number, Vec3 place, Colour disc) {
+    text = QString::number(number);
+    at = vector(place);
+    alpha = 1;
+    isNumber = true;
+    ink = FixtureKitHelper::GetBlackOrWhite(disc).red > 0.5f ? Qt::white : Qt::black;
+    Q_EMIT moved();
+}
+
+void MarkerRings::show(const std::vector<PitchView::Marker>& markers, bool areDiscs) {
     table.clear();
     count = 0;
     for (const PitchView::Marker& marker : markers) {
         if (!marker.shown) continue;
         const QColor colour = QColor::fromRgbF(marker.colour.red, marker.colour.green, marker.colour.blue);
-        const auto entry = calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), 0));
+        const auto entry =
+            calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), areDiscs));
         table.append(reinterpret_cast<const char*>(&entry), sizeof entry);
         ++count;
     }
@@ -73,6 +87,12 @@ PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
     }
 }
 
+QList<QObject*> PitchPicture::getLabels() {
+    QList<QObject*> all;
+    for (Label& label : labels) all << &label;
+    return all;
+}
+
 void PitchPicture::registerTypes() {
     qmlRegisterType<PitchPicture>("pitch", 1, 0, "PitchPicture");
     qmlRegisterType<PropGeometry>("pitch", 1, 0, "PropGeometry");
@@ -90,6 +110,11 @@ void PitchPicture::follow() {
         Q_EMIT changed();
     }
     const auto camera = scene->camera();
+    const bool isAbove = camera.angles.pitch < -85;
+    if (isAbove != fromAbove) {
+        fromAbove = isAbove;
+        Q_EMIT changed();
+    }
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
@@ -99,7 +124,7 @@ void PitchPicture::follow() {
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);
     showFlags(*view);
     showBoard(view->board);
-    showMarkers(*view);
+    showMarkers(*view, camera);
 }
 
 // A linesman always carries his, also in a scene between the play
@@ -123,18 +148,39 @@ void PitchPicture::showBoard(const PitchView::Board& now) {
     Q_EMIT changed();
 }
 
-void PitchPicture::showMarkers(const PitchView& view) {
-    rings.show(view.markers);
+void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCamera& camera) {
+    rings.show(view.markers, fromAbove);
     const bool any = std::ranges::any_of(view.markers, &PitchView::Marker::shown);
     if (any != ringsShown) {
         ringsShown = any;
         Q_EMIT changed();
     }
+    constexpr float Line = 30.0f / 1080,
+                    Letter = 7.0f / 1080; // heights of the picture; half a letter's width
     size_t label = 0;
+    const PitchView::Marker* first = nullptr;
     for (const PitchView::Marker& marker : view.markers) {
         if (!marker.shown || marker.nameAlpha <= 0 || label == std::size(labels)) continue;
-        labels[label++].show(QString::fromStdString(marker.name), marker.at + Vec3{0, marker.nameHeight, 0},
-                             marker.nameAlpha);
+        constexpr Vec3 BesideDisc{0, 0, -1.7f};
+        Vec3 at = marker.at + (fromAbove ? BesideDisc : Vec3{0, marker.nameHeight, 0});
+        if (first
+            && first->nameAlpha > 0.3f) { // where two stand together, the second name goes above the first
+            const float seen =
+                2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
+            const float letters = static_cast<float>(first->name.size() + marker.name.size());
+            const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * seen;
+            const float apart = (marker.at.z - first->at.z) * 0.3f; // metres lower in the picture
+            if (isBeside && std::abs(apart) < Line * seen) at.y += apart + Line * seen;
+        }
+        if (!first) first = &marker;
+        labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);
+    }
+    for (std::size_t row = 0; fromAbove && row < view.markers.size() && label < std::size(labels); ++row) {
+        const PitchView::Marker& marker = view.markers[row];
+        constexpr float OverHead = 2.6f; // as the disc
+        if (marker.shown)
+            labels[label++].showNumber(view.people.look(int(row)).number, marker.at + Vec3{0, OverHead, 0},
+                                       marker.colour);
     }
     for (; label < std::size(labels); ++label) labels[label].show({}, {}, 0);
 }

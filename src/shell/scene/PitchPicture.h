@@ -2,9 +2,11 @@
 // draws it.
 #pragma once
 
+#include "matchview/MatchCamera.h"
 #include "matchview/PitchView.h"
 #include "shell/scene/Figures.h"
 
+#include <QColor>
 #include <QQuaternion>
 #include <QVector3D>
 
@@ -29,14 +31,17 @@ class Placed : public QObject {
     bool shown = false;
 };
 
-// A name over somebody's head
+// A name over somebody's head, or the number on him as seen from above
 class Label : public QObject {
     Q_OBJECT
     Q_PROPERTY(QString text MEMBER text NOTIFY moved)
     Q_PROPERTY(QVector3D at MEMBER at NOTIFY moved)
     Q_PROPERTY(float alpha MEMBER alpha NOTIFY moved)
+    Q_PROPERTY(bool isNumber MEMBER isNumber NOTIFY moved)
+    Q_PROPERTY(QColor ink MEMBER ink NOTIFY moved)
   public:
     void show(const QString& text, matchview::Vec3 at, float alpha);
+    void showNumber(int number, matchview::Vec3 at, Colour disc);
 
   Q_SIGNALS:
     void moved();
@@ -45,12 +50,15 @@ class Label : public QObject {
     QString text;
     QVector3D at;
     float alpha = 0;
+    bool isNumber = false;
+    QColor ink = Qt::white;
 };
 
 class MarkerRings : public QQuick3DInstancing {
     Q_OBJECT
   public:
-    void show(const std::vector<matchview::PitchView::Marker>& markers);
+    // From above they are discs, as on a tactics board.
+    void show(const std::vector<matchview::PitchView::Marker>& markers, bool areDiscs);
 
   protected:
     QByteArray getInstanceBuffer(int* count) override;
@@ -73,6 +81,7 @@ class PitchPicture : public QObject {
     Q_PROPERTY(QQuick3DInstancing* rings READ getRings CONSTANT)
     Q_PROPERTY(bool ringsShown READ areRingsShown NOTIFY changed)
     Q_PROPERTY(bool floodlit MEMBER floodlit NOTIFY changed)
+    Q_PROPERTY(bool fromAbove MEMBER fromAbove NOTIFY changed) // in two dimensions: people are discs
   public:
     explicit PitchPicture(QObject* parent = nullptr);
     static void registerTypes(); // for `import pitch`
@@ -87,9 +96,9 @@ class PitchPicture : public QObject {
     matchview::PitchView* last = nullptr;
     Placed ball, card, trophy, board, flags[2];
     QString boardKind;
-    Label labels[4];
+    std::array<Label, 28> labels; // four names, and from above a number for everybody
     MarkerRings rings;
-    bool ringsShown = false, floodlit = false;
+    bool ringsShown = false, floodlit = false, fromAbove = false;
 
     Figures* getFigures() { return figures; }
     Placed* getBall() { return &ball; }
@@ -97,13 +106,13 @@ class PitchPicture : public QObject {
     Placed* getTrophy() { return &trophy; }
     Placed* getBoard() { return &board; }
     QList<QObject*> getFlags() { return {&flags[0], &flags[1]}; }
-    QList<QObject*> getLabels() { return {&labels[0], &labels[1], &labels[2], &labels[3]}; }
+    QList<QObject*> getLabels();
     QQuick3DInstancing* getRings() { return &rings; }
     bool areRingsShown() const { return ringsShown; }
 
     void showFlags(const matchview::PitchView& view);
     void showBoard(const matchview::PitchView::Board& now);
-    void showMarkers(const matchview::PitchView& view);
+    void showMarkers(const matchview::PitchView& view, const matchview::ShownCamera& camera);
 };
 
 // Names, badges and sponsors of everybody in the cast, as they are printed on the shirts

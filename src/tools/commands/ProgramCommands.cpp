@@ -3,7 +3,9 @@
 
 #include "online/RemoteConfig.h"
 #include "platform/Log.h"
+#include "platform/Preferences.h"
 #include "tools/StartUpTest.h"
+#include "ui/ModalController.h"
 
 #include <fmt/format.h>
 
@@ -33,9 +35,29 @@ Finding Help(const Words&) {
     return finding;
 }
 
+Finding Tutorial(const Words& words) {
+    constexpr int screens = 400; // more than there are
+    const int wish = OneOf(words, 1, {"forget", "always", "once"});
+    if (wish == 0) {
+        for (int screen = 0; screen < screens; ++screen) {
+            const std::string key = "TutorialShownForScreen" + std::to_string(screen);
+            if (Preferences::Has(key)) Preferences::Delete(key);
+        }
+        return {true, "Tutorial PlayerPrefs deleted!"};
+    }
+    Preferences::Set("TutorialAlways", wish == 1 ? 1 : 0);
+    return {true, wish == 1 ? "Tutorial Mode: Enabled" : "Tutorial Mode: Disabled"};
+}
+
 constexpr DebugCommand all[] = {
     {"help", "help", "Shows a list of commands", false, Help},
     {"start_up", "start_up <begin|show>", "Talks with the game's server as at the start", false, StartUp},
+    {"tutorial", "tutorial <forget|always|once>", "When the screens teach themselves", false, Tutorial},
+    {"daily_login", "daily_login", "Opens the present of the day", false,
+     [](const Words&) {
+         ModalController::ShowDailyLoginModal();
+         return Finding{true, "It is open"};
+     }},
     {"ab_test", "ab_test", "Whether the server tries something out on you", false,
      [](const Words&) {
          constexpr int tactics = 14; // the screen on which new managers begin

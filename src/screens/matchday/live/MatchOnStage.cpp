@@ -10,7 +10,6 @@
 #include "online/AnalyticsLogger.h"
 #include "screens/matchday/live/MatchFigures.h"
 #include "screens/matchday/live/MatchOverlay.h"
-#include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "screens/matchday/live/MatchVoices.h"
 #include "ui/AudioController.h"
@@ -68,7 +67,6 @@ class ShownMatch : public MatchWatcher {
           figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
           voices(place["Commentary"], *live, picture.kits) {
         live->watcher = this;
-        FillMatchSettings(place["Settings"], *live);
         place["Outro/Continue"].enabled(true).onClick([this] {
             this->place["Outro/Continue"].enabled(false);
             isLeft = true;
@@ -113,17 +111,19 @@ class ShownMatch : public MatchWatcher {
 
     bool RunTo(int state, float before) {
         const MatchSettings chosen = live->settings;
-        live->settings.highlightMode = MatchSettings::QuickPlay;
-        live->settings.quickMatchHighlightsEnabled = live->settings.quickMatchReplaysEnabled = 0;
+        live->settings.replaysEnabled = MatchSettings::Disabled;
+        live->cutScenes->Stop();
+        CutScenes* const scenes = std::exchange(live->cutScenes, nullptr); // they begin when somebody watches
         awaited = state;
-        for (constexpr float step = 0.001f; awaited != 0 && !live->matchOutroStarted;) {
-            live->Frame(step);
+        while (awaited != 0 && !live->matchOutroStarted) {
+            constexpr float step = 0.8f; // match seconds
+            live->Frame(step / std::max(live->timeScale, 1.0f));
             if (live->tacticsOpen) live->ConfirmTactics(nullptr);
         }
+        live->cutScenes = scenes;
         live->settings = chosen;
-        live->settings.speedLevel = 0;
+        live->settings.speedLevel = 0; // as it happens
         if (std::exchange(awaited, 0) != 0) return false;
-        if (live->cutScenes) live->cutScenes->Stop();
         live->ShowFrom(reachedAt - before);
         return true;
     }

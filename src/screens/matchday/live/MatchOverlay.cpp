@@ -10,6 +10,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "tactics/FormationData.h"
 #include "ui/ImageController.h"
@@ -65,6 +66,7 @@ MatchOverlay::MatchOverlay(ui::Element& match, LiveMatch& live, const Fixture& f
     fillIntro(kits);
     wireControls();
     match["Outro"].shown(false);
+    match["ScoreBar/LastFive"].text(GetText("last-5-poss"));
     match["Skip"].text(GetText("skip")).onClick([&live] { live.SkipButtonPressed(); });
     match["Replay"].text(GetText("replay")).shown(false);
 }
@@ -109,6 +111,7 @@ void MatchOverlay::wireControls() {
     });
     controls["Settings"].onClick([this] {
         ui::Element& panel = match["Settings"];
+        FillMatchSettings(panel, live); // the speed has a button of its own
         panel.shown(!panel.shown());
         panel.shown() ? live.PauseGame() : live.UnPauseGame();
         if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
@@ -149,6 +152,9 @@ void MatchOverlay::drawScore() {
     const std::string rest = live.matchOutroStarted ? "full-time" : WhyMatchRests(live.tacticsBreak, "");
     bar["Clock"].text(rest.empty() ? live.ClockText() : GetText(rest));
     bar["Tie"].text(tieText());
+    bar["LastFive"]
+        .value(live.match->possessionShare())
+        .shown(!live.IsRushing() && !live.shootout && !live.matchOutroStarted);
     for (const Side side : bothSides)
         bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
 }
