@@ -18,7 +18,8 @@ std::string NameOf(const char* const (&names)[Count], int index, std::size_t len
 }
 
 bool YearFirst() {
-    return Translation::Language().starts_with("zh");
+    const std::string& language = Translation::Language();
+    return language.starts_with("zh") || language.starts_with("ja") || language.starts_with("ko");
 }
 
 // Two digits each, joined as the language does it.
@@ -54,11 +55,13 @@ std::string Helpers::FormatShortDateForFixture(DateTime date) {
 }
 
 std::string Helpers::FormatNumericDate(DateTime date) {
+    if (YearFirst()) return FormatShortDateForVersion(date);
     return FormatDayAndMonth(date) + Translation::LanguageCulture().DateSeparator
            + std::to_string(date.year());
 }
 
 std::string Helpers::FormatDayAndMonth(DateTime date) {
+    if (YearFirst()) return Joined(Translation::LanguageCulture().DateSeparator, date.month(), date.day());
     return Joined(Translation::LanguageCulture().DateSeparator, date.day(), date.month());
 }
 
@@ -66,6 +69,7 @@ std::string Helpers::FormatDayAndTimeForVersion(DateTime date) {
     return GetShortDayName(date.dayOfWeek()) + " " + FormatTimeOnly(date);
 }
 std::string Helpers::FormatShorterDateForVersion(DateTime date) {
+    if (YearFirst()) return FormatShortDateForVersion(date);
     const std::string& separator = Translation::LanguageCulture().DateSeparator;
     return Joined(separator, date.day(), date.month()) + fmt::format("{}{:02}", separator, date.year() % 100);
 }
@@ -73,6 +77,7 @@ std::string Helpers::FormatTimeOnly(DateTime date) {
     return Joined(Translation::LanguageCulture().TimeSeparator, date.hour(), date.minute());
 }
 std::string Helpers::GetCurrentDateString(DateTime date) {
+    if (YearFirst()) return FormatShortDateForVersion(date);
     return fmt::format("{} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
 }
 

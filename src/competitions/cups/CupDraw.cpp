@@ -254,8 +254,10 @@ std::string Cup::GetRoundName(int round) const {
         if (index == NumRounds() - 2) return Translation::GetText("cup-semi-final");
         if (index == NumRounds() - 3) return Translation::GetText("cup-quarter-final");
     }
-    const std::string number = Helpers::GetOrdinalString(known.Number != 0 ? known.Number : index + 1);
-    return UpperFirst(number) + " " + Translation::GetText("cup-round");
+    const int number = known.Number != 0 ? known.Number : index + 1;
+    const bool isEnglish = Translation::Language() == "en_EN"; // others write "3. Runde", "Tour 3"
+    return Translation::GetText(
+        "cup-round", {{"number", isEnglish ? Helpers::GetOrdinalString(number) : std::to_string(number)}});
 }
 
 bool Cup::IsClubInCup(int cupId, short clubId) {
