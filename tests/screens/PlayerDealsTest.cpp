@@ -97,9 +97,9 @@ TEST_F(PlayerDealsTest, ThatALoanEndsIsNoSale) {
         all, [](const auto& entry) { return entry.second.IsLoanedToClub() && !entry.second.GetRetired(); });
     ASSERT_NE(borrowed, all.end());
     const auto& [id, player] = *borrowed;
-    EXPECT_EQ(DescribeMarketState(id),
-              Translation::GetText("on-loan-from-club",
-                                   {{"Club Name", Club::GetName(player.LoanParentClubId)}}));
+    EXPECT_EQ(
+        DescribeMarketState(id),
+        Translation::GetText("on-loan-from-club", {{"Club Name", Club::GetName(player.LoanParentClubId)}}));
 }
 
 TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {

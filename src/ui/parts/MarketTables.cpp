@@ -84,7 +84,7 @@ MoveTexts DescribeMove(const Transfer& move) {
     const bool hasDate = move.Date != DateTime::min(); // some loans are older than the career
     return {.from = ClubName(move.ClubIDOld),
             .to = ClubName(move.ClubIDNew),
-            .amount = isOnLoan                 ? GetText("on-loan")
+            .amount = isOnLoan                ? GetText("on-loan")
                       : move.IsPaidTransfer() ? Helpers::GetValueText(move.Amount)
                                               : "-",
             .date = hasDate ? Helpers::FormatShorterDateForVersion(move.Date) : "-"};
