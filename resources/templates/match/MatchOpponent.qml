@@ -15,7 +15,10 @@ Item {
             height: 38
             radius: 9
             color: Theme.background
-            Label { anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Form/Rating"; kind: "caption"; font.weight: Font.Bold }
+            Label {
+                anchors.fill: parent; horizontalAlignment: Text.AlignHCenter
+                path: "Form/Rating"; kind: "caption"; font.weight: Font.Bold
+            }
         }
         Row {
             x: 8
