@@ -71,5 +71,5 @@ class NextOpponent : public Screen {
     }
 };
 
-const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "next-fixture");
+const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "opposition");
 } // namespace
