@@ -5,6 +5,7 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
@@ -111,6 +112,7 @@ class PlayerProfile {
         std::vector<std::string> names = {GetText("profile")};
         for (const Page& page : pages) names.push_back(GetText(page.textKey));
         dialog["Tabs"].options(names).chosen(static_cast<int>(first)).onChange([this] { ShowTab(); });
+        dialog["ToolTip"].onClick([] { ModalController::ShowTutorial(Constants::PLAYER_PROFILE_SCREEN); });
         Draw();
         ShowTab();
     }
