@@ -4,7 +4,6 @@
 #include "competitions/Fixture.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
-#include "profile/ChallengeController.h"
 #include "screens/clubs/ClubLineup.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
@@ -25,18 +24,14 @@ class NextOpponent : public Screen {
         const short own = Game::CurrentManagedClubId();
         const auto next = Game::instance->GetNextFixture(own);
         const FixtureRef match = next ? next->fixture : FixtureRef();
-        const bool isHidden =
-            ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
-        screen["Nothing"]
-            .text(GetText(match ? "opponent-not-in-challenge" : "no-fixtures-available"))
-            .shown(!match || isHidden);
+        screen["Nothing"].text(GetText("no-fixtures-available")).shown(!match);
         screen["Opponent"].shown(bool(match));
         if (IsEntered()) drawn = {}; // days have passed
         if (match) {
             const bool atHome = match->homeClubId() == own;
             const short club = atHome ? match->awayClubId() : match->homeClubId();
             drawOpponent(club, *match, atHome);
-            if (!isHidden && match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
+            if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
                 drawn = match;
                 Club::SquadHealthCheck(club, {});
                 DrawClubLineup(lineup, club);
