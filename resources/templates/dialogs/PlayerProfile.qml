@@ -72,6 +72,10 @@ Dialog {
         width: 900
         height: parent.height
         PlayerCard { width: parent.width; height: 510; path: "Card" }
+        Button {
+            anchors { right: parent.right; rightMargin: 48 }
+            y: 186; width: Theme.touch; path: "ToolTip"; textPath: ""; icon: "icons/help"; weight: "quiet"
+        }
         Rectangle {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             height: parent.height - 530

@@ -5,6 +5,7 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
@@ -116,6 +117,7 @@ class PlayerProfile {
             .chosen(static_cast<int>(first))
             .shown(!TacticsController::IsMatchTactics)
             .onChange([this] { ShowTab(); });
+        dialog["ToolTip"].onClick([] { ModalController::ShowTutorial(Constants::PLAYER_PROFILE_SCREEN); });
         Draw();
         ShowTab();
     }

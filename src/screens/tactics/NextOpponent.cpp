@@ -28,28 +28,25 @@ class NextOpponent : public Screen {
         const short own = Game::CurrentManagedClubId();
         const auto next = Game::instance->GetNextFixture(own);
         const FixtureRef match = next ? next->fixture : FixtureRef();
-        const bool isHidden =
-            ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
-        const bool inMatch = match && TacticsController::IsMatchTactics;
-        screen["Nothing"]
-            .text(GetText(match ? "opponent-not-in-challenge" : "no-fixtures-available"))
-            .shown(!match || isHidden);
+        const bool inMatch =
+            match && TacticsController::IsMatchTactics
+            && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
+        screen["Nothing"].text(GetText("no-fixtures-available")).shown(!match);
         screen["Opponent"].shown(bool(match));
         if (IsEntered()) drawn = {}; // days have passed
         if (match) {
             const bool atHome = match->homeClubId() == own;
             const short club = atHome ? match->awayClubId() : match->homeClubId();
             drawOpponent(club, *match, atHome);
-            if (inMatch && !isHidden) {
+            if (inMatch) {
                 DrawMatchOpponent(side);
-            } else if (!isHidden && match != drawn
-                       && id == UI::g_currentscreen) { // not for those who only pass by
+            } else if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
                 drawn = match;
                 Club::SquadHealthCheck(club, {});
                 DrawClubLineup(lineup, club);
             }
         }
-        side.look("match/MatchOpponent").shown(inMatch && !isHidden);
+        side.look("match/MatchOpponent").shown(inMatch);
         lineup.look("screens/ClubLineup").shown(!inMatch && match && match == drawn);
     }
 
