@@ -10,6 +10,7 @@
 #include "players/PlayerCareerStats.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
+#include "screens/start/TutorialController.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
@@ -111,6 +112,7 @@ class PlayerProfile {
         std::vector<std::string> names = {GetText("profile")};
         for (const Page& page : pages) names.push_back(GetText(page.textKey));
         dialog["Tabs"].options(names).chosen(static_cast<int>(first)).onChange([this] { ShowTab(); });
+        dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
         Draw();
         ShowTab();
     }
