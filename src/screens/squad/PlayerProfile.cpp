@@ -11,6 +11,7 @@
 #include "players/PlayerCareerStats.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
+#include "screens/start/TutorialController.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "tactics/TacticsController.h"
 #include "transfers/Transfers.h"
@@ -117,7 +118,7 @@ class PlayerProfile {
             .chosen(static_cast<int>(first))
             .shown(!TacticsController::IsMatchTactics)
             .onChange([this] { ShowTab(); });
-        dialog["ToolTip"].onClick([] { ModalController::ShowTutorial(Constants::PLAYER_PROFILE_SCREEN); });
+        dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
         Draw();
         ShowTab();
     }

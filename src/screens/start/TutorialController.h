@@ -4,4 +4,5 @@
 
 namespace TutorialController {
 void Offer(); // from now on: the window calls it once
+void ExplainPlayerProfile(); // over the dialog itself
 } // namespace TutorialController
