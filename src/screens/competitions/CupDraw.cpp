@@ -132,8 +132,8 @@ class CupDraw : public Screen {
         panel["Emblem"].picture(ImageController::ContinentalCup(competitionID));
         panel["Picked"].shown(false);
         panel["Next"].text(GetText("cup-draw-next-team")).shown(true).onClick([this] { ShowNextOfGroup(); });
-        panel["Finish"].text(GetText("cup-draw-finish")).onClick([this] {
-            UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, competitionID);
+        panel["Finish"].text(GetText("cup-draw-finish")).onClick([id = competitionID] {
+            UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, id);
         });
         ShowGroup();
     }

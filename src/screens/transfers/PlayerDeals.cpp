@@ -209,7 +209,8 @@ std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>
 }
 
 std::string DescribeDeal(int playerID) {
-    if (Market().getPendingTransfer(playerID)) return GetText("transfer-pending");
+    const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
+    if (agreed && agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
         return Named(StateOf(*bid), playerID);
