@@ -121,4 +121,16 @@ TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     EXPECT_NE(named(after, "offer-new-contract"), after.end());
 }
 
+TEST_F(PlayerDealsTest, CreditsBringAPlayerAtOnce) {
+    const int player = FindForSale();
+    const short seller = Player::GetClubID(player);
+    const std::vector deals = GetPlayerDeals(player, {});
+    const auto buy =
+        std::ranges::find(deals, Translation::GetText("cheat-buy-player-title"), &PlayerDeal::text);
+    ASSERT_NE(buy, deals.end());
+    buy->act();
+    EXPECT_EQ(Player::GetClubID(player), seller); // he is asked about the price first
+    EXPECT_TRUE(Modals()["Confirm/ConfirmBtn"].shown());
+}
+
 } // namespace

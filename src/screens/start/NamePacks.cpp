@@ -20,10 +20,11 @@ class DataPackModal {
         if (!canClose) ModalController::Unclosable(dialog);
         dialog["Description"].text(GetText("data-pack-info2", Names()) + "\n"
                                    + GetText("data-pack-info3", Names()));
-        dialog["RandomPack"].text(GetText("no-data-pack")).onClick([this] {
-            select(
-                {.DataPackID = DataPackController::DefaultPackID, .DataPackName = GetText("no-data-pack")});
-        });
+        const DataPackMetaData standard = {.DataPackID = DataPackController::DefaultPackID,
+                                           .DataPackName = GetText("no-data-pack")};
+        dialog["Standard"].text(standard.DataPackName);
+        dialog["Standard/Hint"].text(GetText("no-data-pack-text"));
+        dialog["RandomPack"].text(GetText("select")).onClick([this, standard] { select(standard); });
         dialog["CreateButton"]
             .text(GetText("create-datapack", Names()))
             .onClick(ModalController::ShowCreateDataPackModal);
