@@ -69,9 +69,9 @@ Panel {
         spacing: Theme.gap
         Tabs { id: tabs; path: "Tabs"; width: 730 }
         Tabs { id: views; path: "Views"; width: 520 }
-        Button { path: "Numbers"; width: 250 }
+        Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
-            width: parent.width - x; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
+            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
             horizontalAlignment: Text.AlignRight
         }
     }
