@@ -71,7 +71,8 @@ Panel {
         Tabs { id: views; path: "Views"; width: 520 }
         Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
-            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
+            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
+            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
             horizontalAlignment: Text.AlignRight
         }
     }
