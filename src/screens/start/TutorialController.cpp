@@ -70,7 +70,7 @@ const std::vector<Tutorial> Tutorials = {
      {{"tut-definition-F2-a", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-b", "Screens/Tactics/TacticsInstructions/Duties"},
       {"tut-definition-F2-c", "Screens/Tactics/TacticsInstructions/Duties"}, {"tut-definition-F2-d", "Screens/Tactics/TacticsInstructions/Tabs"},
       {"tut-definition-F2-e", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-f", "Screens/Tactics/TacticsInstructions/Tabs"}}},
-    {{TACTICS_SQUAD_SCREEN}, "next-fixture", {{"tut-definition-F3-a"}}},
+    {{TACTICS_SQUAD_SCREEN}, "opposition", {{"tut-definition-F3-a"}}},
     {{MANAGER_SCREEN}, "manager",
      {{"tut-definition-C1-a", "Screens/Manager/ManagerProfile/Experience"}, {"tut-definition-C1-b", "Screens/Manager/ManagerProfile/Points"},
       {"tut-definition-C1-c"}, {"tut-definition-C1-d"}, {"tut-definition-C1-e"}, {Handbook}}},
