@@ -29,7 +29,7 @@ class SaveLoadScreen {
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
         drawVIPOffer();
         drawSaveSlots();
-        dialog["Tabs"].shown(!isNewGame() && isCareer).onChange([this] { showTab(); });
+        dialog["Tabs"].shown(!isNewGame() && isCareer).chosen(0).onChange([this] { showTab(); });
         if (dialog["Tabs"].shown()) loadCopies();
         showTab();
     }
@@ -59,6 +59,8 @@ class SaveLoadScreen {
         row["Save"].shown(save);
         if (!save) return SaveSlots::Name(slot);
         SaveSlots::Draw(row["Save"], *save);
+        if (const std::string& version = save->BuildVersion; version != "DEV")
+            row["Slot"].text(SaveSlots::Name(slot) + " · " + version);
         return save->Name + ", " + Helpers::FormatShortDateForVersion(save->GameDate);
     }
 
