@@ -8,7 +8,6 @@
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
-#include "ui/Screen.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
@@ -109,9 +108,6 @@ const std::vector<Tutorial> Tutorials = {
     {{CASH_SCREEN}, "cash", {{"tut-definition-O3-a"}, {"tut-definition-O3-b"}}},
     {{PLAYER_SHOP_SCREEN}, "spotlight", {{"tut-definition-O4-a"}, {"tut-definition-O4-b"}}},
     {{BUNDLES_SCREEN}, "bundles", {{"tut-definition-O1-a"}, {"tut-definition-O1-b"}}},
-    {{PLAYER_PROFILE_SCREEN}, "player-profile",
-     {{"tut-definition-T0-a-1"}, {"tut-definition-T0-a-2", "Modals/PlayerProfile/Tabs"},
-      {"tut-definition-T0-a-3", "Modals/PlayerProfile/Actions"}}},
 };
 
 constexpr std::array forcedScreenTutorials = {
@@ -199,6 +195,6 @@ bool ModalController::HasTutorial(int screenID) {
 void ModalController::ShowTutorial(int screenID) {
     const Tutorial* tutorial = Find(screenID);
     if (!tutorial) return;
-    if (FindScreenKind(screenID)) CloseAllModals(); // a dialog's lesson lies over it
+    CloseAllModals();
     DisplayModal<TutorialHolderPanel>("dialogs/Tutorial", "", *tutorial);
 }
