@@ -108,7 +108,10 @@ Panel {
                 height: parent.height
                 spacing: 14
                 Who { nameWidth: general.nameWidth }
-                Item { width: 118; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; path: "Info" } }
+                Item {
+                    width: 118; height: parent.height
+                    Chip { anchors.verticalCenter: parent.verticalCenter; width: Math.min(implicitWidth, 114); path: "Info" }
+                }
                 Cell { width: 62; path: "Age"; tone: Theme.muted }
                 Cell { width: 122; path: "Wage" }
                 Cell { width: 130; path: "Value" }
