@@ -78,7 +78,14 @@ Item {
                     id: end
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                     width: 110
-                    Label { width: parent.width; path: "Date"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
+                    Label {
+                        width: parent.width
+                        path: "Date"
+                        kind: "caption"
+                        tone: Theme.muted
+                        horizontalAlignment: Text.AlignHCenter
+                        minimumPixelSize: 20
+                    }
                     Button {
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 76
