@@ -52,11 +52,11 @@ Dialog {
     }
 
     Tabs { id: tabs; anchors { right: parent.right; rightMargin: Theme.touch } y: -104; width: 780; path: "Tabs" }
-    Label { id: full; width: parent.width; height: visible ? 64 : 0; path: "Full"; tone: Theme.muted }
+    Label { id: hint; width: parent.width; height: visible ? 64 : 0; path: "Hint"; tone: Theme.muted }
     List {
         id: slots
         anchors {
-            top: full.bottom; left: parent.left; right: parent.right
+            top: hint.bottom; left: parent.left; right: parent.right
             bottom: below.visible ? below.top : parent.bottom; bottomMargin: below.visible ? Theme.gap : 0
         }
         path: "SaveSlots"

@@ -72,12 +72,8 @@ Panel {
         Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
             width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
-<<<<<<< HEAD
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
             horizontalAlignment: Text.AlignRight; wrapMode: Text.WordWrap
-=======
-            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
->>>>>>> main
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }

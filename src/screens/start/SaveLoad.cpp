@@ -23,7 +23,7 @@ class SaveLoadScreen {
     SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
         : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
         const bool isFull = SaveSlots::FirstFree(kind) < 0;
-        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame() && isFull);
+        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isNewGame());
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
