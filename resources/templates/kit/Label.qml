@@ -11,6 +11,7 @@ Text {
     readonly property var element: path ? here.at(path) : null
     readonly property var look: Theme.kinds[kind]
 
+    transform: Scale { origin.x: width / 2; xScale: Theme.side }
     text: element ? element.text : key ? device.words(key, device.language) : ""
     visible: !element || element.shown
     color: element && element.colour || tone
@@ -20,7 +21,7 @@ Text {
     fontSizeMode: Text.HorizontalFit
     minimumPixelSize: 24
     elide: Text.ElideRight
-    horizontalAlignment: Text.AlignLeft // the right, in languages written from there
+    horizontalAlignment: Theme.start
     verticalAlignment: Text.AlignVCenter
     textFormat: Text.PlainText
 }

@@ -72,7 +72,7 @@ Panel {
         Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
             width: parent.width - tabs.width - views.width - numbers.width - 3 * parent.spacing
-            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
+            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Theme.end
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }

@@ -5,8 +5,6 @@ import theme
 Item {
     id: tactics
     // The pitch is played to the right in every language, so the places around it stay too.
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
 
     readonly property int edge: 24
     readonly property int head: 36 // below the dots of the pages

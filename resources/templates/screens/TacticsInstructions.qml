@@ -4,8 +4,6 @@ import theme
 
 Item {
     id: page
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
     readonly property bool attacks: here.at("Tabs").chosen === 2 // its arrows need the whole pitch
     readonly property var arrows: ["white", "#f4c64f", "#ff8f80", "#7cc0ff"] // as the pictures have them
 
