@@ -9,6 +9,8 @@ QtObject {
     readonly property int side: mirrored ? -1 : 1
     readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
     readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
+    // On a pitch that is played to the left, the left winger is at the bottom.
+    function down(part) { return mirrored ? 1 - part : part }
 
     // Grounds, from the back to the front.
     readonly property color background: "#0a101b"
