@@ -71,7 +71,7 @@ Panel {
         Tabs { id: views; path: "Views"; width: 520 }
         Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
-            width: parent.width - tabs.width - views.width - numbers.width - 3 * parent.spacing
+            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Theme.end
         }
     }
