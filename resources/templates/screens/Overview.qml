@@ -138,7 +138,7 @@ Item {
             maximumLineCount: 2
             lineHeight: 0.85
             fontSizeMode: Text.Fit
-            minimumPixelSize: 19
+            minimumPixelSize: 18
         }
         Tap { id: ballTap }
     }

@@ -48,7 +48,7 @@ Item {
                         path: "Club"
                         kind: "caption"
                         tone: Theme.muted
-                        horizontalAlignment: Text.AlignRight
+                        horizontalAlignment: Theme.end
                         minimumPixelSize: 17
                     }
                 }

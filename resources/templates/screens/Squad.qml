@@ -73,7 +73,7 @@ Panel {
         Label {
             width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
-            horizontalAlignment: Text.AlignRight; wrapMode: Text.WordWrap
+            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
