@@ -57,7 +57,7 @@ std::vector<Fact> FactsOf(const ScoutingOptions& wanted) {
     tell(wanted.league > 0, "league", LeagueData::GetName(wanted.league));
     tell(wanted.league == 0 && !wanted.country.empty(), "country", NamesOf(wanted.country));
     tell(wanted.club > 0, "club", Club::GetName(wanted.club));
-    tell(wanted.nationality > 0, "nationality", CountryData::GetNationality(wanted.nationality));
+    tell(wanted.nationality > 0, "nationality", CountryData::GetName(wanted.nationality));
     return facts;
 }
 

@@ -246,7 +246,7 @@ class ScoutSearchModal {
     void drawNationalities() {
         const std::vector<int> countries = PopularCountries({});
         std::vector<std::string> names;
-        for (const int id : countries) names.push_back(CountryData::GetNationality(id));
+        for (const int id : countries) names.push_back(CountryData::GetName(id));
         offerIds("Nationality", countries, names, wanted.nationality,
                  [this](int id) { wanted.nationality = id; });
     }

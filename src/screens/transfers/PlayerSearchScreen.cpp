@@ -64,7 +64,7 @@ std::vector<int> CommonNationalities() {
         if (count >= enough) countries.push_back(country);
     }
     std::ranges::stable_sort(countries, [](int a, int b) {
-        return CompareNames(CountryData::GetNationality(a), CountryData::GetNationality(b)) < 0;
+        return CompareNames(CountryData::GetName(a), CountryData::GetName(b)) < 0;
     });
     return countries;
 }
@@ -259,7 +259,7 @@ class PlayerSearchScreen : public Screen {
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
         OfferIds("Nationality", GetText("nationality") + ": " + GetText("any"), nationalities,
-                 CountryData::GetNationality, wanted.natID);
+                 CountryData::GetName, wanted.natID);
         OfferIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
         OfferIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());
