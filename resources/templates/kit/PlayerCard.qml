@@ -72,7 +72,7 @@ Rectangle {
         columnSpacing: 20
         rowSpacing: 18
         Fact { key: "Squad-Age"; path: card.path + "/Age" }
-        Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth" }
+        Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth"; room: width + 16 }
         Fact { key: "player-height"; path: card.path + "/Height"; unit: " cm" }
         Fact { key: "player-weight"; path: card.path + "/Weight"; unit: " kg" }
         Fact { key: "Squad-Position"; path: card.path + "/OtherPosition" }

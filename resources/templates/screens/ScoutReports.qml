@@ -77,7 +77,7 @@ Item {
                 Column {
                     id: end
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-                    width: 110
+                    width: 124
                     Label {
                         width: parent.width
                         path: "Date"
