@@ -81,8 +81,11 @@ QtObject {
     }
     // The edge of a plate in a club's colour: only a dark one needs it.
     function rim(plate) { return luminance(plate) < 0.05 ? faint : "transparent" }
-    // A player's fitness, 0 to 1.
-    function fitness(share) { return share < 0.4 ? bad : share < 0.7 ? fair : good }
+    // A player's fitness, 0 to 1: whoever is below 0.6 needs a rest.
+    function fitness(share) {
+        const band = [0.6, 0.7, 0.75, 0.8, 0.9].findIndex(limit => share <= limit)
+        return band < 0 ? good : [bad, "#f58b4c", fair, gold, "#a9cf58"][band]
+    }
     function faded(colour, alpha) { return Qt.rgba(colour.r, colour.g, colour.b, alpha) }
     function hex(colour) { return colour.toString().slice(-6) }
 }

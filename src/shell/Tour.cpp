@@ -25,7 +25,6 @@
 
 #include <QCoreApplication>
 #include <QDir>
-#include <QFile>
 #include <QImage>
 #include <QMetaEnum>
 #include <QMouseEvent>
@@ -33,6 +32,7 @@
 #include <QThread>
 #include <algorithm>
 #include <cstdio>
+#include <fstream>
 #include <functional>
 #include <map>
 #include <stdexcept>
@@ -75,8 +75,8 @@ Tour::Tour(Window& window, TourClock& clock, QString folder)
 }
 
 int Tour::play(const QString& file) {
-    QFile source(file);
-    if (!source.open(QIODevice::ReadOnly)) {
+    std::ifstream source(file.toStdString());
+    if (!source) {
         std::fprintf(stderr, "%s cannot be read\n", qPrintable(file));
         return 1;
     }
@@ -84,7 +84,9 @@ int Tour::play(const QString& file) {
     int failures = 0;
     int number = 0;
     pass(0.1);
-    for (const QString& line : QString::fromUtf8(source.readAll()).split('\n')) {
+    // Line by line: a pipe lets a person look at each picture before he goes on.
+    for (std::string read; std::getline(source, read);) {
+        const QString line = QString::fromStdString(read);
         ++number;
         if (line.trimmed().isEmpty() || line.startsWith('#')) continue;
         try {

@@ -25,7 +25,15 @@ Dialog {
                 }
             }
         }
+        Block {
+            anchors { top: parent.top; topMargin: 340; bottom: stance.top; bottomMargin: Theme.gap }
+            width: parent.width
+            visible: here.at("Advice").shown
+            title: "assistants-advice"
+            Label { anchors.fill: parent; path: "Advice"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+        }
         Judgement {
+            id: stance
             anchors { left: parent.left; right: parent.right; bottom: answers.top; bottomMargin: Theme.gap }
             height: 100
             path: "Stance"

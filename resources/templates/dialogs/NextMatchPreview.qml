@@ -84,6 +84,7 @@ Dialog {
         id: pitch
         anchors { left: facts.right; leftMargin: 32; right: parent.right }
         height: parent.height - 110
+        visible: !here.at("Secret").text
         Repeater {
             model: here.at("Lineup/Players").rows
             MatchPlayer {
@@ -98,5 +99,9 @@ Dialog {
             model: here.at("Lineup/Bench").rows
             MatchPlayer { width: pitch.width / 7 }
         }
+    }
+    Item {
+        anchors.fill: pitch
+        Empty { path: "Secret"; icon: "icons/lock" }
     }
 }

@@ -121,7 +121,7 @@ Item {
                 tone: Theme.muted
             }
             Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
-            Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted }
+            Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
         }
         Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
         Item { // what is this page for?

@@ -82,51 +82,7 @@ Item {
         Item {
             anchors { fill: parent; margins: 28; topMargin: 120 }
 
-            Column { // in the colours of both sides
-                anchors.fill: parent
-                visible: here.at("Overview/Stats").shown
-                Repeater {
-                    id: figures
-                    model: here.at("Overview/Stats/Rows").rows
-                    Item {
-                        id: figure
-                        width: parent.width
-                        height: pages.height / (figures.count + 1.9)
-                        Label { width: 140; height: 40; path: "Home"; kind: "number"; color: Theme.text }
-                        Label {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            height: 40
-                            path: "Name"
-                            kind: "small"
-                            tone: Theme.muted
-                        }
-                        Label {
-                            anchors.right: parent.right
-                            width: 140
-                            height: 40
-                            horizontalAlignment: Text.AlignRight
-                            path: "Away"
-                            kind: "number"
-                            color: Theme.text
-                        }
-                        Row {
-                            y: 44
-                            width: parent.width
-                            spacing: 6
-                            Repeater {
-                                model: ["Home", "Away"]
-                                Rectangle {
-                                    readonly property var element: here.at(modelData)
-                                    width: (figure.width - 6) * element.value
-                                    height: 12
-                                    color: Theme.lit(element.colour)
-                                    Behavior on width { NumberAnimation { duration: Theme.calm } }
-                                }
-                            }
-                        }
-                    }
-                }
-            }
+            MatchStats { anchors.fill: parent; visible: here.at("Overview/Stats").shown; path: "Overview/Stats/Rows" }
 
             Row { // everybody of both sides
                 anchors.fill: parent

@@ -69,10 +69,10 @@ Panel {
         spacing: Theme.gap
         Tabs { id: tabs; path: "Tabs"; width: 730 }
         Tabs { id: views; path: "Views"; width: 520 }
-        Button { path: "Numbers"; width: 250 }
+        Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
-            width: parent.width - x; height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
-            horizontalAlignment: Text.AlignRight
+            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
+            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }

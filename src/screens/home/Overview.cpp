@@ -76,7 +76,8 @@ class Overview : public Screen {
         const ManagedClub& club = Game::CurrentManagedClub();
         const int unread = Messages::GetNumUnreadInboxMessages();
         const Message* newest = Messages::GetNewestMessage();
-        LeadsTo(screen["Inbox"].text(newest ? newest->title : GetText("NoInboxMessages")), INBOX_SCREEN);
+        LeadsTo(screen["Inbox"].text(newest ? newest->title : GetText("NoInboxMessages")), INBOX_SCREEN,
+                newest ? ScreenOptions(newest->MessageID) : ScreenOptions());
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
         LeadsTo(screen["News"].text(GetText("world-news")), WORLD_NEWS_SCREEN);
         const bool hasNews =

@@ -227,8 +227,9 @@ class ClubPicker : public Screen {
         screen["Club/Stars"].value(
             Helpers::calculateClubStarRatingNumber(Club::GetTopFifteenTeamRating(club, BestPlayers)));
         fact("Expected", "expected-position", expectedObjective(club, clubs));
-        fact("Budget", "budget-allocated",
-             Helpers::GetValueText(budget * 0.9) + " - " + Helpers::GetValueText(budget * 1.05));
+        const std::string least = Helpers::GetValueText(budget * 0.9);
+        const std::string most = Helpers::GetValueText(budget * 1.05);
+        fact("Budget", "budget-allocated", least == most ? least : least + " - " + most);
         fact("Stadium", "stadium", StadiumData::GetName(stadium));
         fact("Capacity", "facilities-capacity", Util::NumberFormatter(StadiumData::GetSize(stadium)));
     }
