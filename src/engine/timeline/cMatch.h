@@ -21,6 +21,7 @@
 #include "engine/timeline/cState.h"
 
 #include <array>
+#include <map>
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -260,7 +261,7 @@ class cMatch : public MatchWorld {
     bool highlightShotLock = false;
     int highlightShotLockPos = 0;
     bool quitGen = false;
-    std::array<cMatchGatheredData, 20> gatheredData;
+    std::map<float, cMatchGatheredData> gatheredData; // by the engine time of the moment
     bool shootoutTriggered = false;
     float tracksStart = 0; // older parts of ways and flights are forgotten
 
