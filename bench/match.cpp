@@ -81,6 +81,7 @@ void print(const MatchFigures& all) {
         {"saves", all.perMatch(SAVES), ""},
         {"passes", all.perMatch(PASSES), ""},
         {"passes_completed", share(both(COMPLETED), both(PASSES)), "%"},
+        {"possession_home", share(all.sides[HOME][ON_BALL], both(ON_BALL)), "%"},
         {"in_play", all.inPlay / all.played / 60, "min"},
         {"home_wins", share(all.homeWins, all.played), "%"},
         {"draws", share(all.draws, all.played), "%"},

@@ -82,6 +82,7 @@ Node {
     Picture { id: wallPicture; name: "wall" }
     Picture { id: sheetPicture; name: "sheet" }
     Picture { id: wordsPicture; name: "boards" }
+    Picture { id: otherWordsPicture; name: "boards2" }
     Picture { id: homePicture; name: "home" }
     Picture { id: awayPicture; name: "away" }
 
@@ -128,6 +129,9 @@ Node {
             property real glow: grounds.light.night ? 0.96 : 0.88
             property vector3d air: grounds.air
             property TextureInput words: TextureInput { texture: wordsPicture }
+            property TextureInput otherWords: TextureInput { texture: otherWordsPicture }
+            property real turned: grounds.place.turned ? 1 : 0
+            Behavior on turned { NumberAnimation { duration: 1000 } }
         }
     }
 

@@ -3,6 +3,15 @@ import QtQuick
 
 // Every colour, size and font of the game. Sizes are reference pixels: the stage is 1080 high, a phone about 68 mm.
 QtObject {
+    // Where people write from right to left, Window.qml turns the whole page as in a mirror. What is read or
+    // recognised (texts, pictures, scenes) turns itself back by a scale of `side`.
+    readonly property bool mirrored: device.rightToLeft
+    readonly property int side: mirrored ? -1 : 1
+    readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
+    readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
+    // On a pitch that is played to the left, the left winger is at the bottom.
+    function down(part) { return mirrored ? 1 - part : part }
+
     // Grounds, from the back to the front.
     readonly property color background: "#0a101b"
     readonly property color surface: "#131c2c"
@@ -81,8 +90,11 @@ QtObject {
     }
     // The edge of a plate in a club's colour: only a dark one needs it.
     function rim(plate) { return luminance(plate) < 0.05 ? faint : "transparent" }
-    // A player's fitness, 0 to 1.
-    function fitness(share) { return share < 0.4 ? bad : share < 0.7 ? fair : good }
+    // A player's fitness, 0 to 1: whoever is below 0.6 needs a rest.
+    function fitness(share) {
+        const band = [0.6, 0.7, 0.75, 0.8, 0.9].findIndex(limit => share <= limit)
+        return band < 0 ? good : [bad, "#f58b4c", fair, gold, "#a9cf58"][band]
+    }
     function faded(colour, alpha) { return Qt.rgba(colour.r, colour.g, colour.b, alpha) }
     function hex(colour) { return colour.toString().slice(-6) }
 }

@@ -12,7 +12,9 @@
 #include "matchview/MatchTimeOfDay.h"
 #include "matchview/StadiumCrowd.h"
 
+#include <memory>
 #include <optional>
+#include <string>
 
 struct Fixture;
 
@@ -45,6 +47,7 @@ class MatchScene {
     CameraDirection direction;
     StadiumCrowd crowd;
     GoalNet net;
+    std::shared_ptr<const std::string> advert; // the file of a picture for the sponsors' boards; null is none
     std::optional<ShownCamera> cutSceneCamera; // films instead while a cut-scene plays
     bool cameraRoofShown() const { return cutSceneCamera || direction.cameraRoofShown; }
     Shade shade; // set by the window once the stadium is modelled

@@ -57,6 +57,20 @@ struct VersionContainer {
     FIELDS(Android)
 };
 
+// The adverts round the pitch
+struct AdGlobalSettingsOBJ {
+    int AdLength = 30; // seconds until the next one
+    int AdType = 1;    // 0 none, 1 the game's own, 2 those of a service
+    int NumAdsToRequest = 3;
+    int OwnAdPercentage = 0; // of the matches in which a service is asked, less one
+    FIELDS(AdLength, AdType, NumAdsToRequest, OwnAdPercentage)
+};
+struct AdGlobalSettingsContainer {
+    ::AdGlobalSettingsOBJ AdGlobalSettingsMobile;
+    std::vector<std::string> AdGlobalURLS; // pictures of the game's own
+    FIELDS(AdGlobalSettingsMobile, AdGlobalURLS)
+};
+
 // What the server tells everybody; its switches are in ServerSettings.h.
 struct MetaDataContainer {
     std::int64_t ServerTime = 0; // milliseconds since 1970
@@ -66,6 +80,7 @@ struct MetaDataContainer {
     Dictionary<std::string, DailyLoginReward> DailyLoginRewards; // by the number of days
     ReleaseDayReward ReleaseDayRewards;
     json::Value OnetimeRewards; // of challenges
+    AdGlobalSettingsContainer AdGlobalSettings;
     FIELDS(ServerTime, Version, InGameItems, ErrorSettings, DailyLoginRewards, ReleaseDayRewards,
-           OnetimeRewards)
+           OnetimeRewards, AdGlobalSettings)
 };

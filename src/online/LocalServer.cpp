@@ -4,6 +4,7 @@
 #include "core/UnixTime.h"
 #include "core/Version.h"
 #include "online/CustomerData.h"
+#include "online/LocalCloud.h"
 #include "online/LocalPacks.h"
 #include "online/LocalRewards.h"
 #include "online/LocalShop.h"
@@ -13,6 +14,7 @@
 #include "platform/Log.h"
 
 #include <fmt/format.h>
+#include <openssl/sha.h>
 
 #include <algorithm>
 #include <deque>
@@ -99,7 +101,9 @@ Json record(const Json& account) {
     metadata["ServerTime"] = now();
     metadata["Version"] = {{"Android", {GameVersion}}};
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());
-    return {{"success", true}, {"userdata", account}, {"metadata", metadata}};
+    Json userdata = account;
+    userdata.erase("Seal");
+    return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
 Json consumeItems(Json account, const Json& request) {
@@ -229,13 +233,46 @@ Json addPack(Json account, const Json& request) {
     return {{"success", true}};
 }
 
-// An account comes into being when somebody first proves who he is.
+// --- Copies of careers
+
+Json listCopies(Json /*account*/, const Json& /*request*/) {
+    return {{"success", true}, {"Slots", LocalCloud::List(user)}};
+}
+Json keepCopy(Json account, const Json& request) {
+    return {{"success", LocalCloud::Keep(user, request, account.at("SaveSlots").get<int>())}};
+}
+Json fetchCopy(Json /*account*/, const Json& request) {
+    Json copy = LocalCloud::Fetch(user, request.at("slotnum").get<int>());
+    const bool isThere = !copy.is_null();
+    copy["success"] = isThere;
+    return copy;
+}
+Json deleteCopy(Json /*account*/, const Json& request) {
+    LocalCloud::Delete(user, request.at("slotnum").get<int>());
+    return {{"success", true}};
+}
+
+// What the account keeps of its owner's token: enough to know it again, too little to use it.
+std::string sealOf(const Json& request) {
+    const std::string token = request.value("token", "");
+    unsigned char seal[SHA256_DIGEST_LENGTH];
+    SHA256(reinterpret_cast<const unsigned char*>(token.data()), token.size(), seal);
+    return fmt::format("{:02x}", fmt::join(seal, ""));
+}
+
+// An account comes into being when somebody first proves who he is, and from then on it is his alone.
 Json authenticate(Json account, const Json& request) {
     const bool isSomebody = request.value("uid", "") != "" && request.value("token", "") != "";
-    const bool isKnown = json::valueOr(account, "Uid", std::string()) == user;
-    account["Uid"] = user;
-    if (isSomebody && !isKnown) writeAccount(account);
+    if (isSomebody && !account.contains("Seal")) {
+        account["Uid"] = user;
+        account["Seal"] = sealOf(request);
+        writeAccount(account);
+    }
     return {{"success", isSomebody}};
+}
+bool isOwner(const Json& account, const Json& request) {
+    const auto seal = json::valueOr(account, "Seal", std::string());
+    return seal.empty() || seal == sealOf(request);
 }
 
 Json retrieveNews(const Json& /*account*/, const Json& request) {
@@ -270,6 +307,10 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"v1/RetrieveDatapackList", listPacks},
     {"v1/SearchDatapacks", listPacks},
     {"CreateDatapackURL", addPack},
+    {"getcloudmeta", listCopies},
+    {"uploadCloudSlot", keepCopy},
+    {"downloadCloudSlot", fetchCopy},
+    {"deleteCloudSlot", deleteCopy},
     {"CreateCrashReport", keep<Crashes>},
     {"SubmitFeedback", keep<Feedback>},
     {"RetrieveNewsfeedByLanguage",
@@ -282,15 +323,18 @@ nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::orde
     // answer got lost.
     constexpr std::size_t Remembered = 20;
     static std::deque<std::pair<std::string, Json>> answered;
+    user = Files::SafeName(request.value("uid", ""));
+    const Json account = readAccount();
+    if (!isOwner(account, request)) return {{"success", false}};
     const std::string id = request.value("requestid", "");
     const auto known = std::ranges::find(answered, id, &std::pair<std::string, Json>::first);
     if (!id.empty() && known != answered.end()) return known->second;
 
-    user = Files::SafeName(request.value("uid", ""));
     const auto* answer = Operations.find(operation);
-    Json reply = answer ? (*answer)(readAccount(), request) : Json{{"success", false}};
+    Json reply = answer ? (*answer)(account, request) : Json{{"success", false}};
     if (request.contains("callback")) reply["callback"] = request["callback"];
-    answered.emplace_back(id, reply);
+    const bool isLarge = reply.contains("savedata"); // and nothing was done for it
+    if (!isLarge) answered.emplace_back(id, reply);
     if (answered.size() > Remembered) answered.pop_front();
     return reply;
 }

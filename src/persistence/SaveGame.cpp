@@ -94,7 +94,7 @@ SaveMetadata Summarize(int slot, bool firstSave) {
 
 // --- Saving
 
-enum class Outcome { Pending, Saved, Failed, DiskFull };
+enum class Outcome { Pending, Saved, Failed, DiskFull, FolderLocked };
 
 struct Save {
     int slot;
@@ -113,9 +113,13 @@ Outcome Write(const Save& save) {
         return Outcome::Saved;
     } catch (const std::exception& error) {
         Debug::LogException("Save Game Failed", error);
-        const auto* reason = dynamic_cast<const std::system_error*>(&error);
-        return reason && reason->code() == std::errc::no_space_on_device ? Outcome::DiskFull
-                                                                         : Outcome::Failed;
+        const auto* fault = dynamic_cast<const std::system_error*>(&error);
+        const std::error_code reason = fault ? fault->code() : std::error_code();
+        const bool isLocked =
+            reason == std::errc::permission_denied || reason == std::errc::read_only_file_system;
+        return isLocked                                  ? Outcome::FolderLocked
+               : reason == std::errc::no_space_on_device ? Outcome::DiskFull
+                                                         : Outcome::Failed;
     }
 }
 
@@ -126,6 +130,7 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
     save->outcome.notify_all();
     co_await ToMain();
     if (save->outcome == Outcome::DiskFull) UI::ShowToast(Translation::GetText("out-of-memory"));
+    if (save->outcome == Outcome::FolderLocked) UI::ShowToast(Translation::GetText("folder-read-only"));
     if (save->outcome != Outcome::Saved) UI::ShowSaveToast(); // also after a save that nobody saw
     UI::ShowSaveToastDone(save->outcome == Outcome::Saved);
 }

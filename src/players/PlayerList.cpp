@@ -261,9 +261,10 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
         if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
         if (player.ClubId == 0) game.transferInstance->unattachedPlayerManager.RemovePlayer(id);
         if (std::ranges::count(game.g_youthManager->CurrentIntakePlayers, id)) continue;
+        const bool hasPast = player.Age() >= 30 || game.g_playerCareerStats.contains(id);
         Player::Retire(id);
         if (player.IsRespawned) continue;
-        if (player.Age() >= 30) {
+        if (hasPast) {
             toFollow.push_back(id);
         } else {
             PlayerRespawn::RespawnPlayer(id, 16, player.CountryDataID, id); // he begins anew

@@ -71,14 +71,18 @@ class Response final : public QQuickImageResponse {
     QImage image;
 
     void draw(const std::string& picture, const QString& otherwise, const QSize& wanted) {
-        QByteArray bytes = QByteArray::fromStdString(picture);
-        QBuffer file(&bytes);
-        image = read(&file, wanted);
+        image = readPicture(picture, wanted);
         if (image.isNull()) image = Pictures().requestImage(otherwise, nullptr, wanted);
         Q_EMIT finished();
     }
 };
 } // namespace
+
+QImage readPicture(const std::string& file, const QSize& wanted) {
+    QByteArray bytes = QByteArray::fromStdString(file);
+    QBuffer buffer(&bytes);
+    return read(&buffer, wanted);
+}
 
 QImage Pictures::requestImage(const QString& id, QSize* size, const QSize& wanted) {
     const QStringList names = QUrl::fromPercentEncoding(id.toUtf8()).split('|');

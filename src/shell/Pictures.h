@@ -13,6 +13,8 @@ class Pictures final : public QQuickImageProvider {
     QImage requestImage(const QString& id, QSize* size, const QSize& wanted) override;
 };
 
+QImage readPicture(const std::string& file, const QSize& wanted = {}); // PNG or JPEG; null for anything else
+
 // Those from the web: "image://web/https://...|clubs/12" is clubs/12 when the address has no picture.
 class WebPictureProvider final : public QQuickAsyncImageProvider {
   public:

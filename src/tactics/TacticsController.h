@@ -47,6 +47,8 @@ class TacticsController {
         bool SentOff = false;
         bool Injured = false;
         bool SubbedOff = false;
+        int Fitness = 100;
+        float Performance = -1; // his match rating; -1 for none yet
     };
     Dictionary<int, MatchMarks> Marks; // by player id
 

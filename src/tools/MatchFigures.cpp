@@ -107,6 +107,7 @@ void readStatistics(cMatch& match, MatchFigures& figures) {
         counts[MatchFigures::FOULS] = stats.fouls;
         counts[MatchFigures::OFFSIDES] = stats.offsides;
         counts[MatchFigures::SHOOTOUT_GOALS] = stats.shootout;
+        counts[MatchFigures::ON_BALL] = stats.realPoss;
         for (const cPlayerStats& player : stats.playerStats) {
             counts[MatchFigures::OWN_GOALS] += player.ownGoals;
             counts[MatchFigures::INTERCEPTIONS] += player.intercepts;

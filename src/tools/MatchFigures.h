@@ -30,6 +30,7 @@ struct MatchFigures {
         SHOOTOUT_GOALS,
         PASSES,
         COMPLETED,
+        ON_BALL, // seconds, twice in the other half
         COUNTS
     };
 

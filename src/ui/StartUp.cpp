@@ -46,6 +46,8 @@
 #include <memory>
 #include <thread>
 
+#include <unistd.h>
+
 namespace StartUp {
 
 namespace {
@@ -304,10 +306,11 @@ void askWhetherToLeave() {
         SaveGame::currentSlot = -1; // nothing is left to save
         ui::quit();
     };
+    const bool isLocked = access(Files::DataFolder().c_str(), W_OK) != 0;
     ModalController::CloseAllModals();
-    ModalController::ShowConfirmModal(GetText("exit"), GetText("save-failed-on-exit"),
-                                      GetText("save-and-exit"), ui::quit, GetText("exit-without-saving"),
-                                      leave);
+    ModalController::ShowConfirmModal(
+        GetText("exit"), GetText(isLocked ? "folder-read-only" : "save-failed-on-exit"),
+        GetText("save-and-exit"), ui::quit, GetText("exit-without-saving"), leave);
 }
 } // namespace
 

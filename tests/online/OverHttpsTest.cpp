@@ -2,9 +2,14 @@
 #include "SecureServer.h"
 #include "career/Game.h"
 #include "core/Version.h"
+#include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
+#include "online/DataPackController.h"
 #include "online/LocalServer.h"
 #include "online/RemoteConfig.h"
+#include "online/SupportDesk.h"
+#include "persistence/SaveGame.h"
+#include "platform/Json.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "support/OwnDevice.h"
@@ -13,6 +18,7 @@
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <nlohmann/json.hpp>
 
@@ -39,9 +45,11 @@ class OverHttps : public OwnDevice {
     std::string story; // what was asked
     std::function<std::string(const std::string& operation)> trouble = [](const std::string&) { return ""; };
     bool hangsUp = false;
+    std::string names; // a name pack that somebody has put there
     const std::filesystem::path certificate = Files::DataFolder() / "server.pem";
     SecureServer server{[this](const std::string& operation, const std::string& request) {
         story += operation + " ";
+        if (operation == "names.json") return Listener::Answer(200, names);
         if (const std::string instead = trouble(operation); !instead.empty()) return instead;
         const Json reply = operation == "RemoteConfig" ? Json{{"ADInterstialRate", "9"}}
                                                        : LocalServer::Answer(operation, Json::parse(request));
@@ -164,6 +172,75 @@ TEST_F(OverHttps, NobodyPaysTwiceWhenAnAnswerGetsLost) {
     tryAgain();
     EXPECT_EQ(given, 1);
     EXPECT_EQ(GetUserCurCreditAmount(), 70);
+}
+
+TEST_F(OverHttps, WhoeverKnowsOnlyTheNameOfAnAccountGetsNothing) {
+    ASSERT_TRUE(fetch());
+    Json thief = json::readFile(Files::DataFolder() / "user.json");
+    thief["secret"] = "a guess";
+    Files::Write(Files::DataFolder() / "user.json", thief.dump());
+    EXPECT_FALSE(fetch());
+    bool isReceived = true;
+    SupportDesk::SubmitBug("Give me his credits", [&](bool success) { isReceived = success; });
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(isReceived);
+}
+
+TEST_F(OverHttps, TwoDevicesSpendFromOnePurse) {
+    ASSERT_TRUE(fetch());
+    const Json user = json::readFile(Files::DataFolder() / "user.json");
+    const Json purchase = {{"uid", user.at("id")},
+                           {"token", user.at("secret")},
+                           {"requestid", "elsewhere"},
+                           {"items", R"({"Credits": 80})"}};
+    EXPECT_EQ(LocalServer::Answer("ConsumeItems", purchase).at("success"), true);
+    int given = 0;
+    ConsumeItem(0, 30, [&given] { ++given; }); // here he still sees 100
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(given, 0);
+    EXPECT_TRUE(fetch());
+    EXPECT_EQ(GetUserCurCreditAmount(), 20);
+}
+
+TEST_F(OverHttps, AReportArrivesOnceThoughItsAnswerGetsLost) {
+    ASSERT_TRUE(fetch());
+    int received = 0;
+    const auto count = [&received](bool success) { received += success; };
+    hangsUp = true;
+    SupportDesk::SubmitBug("The ball is square", count);
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(received, 0);
+    tryAgain();
+    EXPECT_EQ(received, 1);
+    std::size_t comments = 0;
+    SupportDesk::LoadTicket([&comments](const TicketData* ticket) { comments = ticket->Comments.size(); });
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(comments, 2u); // his own and the answer
+}
+
+TEST_F(OverHttps, NamePacksComeWholeOrNotAtAll) {
+    StartUp::LoadWorld();
+    ASSERT_TRUE(fetch());
+    const auto nameOfClub = [] { return Club::GetName(Game::instance->g_ClubDataIDLookup.at(49)); };
+    const std::string usual = nameOfClub();
+    DataPackController::SubmitDataPack("Elm Street", "https://" + server.host + "/names.json",
+                                       [](bool success, const std::string&) { EXPECT_TRUE(success); });
+    Scheduler::RunUntilIdle();
+    DataPackMetaData pack;
+    DataPackController::SearchDataPack("elm",
+                                       [&](const DataPackController::Packs* packs) { pack = packs->at(0); });
+    Scheduler::RunUntilIdle();
+
+    const std::string whole = R"({"ClubData": [{"ID": 49, "Name": "Elm Street"}]})";
+    const std::pair<std::string, std::string> cases[] = {
+        {"", usual}, {whole.substr(0, 40), usual}, {whole, "Elm Street"}};
+    for (const auto& [content, name] : cases) {
+        names = content;
+        Start(DataPackController::ChangeNamePack(pack, [](bool) {}));
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(nameOfClub(), name) << content;
+    }
+    DataPackController::ApplyDefaultDataPack();
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
+#include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
@@ -35,6 +36,16 @@ TEST_F(Retirement, TheClublessStopAndTheYoungBeginAnew) {
         EXPECT_EQ(Player::IsRetired(id), old);
         EXPECT_EQ(Player::GetAge(id) == 16, !old);
     }
+}
+
+TEST_F(Retirement, WhoHasPlayedLeavesHisPastToNobody) {
+    const std::vector<int> clubless = Association::GetAllPlayerList(Clubless);
+    const auto young = std::ranges::find_if(clubless, [](int id) { return Player::GetAge(id) < 30; });
+    ASSERT_NE(young, clubless.end());
+    TheGame().g_playerCareerStats[*young] = {};
+    const std::vector<int> toFollow = PlayerList::RetireAssoc(Clubless);
+    EXPECT_TRUE(std::ranges::count(toFollow, *young));
+    EXPECT_TRUE(Player::IsRetired(*young));
 }
 
 TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {

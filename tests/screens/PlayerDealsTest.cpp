@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/PlayerSearch.h"
@@ -11,6 +12,7 @@
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/Club.h"
 
 #include <algorithm>
 
@@ -79,6 +81,27 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     EXPECT_FALSE(Bids().HasUnprocessedBidFromClub(own, buyer));
 }
 
+TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {
+    const int reserve = Club::GetPlayers(user)->players.back();
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(driver::StrongestClub("ESP"), reserve, 0, 6, std::nullopt));
+    ModalController::ShowPlayerContract(reserve);
+    ui::Element& dialog = Modals()["BidAnswer"];
+    EXPECT_TRUE(dialog["Advice"].shown());
+    EXPECT_FALSE(dialog["Advice"].text().empty());
+    EXPECT_FALSE(dialog["Counter"].shown());
+}
+
+TEST_F(PlayerDealsTest, ThatALoanEndsIsNoSale) {
+    const auto& all = TheGame().g_PlayerData;
+    const auto borrowed = std::ranges::find_if(
+        all, [](const auto& entry) { return entry.second.IsLoanedToClub() && !entry.second.GetRetired(); });
+    ASSERT_NE(borrowed, all.end());
+    const auto& [id, player] = *borrowed;
+    EXPECT_EQ(
+        DescribeMarketState(id),
+        Translation::GetText("on-loan-from-club", {{"Club Name", Club::GetName(player.LoanParentClubId)}}));
+}
+
 TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     const auto& lineup = Game::CurrentManagedClub().currentTactics.lineUp;
     const auto willing = std::ranges::find_if(lineup, ContractTalks::CanOfferNewContract);
@@ -96,6 +119,18 @@ TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     withdraw->act();
     const std::vector after = GetPlayerDeals(own, {});
     EXPECT_NE(named(after, "offer-new-contract"), after.end());
+}
+
+TEST_F(PlayerDealsTest, CreditsBringAPlayerAtOnce) {
+    const int player = FindForSale();
+    const short seller = Player::GetClubID(player);
+    const std::vector deals = GetPlayerDeals(player, {});
+    const auto buy =
+        std::ranges::find(deals, Translation::GetText("cheat-buy-player-title"), &PlayerDeal::text);
+    ASSERT_NE(buy, deals.end());
+    buy->act();
+    EXPECT_EQ(Player::GetClubID(player), seller); // he is asked about the price first
+    EXPECT_TRUE(Modals()["Confirm/ConfirmBtn"].shown());
 }
 
 } // namespace

@@ -28,6 +28,7 @@ class TheShop : public SmallWorld {
     }
 
     const EmptyDevice device;
+    static json::Value user() { return json::readFile(Files::DataFolder() / "user.json"); }
 };
 
 TEST_F(TheShop, TakesCreditsForMoneyAndKeepsThemWhenTheyDoNotSuffice) {
@@ -48,8 +49,10 @@ TEST_F(TheShop, DeliversOnceWhateverInterrupts) {
         Scheduler::RunUntilIdle();
         Shop::DeliverCash();
     };
-    const std::string user = json::readFile(Files::DataFolder() / "account.json").at("Uid");
-    const json::Value order = {{"uid", user}, {"productid", "kxd_bundle_2"}, {"career", -1}};
+    const json::Value order = {{"uid", user().at("id")},
+                               {"token", user().at("secret")},
+                               {"productid", "kxd_bundle_2"},
+                               {"career", -1}};
     EXPECT_EQ(LocalServer::Answer("PurchaseProduct", order).at("success"), true);
     EXPECT_EQ(club().Balance, 0);
     restart();
@@ -73,8 +76,8 @@ TEST_F(TheShop, MoneyIsWorthWhatItBuys) {
 }
 
 TEST_F(TheShop, PaysForAnOfferOnceADay) {
-    const std::string user = json::readFile(Files::DataFolder() / "account.json").at("Uid");
-    const json::Value request = {{"uid", user}, {"productid", "offer_3"}};
+    const json::Value request = {
+        {"uid", user().at("id")}, {"token", user().at("secret")}, {"productid", "offer_3"}};
     EXPECT_EQ(LocalServer::Answer("TakeOffer", request).at("success"), true);
     EXPECT_EQ(LocalServer::Answer("TakeOffer", request).at("success"), false);
     EXPECT_EQ(json::readFile(Files::DataFolder() / "account.json").at("Credits"), 5010);

@@ -1,3 +1,7 @@
 VARYING vec2 at;
 VARYING vec2 lit;
-void MAIN() { FRAGCOLOR = vec4(mix(texture(words, at).rgb * lit.x, air, lit.y), 1.0); }
+void MAIN()
+{
+    vec3 said = mix(texture(words, at).rgb, texture(otherWords, at).rgb, turned);
+    FRAGCOLOR = vec4(mix(said * lit.x, air, lit.y), 1.0);
+}

@@ -21,11 +21,19 @@ Dialog {
                 Label { x: 108; width: parent.width - 400; height: parent.height; path: "Name"; kind: "strong" }
                 Label {
                     anchors { right: parent.right; rightMargin: 28 }
-                    width: 260; height: parent.height; path: "Offer"; kind: "number"; horizontalAlignment: Text.AlignRight
+                    width: 260; height: parent.height; path: "Offer"; kind: "number"; horizontalAlignment: Theme.end
                 }
             }
         }
+        Block {
+            anchors { top: parent.top; topMargin: 340; bottom: stance.top; bottomMargin: Theme.gap }
+            width: parent.width
+            visible: here.at("Advice").shown
+            title: "assistants-advice"
+            Label { anchors.fill: parent; path: "Advice"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit }
+        }
         Judgement {
+            id: stance
             anchors { left: parent.left; right: parent.right; bottom: answers.top; bottomMargin: Theme.gap }
             height: 100
             path: "Stance"

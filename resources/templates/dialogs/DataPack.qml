@@ -11,16 +11,40 @@ Dialog {
         width: parent.width; height: 90; path: "Description"; kind: "small"; tone: Theme.muted
         wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; verticalAlignment: Text.AlignTop
     }
+    Rectangle { // what suits everybody comes first
+        id: standard
+        anchors { top: about.bottom; topMargin: 8 }
+        width: parent.width
+        height: 124
+        radius: Theme.radius
+        color: Theme.faded(Theme.accent, 0.16)
+        border { color: Theme.accent; width: 2 }
+        Column {
+            anchors { left: parent.left; leftMargin: 28; right: take.left; rightMargin: 28; verticalCenter: parent.verticalCenter }
+            Label { width: parent.width; height: 48; path: "Standard"; kind: "strong" }
+            Label { width: parent.width; height: 40; path: "Standard/Hint"; kind: "small"; tone: Theme.muted }
+        }
+        Button {
+            id: take
+            anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
+            width: 260; path: "RandomPack"; weight: "primary"
+        }
+    }
     Row {
         id: find
-        anchors { top: about.bottom; topMargin: 12 }
+        anchors { top: standard.bottom; topMargin: 20 }
         spacing: 16
-        Input { width: 700; path: "searchtext"; onEntered: here.at("searchbtn").click() }
+        Input { width: 560; path: "searchtext"; onEntered: here.at("searchbtn").click() }
         Button { path: "searchbtn"; textPath: ""; icon: "icons/search"; width: Theme.touch + 20 }
         Button { path: "closebtn"; textPath: ""; icon: "icons/close"; weight: "quiet"; width: Theme.touch + 20 }
     }
+    Button {
+        anchors { right: parent.right; top: find.top }
+        width: Math.min(implicitWidth, parent.width - find.width - 16)
+        path: "CreateButton"; weight: "quiet"; icon: "icons/plus"
+    }
     Item {
-        anchors { top: find.bottom; topMargin: 20; left: parent.left; right: parent.right; bottom: ways.top; bottomMargin: 20 }
+        anchors { top: find.bottom; topMargin: 20; left: parent.left; right: parent.right; bottom: parent.bottom }
         List {
             anchors.fill: parent
             path: "Packs"
@@ -32,7 +56,7 @@ Dialog {
                     anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
                     spacing: 14
                     Button { path: "Report"; weight: "quiet" }
-                    Button { path: "Select"; width: 240; weight: "primary" }
+                    Button { path: "Select"; width: 240 }
                 }
             }
         }
@@ -43,12 +67,5 @@ Dialog {
             Label { path: "NoAnswer"; tone: Theme.muted }
             Button { anchors.horizontalCenter: parent.horizontalCenter; path: "RetryButton" }
         }
-    }
-    Row {
-        id: ways
-        anchors { left: parent.left; bottom: parent.bottom }
-        spacing: Theme.gap
-        Button { path: "RandomPack"; width: Math.max(360, implicitWidth) }
-        Button { path: "CreateButton"; weight: "quiet"; icon: "icons/plus" }
     }
 }

@@ -84,11 +84,12 @@ Dialog {
         id: pitch
         anchors { left: facts.right; leftMargin: 32; right: parent.right }
         height: parent.height - 110
+        visible: !here.at("Secret").text
         Repeater {
             model: here.at("Lineup/Players").rows
             MatchPlayer {
                 x: here.data.x * parent.width - width / 2
-                y: here.data.y * parent.height - height / 2
+                y: Theme.down(here.data.y) * parent.height - height / 2
             }
         }
     }
@@ -98,5 +99,9 @@ Dialog {
             model: here.at("Lineup/Bench").rows
             MatchPlayer { width: pitch.width / 7 }
         }
+    }
+    Item {
+        anchors.fill: pitch
+        Empty { path: "Secret"; icon: "icons/lock" }
     }
 }

@@ -71,7 +71,17 @@ Dialog {
         visible: here.at("Overview").shown
         width: 900
         height: parent.height
-        PlayerCard { width: parent.width; height: 510; path: "Card" }
+        PlayerCard { id: card; width: parent.width; height: 510; path: "Card" }
+        Item {
+            anchors { right: card.right; bottom: card.bottom; margins: 12 }
+            width: Theme.touch
+            height: Theme.touch
+            Picture {
+                anchors.centerIn: parent; width: 44; height: 44; name: "icons/help"
+                tint: help.pressed ? Theme.text : Theme.faint
+            }
+            Tap { id: help; path: "Help" }
+        }
         Rectangle {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             height: parent.height - 530

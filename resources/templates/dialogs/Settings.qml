@@ -78,7 +78,7 @@ Dialog {
         anchors { right: parent.right; bottom: parent.bottom }
         width: 300
         spacing: Theme.gap
-        Button { width: parent.width; path: "Help"; icon: "icons/help" }
+        Button { width: parent.width; path: "Help"; icon: "icons/help"; CountMark { path: "Help/Unread" } }
         Button { width: parent.width; path: "Save"; icon: "icons/save"; weight: "primary" }
         Button { width: parent.width; path: "Exit"; icon: "icons/exit"; weight: "quiet" }
     }

@@ -42,7 +42,8 @@ Item {
         readonly property real beside: lesson.lit.x + lesson.lit.width / 2 - width / 2
         x: lesson.isPointing ? Math.max(Theme.margin, Math.min(lesson.width - width - Theme.margin, beside))
                              : (lesson.width - width) / 2
-        y: !lesson.isPointing || !fitsBelow && !fitsAbove ? (lesson.height - height) / 2 : fitsBelow ? below : lesson.lit.y - 28 - height
+        y: !lesson.isPointing ? (lesson.height - height) / 2
+         : !fitsBelow && fitsAbove ? lesson.lit.y - 28 - height : Math.min(below, lesson.height - Theme.margin / 2 - height)
         Behavior on x { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
         Behavior on y { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
         radius: Theme.radius + 6

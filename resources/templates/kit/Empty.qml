@@ -10,5 +10,10 @@ Column {
     spacing: 20
     visible: words.element.shown && words.text
     Picture { id: sign; anchors.horizontalCenter: parent.horizontalCenter; width: 150; height: 150; tint: Theme.faint }
-    Label { id: words; anchors.horizontalCenter: parent.horizontalCenter; kind: "heading"; tone: Theme.muted }
+    Label {
+        id: words
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Math.min(implicitWidth, empty.parent.width)
+        kind: "heading"; tone: Theme.muted
+    }
 }

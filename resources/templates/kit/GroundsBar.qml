@@ -27,9 +27,10 @@ Item {
     }
 
     Button { id: back; path: bar.barPath + "/Back"; width: Theme.touch
-        Chevron { anchors.centerIn: parent; rotation: bar.LayoutMirroring.enabled ? -90 : 90 }
+        Chevron { anchors.centerIn: parent; rotation: 90 }
     }
     Rectangle {
+        id: place
         anchors { left: back.right; leftMargin: 16 }
         width: names.width + 56
         height: Theme.touch
@@ -44,6 +45,10 @@ Item {
             Label { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Level"; tone: Theme.muted; kind: "strong" }
             Stars { anchors.verticalCenter: parent.verticalCenter; path: bar.barPath + "/Stars"; size: 28 }
         }
+    }
+    Button {
+        anchors { left: place.right; leftMargin: 16 }
+        width: Theme.touch; path: bar.barPath + "/Help"; textPath: ""; icon: "icons/help"
     }
     Row {
         anchors.right: parent.right

@@ -47,7 +47,11 @@ Item {
         color: Theme.background
         Label { id: performance; anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Performance"; kind: "caption" }
     }
-    Row {
+    Grid { // beside his shirt two lie one above the other: the next player is near
+        rows: player.benched ? 1 : 2
+        columns: Math.max(1, Math.ceil(marks.count / rows))
+        flow: Grid.TopToBottom
+        layoutDirection: player.benched ? Qt.LeftToRight : Qt.RightToLeft
         anchors {
             right: player.benched ? undefined : shirt.left; rightMargin: -8
             left: player.benched ? name.left : undefined; top: player.benched ? name.bottom : shirt.top
@@ -55,6 +59,7 @@ Item {
         }
         spacing: 4
         Repeater {
+            id: marks
             model: here.at("Marks").rows
             Picture {
                 width: 30

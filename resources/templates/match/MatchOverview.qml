@@ -27,7 +27,7 @@ Item {
             Label {
                 width: parent.width - 44
                 height: parent.height
-                horizontalAlignment: events.away ? Text.AlignRight : Text.AlignLeft
+                horizontalAlignment: events.away ? Theme.end : Theme.start
                 text: here.text
                 kind: "small"
             }
@@ -94,51 +94,7 @@ Item {
         Item {
             anchors { fill: parent; margins: 28; topMargin: 120 }
 
-            Column { // in the colours of both sides
-                anchors.fill: parent
-                visible: here.at("Overview/Stats").shown
-                Repeater {
-                    id: figures
-                    model: here.at("Overview/Stats/Rows").rows
-                    Item {
-                        id: figure
-                        width: parent.width
-                        height: pages.height / (figures.count + 1.9)
-                        Label { width: 140; height: 40; path: "Home"; kind: "number"; color: Theme.text }
-                        Label {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            height: 40
-                            path: "Name"
-                            kind: "small"
-                            tone: Theme.muted
-                        }
-                        Label {
-                            anchors.right: parent.right
-                            width: 140
-                            height: 40
-                            horizontalAlignment: Text.AlignRight
-                            path: "Away"
-                            kind: "number"
-                            color: Theme.text
-                        }
-                        Row {
-                            y: 44
-                            width: parent.width
-                            spacing: 6
-                            Repeater {
-                                model: ["Home", "Away"]
-                                Rectangle {
-                                    readonly property var element: here.at(modelData)
-                                    width: (figure.width - 6) * element.value
-                                    height: 12
-                                    color: Theme.lit(element.colour)
-                                    Behavior on width { NumberAnimation { duration: Theme.calm } }
-                                }
-                            }
-                        }
-                    }
-                }
-            }
+            MatchStats { anchors.fill: parent; visible: here.at("Overview/Stats").shown; path: "Overview/Stats/Rows" }
 
             Row { // everybody of both sides
                 anchors.fill: parent
@@ -197,7 +153,7 @@ Item {
                                     x: parent.width - 148
                                     width: 76
                                     height: parent.height
-                                    horizontalAlignment: Text.AlignRight
+                                    horizontalAlignment: Theme.end
                                     path: "Fitness"
                                     kind: "caption"
                                     font.pixelSize: 24
@@ -207,7 +163,7 @@ Item {
                                     x: parent.width - 66
                                     width: 60
                                     height: parent.height
-                                    horizontalAlignment: Text.AlignRight
+                                    horizontalAlignment: Theme.end
                                     path: "Rating"
                                     kind: "number"
                                     font.pixelSize: 30
@@ -229,7 +185,7 @@ Item {
                     Label {
                         width: parent.width / 2 - 60
                         height: parent.height
-                        horizontalAlignment: Text.AlignRight
+                        horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "small"
                     }
@@ -280,7 +236,7 @@ Item {
                         radius: 5
                         color: here.selected ? Theme.faded(Theme.accent, 0.45)
                               : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
-                        Label { width: 56; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Position"; kind: "caption" }
+                        Label { width: 56; height: parent.height; horizontalAlignment: Theme.end; path: "Position"; kind: "caption" }
                         Picture { x: 70; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; path: "Arrow" }
                         Crest {
                             x: 106
@@ -294,7 +250,7 @@ Item {
                             x: parent.width - 250
                             width: 70
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "Played"
                             kind: "caption"
                             tone: Theme.muted
@@ -303,7 +259,7 @@ Item {
                             x: parent.width - 170
                             width: 70
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "GoalDifference"
                             kind: "caption"
                             tone: Theme.muted
@@ -312,7 +268,7 @@ Item {
                             x: parent.width - 86
                             width: 74
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "Points"
                             kind: "number"
                             font.pixelSize: 30

@@ -58,7 +58,7 @@ Item {
 
     Tabs {
         id: tabs; anchors { left: summary.right; leftMargin: Theme.gap; top: summary.top }
-        width: finances.width - x - Theme.margin - (graphs.visible ? graphs.width + Theme.gap : 0)
+        width: finances.width - summary.width - 2 * Theme.margin - Theme.gap - (graphs.visible ? graphs.width + Theme.gap : 0)
         path: "Tabs"
     }
     Button {

@@ -4,10 +4,6 @@ import theme
 
 Item {
     id: tactics
-    // The pitch is played to the right in every language, so the places around it stay too.
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
-
     readonly property int edge: 24
     readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
@@ -35,6 +31,7 @@ Item {
                     Donut { width: 40; height: 40; path: facts.path + "/Morale" }
                     Picture { width: 34; height: 40; name: "icons/heart"; tint: Theme.muted }
                     Label { height: parent.height; path: facts.path + "/Chemistry"; kind: "number" }
+                    Label { height: parent.height; path: facts.path + "/Performance"; kind: "number" }
                 }
             }
         }
@@ -44,6 +41,23 @@ Item {
         path: "Player/Condition"
         implicitHeight: 10
         tone: Theme.fitness(element.value)
+    }
+
+    component Mood: Item { // during a match his rating so far says more
+        Donut { anchors.fill: parent; visible: !played.visible; path: "Player/Morale" }
+        Rectangle {
+            id: played
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 56
+            height: 38
+            radius: 9
+            visible: here.at("Player/Performance").shown
+            color: Theme.background
+            Label {
+                anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Player/Performance"; kind: "caption"
+                font { pixelSize: 28; weight: Font.Bold }
+            }
+        }
     }
 
     component Marks: Row { // what keeps him from playing, and what happens to him in a match
@@ -84,8 +98,8 @@ Item {
             Shirt { width: 106; height: 106; anchors.horizontalCenter: parent.horizontalCenter; path: "Player/Shirt" }
             Rating { x: (parent.width - width) / 2; y: 24; width: 64; height: 64; path: "Player/Rating" }
             Chip { width: 56; height: 34; path: "Position" }
-            Donut { anchors.right: parent.right; width: 42; height: 42; path: "Player/Morale" }
-            Picture { x: parent.width - width; y: 54; width: 42; height: 42; path: "Arrow" }
+            Mood { anchors.right: parent.right; width: 42; height: 42 }
+            Picture { x: parent.width - width; y: 54; width: 42; height: 42; path: "Arrow"; mirror: false }
             Marks { id: marks; y: 46 }
             Picture {
                 y: 50
@@ -144,10 +158,10 @@ Item {
             horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"
             tone: Theme.muted
         }
-        Donut {
+        Mood {
             id: mood
             anchors { right: parent.right; rightMargin: 10; verticalCenter: position.verticalCenter }
-            width: 38; height: 38; path: "Player/Morale"
+            width: here.at("Player/Performance").shown ? 56 : 38; height: 38
         }
         Fitness {
             anchors { left: rating.right; right: parent.right; bottom: parent.bottom; margins: 10 }
@@ -280,8 +294,8 @@ Item {
     Item {
         id: sides
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: tactics.edge; topMargin: tactics.head }
-        width: 562
-        readonly property real column: (width - 14) / 2
+        readonly property real column: 274
+        width: here.at("SquadTitle").shown ? 2 * column + 14 : column // who isn't on the bench can't play today
         readonly property real row: (height - 40) / 7
         Label { width: parent.column; height: 36; path: "SubsTitle"; kind: "caption"; tone: Theme.muted }
         Label { x: parent.column + 14; width: parent.column; height: 36; path: "SquadTitle"; kind: "caption"; tone: Theme.muted }
@@ -292,7 +306,7 @@ Item {
         const depth = row < 1 ? 0 : row < 2 ? 0.15 : 0.165 + (row - 2) * 0.139
         return pitch.x + 88 + depth * (pitch.width - 176)
     }
-    function placeY(column) { return pitch.y + 86 + (6 - column) / 6 * (pitch.height - 172) }
+    function placeY(column) { return pitch.y + 86 + Theme.down((6 - column) / 6) * (pitch.height - 172) }
 
     Repeater {
         model: here.at("Cells").rows

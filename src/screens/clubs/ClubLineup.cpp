@@ -7,6 +7,7 @@
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/ChallengeController.h"
 #include "tactics/Team.h"
 #include "ui/parts/MatchLineup.h"
 #include "ui/parts/PlayerCard.h"
@@ -67,7 +68,16 @@ std::vector<int> GetFirstTeamOf(short clubID) {
     return players;
 }
 
+std::string WhyPlansAreSecret() {
+    return ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics)
+               ? Translation::GetText("opponent-not-in-challenge")
+               : "";
+}
+
 void DrawClubLineup(ui::Element& panel, short clubID) {
+    const std::string secret = WhyPlansAreSecret();
+    panel["Secret"].text(secret);
+    if (!secret.empty()) return;
     const auto next = Game::instance->GetNextFixture(clubID);
     const int type = next ? next->fixture->competitiontype : -1;
     const int competition = next ? next->fixture->competitionid : -1;

@@ -80,11 +80,7 @@ class CupDraw : public Screen {
             ShowTies();
         });
         bar["Continue"].text(GetText("continue")).onClick([nextScreen, cupDataID] {
-            if (FindScreenKind(nextScreen)) {
-                UI::ChangeScreen(nextScreen, cupDataID);
-            } else {
-                UI::ChangeScreen(CLUB_OVERVIEW_SCREEN);
-            }
+            UI::ChangeScreen(nextScreen, cupDataID);
         });
         ShowTies();
     }
@@ -136,9 +132,8 @@ class CupDraw : public Screen {
         panel["Emblem"].picture(ImageController::ContinentalCup(competitionID));
         panel["Picked"].shown(false);
         panel["Next"].text(GetText("cup-draw-next-team")).shown(true).onClick([this] { ShowNextOfGroup(); });
-        panel["Finish"].text(GetText("cup-draw-finish")).onClick([] {
-            UI::ChangeScreen(FindScreenKind(CONTINENTALCUP_TABLE_SCREEN) ? CONTINENTALCUP_TABLE_SCREEN
-                                                                         : CLUB_OVERVIEW_SCREEN);
+        panel["Finish"].text(GetText("cup-draw-finish")).onClick([id = competitionID] {
+            UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, id);
         });
         ShowGroup();
     }

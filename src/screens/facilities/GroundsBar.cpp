@@ -18,6 +18,7 @@ using Translation::GetText;
 void FillGroundsBar(ui::Element& bar, int facility) {
     const bool isStadium = facility == StadiumItself;
     bar["Back"].onClick([] { UI::ChangeScreen(Constants::FACILITIES_OVERVIEW_SCREEN); });
+    bar["Help"].onClick([] { ModalController::ShowTutorial(UI::g_currentscreen); });
     bar["Title"].text(isStadium ? GetText("stadium") : Facilities::GetFacilityName(facility));
     bar["Level"]
         .text(isStadium ? ""

@@ -7,6 +7,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "screens/clubs/ClubLineup.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/parts/MatchLineup.h"
@@ -62,6 +63,9 @@ void ModalController::ShowNextMatchPreviewModal(short oppID, FixtureRef fix) {
     DrawPlayersToWatch(dialog["PlayersToWatch"], report.toWatch);
     dialog["Injured"].text(Names(report.injured));
     dialog["Suspended"].text(Names(report.suspended));
+    const std::string secret = WhyPlansAreSecret();
+    dialog["Secret"].text(secret);
+    if (!secret.empty()) return;
     const FixtureKitHelper kits(match);
     Helpers::SetMatchLineup(dialog["Lineup"],
                             {kits, side, oppID, report.expected.formationid, report.expected.lineup}, true);

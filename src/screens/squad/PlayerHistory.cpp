@@ -11,6 +11,7 @@
 #include "players/PlayerCareerStats.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
+#include "ui/parts/MarketTables.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -132,9 +133,10 @@ std::vector<Event> AwardsOf(int playerID, const std::string& season) {
 
 std::vector<Event> MovesOf(int playerID) {
     std::vector<Event> events;
-    for (const Transfer& move : Transfers::GetInstance().historyManager.HistoryForPlayer(playerID))
-        events.push_back({Club::GetName(move.ClubIDOld) + " → " + Club::GetName(move.ClubIDNew),
-                          Helpers::GetValueText(move.Amount), Helpers::FormatShortDateForVersion(move.Date)});
+    for (const Transfer& move : Transfers::GetInstance().historyManager.HistoryForPlayer(playerID)) {
+        const MoveTexts texts = DescribeMove(move);
+        events.push_back({texts.from + " → " + texts.to, texts.amount, texts.date});
+    }
     return events;
 }
 

@@ -5,12 +5,15 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
+#include "screens/start/TutorialController.h"
 #include "screens/transfers/PlayerDeals.h"
+#include "tactics/TacticsController.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
@@ -110,7 +113,12 @@ class PlayerProfile {
     PlayerProfile(ui::Element& dialog, int playerID, ProfilePage first) : dialog(dialog), id(playerID) {
         std::vector<std::string> names = {GetText("profile")};
         for (const Page& page : pages) names.push_back(GetText(page.textKey));
-        dialog["Tabs"].options(names).chosen(static_cast<int>(first)).onChange([this] { ShowTab(); });
+        dialog["Tabs"]
+            .options(names)
+            .chosen(static_cast<int>(first))
+            .shown(!TacticsController::IsMatchTactics)
+            .onChange([this] { ShowTab(); });
+        dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
         Draw();
         ShowTab();
     }
@@ -160,8 +168,8 @@ class PlayerProfile {
 
     // What can be done about him on the market; the next step has a button of its own.
     void DrawDeals() {
-        const bool hasClub = Game::GetCurrentUserClubID() != 0;
-        const std::vector deals = hasClub ? GetPlayerDeals(id, redraw) : std::vector<PlayerDeal>();
+        const bool canDeal = Game::GetCurrentUserClubID() != 0 && !TacticsController::IsMatchTactics;
+        const std::vector deals = canDeal ? GetPlayerDeals(id, redraw) : std::vector<PlayerDeal>();
         const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
         const bool hasMain = main != deals.end();
         dialog["Actions"].text(GetText("actions")).shown(!deals.empty()).onClick([this] {
@@ -169,7 +177,7 @@ class PlayerProfile {
         });
         ui::Element& next = dialog["NextStep"].shown(hasMain);
         if (hasMain) next.text(main->text).onClick(main->act);
-        const std::string state = hasClub ? DescribeMarketState(id) : "";
+        const std::string state = canDeal ? DescribeMarketState(id) : "";
         dialog["MarketState"].text(state).shown(!state.empty());
     }
 };
@@ -182,6 +190,8 @@ void ShowPlayerPage(int playerID, ProfilePage first) {
                                                  playerID, first);
 }
 
+// During a match he is only looked at: everything else can wait.
 void ModalController::ShowPlayerProfileModal(int playerID) {
-    ShowPlayerPage(playerID, ProfilePage::Overview);
+    ShowPlayerPage(playerID,
+                   TacticsController::IsMatchTactics ? ProfilePage::Attributes : ProfilePage::Overview);
 }

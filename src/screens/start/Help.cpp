@@ -28,6 +28,12 @@ struct Topic {
 const std::vector<Topic> Topics = {
     {"ctrl-1", {{"datapack", {"data-pack-info2", "data-pack-info3"}},
                 {"club-select-screen", {"tut-definition-N0-a", "tut-definition-N0-b"}}}},
+    {"frequently-asked-questions", {{"faq-watch", {"tut-definition-X0-c"}},
+                                    {"faq-tired", {"faq-tired-text"}},
+                                    {"faq-sign", {"faq-sign-text"}},
+                                    {"faq-job", {"tut-definition-C2-b", "faq-job-text"}},
+                                    {"faq-credits", {"tut-10-1b", "tut-10-1c"}},
+                                    {"faq-saved", {"faq-saved-text"}}}},
     {"home", {{"overview", {"tut-definition-A0-a", "tut-definition-A0-b", "tut-definition-A0-c", "tut-3-1b",
                             "tut-3-1c", "tut-task-list", "tut-extra-help"}},
               {"inbox", {"tut-definition-A0-d", "tut-definition-A0-e"}},

@@ -1,6 +1,7 @@
 // Where every evening begins: go on with the last career, open or start another one, settings.
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
 #include "online/NewsFeedController.h"
@@ -70,6 +71,16 @@ class MainMenu : public Screen {
         screen["challengeModeBtn"].shown(
             (hasCareers || hasChallenges)
             && RemoteConfig::GetRemoteConfigValue("ChallengeModeEnabled", false));
+        if (!hasCareers && IsEntered() && !NeedsProfile()) offerCopies();
+    }
+
+    // Whoever has a new device finds his careers with the server.
+    void offerCopies() {
+        CloudSaves::List([button = screen["careerModeBtn"].handle()](const CloudSaves::Copies* copies) {
+            if (!button || !copies || copies->empty()) return;
+            button->shown(true).enabled(true).onClick(
+                [] { ModalController::ShowSaveLoadModal(SaveKind::Career); });
+        });
     }
 
     // He stands beside the pitch once he has said who he is.

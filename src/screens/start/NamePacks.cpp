@@ -20,12 +20,13 @@ class DataPackModal {
         if (!canClose) ModalController::Unclosable(dialog);
         dialog["Description"].text(GetText("data-pack-info2", Names()) + "\n"
                                    + GetText("data-pack-info3", Names()));
-        dialog["RandomPack"].text(GetText("no-data-pack")).onClick([this] {
-            select(
-                {.DataPackID = DataPackController::DefaultPackID, .DataPackName = GetText("no-data-pack")});
-        });
+        const DataPackMetaData standard = {.DataPackID = DataPackController::DefaultPackID,
+                                           .DataPackName = GetText("no-data-pack")};
+        dialog["Standard"].text(standard.DataPackName);
+        dialog["Standard/Hint"].text(GetText("no-data-pack-text"));
+        dialog["RandomPack"].text(GetText("select")).onClick([this, standard] { select(standard); });
         dialog["CreateButton"]
-            .text(GetText("create-datapack", {{"Data Pack", GetText("datapack")}}))
+            .text(GetText("create-datapack", Names()))
             .onClick(ModalController::ShowCreateDataPackModal);
         dialog["NoAnswer"].text(GetText("error-server"));
         dialog["RetryButton"].text(GetText("endgame-popup-button")).onClick([this] { load(); });
@@ -121,8 +122,7 @@ void ModalController::ShowDataPackOutOfDateModal() {
 }
 
 void ModalController::ShowCreateDataPackModal() {
-    ui::Element& dialog = DisplayModal("dialogs/CreateDataPack",
-                                       GetText("create-datapack", {{"Data Pack", GetText("datapack")}}));
+    ui::Element& dialog = DisplayModal("dialogs/CreateDataPack", GetText("create-datapack", Names()));
     dialog["Packname"].text(GetText("Squad-Name"));
     dialog["URL"].text("https://");
     dialog["Hint"].text(GetText("data-pack-folder"));

@@ -2,6 +2,7 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "ui/ModalStack.h"
@@ -22,18 +23,22 @@ class SaveLoadScreen {
     SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
         : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
         const bool isFull = SaveSlots::FirstFree(kind) < 0;
-        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame() && isFull);
+        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isNewGame());
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
         drawVIPOffer();
         drawSaveSlots();
+        dialog["Tabs"].shown(!isNewGame() && isCareer).chosen(0).onChange([this] { showTab(); });
+        if (dialog["Tabs"].shown()) loadCopies();
+        showTab();
     }
 
   private:
     ui::Element& dialog;
     const SaveKind kind;
     const std::function<void()> startNew;
+    CloudSaves::Copies copies; // with the server
 
     bool isNewGame() const { return startNew != nullptr; }
 
@@ -48,6 +53,17 @@ class SaveLoadScreen {
         dialog["VIPPanel/Offer"].text(offer);
     }
 
+    // How it is called in a question
+    static std::string drawSave(ui::Element& row, int slot, const SaveMetadata* save) {
+        row["Slot"].text(SaveSlots::Name(slot));
+        row["Save"].shown(save);
+        if (!save) return SaveSlots::Name(slot);
+        SaveSlots::Draw(row["Save"], *save);
+        if (const std::string& version = save->BuildVersion; version != "DEV")
+            row["Slot"].text(SaveSlots::Name(slot) + " · " + version);
+        return save->Name + ", " + Helpers::FormatShortDateForVersion(save->GameDate);
+    }
+
     // A new career may begin in every slot.
     void drawSaveSlots() {
         const auto saves = SaveSlots::Saves(kind);
@@ -55,15 +71,9 @@ class SaveLoadScreen {
         for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], slots)) {
             const auto save = saves.find(slot);
             const bool readable = save != saves.end(), free = !SaveGame::HasSaveFile(slot);
-            std::string name = SaveSlots::Name(slot);
-            row["Slot"].text(name);
             row["Free"].text(GetText("save-to-slot")).shown(free);
             row["Damaged"].text(GetText("save-damaged")).shown(!readable && !free);
-            row["Save"].shown(readable);
-            if (readable) {
-                SaveSlots::Draw(row["Save"], save->second);
-                name = save->second.Name + ", " + Helpers::FormatShortDateForVersion(save->second.GameDate);
-            }
+            const std::string name = drawSave(row, slot, readable ? &save->second : nullptr);
             isNewGame() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
         }
     }
@@ -73,16 +83,77 @@ class SaveLoadScreen {
             if (free) return startNewIn(slot);
             askToLose("replace-save", "replace", name, [this, slot] { startNewIn(slot); });
         });
-        row["BtnLoad"].shown(false);
-        row["BtnDelete"].shown(false);
+        for (const char* other : {"BtnLoad", "BtnDelete", "BtnCloud"}) row[other].shown(false);
     }
 
     void drawButtons(ui::Element& row, int slot, const std::string& name, bool readable) {
         row["BtnSave"].shown(false);
+        row["BtnCloud"].shown(readable && kind == SaveKind::Career).onClick([this, slot] {
+            CloudSaves::Upload(slot, whenDone("upload-complete", "cloud-slots-full"));
+        });
         row["BtnLoad"].text(GetText("load")).enabled(readable).onClick([slot] { StartUp::LoadCareer(slot); });
         row["BtnDelete"].onClick([this, slot, name] {
             askToLose("delete-save", "delete", name, [this, slot] { deleteSave(slot); });
         });
+    }
+
+    // --- Copies with the server
+
+    void showTab() {
+        const bool isCloud = dialog["Tabs"].shown() && dialog["Tabs"].chosen() == 1;
+        dialog["SaveSlots"].shown(!isCloud);
+        dialog["Copies"].shown(isCloud);
+        dialog["NoCopies"].text(GetText("no-cloud-slots")).shown(isCloud && copies.empty());
+        const auto name = [](const char* key, std::size_t count) {
+            return fmt::format("{} ({})", GetText(key), count);
+        };
+        dialog["Tabs"].options(
+            {name("local-slots", SaveSlots::Saves(kind).size()), name("cloud-slots", copies.size())});
+    }
+
+    void loadCopies() {
+        CloudSaves::List([this, open = dialog.handle()](const CloudSaves::Copies* known) {
+            if (!open || !known) return;
+            copies = *known;
+            drawCopies();
+            showTab();
+        });
+    }
+
+    void drawCopies() {
+        for (auto [row, copy] : ui::rowsOf(dialog["Copies"], copies)) {
+            const int place = copy.first;
+            const std::string name = drawSave(row, place, &copy.second);
+            for (const char* other : {"Free", "Damaged", "BtnSave", "BtnCloud"}) row[other].shown(false);
+            row["BtnLoad"].text(GetText("download")).onClick([this, place] { download(place); });
+            row["BtnDelete"].onClick([this, place, name] {
+                askToLose("delete-save", "delete", name, [this, place] {
+                    ModalController::CloseModal();
+                    CloudSaves::Delete(place, whenDone("", "error-server"));
+                });
+            });
+        }
+    }
+
+    void download(int place) {
+        const int free = SaveSlots::FirstFree(kind);
+        if (free < 0) return UI::ShowToast(GetText("cloud-slots-full"));
+        CloudSaves::Download(place, free, [this, open = dialog.handle()](bool success) {
+            if (!open) return;
+            if (!success) return UI::ShowToast(GetText("load-game-failed"));
+            dialog["Tabs"].choose(0);
+            drawSaveSlots();
+            showTab();
+            UI::RefreshScreen();
+        });
+    }
+
+    CloudSaves::WhenAnswered whenDone(const char* successKey, const char* failureKey) {
+        return [this, successKey, failureKey, open = dialog.handle()](bool success) {
+            const std::string_view key = success ? successKey : failureKey;
+            if (!key.empty()) UI::ShowToast(GetText(std::string(key)));
+            if (open) loadCopies();
+        };
     }
 
     static void askToLose(const char* titleKey, const char* buttonKey, const std::string& name,
@@ -101,8 +172,9 @@ class SaveLoadScreen {
         SaveGame::DeleteSaveGame(slot);
         ModalController::CloseModal();
         UI::RefreshScreen();
-        if (SaveSlots::Taken(kind).empty()) return ModalController::CloseModal();
+        if (SaveSlots::Taken(kind).empty() && copies.empty()) return ModalController::CloseModal();
         drawSaveSlots();
+        showTab();
     }
 };
 } // namespace

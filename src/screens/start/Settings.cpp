@@ -152,7 +152,9 @@ void drawSettings(ui::Element& dialog) {
     drawOtherSettings(dialog["OtherSettings"]);
     drawAccount(dialog["Connectivity"]);
 
+    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
     dialog["Help"].text(GetText("help")).onClick(ModalController::ShowHelpModal);
+    dialog["Help/Unread"].text(unread > 0 ? std::to_string(unread) : "");
     dialog["Save"].text(GetText("save")).shown(inCareer).onClick([&dialog] {
         dialog["Save"].enabled(false);
         SaveGame::SaveData();

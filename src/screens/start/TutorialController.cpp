@@ -70,7 +70,7 @@ const std::vector<Tutorial> Tutorials = {
      {{"tut-definition-F2-a", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-b", "Screens/Tactics/TacticsInstructions/Duties"},
       {"tut-definition-F2-c", "Screens/Tactics/TacticsInstructions/Duties"}, {"tut-definition-F2-d", "Screens/Tactics/TacticsInstructions/Tabs"},
       {"tut-definition-F2-e", "Screens/Tactics/TacticsInstructions/Tabs"}, {"tut-definition-F2-f", "Screens/Tactics/TacticsInstructions/Tabs"}}},
-    {{TACTICS_SQUAD_SCREEN}, "next-fixture", {{"tut-definition-F3-a"}}},
+    {{TACTICS_SQUAD_SCREEN}, "opposition", {{"tut-definition-F3-a"}}},
     {{MANAGER_SCREEN}, "manager",
      {{"tut-definition-C1-a", "Screens/Manager/ManagerProfile/Experience"}, {"tut-definition-C1-b", "Screens/Manager/ManagerProfile/Points"},
       {"tut-definition-C1-c"}, {"tut-definition-C1-d"}, {"tut-definition-C1-e"}, {Handbook}}},
@@ -115,6 +115,10 @@ constexpr std::array forcedScreenTutorials = {
     TRAINING_DRILLS_SCREEN, STADIUM_SCREEN, SCOUT_UPGRADES_SCREEN, SCOUT_SCREEN, SCOUT_REPORTS_SCREEN, SCOUT_ASSIGNMENTS_SCREEN,
     CLUBZONE_UPGRADE_SCREEN, CLUBZONE_REPORTS_SCREEN, CLUBZONE_ACTIONS_SCREEN, YOUTH_SCREEN, YOUTH_UPGRADES_SCREEN,
     YOUTH_REPORTS_SCREEN, YOUTH_PLAYERS_SCREEN};
+
+const Tutorial PlayerProfile = {
+    {}, "player-profile", {{"tut-definition-T0-a-1"}, {"tut-definition-T0-a-2", "Modals/PlayerProfile/Tabs"},
+                               {"tut-definition-T0-a-3", "Modals/PlayerProfile/Actions"}}};
 // clang-format on
 
 const Tutorial* Find(int screenID) {
@@ -178,6 +182,10 @@ void ShowTheFirstTime(int screenID) {
 
 void TutorialController::Offer() {
     UI::whenOpened = ShowTheFirstTime;
+}
+
+void TutorialController::ExplainPlayerProfile() {
+    ModalController::DisplayModal<TutorialHolderPanel>("dialogs/Tutorial", "", PlayerProfile);
 }
 
 bool ModalController::HasTutorial(int screenID) {

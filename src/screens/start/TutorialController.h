@@ -3,5 +3,6 @@
 #pragma once
 
 namespace TutorialController {
-void Offer(); // from now on: the window calls it once
+void Offer();                // from now on: the window calls it once
+void ExplainPlayerProfile(); // over the dialog itself
 } // namespace TutorialController

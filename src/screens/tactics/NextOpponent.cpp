@@ -1,4 +1,5 @@
-// Beside the user's tactics: whom he meets next, and how they will probably play.
+// Beside the user's tactics: whom he meets next, and how they will probably play; during a match, how they
+// do.
 #include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
@@ -6,6 +7,8 @@
 #include "core/Translation.h"
 #include "profile/ChallengeController.h"
 #include "screens/clubs/ClubLineup.h"
+#include "screens/matchday/live/MatchOpponent.h"
+#include "tactics/TacticsController.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -25,28 +28,31 @@ class NextOpponent : public Screen {
         const short own = Game::CurrentManagedClubId();
         const auto next = Game::instance->GetNextFixture(own);
         const FixtureRef match = next ? next->fixture : FixtureRef();
-        const bool isHidden =
-            ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
-        screen["Nothing"]
-            .text(GetText(match ? "opponent-not-in-challenge" : "no-fixtures-available"))
-            .shown(!match || isHidden);
+        const bool inMatch =
+            match && TacticsController::IsMatchTactics
+            && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics);
+        screen["Nothing"].text(GetText("no-fixtures-available")).shown(!match);
         screen["Opponent"].shown(bool(match));
         if (IsEntered()) drawn = {}; // days have passed
         if (match) {
             const bool atHome = match->homeClubId() == own;
             const short club = atHome ? match->awayClubId() : match->homeClubId();
             drawOpponent(club, *match, atHome);
-            if (!isHidden && match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
+            if (inMatch) {
+                DrawMatchOpponent(side);
+            } else if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
                 drawn = match;
                 Club::SquadHealthCheck(club, {});
                 DrawClubLineup(lineup, club);
             }
         }
-        lineup.look("screens/ClubLineup").shown(match && match == drawn);
+        side.look("match/MatchOpponent").shown(inMatch);
+        lineup.look("screens/ClubLineup").shown(!inMatch && match && match == drawn);
     }
 
   private:
     ui::Element& lineup = screen["Panels/ClubLineup"];
+    ui::Element& side = screen["Panels/MatchOpponent"]; // as it plays now
     FixtureRef drawn;
 
     void drawOpponent(short club, const Fixture& match, bool atHome) {
@@ -62,5 +68,5 @@ class NextOpponent : public Screen {
     }
 };
 
-const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "next-fixture");
+const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "opposition");
 } // namespace

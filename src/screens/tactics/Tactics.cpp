@@ -5,6 +5,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/PositionText.h"
+#include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
@@ -18,6 +19,8 @@
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -230,7 +233,13 @@ class TacticsScreen : public Screen {
         facts["Name"].text(Player::GetSurname(player, true));
         Helpers::SetPlayerRatingAndColour(facts["Rating"], MatchdayBoost::GetDisplayRating(player));
         Helpers::SetMorale(facts["Morale"], Player::GetMorale(player));
-        facts["Condition"].value(Player::GetFitness(player) / 100.0);
+        const TacticsController::MatchMarks match = controller().Marks.get(player);
+        const bool inMatch = TacticsController::IsMatchTactics;
+        facts["Condition"].value((inMatch ? match.Fitness : Player::GetFitness(player)) / 100.0);
+        ui::Element& performance = facts["Performance"].shown(inMatch && match.Performance >= 0);
+        if (performance.shown())
+            performance.text(fmt::format("{:.1f}", match.Performance))
+                .colour(Helpers::getColourForText(static_cast<int>(match.Performance)));
         facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
     }
 

@@ -3,6 +3,7 @@
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/squad/AssistantManagerReport.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
 #include "ui/ImageController.h"
@@ -11,6 +12,8 @@
 #include "ui/parts/NumberPad.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
+
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <limits>
@@ -25,6 +28,7 @@ class BidAnswerDialog {
         : dialog(dialog), id(playerID), changed(std::move(changed)) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
+        dialog["Advice"].shown(false);
         if (const LoanBid* loan = BidAnswer::GetOpenLoanBid(id)) {
             DrawLoan(*loan);
         } else {
@@ -65,6 +69,9 @@ class BidAnswerDialog {
             .text(GetText("loan-request",
                           {{"Club Name", Club::GetName(from)}, {"Player Name", Player::GetSurname(id)}}))
             .value(1);
+        const AssistantManagerReport report(id);
+        dialog["Advice"].shown(true).text(
+            fmt::format("{}\n{}", fmt::join(report.Quality, "\n"), fmt::join(report.Prospects, "\n")));
         dialog["Counter"].shown(false);
         Answer("Accept", "accept-offer", [this, from] { BidAnswer::AcceptLoan(from, id); });
         Answer("Reject", "reject-offer", [this, from] { BidAnswer::RejectLoan(from, id); });

@@ -7,6 +7,7 @@
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
+#include "shop/Spotlight.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/TransferOffer.h"
@@ -14,8 +15,6 @@
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 #include "world/Club.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -132,16 +131,9 @@ class Deals {
         UI::ShowToast(GetText("added-to-loan-list"));
     }
 
-    // The challenge doesn't allow the usual ways. For credits he comes all the same.
     void AddForbidden() {
-        Add(
-            "make-transfer-bid", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
-        if (player.ClubId != 0) {
-            const int price = Player::GetCreditPlayerValue(player.GetValue());
-            list.push_back({fmt::format("{} ({})", GetText("cheat-buy-player-title"), price),
-                            [id = id] { Player::SignPlayer(id, false); }});
-        }
-        AddShortlist();
+        AddDialog(
+            "challenge-rules", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
     }
 
     void AddOther() {
@@ -163,6 +155,19 @@ class Deals {
         if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
         if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
         AddShortlist();
+        if (!isFree && !player.IsLoanedToClub())
+            AddDialog("cheat-buy-player-title", [id = id] { BuyAtOnce(id); });
+    }
+
+    // For credits he comes today, whatever his club says.
+    static void BuyAtOnce(int id) {
+        const std::string price =
+            GetText("price-in-credits", {{"Number", Util::NumberFormatter(Spotlight::FullPrice(id))}});
+        ModalController::ShowConfirmModal(Player::GetShortName(id), price, GetText("cheat-buy-player-title"),
+                                          [id] {
+                                              ModalController::CloseModal();
+                                              Player::SignPlayer(id, false);
+                                          });
     }
 
     void AddOffer(const char* key, bool onLoan) {
@@ -201,16 +206,12 @@ const char* StateOf(const TransferBid& bid) {
 } // namespace
 
 std::vector<PlayerDeal> GetPlayerDeals(int playerID, const std::function<void()>& changed) {
-    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
-    if (!isOurs && ChallengeController::TransferLimitationApplies(playerID)) {
-        const auto explain = [] { UI::ShowToast(GetText("challenge-limitation-toast")); };
-        return {{GetText("challenge-rules"), explain, true}};
-    }
     return Deals(playerID, changed).list;
 }
 
 std::string DescribeDeal(int playerID) {
-    if (Market().getPendingTransfer(playerID)) return GetText("transfer-pending");
+    const PendingTransfer* agreed = Market().getPendingTransfer(playerID);
+    if (agreed && agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
         return Named(StateOf(*bid), playerID);

@@ -151,13 +151,12 @@ class PlayerSearchScreen : public Screen {
         });
     }
 
-    void OfferIds(const char* name, const char* anyKey, const std::vector<int>& ids,
+    void OfferIds(const char* name, const std::string& any, const std::vector<int>& ids,
                   std::string (*nameOf)(int), int& member) {
         std::vector<std::string> texts;
         for (const int id : ids) texts.push_back(nameOf(id));
         const auto found = std::ranges::find(ids, member);
-        Offer(name, GetText(anyKey) + ": " + GetText("any"), std::move(texts),
-              found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
+        Offer(name, any, std::move(texts), found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1,
               [ids, &member](int line) { member = line < 0 ? 0 : ids.at(line); });
     }
 
@@ -259,9 +258,10 @@ class PlayerSearchScreen : public Screen {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        OfferIds("Nationality", "nationality", nationalities, CountryData::GetNationality, wanted.natID);
-        OfferIds("Country", "country", playable, CountryData::GetName, wanted.countryID);
-        OfferIds("League", "league", leagues, LeagueData::GetName, wanted.leagueID);
+        OfferIds("Nationality", GetText("nationality") + ": " + GetText("any"), nationalities,
+                 CountryData::GetNationality, wanted.natID);
+        OfferIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
+        OfferIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());
     }
 

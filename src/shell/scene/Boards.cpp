@@ -37,7 +37,7 @@ void write(QPainter& painter, const QRectF& place, const QString& text, QFont fo
 
 class Painting {
   public:
-    explicit Painting(const matchview::GroundsLook& look) : look(look) {
+    Painting(const matchview::GroundsLook& look, const QImage& advert) : look(look), advert(advert) {
         for (std::size_t i = 0; i < badges.size(); ++i) {
             if (look.badges[i].empty()) continue;
             badges[i] =
@@ -60,6 +60,7 @@ class Painting {
 
   private:
     const matchview::GroundsLook& look;
+    const QImage& advert;
     std::array<QImage, 3> badges;
 
     QString words(std::size_t which) const {
@@ -75,6 +76,12 @@ class Painting {
     }
 
     void board(QPainter& painter, const QRectF& place, int field) {
+        if (!advert.isNull() && field % 2) {
+            painter.fillRect(place, advert.pixelColor(0, 0));
+            const QSizeF size = QSizeF(advert.size()).scaled(place.size(), Qt::KeepAspectRatio);
+            return painter.drawImage(QRectF(place.center() - QPointF(size.width(), size.height()) / 2, size),
+                                     advert);
+        }
         const QColor grounds[] = {of(look.kits[0]), QColor(18, 24, 44), QColor(244, 245, 247),
                                   QColor(10, 92, 150)};
         const QColor ground = grounds[field % 4];
@@ -118,8 +125,8 @@ class Painting {
 
 } // namespace
 
-matchview::Pixels paintBoards(const matchview::GroundsLook& look) {
-    const QImage image = Painting(look).paint();
+matchview::Pixels paintBoards(const matchview::GroundsLook& look, const QImage& advert) {
+    const QImage image = Painting(look, advert).paint();
     matchview::Pixels pixels(image.width(), image.height());
     std::copy_n(image.constBits(), pixels.bytes.size(), pixels.bytes.begin());
     return pixels;

@@ -3,9 +3,11 @@
 
 #include "matchview/GroundsLook.h"
 
+#include <QImage>
+
 namespace shell {
 
-// One strip of boards, each 9 m long.
-matchview::Pixels paintBoards(const matchview::GroundsLook& look);
+// One strip of boards, each 9 m long. An advert takes the place of the sponsors.
+matchview::Pixels paintBoards(const matchview::GroundsLook& look, const QImage& advert = {});
 
 } // namespace shell

@@ -6,6 +6,7 @@
 #include "matchview/StadiumModel.h"
 #include "matchview/Traffic.h"
 #include "platform/Files.h"
+#include "shell/Pictures.h"
 #include "shell/scene/Boards.h"
 
 #include <future>
@@ -36,6 +37,12 @@ const Pixels& made(const char* name) { // by the build
     return read.emplace(name, Pixels::load(folder() / (std::string(name) + ".pixels"))).first->second;
 }
 
+Pixels evenShade() { // neither shadows nor lamps
+    Pixels shade(4, 4);
+    std::ranges::fill(shade.bytes, std::uint8_t{128});
+    return shade;
+}
+
 } // namespace
 
 MeshGeometry* Grounds::mesh(const QString& name) {
@@ -60,8 +67,10 @@ void Grounds::show(const GroundsLook& look) {
     if (!isNew && look == shown) return;
     if (isNew)
         for (const char* name : {"seat", "wall", "sheet", "noise"}) picture(name)->show(made(name));
+    if (isNew) picture("boards2")->show(evenShade());
     isNew = false;
     shown = look;
+    advert = nullptr;
     lighting.set(look.light);
     // Both crowds are dressed while the stadium is built, and the grass is painted as soon as its shadows are
     // known.
@@ -84,7 +93,7 @@ void Grounds::show(const GroundsLook& look) {
     showStadium(stadium);
     showTown(stadium);
     showFurniture();
-    picture("boards")->show(paintBoards(shown));
+    picture(isTurned ? "boards2" : "boards")->show(paintBoards(shown));
     picture("pitch")->show(grass.get());
     if (crowded()) {
         picture("home")->show(home.get());
@@ -94,6 +103,14 @@ void Grounds::show(const GroundsLook& look) {
     malloc_trim(0); // what building needed for a moment: 20 MB
 #endif
     Q_EMIT changed();
+}
+
+void Grounds::advertise(const std::shared_ptr<const std::string>& file) {
+    if (file == advert) return;
+    advert = file;
+    isTurned = !isTurned;
+    picture(isTurned ? "boards2" : "boards")->show(paintBoards(shown, file ? readPicture(*file) : QImage()));
+    Q_EMIT advertised();
 }
 
 void Grounds::showStadium(const StadiumModel& stadium) {
@@ -164,12 +181,6 @@ void Grounds::showFurniture() {
 }
 
 namespace {
-Pixels evenShade() { // neither shadows nor lamps
-    Pixels shade(4, 4);
-    std::ranges::fill(shade.bytes, std::uint8_t{128});
-    return shade;
-}
-
 // Paving as far as the stadium reaches, and some steps farther
 Mesh plaza(const Mesh& walls, bool withLawn) {
     constexpr float Room = 9;

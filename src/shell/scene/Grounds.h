@@ -19,25 +19,29 @@ class Grounds : public QObject {
     Q_PROPERTY(shell::SceneLight* light READ light CONSTANT)
     Q_PROPERTY(bool crowded READ crowded NOTIFY changed)
     Q_PROPERTY(int benches READ benches NOTIFY changed)
+    Q_PROPERTY(bool turned READ turned NOTIFY advertised)
 
   public:
     using QObject::QObject;
 
     void show(const matchview::GroundsLook& look);
+    void advertise(const std::shared_ptr<const std::string>& picture); // its file; null: the sponsors
     const matchview::Shade& shade() const { return standing; }
 
     SceneLight* light() { return &lighting; }
     bool crowded() const { return shown.stadium.filled > 0; }
     int benches() const { return shown.stadium.benches; }
+    bool turned() const { return isTurned; } // the boards show their second picture
 
     // By name: "cameraRoof", "halos", "goals", "net", "boards", "town", "land", "car0" to "car11"; in sectors
     // ("seats0" to "seats11") "body", "seats", "walls", "roof", "home" and "away"
     Q_INVOKABLE shell::MeshGeometry* mesh(const QString& name);
-    // "pitch", "home", "away", "seat", "wall", "sheet", "noise", "boards", "shade"
+    // "pitch", "home", "away", "seat", "wall", "sheet", "noise", "boards", "boards2", "shade"
     Q_INVOKABLE shell::PixelsTexture* picture(const QString& name);
 
   Q_SIGNALS:
     void changed();
+    void advertised();
 
   private:
     static constexpr int Sectors = 12; // as in Grounds.qml
@@ -50,6 +54,8 @@ class Grounds : public QObject {
 
     matchview::GroundsLook shown;
     bool isNew = true;
+    std::shared_ptr<const std::string> advert;
+    bool isTurned = false;
     matchview::Shade standing;
     matchview::Mesh ribbons; // boards on the upper tiers
     SceneLight lighting;

@@ -49,6 +49,7 @@ void MatchPicture::follow(double seconds) {
     isPlaying = scene;
     if (!scene) return Q_EMIT followed();
     grounds()->show(scene->look());
+    grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();
     film(scene->camera());
     clock = scene->crowd.time();

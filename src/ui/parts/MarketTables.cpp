@@ -25,11 +25,6 @@ void SetClub(ui::Element& place, short club) {
     place["Name"].text(ClubName(club));
 }
 
-std::string AmountText(int amount) {
-    if (amount == TransferBid::LOAN_AMOUNT) return GetText("on-loan");
-    return amount > 0 ? Helpers::GetValueText(amount) : "-";
-}
-
 void FillPlayer(ui::Element& row, const int& playerID) {
     SetMarketPlayer(row, playerID);
     SetClub(row["Club"], Player::GetClubID(playerID));
@@ -56,8 +51,9 @@ void FillMove(ui::Element& row, const Transfer& move) {
     SetMarketPlayer(row, playerID);
     SetClub(row["From"], move.ClubIDOld);
     SetClub(row["To"], move.ClubIDNew);
-    row["Amount"].text(AmountText(move.Amount));
-    row["Date"].text(Helpers::FormatShorterDateForVersion(move.Date));
+    const MoveTexts texts = DescribeMove(move);
+    row["Amount"].text(texts.amount);
+    row["Date"].text(texts.date);
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
@@ -82,6 +78,17 @@ const PlayerColumns& GetPlayerColumns() {
 }
 
 } // namespace
+
+MoveTexts DescribeMove(const Transfer& move) {
+    const bool isOnLoan = move.Amount == TransferBid::LOAN_AMOUNT;
+    const bool hasDate = move.Date != DateTime::min(); // some loans are older than the career
+    return {.from = ClubName(move.ClubIDOld),
+            .to = ClubName(move.ClubIDNew),
+            .amount = isOnLoan                ? GetText("on-loan")
+                      : move.IsPaidTransfer() ? Helpers::GetValueText(move.Amount)
+                                              : "-",
+            .date = hasDate ? Helpers::FormatShorterDateForVersion(move.Date) : "-"};
+}
 
 void SetMarketPlayer(ui::Element& row, int playerID) {
     const int position = Player::GetPosition(playerID, true);

@@ -5,6 +5,11 @@
 #include "transfers/Transfer.h"
 #include "ui/parts/SortTable.h"
 
+struct MoveTexts {
+    std::string from, to, amount, date; // "-" for what there is none of
+};
+MoveTexts DescribeMove(const Transfer& move);
+
 void SetMarketPlayer(ui::Element& row, int playerID); // "Position", "Flag", "Name", "Rating"
 SortTable<int> MakePlayerTable();                     // of player ids
 SortTable<int> MakeLoanTable();                       // with wages in place of values

@@ -34,8 +34,9 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
 // one pitch keep some distance.
 ui::Point PlaceOf(FormationPosData cell, const MatchSide& side, bool wholePitch) {
     const double deepest = wholePitch ? 0.06 : 0.035, foremost = wholePitch ? 0.92 : 0.445;
-    // Names are wider than the rows are apart: a sweeper keeps some distance from his keeper.
-    const double row = cell.y != 1 ? cell.y : wholePitch ? 1.5 : 2;
+    // Names are wider than the rows are apart: a sweeper keeps some distance from his keeper, a wing back
+    // from his defence.
+    const double row = cell.y == 1 ? (wholePitch ? 1.5 : 2) : cell.y == 3 && wholePitch ? 3.4 : cell.y;
     const double forward = deepest + row * (foremost - deepest) / (FormationData::GRID_NUM_ROWS - 1);
     const double fromRight = (cell.x + 0.5) / FormationData::GRID_NUM_COLS;
     return side.side == 0 ? ui::Point{forward, 1 - fromRight} : ui::Point{1 - forward, fromRight};

@@ -80,6 +80,60 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
 
 } // namespace
 
+void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelper& kits) {
+    struct Figure {
+        const char* key;
+        int cTeamStats::*value;
+    };
+    constexpr std::array figures{
+        Figure{"shots", &cTeamStats::shot},          Figure{"shots-on-target", &cTeamStats::shotot},
+        Figure{"attr-corners", &cTeamStats::corner}, Figure{"yellow-cards", &cTeamStats::yc},
+        Figure{"red-cards", &cTeamStats::rc},        Figure{"shots-blocked", &cTeamStats::shotBlocked}};
+    const auto& teams = match.matchStats.teams;
+    const auto drawRow = [&](ui::Element& row, const std::string& name, std::array<float, 2> values,
+                             const char* unit) {
+        const float sum = values[HOME] + values[AWAY];
+        row["Name"].text(name);
+        for (const Side side : bothSides) {
+            // Nothing still shows a sliver, so that both colours can be seen.
+            const float share = sum == 0 ? 0.5f : std::clamp(values[side] / sum, 0.1f, 0.9f);
+            row[Sides[side]]
+                .text(fmt::format("{:.0f}{}", values[side], unit))
+                .value(share)
+                .colour(kits.First(side));
+        }
+    };
+    rows.rows(static_cast<int>(figures.size()) + 1);
+    const float ball = teams[HOME].poss + teams[AWAY].poss;
+    const float home = ball > 0 ? std::round(100 * teams[HOME].poss / ball) : 0;
+    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, " %");
+    for (std::size_t i = 0; i < figures.size(); ++i) {
+        const auto valueOf = [&](Side side) { return static_cast<float>(teams[side].*figures[i].value); };
+        drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)},
+                "");
+    }
+}
+
+void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
+    const auto changed = [&](int cSubStats::*who) {
+        return std::ranges::any_of(stats.sub, [&](const cSubStats& sub) { return sub.*who == number; });
+    };
+    const cPlayerStats& figures = stats.playerStats[number];
+    const bool hasPlayed = number <= cSquad::numStart || changed(&cSubStats::playerOn);
+    const int fitness = static_cast<int>(std::lround(figures.fitness));
+    player["Card"].picture(figures.redCards && figures.yellowCards > 1 ? "icons/yellowredcard"
+                           : figures.redCards                          ? "icons/redcard"
+                           : figures.yellowCards                       ? "icons/yellowcard"
+                                                                       : "");
+    player["Change"].picture(changed(&cSubStats::playerOff)  ? "icons/suboff"
+                             : changed(&cSubStats::playerOn) ? "icons/subon"
+                                                             : "");
+    const float performance = figures.performance < 0 ? 6 : figures.performance;
+    player["Rating"].text(hasPlayed ? fmt::format("{:.1f}", performance) : "-");
+    if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(static_cast<int>(performance)));
+    player["Fitness"].text(fmt::format("{}%", fitness)).value(fitness / 100.0);
+}
+
 MatchFigures::MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,
                            const FixtureKitHelper& kits)
     : overview(overview), live(live), elsewhere(elsewhere), kits(kits) {
@@ -105,7 +159,7 @@ void MatchFigures::Draw(float seconds) {
     sinceLast += seconds;
     if (sinceLast < often && !hasNews) return;
     sinceLast = 0;
-    drawStats();
+    DrawMatchStats(overview["Stats/Rows"], *live.match, kits);
     drawRatings();
     if (!hasNews) return;
     drawGames();
@@ -115,46 +169,11 @@ void MatchFigures::Draw(float seconds) {
 void MatchFigures::Refresh() {
     const auto& teams = live.match->matchStats.teams;
     elsewhere.UsersScore({teams[HOME].score, teams[AWAY].score});
-    drawStats();
+    DrawMatchStats(overview["Stats/Rows"], *live.match, kits);
     drawEvents();
     drawRatings();
     drawGames();
     drawTable();
-}
-
-void MatchFigures::drawStats() {
-    struct Figure {
-        const char* key;
-        int cTeamStats::*value;
-    };
-    constexpr std::array figures{
-        Figure{"shots", &cTeamStats::shot},          Figure{"shots-on-target", &cTeamStats::shotot},
-        Figure{"attr-corners", &cTeamStats::corner}, Figure{"yellow-cards", &cTeamStats::yc},
-        Figure{"red-cards", &cTeamStats::rc},        Figure{"shots-blocked", &cTeamStats::shotBlocked}};
-    const auto& teams = live.match->matchStats.teams;
-    const auto drawRow = [&](ui::Element& row, const std::string& name, std::array<float, 2> values,
-                             const char* unit) {
-        const float sum = values[HOME] + values[AWAY];
-        row["Name"].text(name);
-        for (const Side side : bothSides) {
-            // Nothing still shows a sliver, so that both colours can be seen.
-            const float share = sum == 0 ? 0.5f : std::clamp(values[side] / sum, 0.1f, 0.9f);
-            row[Sides[side]]
-                .text(fmt::format("{:.0f}{}", values[side], unit))
-                .value(share)
-                .colour(kits.First(side));
-        }
-    };
-    ui::Element& rows = overview["Stats/Rows"];
-    rows.rows(static_cast<int>(figures.size()) + 1);
-    const float ball = teams[HOME].poss + teams[AWAY].poss;
-    const float home = ball > 0 ? std::round(100 * teams[HOME].poss / ball) : 0;
-    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, " %");
-    for (std::size_t i = 0; i < figures.size(); ++i) {
-        const auto valueOf = [&](Side side) { return static_cast<float>(teams[side].*figures[i].value); };
-        drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)},
-                "");
-    }
 }
 
 void MatchFigures::drawEvents() {
@@ -179,27 +198,8 @@ void MatchFigures::drawRatings() {
             const auto& player = match.fixtureInfo.teams[side].players[number];
             row.shown(player.has_value());
             if (!player) continue;
-            const auto changed = [&](int cSubStats::*who) {
-                return std::ranges::any_of(stats.sub,
-                                           [&](const cSubStats& sub) { return sub.*who == number; });
-            };
-            const cPlayerStats& figures = stats.playerStats[number];
-            const bool hasPlayed = number <= cSquad::numStart || changed(&cSubStats::playerOn);
-            const int fitness = static_cast<int>(std::lround(figures.fitness));
             row["Name"].text(Player::GetShortName(player->id));
-            row["Card"].picture(figures.redCards && figures.yellowCards > 1 ? "icons/yellowredcard"
-                                : figures.redCards                          ? "icons/redcard"
-                                : figures.yellowCards                       ? "icons/yellowcard"
-                                                                            : "");
-            row["Change"].picture(changed(&cSubStats::playerOff)  ? "icons/suboff"
-                                  : changed(&cSubStats::playerOn) ? "icons/subon"
-                                                                  : "");
-            row["Rating"].text(
-                !hasPlayed ? "-" : fmt::format("{:.1f}", figures.performance < 0 ? 6 : figures.performance));
-            if (hasPlayed)
-                row["Rating"].colour(Helpers::getColourForText(
-                    figures.performance < 0 ? 6 : static_cast<int>(figures.performance)));
-            row["Fitness"].text(fmt::format("{}%", fitness)).value(fitness / 100.0);
+            DrawMatchForm(row, stats, number);
         }
     }
 }

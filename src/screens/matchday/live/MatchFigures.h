@@ -6,6 +6,12 @@
 #include "ui/Element.h"
 
 class LiveMatch;
+class cMatch;
+struct cTeamStats;
+
+void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelper& kits);
+// His match rating, how fresh he is, cards and changes
+void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number);
 
 class MatchFigures {
   public:
@@ -21,7 +27,6 @@ class MatchFigures {
     const FixtureKitHelper& kits;
     float sinceLast = 1;
 
-    void drawStats();
     void drawEvents();
     void drawRatings();
     void drawGames();

@@ -12,6 +12,7 @@
 #include "screens/matchday/live/MatchOverlay.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "screens/matchday/live/MatchVoices.h"
+#include "shop/PitchAdverts.h"
 #include "ui/AudioController.h"
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
@@ -92,12 +93,14 @@ class ShownMatch : public MatchWatcher {
     void Frame(float seconds) {
         live->Frame(seconds);
         picture.Update();
+        ShowAdverts(seconds);
         overlay.Draw();
         voices.Update(seconds);
         if (isOverviewShown()) figures.Draw(seconds);
         tactics.DrawReset();
         place["Overview"].shown(isOverviewShown());
         if (!live->matchOutroStarted) return;
+        adverts.MatchEnded();
         // A cup is lifted first.
         outroIn -= live->timeScale > 0 ? seconds : 0;
         const bool isScene = live->cutScenes->IsPlaying();
@@ -172,6 +175,7 @@ class ShownMatch : public MatchWatcher {
     MatchFigures figures;
     MatchTactics tactics;
     MatchVoices voices;
+    PitchAdverts adverts;
     float outroIn = 1;
     int awaited = 0; // the state of play that a tour wants to see
     float reachedAt = 0;
@@ -181,6 +185,16 @@ class ShownMatch : public MatchWatcher {
         auto live = std::make_unique<DecidingMatch>(fixture);
         live->Begin(input);
         return live;
+    }
+
+    // Whoever hurries, or looks from above, doesn't read them.
+    void ShowAdverts(float seconds) {
+        const MatchSettings& chosen = live->settings;
+        const bool isReadable = live->timeScale == 1 && chosen.currentCameraMode == 0;
+        if (!live->IsRushing() && !live->tacticsOpen && !live->matchOutroStarted
+            && chosen.currentMatchView == MatchSettings::View_3D)
+            adverts.Watch(isReadable ? seconds : 0, live->IsQuick());
+        matchview::MatchScene::shown->advert = adverts.Shown();
     }
 
     bool isOverviewShown() const {

@@ -106,6 +106,11 @@ void MatchTactics::mark() {
     const auto marksOf = [&](int number) -> TacticsController::MatchMarks& {
         return controller().Marks[live.match->fixtureInfo.teams[side].players[number]->id];
     };
+    for (int number = 1; number <= cSquad::totalPlayers; ++number) {
+        if (!live.match->fixtureInfo.teams[side].players[number]) continue;
+        marksOf(number).Fitness = static_cast<int>(stats.playerStats[number].fitness);
+        marksOf(number).Performance = stats.playerStats[number].performance;
+    }
     for (const int number : stats.ycIDs)
         marksOf(number).YellowCardCount = static_cast<int>(stats.ycInfo[number].size());
     for (const int number : stats.rcIDs) marksOf(number).SentOff = true;

@@ -1,0 +1,98 @@
+#include "online/CloudSaves.h"
+
+#include "online/ServerRequest.h"
+#include "persistence/Archive.h"
+#include "persistence/SaveGame.h"
+#include "persistence/SaveStages.h"
+#include "platform/Base64.h"
+#include "platform/Files.h"
+#include "platform/Json.h"
+#include "platform/Log.h"
+#include "ui/UI.h"
+
+#include <fmt/format.h>
+
+namespace CloudSaves {
+
+namespace {
+using ServerRequest::Json;
+using ServerRequest::Succeeded;
+
+std::filesystem::path PastOf(int slot) {
+    return Files::DataFolder() / fmt::format("KXD_{}.db", slot);
+}
+
+std::string Bytes(const Json& reply, const char* key) {
+    return base64::decode(json::valueOr(reply, key, std::string()));
+}
+
+Copies Read(const Json& slots) {
+    Copies copies;
+    for (const Json& slot : slots) {
+        try {
+            SaveMetadata summary;
+            archive::Read(summary, Bytes(slot, "summary"));
+            copies[json::valueOr(slot, "slotnum", 0)] = summary;
+        } catch (const std::exception& error) { // from a later version of the game
+            Debug::LogException("A copy of a career", error);
+        }
+    }
+    return copies;
+}
+
+// The save file comes last: without it the slot is free.
+bool Place(int slot, const Json& copy) {
+    try {
+        const std::string career = Bytes(copy, "savedata"), past = Bytes(copy, "dbdata");
+        if (SaveGame::HasSaveFile(slot)) return false;
+        if (!past.empty()) Files::Write(PastOf(slot), past);
+        Files::Write(SaveStages::FileOf(slot), career);
+        if (SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
+    } catch (const std::exception& error) {
+        Debug::LogException("A copy of a career", error);
+    }
+    SaveGame::DeleteSaveGame(slot);
+    return false;
+}
+
+void Ask(const char* operation, const Json& body, std::function<void(const Json&)> whenAnswered) {
+    UI::ShowGenericLoading();
+    ServerRequest::Post(operation, body, std::move(whenAnswered));
+}
+} // namespace
+
+void List(std::function<void(const Copies* copies)> whenAnswered) {
+    ServerRequest::Post("getcloudmeta", Json::object(),
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            if (!Succeeded(reply)) return whenAnswered(nullptr);
+                            const Copies copies = Read(reply.at("Slots"));
+                            whenAnswered(&copies);
+                        });
+}
+
+void Upload(int slot, WhenAnswered whenAnswered) {
+    const auto saves = SaveGame::GetSaveGameSlotMetadata();
+    const auto summary = saves.find(slot);
+    const auto career = Files::Read(SaveStages::FileOf(slot));
+    if (summary == saves.end() || !career) return whenAnswered(false);
+    const Json body = {{"career", summary->second.SaveUID},
+                       {"summary", base64::encode(archive::Write(summary->second))},
+                       {"savedata", base64::encode(*career)},
+                       {"dbdata", base64::encode(Files::Read(PastOf(slot)).value_or(""))}};
+    Ask("uploadCloudSlot", body,
+        [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+}
+
+void Download(int copy, int freeSlot, WhenAnswered whenAnswered) {
+    Ask("downloadCloudSlot", {{"slotnum", copy}},
+        [freeSlot, whenAnswered = std::move(whenAnswered)](const Json& reply) {
+            whenAnswered(Succeeded(reply) && Place(freeSlot, reply));
+        });
+}
+
+void Delete(int copy, WhenAnswered whenAnswered) {
+    Ask("deleteCloudSlot", {{"slotnum", copy}},
+        [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+}
+
+} // namespace CloudSaves

@@ -1,0 +1,136 @@
+#include "shop/PitchAdverts.h"
+
+#include "core/PreferenceKeys.h"
+#include "core/Version.h"
+#include "online/CustomerData.h"
+#include "online/CustomerDataController.h"
+#include "online/SignIn.h"
+#include "platform/Http.h"
+#include "platform/Log.h"
+#include "platform/Preferences.h"
+#include "platform/WebPictures.h"
+#include "profile/UserManagerProfileController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <optional>
+#include <random>
+
+namespace {
+
+enum Source { None, Own, Service }; // as the server numbers them
+
+struct AdSessionAdvert {
+    std::string id;
+    std::string ad_url;
+    FIELDS(id, ad_url)
+};
+struct AdSessionResponse {
+    std::string session_id;
+    json::Value data; // adverts, in lists or lists of lists
+    FIELDS(session_id, data)
+};
+
+std::vector<AdSessionAdvert> Flatten(const json::Value& data) {
+    if (data.is_object()) return {json::read<AdSessionAdvert>(data)};
+    std::vector<AdSessionAdvert> all;
+    for (const json::Value& part : data)
+        if (part.is_structured()) std::ranges::move(Flatten(part), std::back_inserter(all));
+    return all;
+}
+
+std::shared_ptr<const Http::Answer> Tell(const char* operation, json::Value body) {
+    constexpr int patience = 20; // seconds
+    body["auth_key"] = Preferences::GetString("pitch-adverts-key");
+    return Http::Post(fmt::format("{}/session/{}", Preferences::GetString("pitch-adverts"), operation),
+                      body.dump(), patience);
+}
+
+bool Arrived(const Http::Answer& answer) {
+    if (!answer.ok())
+        Debug::LogWarning(fmt::format("Adverts round the pitch: {} {}", answer.status, answer.error));
+    return answer.ok();
+}
+
+Routine Report(json::Value views) {
+    const auto answer = Tell("end", std::move(views));
+    co_await Until([&] { return answer->done; });
+    Arrived(*answer);
+}
+
+json::Value Viewer() {
+    const bool isKnownAdult = Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"
+                              && UserManagerProfileController::IsAdult();
+    return {{"id", SignIn::CurrentUser().id}, {"age", isKnownAdult ? "24" : "0"}, {"gender", "male"}};
+}
+
+const AdGlobalSettingsContainer& Settings() {
+    return CustomerDataController::GetMetaData().AdGlobalSettings;
+}
+
+} // namespace
+
+void PitchAdverts::Watch(double seconds, bool isQuickMatch) {
+    isSeen = true;
+    isQuick = isQuickMatch;
+    shownFor += seconds;
+}
+
+Routine PitchAdverts::AskService(int count) {
+    const json::Value wanted = {{"quantity", count}, {"tag_id", 12}};
+    const auto answer = Tell("start", {{"auth_key", ""},
+                                       {"user", Viewer()},
+                                       {"device", {{"ua", fmt::format("KX/{} (Android)", GameVersion)}}},
+                                       {"ad", json::Value::array({wanted})}});
+    co_await Until([&] { return answer->done; });
+    if (!Arrived(*answer)) co_return;
+    const auto reply = json::read<AdSessionResponse>(json::parse(answer->body));
+    for (const AdSessionAdvert& advert : Flatten(reply.data)) adverts.push_back({advert.id, advert.ad_url});
+    session = reply.session_id;
+}
+
+Routine PitchAdverts::Show() {
+    co_await Until([this] { return isSeen; });
+    const AdGlobalSettingsOBJ rules = Settings().AdGlobalSettingsMobile;
+    std::mt19937 dice(std::random_device{}());
+    if (rules.AdType == None) co_return;
+    if (rules.AdType == Service && static_cast<int>(dice() % 100) <= rules.OwnAdPercentage) {
+        co_await AskService(rules.NumAdsToRequest);
+    } else {
+        for (std::string address : Settings().AdGlobalURLS) {
+            std::erase(address, '"');
+            adverts.push_back({"", address});
+        }
+        if (isQuick) std::ranges::shuffle(adverts, dice); // few of them will be seen
+    }
+    const double length = std::max(rules.AdLength, 1);
+    for (std::size_t next = 0; next < adverts.size(); next = (next + 1) % adverts.size()) {
+        Advert& advert = adverts[next];
+        if (!advert.picture) {
+            const auto file = std::make_shared<std::optional<std::string>>();
+            WebPictures::Get(advert.address, [file](const std::string& picture) { *file = picture; });
+            co_await Until([&] { return file->has_value(); });
+            if (!(*file)->empty()) advert.picture = std::make_shared<const std::string>(std::move(**file));
+        }
+        shown = advert.picture;
+        if (shown) ++advert.views;
+        shownFor = 0;
+        if (adverts.size() == 1) co_return;
+        co_await Until([&] { return shownFor > (isQuick ? length / 4 : length); });
+    }
+}
+
+void PitchAdverts::MatchEnded() {
+    if (session.empty()) return;
+    json::Value ads = json::Value::array();
+    for (const Advert& advert : adverts)
+        ads.push_back({{"id", advert.id}, {"views", advert.views}, {"clicks", 0}});
+    const json::Value length = {{"key", "advert-duration"},
+                                {"type", "integer"},
+                                {"value", Settings().AdGlobalSettingsMobile.AdLength}};
+    Start(Report({{"auth_key", ""},
+                  {"session_id", std::exchange(session, "")},
+                  {"ads", ads},
+                  {"ext", {{"data", json::Value::array({length})}}}}));
+}

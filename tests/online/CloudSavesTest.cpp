@@ -1,0 +1,63 @@
+#include "online/CloudSaves.h"
+
+#include "persistence/SaveGame.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+
+namespace {
+
+class CopiesOfCareers : public SmallWorld {
+  protected:
+    CopiesOfCareers() {
+        SignIn(R"({"SaveSlots": 2})");
+        SaveGame::currentSlot = 0;
+    }
+    ~CopiesOfCareers() override { SaveGame::currentSlot = -1; }
+
+    static void save(int slot) {
+        SaveGame::SaveData(slot, false, true);
+        Scheduler::RunUntilIdle();
+    }
+    static CloudSaves::Copies list() {
+        CloudSaves::Copies copies;
+        CloudSaves::List([&copies](const CloudSaves::Copies* known) { copies = *known; });
+        Scheduler::RunUntilIdle();
+        return copies;
+    }
+    template <class Operation, class... Slots>
+    static bool does(Operation operation, Slots... slots) {
+        bool isDone = false;
+        operation(slots..., [&isDone](bool success) { isDone = success; });
+        Scheduler::RunUntilIdle();
+        return isDone;
+    }
+
+    const EmptyDevice device;
+};
+
+} // namespace
+
+TEST_F(CopiesOfCareers, BringACareerBack) {
+    save(0);
+    const SaveMetadata saved = SaveGame::GetSaveGameSlotMetadata().at(0);
+    ASSERT_TRUE(does(CloudSaves::Upload, 0));
+    SaveGame::DeleteSaveGame(0);
+
+    ASSERT_EQ(list().size(), 1u);
+    EXPECT_EQ(list().at(0).Name, saved.Name);
+    EXPECT_TRUE(does(CloudSaves::Download, 0, 1));
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(1).SaveUID, saved.SaveUID);
+    EXPECT_FALSE(does(CloudSaves::Download, 0, 1)) << "the career that is there stays";
+    EXPECT_TRUE(does(CloudSaves::Delete, 0));
+    EXPECT_TRUE(list().empty());
+    EXPECT_FALSE(does(CloudSaves::Download, 0, 0));
+    EXPECT_FALSE(SaveGame::HasSaveFile(0));
+}
+
+TEST_F(CopiesOfCareers, TakeOnePlaceEach) {
+    save(0);
+    EXPECT_TRUE(does(CloudSaves::Upload, 0));
+    EXPECT_TRUE(does(CloudSaves::Upload, 0));
+    EXPECT_EQ(list().size(), 1u);
+}
