@@ -6,6 +6,7 @@ import scene3d
 // The club's grounds from above, as matchview/Facilities3D.h moves through them.
 SceneView {
     id: view
+    transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     picture: MapPicture { id: map }
 
     Grounds { id: grounds; place: map.grounds; time: map.time }

@@ -1,10 +1,12 @@
 import QtQuick
 import QtQuick3D
+import theme
 import scene3d
 
 // The match that is being played, as the host of the match tells it to matchview/MatchScene.h.
 SceneView {
     id: view
+    transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     picture: MatchPicture { id: match }
     // Without a graphics card it saves a third of a frame's time to draw straight into the window.
     renderMode: match.fast ? View3D.Offscreen : View3D.Inline

@@ -1,10 +1,12 @@
 import QtQuick
 import QtQuick3D
+import theme
 import scene3d
 
 // One stadium, which turns to a piece or under the finger. `path` is an element that matchview/StadiumView.h fills.
 SceneView {
     id: view
+    transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     property string path
 
     picture: StadiumPicture {

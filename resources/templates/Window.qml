@@ -21,8 +21,7 @@ Window {
         // The side menu pushes the game aside, from 0 to 1.
         property real aside: stage.at("SideBar").shown ? 1 : 0
         Behavior on aside { NumberAnimation { duration: Theme.calm; easing.type: Easing.OutCubic } }
-        LayoutMirroring.enabled: device.rightToLeft
-        LayoutMirroring.childrenInherit: true
+        transform: Scale { origin.x: window.width / 2; xScale: Theme.side }
 
         focus: true
         Keys.onPressed: event => event.accepted = device.key(event.key)
@@ -31,10 +30,7 @@ Window {
         Repeater {
             model: stage.rows
             Layer {
-                transform: Translate {
-                    readonly property real side: layers.LayoutMirroring.enabled ? -1 : 1
-                    x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu * side : 0
-                }
+                transform: Translate { x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu : 0 }
             }
         }
         Item { // what opens above everything: the list of a drop-down

@@ -3,6 +3,15 @@ import QtQuick
 
 // Every colour, size and font of the game. Sizes are reference pixels: the stage is 1080 high, a phone about 68 mm.
 QtObject {
+    // Where people write from right to left, Window.qml turns the whole page as in a mirror. What is read or
+    // recognised (texts, pictures, scenes) turns itself back by a scale of `side`.
+    readonly property bool mirrored: device.rightToLeft
+    readonly property int side: mirrored ? -1 : 1
+    readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
+    readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
+    // On a pitch that is played to the left, the left winger is at the bottom.
+    function down(part) { return mirrored ? 1 - part : part }
+
     // Grounds, from the back to the front.
     readonly property color background: "#0a101b"
     readonly property color surface: "#131c2c"

@@ -178,6 +178,11 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
     GoalsConcededSeason = static_cast<short>(GoalsConcededSeason + goalsAgainst);
     if (goalsAgainst == 0) ++CleanSheetsSeason;
 
+    const int lead = fixture.homeActualScore() - fixture.awayActualScore();
+    auto& [wins, cleanSheets] = achievementsTracker;
+    wins = (atHome ? lead : -lead) > 0 ? wins + 1 : 0;
+    cleanSheets = goalsAgainst == 0 ? cleanSheets + 1 : 0;
+
     Game::instance->UsersChallenge->CheckOptionalMatchChallenges();
     constexpr int matchesOfGrace = 9;
     if (season.GamesPlayed <= matchesOfGrace) return;

@@ -33,6 +33,13 @@ class ManagedClubProfile {
         FIELDS(Amount, PlayerID)
     };
 
+    // What a games service rewards, over all clubs of the career
+    struct AchievementsTracker {
+        int consecutiveWins = 0; // a shoot-out counts
+        int consecutiveGamesWithoutGoalsConceded = 0;
+        FIELDS(consecutiveWins, consecutiveGamesWithoutGoalsConceded)
+    };
+
     std::string CurrentSeasonID;
     short CurrentClubID = 0;
     ClubConfidence CurrentClubConfidence;
@@ -64,12 +71,13 @@ class ManagedClubProfile {
     short AttendanceSeason = 0; // thousands of spectators at the home matches
     short HomeMatchesSeason = 0;
 
+    AchievementsTracker achievementsTracker;
     std::vector<std::int64_t> ShopDeliveries; // the purchases whose money has reached this career
     FIELDS(CurrentSeasonID, CurrentClubID, CurrentClubConfidence, CareerHistory, ClubWonTrophies,
            CustomFormations, SeasonObjective, ObjectivesList, RecordSigning, RecordSigningReceived,
            RecordAttendance, RecordAttendanceClubID, RecordWin, RecordLoss, CurrentUnbeatenStreak,
            HighestUnbeatenStreak, CurrentWinStreak, HighestWinStreak, GoalsScoredSeason, GoalsConcededSeason,
-           CleanSheetsSeason, AttendanceSeason, HomeMatchesSeason, ShopDeliveries)
+           CleanSheetsSeason, AttendanceSeason, HomeMatchesSeason, achievementsTracker, ShopDeliveries)
 
     ManagedClubProfile() = default;
     ManagedClubProfile(const std::string& seasonID, short clubID);

@@ -41,7 +41,7 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{3.0f, 2.25f, 1.45f}, warmth) * (shadows ? clear : 0.30f);
     light.fillDirection = direction({-light.sunDirection.x, 0.35f, -light.sunDirection.z});
     light.fill = Vec3{0.16f, 0.18f, 0.22f};
-    const Vec3 clearSky = mix(Vec3{0.44f, 0.55f, 0.72f}, Vec3{0.46f, 0.50f, 0.62f}, warmth);
+    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.66f, 0.69f, 0.78f}, warmth);
     light.sky = mix(Vec3{0.94f, 0.97f, 1.02f} * (0.45f + strength), clearSky, clear);
     light.ground = mix(Vec3{0.30f, 0.33f, 0.26f}, Vec3{0.17f, 0.23f, 0.10f}, clear);
     light.haze = mix(Vec3{0.46f, 0.50f, 0.54f},

@@ -16,8 +16,10 @@ class Profile : public TwoClubLeague {
         profile = ManagedClubProfile("2020/2021", Own);
     }
 
-    void Play(int goalsFor, int goalsAgainst, bool atHome = true) {
+    void Play(int goalsFor, int goalsAgainst, bool atHome = true,
+              std::array<std::int8_t, 2> shootOut = {-1, -1}) {
         Fixture match;
+        match.penalty = shootOut;
         match.clubId = {atHome ? Own : Opponent, atHome ? Opponent : Own};
         match.score = {static_cast<byte>(atHome ? goalsFor : goalsAgainst),
                        static_cast<byte>(atHome ? goalsAgainst : goalsFor)};
@@ -46,6 +48,20 @@ TEST_F(Profile, KeepsTheSeasonsTally) {
     EXPECT_EQ(profile.HighestWinStreak, 2);
     EXPECT_EQ(profile.HighestUnbeatenStreak, 3);
     EXPECT_EQ(profile.CurrentUnbeatenStreak, 0);
+}
+
+TEST_F(Profile, CountsWhatAGamesServiceRewards) {
+    auto& [wins, cleanSheets] = profile.achievementsTracker;
+    const auto expect = [&](int winsInARow, int cleanSheetsInARow) {
+        EXPECT_EQ(wins, winsInARow);
+        EXPECT_EQ(cleanSheets, cleanSheetsInARow);
+    };
+    Play(2, 1);
+    expect(1, 0);
+    Play(0, 0, false, {3, 4}); // a cup tie
+    expect(2, 1);
+    Play(0, 0);
+    expect(0, 2);
 }
 
 TEST_F(Profile, ReplacesARecordLossOnlyByAHigherOne) {

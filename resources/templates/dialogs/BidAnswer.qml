@@ -21,7 +21,7 @@ Dialog {
                 Label { x: 108; width: parent.width - 400; height: parent.height; path: "Name"; kind: "strong" }
                 Label {
                     anchors { right: parent.right; rightMargin: 28 }
-                    width: 260; height: parent.height; path: "Offer"; kind: "number"; horizontalAlignment: Text.AlignRight
+                    width: 260; height: parent.height; path: "Offer"; kind: "number"; horizontalAlignment: Theme.end
                 }
             }
         }

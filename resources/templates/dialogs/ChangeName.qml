@@ -8,7 +8,10 @@ Dialog {
         width: parent.width
         spacing: 24
         Label { width: parent.width; path: "NameText"; tone: Theme.muted }
-        Input { width: parent.width; path: "NameInputField"; maximumLength: 20 }
+        Input {
+            width: parent.width; path: "NameInputField"; maximumLength: 20; first: true
+            onEntered: here.at("Confirm").click()
+        }
     }
     Button { anchors { right: parent.right; bottom: parent.bottom } width: 320; path: "Confirm"; weight: "primary" }
 }

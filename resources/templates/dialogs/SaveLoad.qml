@@ -26,7 +26,7 @@ Dialog {
         Column {
             id: names
             anchors { left: crest.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
-            width: 400
+            width: 380
             Label { width: parent.width; height: 48; path: "Save/Name"; kind: "strong"; visible: !damaged.visible && !free.visible }
             Label { id: free; width: parent.width; height: 48; path: "Free"; kind: "strong" }
             Label { id: damaged; width: parent.width; height: 48; path: "Damaged"; kind: "strong" }
@@ -37,7 +37,7 @@ Dialog {
             height: parent.height
             spacing: 20
             visible: here.at("Save").shown
-            Fact { width: 130; key: "current-position"; path: "Save/Place" }
+            Fact { width: 116; key: "current-position"; path: "Save/Place" }
             Fact { width: 200; key: "Game-Date"; path: "Save/GameDate" }
             Fact { width: 260; key: "save-date"; path: "Save/SaveDate" }
         }
@@ -52,11 +52,11 @@ Dialog {
     }
 
     Tabs { id: tabs; anchors { right: parent.right; rightMargin: Theme.touch } y: -104; width: 780; path: "Tabs" }
-    Label { id: full; width: parent.width; height: visible ? 64 : 0; path: "Full"; tone: Theme.muted }
+    Label { id: hint; width: parent.width; height: visible ? 64 : 0; path: "Hint"; tone: Theme.muted }
     List {
         id: slots
         anchors {
-            top: full.bottom; left: parent.left; right: parent.right
+            top: hint.bottom; left: parent.left; right: parent.right
             bottom: below.visible ? below.top : parent.bottom; bottomMargin: below.visible ? Theme.gap : 0
         }
         path: "SaveSlots"

@@ -23,7 +23,7 @@ Item {
 
         Item {
             id: panel
-            x: (parent.LayoutMirroring.enabled ? parent.width - width : 0) - 30 * (1 - layers.aside)
+            x: -30 * (1 - layers.aside)
             width: Theme.menu
             height: parent.height
             scale: 0.9 + 0.1 * layers.aside

@@ -88,7 +88,7 @@ Item {
             }
             Chevron {
                 anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-                rotation: (LayoutMirroring.enabled ? 90 : -90) + 180 * layers.aside
+                rotation: -90 + 180 * layers.aside
             }
             Tap { id: menuTap; path: "SideMenuButton" }
         }
@@ -197,11 +197,11 @@ Item {
             Column {
                 anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
                 Label {
-                    width: parent.width; height: 46; horizontalAlignment: Text.AlignRight
+                    width: parent.width; height: 46; horizontalAlignment: Theme.end
                     path: "GameCalendar/date-text"; kind: "number"
                 }
                 Label {
-                    width: parent.width; height: 34; horizontalAlignment: Text.AlignRight
+                    width: parent.width; height: 34; horizontalAlignment: Theme.end
                     path: "GameCalendar/Time-text"; kind: "caption"; tone: Theme.muted
                 }
             }

@@ -15,7 +15,7 @@ Pitch {
         Rectangle {
             id: player
             x: pitch.places[index][0] * parent.width - width / 2
-            y: pitch.places[index][1] * parent.height - height / 2
+            y: Theme.down(pitch.places[index][1]) * parent.height - height / 2
             width: parent.width * 0.235
             height: 132
             radius: Theme.radius

@@ -24,7 +24,7 @@ Rectangle {
     Label {
         anchors { left: banner.mirrored ? parent.left : ground.right; right: banner.mirrored ? ground.left : parent.right; margins: 26 }
         height: parent.height
-        horizontalAlignment: banner.mirrored ? Text.AlignRight : Text.AlignLeft
+        horizontalAlignment: banner.mirrored ? Theme.end : Theme.start
         path: banner.path + "/Name"
         kind: "title"
     }

@@ -37,7 +37,7 @@ ListRow {
         Name {
             anchors { left: parent.left; leftMargin: 16; right: homeLogo.left; rightMargin: 16 }
             height: parent.height
-            horizontalAlignment: Text.AlignRight
+            horizontalAlignment: Theme.end
             path: "Home"
             kind: row.narrow ? "number" : "strong"
             size: row.narrow ? 32 : look.size

@@ -17,7 +17,7 @@ Pitch {
             height: width
             radius: width / 2
             x: (index === 0 ? 0.5 : modelData) / 9 * parent.width - width / 2
-            y: (6.5 - shape.cells.columns[index]) / 7 * parent.height - height / 2
+            y: Theme.down((6.5 - shape.cells.columns[index]) / 7) * parent.height - height / 2
             color: shape.tone
         }
     }

@@ -27,7 +27,7 @@ Item {
     }
 
     Button { id: back; path: bar.barPath + "/Back"; width: Theme.touch
-        Chevron { anchors.centerIn: parent; rotation: bar.LayoutMirroring.enabled ? -90 : 90 }
+        Chevron { anchors.centerIn: parent; rotation: 90 }
     }
     Rectangle {
         id: place

@@ -31,10 +31,11 @@ Rectangle {
     }
     TextInput {
         id: line
+        transform: Scale { origin.x: line.width / 2; xScale: Theme.side }
         anchors { fill: parent; leftMargin: 28; rightMargin: 28 }
         clip: true
         verticalAlignment: TextInput.AlignVCenter
-        horizontalAlignment: LayoutMirroring.enabled ? TextInput.AlignRight : TextInput.AlignLeft
+        horizontalAlignment: Theme.start
         font.pixelSize: Theme.kinds.body.size
         color: Theme.text
         selectionColor: Theme.accent

@@ -11,6 +11,9 @@ Text {
     readonly property var element: path ? here.at(path) : null
     readonly property var look: Theme.kinds[kind]
 
+    transform: Scale { origin.x: width / 2; xScale: Theme.side }
+    // Arabic letters reach higher and lower, but a line of them takes no more room than any other.
+    height: Theme.mirrored && wrapMode === Text.NoWrap ? font.pixelSize * 1.2 : undefined
     text: element ? element.text : key ? device.words(key, device.language) : ""
     visible: !element || element.shown
     color: element && element.colour || tone
@@ -20,7 +23,7 @@ Text {
     fontSizeMode: Text.HorizontalFit
     minimumPixelSize: 24
     elide: Text.ElideRight
-    horizontalAlignment: Text.AlignLeft // the right, in languages written from there
+    horizontalAlignment: Theme.start
     verticalAlignment: Text.AlignVCenter
     textFormat: Text.PlainText
 }

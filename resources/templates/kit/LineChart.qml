@@ -47,7 +47,7 @@ Item {
                 Rectangle { width: parent.width; height: isZero ? 3 : 2; color: isZero ? Theme.faint : Theme.line }
                 Label {
                     x: -130; width: 112; y: -height / 2; text: modelData.name; kind: "caption"
-                    tone: Theme.muted; horizontalAlignment: Text.AlignRight
+                    tone: Theme.muted; horizontalAlignment: Theme.end
                 }
             }
         }

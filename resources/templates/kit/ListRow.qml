@@ -9,7 +9,6 @@ Rectangle {
     property int place: typeof index === "number" ? index : 0
 
     width: ListView.view ? ListView.view.width - 20 : parent ? parent.width : 0
-    x: ListView.view && LayoutMirroring.enabled ? 20 : 0
     height: Theme.touch
     visible: here.shown
     radius: 8

@@ -5,5 +5,5 @@ Picture {
     readonly property string german: "?050a14=140b1c&0d1b33=43203a&274a7d=c4643c&2f7df7=17171c&2f7df8=d8262f&2f7df9=f4c64f"
     name: "backgrounds/menu" + (device.language === "de_DE" ? german : "")
     fillMode: Image.PreserveAspectCrop
-    mirror: LayoutMirroring.enabled
+    mirror: false // it turns with the page
 }

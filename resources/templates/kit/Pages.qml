@@ -8,19 +8,18 @@ Flickable {
     property string path
     readonly property var element: here.at(path)
     readonly property int page: element.chosen
-    readonly property bool mirrored: LayoutMirroring.enabled
     property real speed: 0 // of the finger, pixels a frame
     property real start: 0 // from where the view slides to its page
     property real slid: 1
 
     visible: element.shown
     interactive: element.enabled && all.count > 1
-    contentWidth: placeOf(mirrored ? 0 : all.count - 1) + width
+    contentWidth: placeOf(all.count - 1) + width
     flickableDirection: Flickable.HorizontalFlick
     boundsBehavior: Flickable.DragOverBounds
     clip: true
 
-    function placeOf(page) { return (mirrored ? all.count - 1 - page : page) * (width + Theme.gap) }
+    function placeOf(page) { return page * (width + Theme.gap) }
     function settle() { if (page >= 0) contentX = placeOf(page) }
     function slide() {
         start = contentX
@@ -31,14 +30,13 @@ Flickable {
         cancelFlick()
         const way = contentX - finger.start
         const turns = Math.abs(speed) > 0.5 ? speed * way > 0 : Math.abs(way) > width / 10
-        const next = page + (turns ? Math.sign(way) * (mirrored ? -1 : 1) : 0)
+        const next = page + (turns ? Math.sign(way) : 0)
         if (next === page || next < 0 || next >= all.count) slide()
         else element.choose(next)
     }
 
     onPageChanged: visible ? slide() : settle() // whoever comes from elsewhere is there at once
     onWidthChanged: settle()
-    onMirroredChanged: settle()
     Component.onCompleted: settle()
     function follow() { contentX = start + (placeOf(page) - start) * Math.pow(slid, 0.8) }
     onSlidChanged: follow()

@@ -50,7 +50,7 @@ Item {
                 Label { width: parent.width - 128; height: share.height; text: modelData.name; kind: "caption"; tone: Theme.text }
                 Label {
                     id: share; width: 76; text: Math.round(100 * modelData.values[0] / chart.whole) + "%"
-                    kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
+                    kind: "number"; tone: Theme.muted; horizontalAlignment: Theme.end
                 }
             }
         }

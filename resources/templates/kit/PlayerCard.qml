@@ -20,8 +20,8 @@ Rectangle {
         property real room: width // of the caption
         width: (facts.width - 4 * facts.columnSpacing) / 5
         spacing: 2
-        Label { width: fact.room; key: fact.key; kind: "caption"; tone: Theme.muted }
-        Label { width: parent.width; text: here.at(fact.path).text + fact.unit; kind: "number" }
+        Label { width: fact.room; height: 32; key: fact.key; kind: "caption"; tone: Theme.muted }
+        Label { width: parent.width; height: 43; text: here.at(fact.path).text + fact.unit; kind: "number" }
     }
 
     Tap { path: card.path }
@@ -72,7 +72,7 @@ Rectangle {
         columnSpacing: 20
         rowSpacing: 18
         Fact { key: "Squad-Age"; path: card.path + "/Age" }
-        Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth" }
+        Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth"; room: width + 16 }
         Fact { key: "player-height"; path: card.path + "/Height"; unit: " cm" }
         Fact { key: "player-weight"; path: card.path + "/Weight"; unit: " kg" }
         Fact { key: "Squad-Position"; path: card.path + "/OtherPosition" }

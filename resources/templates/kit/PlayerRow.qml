@@ -18,7 +18,7 @@ ListRow {
         Label { width: 56; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
         Condition { anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
         Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
-        Label { width: 130; height: parent.height; path: "Value"; kind: "number"; horizontalAlignment: Text.AlignRight }
+        Label { width: 130; height: parent.height; path: "Value"; kind: "number"; horizontalAlignment: Theme.end }
         Rating { width: 68; height: 68; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
     }
 }

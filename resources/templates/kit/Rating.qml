@@ -23,6 +23,8 @@ Item {
         tint: badge.ground.colour ?? Theme.raised
     }
     Text {
+        id: figure
+        transform: Scale { origin.x: figure.width / 2; xScale: Theme.side }
         anchors.centerIn: parent
         text: badge.number.text
         color: badge.number.colour ?? "white"

@@ -15,6 +15,7 @@ Item {
     Image {
         anchors.fill: parent
         asynchronous: true
+        mirror: Theme.mirrored
         sourceSize: Qt.size(width, height)
         source: "image://picture/kit/shirt-" + shirt.pattern + "?ff0001=" + Theme.hex(shirt.first)
                 + "&ff0002=" + Theme.hex(shirt.second)
@@ -29,6 +30,7 @@ Item {
     }
     Text {
         id: number
+        transform: Scale { origin.x: number.width / 2; xScale: Theme.side }
         anchors { centerIn: parent; verticalCenterOffset: parent.height * 0.05 }
         text: shirt.element.text
         color: Theme.on(shirt.first)

@@ -6,7 +6,6 @@ Item {
     id: slider
     property string path
     readonly property var element: here.at(path)
-    readonly property bool mirrored: LayoutMirroring.enabled
 
     implicitWidth: 520
     implicitHeight: Theme.touch
@@ -30,7 +29,7 @@ Item {
         }
     }
     Rectangle {
-        x: (slider.mirrored ? 1 - slider.element.value : slider.element.value) * (slider.width - width)
+        x: slider.element.value * (slider.width - width)
         anchors.verticalCenter: parent.verticalCenter
         width: 56
         height: 56
@@ -45,7 +44,7 @@ Item {
         preventStealing: true
         function slide(x) {
             const part = Math.max(0, Math.min(1, (x - 20 - 28) / (slider.width - 56)))
-            slider.element.slide(slider.mirrored ? 1 - part : part)
+            slider.element.slide(part)
         }
         onPressed: mouse => slide(mouse.x)
         onPositionChanged: mouse => slide(mouse.x)

@@ -5,7 +5,7 @@ import theme
 Item {
     id: head
     property string path
-    property int alignment: Text.AlignLeft
+    property int alignment: Theme.start
     readonly property var element: here.at(path)
     height: 64
     visible: element.shown

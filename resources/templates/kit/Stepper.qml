@@ -36,8 +36,8 @@ Item {
     }
     WheelHandler { onWheel: event => stepper.follow(Math.sign(event.angleDelta.y)) }
     HoverHandler { id: pointer }
-    Shortcut { enabled: pointer.hovered; sequence: "Left"; onActivated: stepper.follow(stepper.LayoutMirroring.enabled ? 1 : -1) }
-    Shortcut { enabled: pointer.hovered; sequence: "Right"; onActivated: stepper.follow(stepper.LayoutMirroring.enabled ? -1 : 1) }
+    Shortcut { enabled: pointer.hovered; sequence: "Left"; onActivated: stepper.follow(-Theme.side) }
+    Shortcut { enabled: pointer.hovered; sequence: "Right"; onActivated: stepper.follow(Theme.side) }
     component Arrow: Rectangle {
         id: arrow
         property int by
@@ -47,7 +47,7 @@ Item {
         radius: Theme.radius
         color: held ? Theme.pressed : Theme.raised
         opacity: stepper.wraps || stepper.element.chosen + by >= 0 && stepper.element.chosen + by < stepper.count ? 1 : 0.38
-        Chevron { anchors.centerIn: parent; rotation: arrow.by * (stepper.LayoutMirroring.enabled ? 90 : -90) }
+        Chevron { anchors.centerIn: parent; rotation: arrow.by * -90 }
         MouseArea { id: area; anchors.fill: parent; onPressed: device.tap() }
         Repeating { running: arrow.held; onTriggered: stepper.step(arrow.by) }
     }

@@ -17,8 +17,7 @@ Rectangle {
     border.color: Theme.line
 
     Rectangle {
-        readonly property int place: tabs.LayoutMirroring.enabled ? tabs.count - 1 - tabs.element.chosen : tabs.element.chosen
-        x: 6 + place * width
+        x: 6 + tabs.element.chosen * width
         y: 6
         width: (tabs.width - 12) / Math.max(1, tabs.count)
         height: tabs.height - 12

@@ -21,6 +21,8 @@ Rectangle {
         boundsBehavior: Flickable.StopAtBounds
         TextEdit {
             id: lines
+            transform: Scale { origin.x: lines.width / 2; xScale: Theme.side }
+            horizontalAlignment: Theme.start
             width: parent.width
             height: Math.max(implicitHeight, view.height)
             wrapMode: TextEdit.Wrap

@@ -27,6 +27,7 @@ Rectangle {
     }
     Text {
         id: words
+        transform: Scale { origin.x: words.width / 2; xScale: Theme.side }
         anchors.centerIn: parent
         width: box.full - 60 // not the box's own, which still grows
         height: parent.height

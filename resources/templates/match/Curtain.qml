@@ -1,24 +1,26 @@
 import QtQuick
 import theme
 
-// Falls between two pictures: a band in the colours of both clubs sweeps across.
+// Falls between two pictures: a band in the colours of both clubs sweeps across. The match cuts one second
+// after it is called; then the band covers everything.
 Item {
     id: curtain
     property string path
     readonly property color home: here.at("ScoreBar/Home").colour ?? Theme.accent
     readonly property color away: here.at("ScoreBar/Away").colour ?? Theme.raised
-    visible: sweep.running
+    visible: fall.running
     clip: true
-    Connections { target: here.at(curtain.path); function onPlayed(animation) { sweep.restart() } }
+    Connections { target: here.at(curtain.path); function onPlayed(animation) { fall.restart() } }
     Item {
         id: band
-        width: parent.width * 1.9
+        x: -width
+        width: parent.width * 2.6
         height: parent.height
         Repeater {
             model: [curtain.home, Theme.background, Theme.background, curtain.away]
             Rectangle {
-                x: band.width * [0.02, 0.12, 0.5, 0.86][index]
-                width: band.width * [0.12, 0.4, 0.4, 0.12][index]
+                x: band.width * [0.02, 0.1, 0.5, 0.9][index]
+                width: band.width * [0.09, 0.41, 0.41, 0.08][index]
                 height: parent.height * 1.4
                 y: -parent.height * 0.2
                 rotation: 10
@@ -26,13 +28,16 @@ Item {
             }
         }
     }
-    NumberAnimation {
-        id: sweep
-        target: band
-        property: "x"
-        from: -band.width
-        to: curtain.width
-        duration: 900
-        easing.type: Easing.InOutQuad
+    SequentialAnimation {
+        id: fall
+        PropertyAction { target: band; property: "x"; value: -band.width }
+        PauseAnimation { duration: 500 }
+        NumberAnimation {
+            target: band
+            property: "x"
+            to: curtain.width
+            duration: 1000
+            easing.type: Easing.InOutQuad
+        }
     }
 }

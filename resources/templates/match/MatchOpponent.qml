@@ -49,7 +49,7 @@ Item {
             model: here.at("Lineup/Players").rows
             Item {
                 x: here.data.x * parent.width - width / 2
-                y: here.data.y * parent.height - height / 2
+                y: Theme.down(here.data.y) * parent.height - height / 2
                 width: 150
                 height: 106
                 MatchPlayer { anchors.horizontalCenter: parent.horizontalCenter }

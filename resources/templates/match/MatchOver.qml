@@ -32,7 +32,7 @@ Item {
                 Label {
                     anchors { left: parent.left; right: parent.horizontalCenter; rightMargin: 34 }
                     height: parent.height
-                    horizontalAlignment: Text.AlignRight
+                    horizontalAlignment: Theme.end
                     path: "Outro/Home/Score"
                     kind: "figure"
                     font.pixelSize: 100

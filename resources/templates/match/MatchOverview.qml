@@ -27,7 +27,7 @@ Item {
             Label {
                 width: parent.width - 44
                 height: parent.height
-                horizontalAlignment: events.away ? Text.AlignRight : Text.AlignLeft
+                horizontalAlignment: events.away ? Theme.end : Theme.start
                 text: here.text
                 kind: "small"
             }
@@ -141,7 +141,7 @@ Item {
                                     x: parent.width - 148
                                     width: 76
                                     height: parent.height
-                                    horizontalAlignment: Text.AlignRight
+                                    horizontalAlignment: Theme.end
                                     path: "Fitness"
                                     kind: "caption"
                                     font.pixelSize: 24
@@ -151,7 +151,7 @@ Item {
                                     x: parent.width - 66
                                     width: 60
                                     height: parent.height
-                                    horizontalAlignment: Text.AlignRight
+                                    horizontalAlignment: Theme.end
                                     path: "Rating"
                                     kind: "number"
                                     font.pixelSize: 30
@@ -173,7 +173,7 @@ Item {
                     Label {
                         width: parent.width / 2 - 60
                         height: parent.height
-                        horizontalAlignment: Text.AlignRight
+                        horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "small"
                     }
@@ -224,7 +224,7 @@ Item {
                         radius: 5
                         color: here.selected ? Theme.faded(Theme.accent, 0.45)
                               : index % 2 ? "transparent" : Theme.faded(Theme.raised, 0.45)
-                        Label { width: 56; height: parent.height; horizontalAlignment: Text.AlignRight; path: "Position"; kind: "caption" }
+                        Label { width: 56; height: parent.height; horizontalAlignment: Theme.end; path: "Position"; kind: "caption" }
                         Picture { x: 70; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; path: "Arrow" }
                         Crest {
                             x: 106
@@ -238,7 +238,7 @@ Item {
                             x: parent.width - 250
                             width: 70
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "Played"
                             kind: "caption"
                             tone: Theme.muted
@@ -247,7 +247,7 @@ Item {
                             x: parent.width - 170
                             width: 70
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "GoalDifference"
                             kind: "caption"
                             tone: Theme.muted
@@ -256,7 +256,7 @@ Item {
                             x: parent.width - 86
                             width: 74
                             height: parent.height
-                            horizontalAlignment: Text.AlignRight
+                            horizontalAlignment: Theme.end
                             path: "Points"
                             kind: "number"
                             font.pixelSize: 30

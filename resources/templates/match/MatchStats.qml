@@ -19,7 +19,7 @@ Column {
                 anchors.right: parent.right
                 width: 140
                 height: 40
-                horizontalAlignment: Text.AlignRight
+                horizontalAlignment: Theme.end
                 path: "Away"
                 kind: "number"
                 color: Theme.text

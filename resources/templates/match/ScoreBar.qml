@@ -60,7 +60,7 @@ Column {
             Label {
                 width: 62
                 height: parent.height
-                horizontalAlignment: Text.AlignRight
+                horizontalAlignment: Theme.end
                 path: "ScoreBar/Home/Score"
                 kind: "heading"
                 font.pixelSize: 50

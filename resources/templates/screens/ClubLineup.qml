@@ -40,7 +40,7 @@ Item {
             model: here.at("Lineup/Players").rows
             MatchPlayer {
                 x: here.data.x * parent.width - width / 2
-                y: here.data.y * parent.height - height / 2
+                y: Theme.down(here.data.y) * parent.height - height / 2
             }
         }
     }

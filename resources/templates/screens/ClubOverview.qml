@@ -35,7 +35,7 @@ Row {
                     }
                     Label {
                         anchors { left: title.right; leftMargin: 16; right: parent.right }
-                        height: parent.height; horizontalAlignment: Text.AlignRight; path: "Value"
+                        height: parent.height; horizontalAlignment: Theme.end; path: "Value"
                         kind: "number"
                     }
                 }

@@ -24,11 +24,11 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             Label {
                 width: parent.width; path: side.path + "/Name"; kind: "strong"
-                horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight
+                horizontalAlignment: side.mirrored ? Theme.start : Theme.end
             }
             Label {
                 width: parent.width; path: side.path + "/League"; kind: "caption"; tone: Theme.muted
-                horizontalAlignment: side.mirrored ? Text.AlignLeft : Text.AlignRight
+                horizontalAlignment: side.mirrored ? Theme.start : Theme.end
             }
         }
     }
@@ -39,7 +39,7 @@ Item {
         width: parent.width - 2 * Theme.margin
         height: 100
         Label { width: parent.width - 260; height: parent.height; path: "Title"; kind: "heading" }
-        Label { width: 260; height: parent.height; path: "Date"; tone: Theme.muted; horizontalAlignment: Text.AlignRight }
+        Label { width: 260; height: parent.height; path: "Date"; tone: Theme.muted; horizontalAlignment: Theme.end }
     }
 
     Item {

@@ -56,9 +56,9 @@ Item {
             id: when
             anchors { right: parent.right; rightMargin: 16; verticalCenter: parent.verticalCenter }
             width: 150
-            Label { width: parent.width; height: 42; horizontalAlignment: Text.AlignRight; path: "Date"; kind: "caption" }
+            Label { width: parent.width; height: 42; horizontalAlignment: Theme.end; path: "Date"; kind: "caption" }
             Label {
-                width: parent.width; height: 32; horizontalAlignment: Text.AlignRight; path: "Venue"; kind: "caption"
+                width: parent.width; height: 32; horizontalAlignment: Theme.end; path: "Venue"; kind: "caption"
                 tone: Theme.muted
             }
         }
@@ -202,7 +202,8 @@ Item {
                         height: 40
                         color: "#f3ecdc"
                         Text {
-                            id: paper; anchors.centerIn: parent; text: here.at("Message/Sponsor").text
+                            id: paper; transform: Scale { origin.x: paper.width / 2; xScale: Theme.side }
+                            anchors.centerIn: parent; text: here.at("Message/Sponsor").text
                             color: "#1b1a17"
                             font { family: "serif"; pixelSize: 28; weight: Font.Black }
                         }

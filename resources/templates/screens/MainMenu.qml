@@ -9,7 +9,6 @@ Item {
     MenuBackdrop { anchors.fill: parent }
     Rectangle { // a calm ground for the buttons
         anchors.fill: parent
-        rotation: LayoutMirroring.enabled ? 180 : 0
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Theme.faded(Theme.background, 0.94) }

@@ -30,7 +30,7 @@ Item {
         Label { width: 70; height: 48; path: "Home"; kind: "heading"; color: Theme.text }
         Label { anchors.horizontalCenter: parent.horizontalCenter; height: 48; path: "Name"; kind: "strong"; tone: Theme.muted }
         Label {
-            anchors.right: parent.right; width: 70; height: 48; horizontalAlignment: Text.AlignRight
+            anchors.right: parent.right; width: 70; height: 48; horizontalAlignment: Theme.end
             path: "Away"; kind: "heading"; color: Theme.text
         }
         Row {
@@ -70,7 +70,7 @@ Item {
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; path: "Player" }
                     Label {
                         width: parent.width - 48; height: parent.height
-                        horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "Player"
+                        horizontalAlignment: event.home ? Theme.end : Theme.start; path: "Player"
                         kind: "strong"
                     }
                 }
@@ -83,7 +83,7 @@ Item {
                     Picture { anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; name: "icons/suboff" }
                     Label {
                         id: off; width: parent.width - 48; height: parent.height
-                        horizontalAlignment: event.home ? Text.AlignRight : Text.AlignLeft; path: "PlayerOff"
+                        horizontalAlignment: event.home ? Theme.end : Theme.start; path: "PlayerOff"
                         kind: "small"; tone: Theme.muted
                     }
                 }
@@ -189,7 +189,7 @@ Item {
         color: Theme.background
         Label {
             anchors { left: parent.left; right: parent.horizontalCenter; rightMargin: 34 }
-            height: parent.height; horizontalAlignment: Text.AlignRight; path: "Home/Goals"; kind: "figure"
+            height: parent.height; horizontalAlignment: Theme.end; path: "Home/Goals"; kind: "figure"
         }
         Label { anchors.centerIn: parent; text: "–"; kind: "title"; tone: Theme.faint }
         Label {
@@ -242,7 +242,7 @@ Item {
             height: parent.height; horizontalAlignment: Text.AlignHCenter; path: "Tie"; kind: "caption"
             tone: Theme.gold; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
         }
-        Scorers { id: scorersAway; anchors.right: parent.right; horizontalAlignment: Text.AlignRight; path: "Away/Scorers" }
+        Scorers { id: scorersAway; anchors.right: parent.right; horizontalAlignment: Theme.end; path: "Away/Scorers" }
     }
 
     Item {

@@ -128,7 +128,7 @@ Item {
         Label {
             anchors {
                 top: circle.bottom; topMargin: 4; bottom: parent.bottom
-                left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6
+                left: parent.left; right: parent.right; leftMargin: 4; rightMargin: 4
             }
             text: here.text
             kind: "caption"
@@ -138,7 +138,7 @@ Item {
             maximumLineCount: 2
             lineHeight: 0.85
             fontSizeMode: Text.Fit
-            minimumPixelSize: 22
+            minimumPixelSize: 18
         }
         Tap { id: ballTap }
     }

@@ -13,12 +13,12 @@ Item {
         Label { width: parent.width - 268; height: parent.height; path: "Name"; kind: "small" }
         Label {
             x: parent.width - 256; width: 64; height: parent.height; path: "Value"; kind: "number"
-            horizontalAlignment: Text.AlignRight
+            horizontalAlignment: Theme.end
         }
         Progress { x: parent.width - 176; anchors.verticalCenter: parent.verticalCenter; width: 96; height: 10; path: "Progress" }
         Label {
             x: parent.width - 64; width: 64; height: parent.height; path: "Next"; kind: "number"; tone: Theme.faint
-            horizontalAlignment: Text.AlignRight
+            horizontalAlignment: Theme.end
         }
     }
     component Group: Block {

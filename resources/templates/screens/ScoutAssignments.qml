@@ -59,7 +59,7 @@ Item {
                                     height: parent.height
                                     path: "Value"
                                     kind: "caption"
-                                    horizontalAlignment: Text.AlignRight
+                                    horizontalAlignment: Theme.end
                                 }
                             }
                         }

@@ -48,7 +48,7 @@ Item {
                         path: "Club"
                         kind: "caption"
                         tone: Theme.muted
-                        horizontalAlignment: Text.AlignRight
+                        horizontalAlignment: Theme.end
                         minimumPixelSize: 17
                     }
                 }
@@ -77,8 +77,15 @@ Item {
                 Column {
                     id: end
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-                    width: 110
-                    Label { width: parent.width; path: "Date"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
+                    width: 124
+                    Label {
+                        width: parent.width
+                        path: "Date"
+                        kind: "caption"
+                        tone: Theme.muted
+                        horizontalAlignment: Text.AlignHCenter
+                        minimumPixelSize: 20
+                    }
                     Button {
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 76

@@ -144,7 +144,7 @@ Item {
                     color: tap.pressed ? Theme.pressed : Theme.surface
                     border { color: Theme.line; width: 2 }
                     Label {
-                        x: 16; y: 16; width: parent.width - 32; height: 40; path: "Title"; kind: "caption"; tone: Theme.muted
+                        x: 8; y: 16; width: parent.width - 16; height: 40; path: "Title"; kind: "caption"; tone: Theme.muted
                         horizontalAlignment: Text.AlignHCenter; font.capitalization: Font.AllUppercase
                     }
                     Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 68; width: 76; height: 76; path: "Icon" }

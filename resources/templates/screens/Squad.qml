@@ -72,7 +72,8 @@ Panel {
         Button { id: numbers; path: "Numbers"; width: 250 }
         Label {
             width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
-            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignRight
+            height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
+            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
@@ -103,7 +104,10 @@ Panel {
                 height: parent.height
                 spacing: 14
                 Who { nameWidth: general.nameWidth }
-                Item { width: 118; height: parent.height; Chip { anchors.verticalCenter: parent.verticalCenter; path: "Info" } }
+                Item {
+                    width: 118; height: parent.height
+                    Chip { anchors.verticalCenter: parent.verticalCenter; width: Math.min(implicitWidth, 114); path: "Info" }
+                }
                 Cell { width: 62; path: "Age"; tone: Theme.muted }
                 Cell { width: 122; path: "Wage" }
                 Cell { width: 130; path: "Value" }

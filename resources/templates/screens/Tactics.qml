@@ -4,10 +4,6 @@ import theme
 
 Item {
     id: tactics
-    // The pitch is played to the right in every language, so the places around it stay too.
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
-
     readonly property int edge: 24
     readonly property int head: 36 // below the dots of the pages
     readonly property var fits: ({ natural: Theme.good, makeshift: Theme.fair, lost: Theme.bad, refused: Theme.faint })
@@ -103,7 +99,7 @@ Item {
             Rating { x: (parent.width - width) / 2; y: 24; width: 64; height: 64; path: "Player/Rating" }
             Chip { width: 56; height: 34; path: "Position" }
             Mood { anchors.right: parent.right; width: 42; height: 42 }
-            Picture { x: parent.width - width; y: 54; width: 42; height: 42; path: "Arrow" }
+            Picture { x: parent.width - width; y: 54; width: 42; height: 42; path: "Arrow"; mirror: false }
             Marks { id: marks; y: 46 }
             Picture {
                 y: 50
@@ -310,7 +306,7 @@ Item {
         const depth = row < 1 ? 0 : row < 2 ? 0.15 : 0.165 + (row - 2) * 0.139
         return pitch.x + 88 + depth * (pitch.width - 176)
     }
-    function placeY(column) { return pitch.y + 86 + (6 - column) / 6 * (pitch.height - 172) }
+    function placeY(column) { return pitch.y + 86 + Theme.down((6 - column) / 6) * (pitch.height - 172) }
 
     Repeater {
         model: here.at("Cells").rows

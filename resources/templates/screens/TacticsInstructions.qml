@@ -4,8 +4,6 @@ import theme
 
 Item {
     id: page
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
     readonly property bool attacks: here.at("Tabs").chosen === 2 // its arrows need the whole pitch
     readonly property var arrows: ["white", "#f4c64f", "#ff8f80", "#7cc0ff"] // as the pictures have them
 
@@ -91,7 +89,7 @@ Item {
                 scale: page.attacks ? 0.7 : 1
                 opacity: page.attacks ? 0.6 : 1
                 x: (here.data.row === 0 ? 0.5 : here.data.row) / 9 * parent.width * formation.room - width / 2
-                y: (6.5 - here.data.column) / 7 * parent.height - height / 2
+                y: Theme.down((6.5 - here.data.column) / 7) * parent.height - height / 2
                 Shirt { width: 64; height: 64; anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt" }
                 Label {
                     y: 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter

@@ -134,9 +134,9 @@ Item {
             id: fee
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
             width: 170
-            Label { width: parent.width; height: 46; horizontalAlignment: Text.AlignRight; path: "Fee"; kind: "heading" }
+            Label { width: parent.width; height: 46; horizontalAlignment: Theme.end; path: "Fee"; kind: "heading" }
             Label {
-                width: parent.width; height: 30; horizontalAlignment: Text.AlignRight; path: "Date"; kind: "caption"
+                width: parent.width; height: 30; horizontalAlignment: Theme.end; path: "Date"; kind: "caption"
                 tone: Theme.muted
             }
         }

@@ -253,7 +253,9 @@ void MatchPeople::standInWall(const cPlayer& player) {
 MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
     const cMatch& match = *live.match;
     const Look atBall{view.ball.at};
-    const Look atCrowd{{0, 9, -60}, true};
+    constexpr float stands = 1.5f, rows = 4; // beyond the place where he celebrates, and how high up
+    const v3d* const place = match.nextEngineStateInfo.find(key::celebPoint);
+    const Look atCrowd{place ? placeOf(*place) * stands + Vec3{0, rows, 0} : Vec3{0, 9, -60}, true};
     const auto together = [&](const cPlayer* hero) -> Look {
         if (!hero) return atBall;
         if (hero != &player) return {headOf(*hero), true};
@@ -462,7 +464,8 @@ void MatchPeople::fadeName(Shown& person, bool wanted) const {
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
-    if (live.cutScenes && !live.cutScenes->PlayersVisible()) return;
+    const bool isFilmedFromNear = live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION;
+    if (isFilmedFromNear || (live.cutScenes && !live.cutScenes->PlayersVisible())) return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];

@@ -36,7 +36,7 @@ struct SceneScript {
     float length = 8;
     std::vector<Role> roles;
     std::vector<Shot> shots; // by time
-    float wipeBefore = 0.6f; // seconds before the end when the curtain falls; 0 for none
+    float wipeBefore = 1; // seconds before the end when the curtain starts, which it covers then; 0 for none
 };
 
 } // namespace matchview

@@ -56,7 +56,8 @@ SceneScript behindNet() {
 }
 
 SceneScript teamMatchDetails() {
-    return {.length = 9, .shots = {{0, {-38, 34, 62}, {8, 40, 70}, {-6, 0, -10}, {0, 0, -6}, 38}}};
+    // Above the near corner of the pitch, where no stand and no roof is in the way
+    return {.length = 9, .shots = {{0, {-47, 15, 31}, {-34, 21, 32}, {8, 3, -12}, {6, 2, -10}, 50}}};
 }
 
 // Both sides side by side, behind the officials; the referee carries the ball.

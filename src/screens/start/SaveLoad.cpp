@@ -23,13 +23,13 @@ class SaveLoadScreen {
     SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
         : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
         const bool isFull = SaveSlots::FirstFree(kind) < 0;
-        dialog["Full"].text(GetText("save-slots-full")).shown(isNewGame() && isFull);
+        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isNewGame());
         const bool isCareer = kind == SaveKind::Career;
         dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
         drawVIPOffer();
         drawSaveSlots();
-        dialog["Tabs"].shown(!isNewGame() && isCareer).onChange([this] { showTab(); });
+        dialog["Tabs"].shown(!isNewGame() && isCareer).chosen(0).onChange([this] { showTab(); });
         if (dialog["Tabs"].shown()) loadCopies();
         showTab();
     }
@@ -59,6 +59,8 @@ class SaveLoadScreen {
         row["Save"].shown(save);
         if (!save) return SaveSlots::Name(slot);
         SaveSlots::Draw(row["Save"], *save);
+        if (const std::string& version = save->BuildVersion; version != "DEV")
+            row["Slot"].text(SaveSlots::Name(slot) + " · " + version);
         return save->Name + ", " + Helpers::FormatShortDateForVersion(save->GameDate);
     }
 
