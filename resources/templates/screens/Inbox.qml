@@ -49,7 +49,7 @@ Item {
         Crest { id: badge; x: 16; anchors.verticalCenter: parent.verticalCenter; width: 64; height: 64; path: "Badge" }
         Column {
             anchors { left: badge.right; leftMargin: 16; right: when.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
-            Label { width: parent.width; height: 42; path: "Club"; kind: "strong" }
+            Label { width: parent.width; height: 42; path: "Club"; kind: "strong"; minimumPixelSize: 20 }
             Label { width: parent.width; height: 32; path: "Competition"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
         }
         Column {
