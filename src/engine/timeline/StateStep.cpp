@@ -31,6 +31,7 @@ void cMatch::prepareNextState() {
     time = last.nextStateTime;
     currentPeriod = last.currentPeriod;
     std::tie(engineState, engineStateInfo, teamInPlay, playerOnBall) = last.next.all();
+    engineStateInfo = engineStateInfo.copy(); // what is added now must not be there when it is played again
     rand.setSeed(last.seed);
 
     nextEngineState = NO_STATE;
