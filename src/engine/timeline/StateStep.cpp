@@ -110,7 +110,7 @@ void cMatch::playState() {
     if (formationParams.isSet) {
         CalculateAttackers();
         cFormation::CalculateFormations(*attackers, *defenders, formationParams.ballPos);
-        currentGatheredData = &GatherMatchData(time);
+        GatherMatchData(time); // for whoever decides soon after
         formationParams.team->formationsToBallPos(formationParams);
     }
     physio.physioRunState();
