@@ -30,7 +30,6 @@ class cRot {
     Sections<cRotSection, 4> sections; // may be empty: he looks towards 0
     float stop = 0;                    // as of a run
     int flag = 0;                      // 1: planned for this state, nobody need turn him
-    float debugAng1 = 0;               // at what he was last told to look
 
     cRot() = default;
     cRot(float ang, float vel, float acc, float stopTime) : stop(stopTime) {

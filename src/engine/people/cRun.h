@@ -78,7 +78,6 @@ class cRun {
     v3d position(float t) const { return at(t).positionAt(held(t)); }
     v3d velocity(float t) const { return at(t).velocityAt(held(t)); }
     v3d endPosition() const { return position(stop); }
-    v3d positionBeyondStop(float t) const { return sectionAt(t).positionAt(t); }
 
     // The largest value of sign * coordinate on the whole way; axis 0 is x, 1 y, 2 z
     float getLimit(float sign, int axis) const;
