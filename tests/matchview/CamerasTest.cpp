@@ -110,6 +110,19 @@ TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
     }
 }
 
+TEST(Cameras, ACornerFlagNeverHidesWhoCelebratesBehindIt) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    for (const float end : {-1.0f, 1.0f}) {
+        for (const float side : {-1.0f, 1.0f}) {
+            const Vec3 flag{end * HalfLength, 1, side * HalfWidth}, hero{end * 48.5f, 1, side * 37};
+            direction.SetGoalCutsceneCamPosition({end * 35.8f, 0, side * 29}, flat(hero), hero);
+            const MatchCamera& camera = direction.cameras.camera(CameraTypes::GOAL_CUTSCENE);
+            const Vec3 toFlag = flat(flag - camera.rig.position), toHero = flat(hero - camera.rig.position);
+            EXPECT_LT(dot(matchview::direction(toFlag), matchview::direction(toHero)), 0.996f); // 5 degrees
+        }
+    }
+}
+
 TEST(Cameras, TheSameRequestTwiceChangesNothing) {
     MatchCameraController cameras;
     cameras.AwakenCameras(CameraMode::TV, 16 / 9.0f);
