@@ -69,16 +69,19 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
 }
 
 TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
-    TestMatch test(9);
-    test.playTo(200);
-    const float now = test.match.nextStateTime;
-    const auto before = momentsFrom(test.match, now);
-    ASSERT_GT(before.size(), 5u);
-    test.match.rollback = true;
-    test.host.Advance(test.match, 0);
-    const auto again = momentsFrom(test.match, now);
-    ASSERT_GE(again.size(), 5u);
-    EXPECT_TRUE(std::equal(again.begin(), again.begin() + 5, before.begin()));
+    constexpr std::array<std::array<int, 2>, 3> moments{
+        {{9, 200}, {106, 322}, {124, 988}}}; // two with throw-ins
+    for (const auto& [seed, moment] : moments) {
+        TestMatch test(seed);
+        test.playTo(static_cast<float>(moment));
+        const float now = test.match.nextStateTime;
+        const auto before = momentsFrom(test.match, now);
+        ASSERT_GT(before.size(), 5u);
+        test.match.rollback = true;
+        test.host.Advance(test.match, 0);
+        const auto again = momentsFrom(test.match, now);
+        EXPECT_EQ(again, before) << seed;
+    }
 }
 
 TEST(Match, ChangesWaitForADeadBall) {
