@@ -17,7 +17,7 @@ ListRow {
         Crest { id: crest; width: 34; height: 34; path: "Logo" }
         Label {
             width: parent.width - flag.width - crest.width - 20; height: parent.height; path: "Club"
-            kind: "caption"; tone: Theme.muted
+            kind: "caption"; tone: Theme.muted; minimumPixelSize: 18
         }
     }
     Label {
