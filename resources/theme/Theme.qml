@@ -9,6 +9,8 @@ QtObject {
     readonly property int side: mirrored ? -1 : 1
     readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
     readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
+    // A score between two clubs: each number stands on its club's side.
+    function score(text) { return mirrored ? text.replace(/(\d+)(\s*[-–]\s*)(\d+)/g, "$3$2$1") : text }
     // On a pitch that is played to the left, the left winger is at the bottom.
     function down(part) { return mirrored ? 1 - part : part }
 

@@ -13,10 +13,6 @@ inline float safeSqrt(float num) { // 0 for a negative one
     return std::sqrt(num > 0 ? num : 0);
 }
 
-constexpr int convertGoalDir(int goalDirection, int newLTR, int newRTL) {
-    return goalDirection > 0 ? newLTR : newRTL;
-}
-
 // 0 at the range's start, 1 at its end, held within; the start may be the larger one
 constexpr float limitRange(float val, float rangeFrom, float rangeTo) {
     float held = std::clamp(val, std::min(rangeFrom, rangeTo), std::max(rangeFrom, rangeTo));

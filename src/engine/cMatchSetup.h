@@ -42,15 +42,10 @@ struct cPeriods { // ends, by the match clock
     float etHalfTime = 6300;
     float etFullTime = 7200;
 };
-struct cDimensions { // metres
-    v2d pitchmin{90, 41.7f};
-    v2d pitchmax{120, 90};
+struct cDimensions {               // metres
     v2d penaltyarea{16.5f, 40.3f}; // depth, width
-    v2d goalarea{5.5f, 18.3f};
-    float penaltyspot = 11; // from the goal line
     v3d goal{2, 7.32f, 2.44f};
     float post = 0.05f;
-    float centreCircle = 9.15f;
     float wall = 9.15f; // how far opponents stay away from a free kick,
     float cornerwall = 9.15f;
     float penwall = 9.15f; // and from the centre spot at a kick-off
@@ -66,7 +61,6 @@ struct cKick { // speeds in m/s
     cRange strike{25, 36};
     cRange drive{25, 36};
     cRange head{9, 17};
-    float maxCurl = 0.0872665f; // 5 degrees
 };
 struct cTimings { // seconds
     cRange goalKickReturn{7, 12};
@@ -87,8 +81,6 @@ constexpr int NUM_STARTING_PLAYERS = 11;
 constexpr int NUM_SUB_PLAYERS = 7;
 constexpr int NUM_SUBS_PERMITTED = 3;
 constexpr float CLEAR_PANIC_CHANCE = 0.3f;
-constexpr float HEADER_HEIGHT = 2.5f;
-constexpr float SKILL_SKEW = 2;
 constexpr float MIN_FRESHNESS = 0.82f; // kept after a minute's full work, without any stamina
 constexpr float MAX_FRESHNESS = 0.85f; // and with all of it
 constexpr float FRESHNESS_UPDATE_TICK = 60;

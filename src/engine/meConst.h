@@ -20,10 +20,6 @@ constexpr float gTimeStep = 0.0333333f; // searches along a path of the ball adv
 constexpr float gBackTime = 30;         // seconds that are kept behind the picture
 
 constexpr float DEG_TO_RAD = 0.017453292f;
-constexpr float HEADER_JUMP_DISTANCE = 0.5f;
-constexpr float STANDING_HEIGHT_MIN = 1.6f;
-constexpr int RULE_PITCH_MOD_X = 10;
-constexpr int RULE_PITCH_MOD_Y = 8;
 
 // How much higher a player reaches who has so many steps to jump
 constexpr std::array<float, 13> JUMP_HEIGHT_LIST = {0,     0,     0,     0,     0.1f,  0.2f, 0.24f,
@@ -37,8 +33,5 @@ constexpr float FACE_BALL_THRESHOLD_SQRD = FACE_BALL_THRESHOLD * FACE_BALL_THRES
 constexpr int KEY_postsL = 0;
 constexpr int KEY_postsR = 1;
 constexpr int KEY_postsBar = 2;
-
-constexpr std::string_view KEY_home = "home";
-constexpr std::string_view KEY_away = "away";
 
 } // namespace meConst

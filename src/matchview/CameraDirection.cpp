@@ -101,12 +101,26 @@ void CameraDirection::celebrate(const MatchMoment& moment) {
         film(moment, moment.cameraMode);
 }
 
+namespace {
+
+// A corner flag right before the lens would hide him: then the camera stands a little aside.
+Vec3 besideFlag(Vec3 camera, Vec3 hero) {
+    constexpr float clear = 2.5f; // metres
+    const Vec3 flag{std::copysign(HalfLength, camera.x), 0, std::copysign(HalfWidth, camera.z)};
+    const Vec3 way = direction(flat(hero - camera)), across{way.z, 0, -way.x}, toFlag = flag - camera;
+    const float ahead = dot(toFlag, way), aside = dot(toFlag, across);
+    if (ahead < 0 || ahead > length(hero - camera) || std::abs(aside) > clear) return camera;
+    return camera + across * (aside - std::copysign(clear, aside));
+}
+
+} // namespace
+
 Vec3 CameraDirection::SetGoalCutsceneCamPosition(Vec3 runStart, Vec3 celebration, Vec3 lookAt) {
     constexpr Vec3 Edge{57.8f, 0, 45};
     const Vec3 place = flat(celebration), way = place - flat(runStart);
     const Vec3 position = GetClosestPosToPointOnRect(place + direction(way) * 10, Edge);
     MatchCamera& camera = cameras.camera(CameraTypes::GOAL_CUTSCENE);
-    camera.rig.position = position + Vec3{0, 1.45f, 0};
+    camera.rig.position = besideFlag(position, flat(lookAt)) + Vec3{0, 1.45f, 0};
     camera.rig.angles = lookAngles(camera.rig.position, flat(lookAt) + Vec3{0, 1.2f, 0});
     camera.shotTime = 0;
     return position;

@@ -22,6 +22,7 @@ ListRow {
             color: isVersus ? "transparent" : Theme.background
             Label {
                 anchors.fill: parent; horizontalAlignment: Text.AlignHCenter; path: "Score"
+                text: Theme.score(element.text)
                 kind: score.isVersus ? "body" : "button"; tone: score.isVersus ? Theme.muted : Theme.text
             }
         }

@@ -80,6 +80,7 @@ Item {
         Commentary { anchors.centerIn: parent; widest: parent.width }
     }
 
+    MouseArea { anchors.fill: controls; visible: controls.visible } // a press beside a button doesn't stop the match
     Row { // what the person can do
         id: controls
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }

@@ -47,7 +47,18 @@ Item {
             font.capitalization: Font.AllUppercase
             font.letterSpacing: 1.5
         }
+        Label {
+            anchors { fill: parent; margins: 20 }
+            visible: home.count + away.count === 0
+            key: "no-match-events"
+            kind: "small"
+            tone: Theme.muted
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+        }
         Events {
+            id: home
             side: "Home"
             anchors {
                 left: parent.left
@@ -60,6 +71,7 @@ Item {
             }
         }
         Events {
+            id: away
             side: "Away"
             anchors {
                 left: parent.horizontalCenter

@@ -150,7 +150,10 @@ Item {
                 width: parent.width; horizontalAlignment: Text.AlignHCenter
                 path: "Message/Result/Competition"; kind: "caption"; tone: Theme.muted
             }
-            Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Score"; kind: "title" }
+            Label {
+                width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Message/Result/Score"; kind: "title"
+                text: Theme.score(element.text)
+            }
             Label {
                 width: parent.width; height: text ? 36 : 0; horizontalAlignment: Text.AlignHCenter
                 path: "Message/Result/Note"; kind: "caption"

@@ -103,7 +103,8 @@ Item {
             visible: here.at("Takers").shown
             spacing: (parent.height - 5 * 84) / 4
             Repeater {
-                model: ["CornerLeft", "FKLeft", "Penalty", "FKRight", "CornerRight"]
+                readonly property var places: ["CornerLeft", "FKLeft", "Penalty", "FKRight", "CornerRight"]
+                model: Theme.mirrored ? [...places].reverse() : places
                 Taker { path: "Takers/" + modelData }
             }
         }

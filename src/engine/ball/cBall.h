@@ -21,7 +21,6 @@ class cBall {
     v3d startPosition;         // at the start and at the end of the state that is being generated
     v3d stateEndPosition;
     v3d currentPos; // in the picture
-    v3d angVel;
 
     std::array<v3d, POS_LIST_SIZE> posList; // samples of the flight that somebody thinks about
     int posListLength = 0;
@@ -41,7 +40,6 @@ class cBall {
     v3d getPositionAbs(float engineTime) const;
     cPlayer* getPlayer(float time) const;
     cPlayer* getPlayerAbs(float engineTime) const;
-    float getStartTime() const { return kickTime; }
     float maxHeight(float time) const { return currentP3d.maxHeight(time); }
 
     bool chopStart(float engineTime); // forgets flights that ended before; true when there was one

@@ -123,7 +123,6 @@ constexpr std::string_view REASON_CONTROL_KEEPER_PASS = "Keeper passed to this p
 constexpr std::string_view REASON_CONTROL_COMPOSED = "Too composed to control the ball";
 constexpr std::string_view REASON_CONTROL_GROUND = "No need to control the ball low to the ground";
 constexpr std::string_view REASON_CONTROL_GOALKEEPER_AIR = "Goalkeeper cannot control the ball in the air";
-constexpr std::string_view REASON_MARKING_POSITION_IGNORED = "Playing in a position not requiring to mark";
 constexpr std::string_view REASON_NOT_ENOUGH_ENERGY = "Not enough energy.";
 constexpr std::string_view REASON_FORWARD_RUN_CLOSE_TO_OFFSIDE =
     "This player is too far up the pitch to make a forward run";
@@ -142,7 +141,6 @@ constexpr std::string_view REASON_MIDFIELD_TOO_SPREAD =
     "The average position of your midfield players is too far away from the intended formation shape";
 constexpr std::string_view REASON_MIDFIELD_RUN_CHANCE_FAILED = "Failed dice roll for chance to run";
 constexpr std::string_view REASON_MIDFIELD_RUN_OUT_OF_POSITION = "Player is too far out of position to run";
-constexpr std::string_view REASON_MIDFIELD_RUN_IN_BOX = "Player can't make a midfield run in the box";
 constexpr std::string_view REASON_BOX_RUN_FORWARDS_ONLY =
     "Only midifield and forward players can make runs into the box";
 constexpr std::string_view REASON_BOX_RUN_DEEP_ROLE =
@@ -154,8 +152,6 @@ constexpr std::string_view REASON_BOX_RUN_NOT_ENOUGH_IN_ROW =
     "Not safe for any players from this formation row to get into the box";
 constexpr std::string_view REASON_BOX_RUN_MAX_PLAYERS_REACHED =
     "Maximum number of players from my formation row are making runs";
-constexpr std::string_view REASON_BOX_RUN_OPPOSITION_NOT_DROPPED =
-    "The opposition team has not dropped back into their box yet, running into the box will make you offside";
 constexpr std::string_view REASON_SUPPORT_ALREADY_CLOSE_PLAYERS =
     "The player with the ball has neaby support";
 constexpr std::string_view REASON_SUPPORT_TEAMMATES_TOO_FAR =
@@ -166,9 +162,6 @@ constexpr std::string_view REASON_NO_BETTER_OPTION_THAN_DEFAULT =
     "The best index for run was the same as the default point";
 constexpr std::string_view REASON_FK_FWD_PASS_DENIED =
     "No passes allowed beyond 5m into the opposition half, further than this, it failed a 20% dice roll";
-constexpr std::string_view REASON_NO_FWD_PASSES_ALLOWED =
-    "Opposition team can't pass (debugLetBotPass value set to false)";
 constexpr std::string_view REASON_LONG_BALL_TOO_HIGH =
     "Ball is too high off the ground to attempt a long ball";
-constexpr std::string_view REASON_NO_BEST_PASS_OPTION = "No good options for forward pass";
 } // namespace cDecisionConstants

@@ -44,7 +44,6 @@ class cReferee : public cPerson {
     void loadState(const cRefState& state);
     void update(float liveTime, const cPersonEvent& event) override;
     void alert(alerts type, float liveTime) override;
-    void setRefState(refStates posture) { refState = posture; }
 
     // Each moves him and tells when he thinks again
     float refRunState();

@@ -19,6 +19,7 @@ void cPlayer::AddPlayerAnimation(PlayerAnimation anim, float time) {
 
 void cPlayer::AddPlayerAnimation(cPlayerAnimation animation) {
     animation.time -= std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
+    animation.queuedAt = match.time;
     std::erase_if(animationList, [&](const cPlayerAnimation& other) {
         const bool same = other.animationID == animation.animationID && other.time == animation.time;
         return same || other.time < match.time - SHOWN_BY_THEN;
@@ -50,5 +51,6 @@ bool cPlayer::WillPlayerAnimationsOverlap(std::span<const PlayerAnimation> anima
 void cPlayer::RemoveEndAnimations() {
     if (match.historyLength() <= 2) return;
     const float newest = match.stateAt(match.historyLength() - 1).time;
-    std::erase_if(animationList, [&](const cPlayerAnimation& animation) { return animation.time > newest; });
+    std::erase_if(animationList,
+                  [&](const cPlayerAnimation& animation) { return animation.queuedAt > newest; });
 }

@@ -82,14 +82,13 @@ bool IsStateAnimation(PlayerAnimation animation);
 
 struct cPlayerAnimation {
     PlayerAnimation animationID = PlayerAnimation::UNKNOWN;
-    float time = 0; // match time at which it starts
+    float time = 0;     // match time at which it starts
+    float queuedAt = 0; // and that of the state which asked for it
     bool mirror = false;
     v3d targetPos; // where a pass goes; a dive's side, distance and height
-    float speedMod = 0;
     celebTypes celebrationType{};
 
     std::optional<v3d> contactPos{}; // where the ball is met
     std::optional<v3d> startPos{};   // where he stood when the picture began the clip
     bool played = false;
-    float currentWeight = 0; // in the picture
 };

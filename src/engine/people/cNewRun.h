@@ -22,9 +22,6 @@ class cNewRun {
     int sectionsCount() const { return static_cast<int>(sections.size() - forgotten); }
     int getSectionIndex(float t) const;
     const v3d& sectionVel(int index) const { return sections[forgotten + index].vel; }
-    float sectionEndTime(int index) const {
-        return index + 1 < sectionsCount() ? sections[forgotten + index + 1].t : stop;
-    }
 
     // Each plans a way from where he is now, and tells how long it takes
     float moveTo(const v3d& to, float topSpeed, float acc);

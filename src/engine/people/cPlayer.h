@@ -400,7 +400,6 @@ class cPlayer : public cPerson {
     Foot chooseFoot(const v3d& ballPos, const v3d& kickTarget, float interval);
     cFootTurnRes chooseFootAndTurn(const v3d& startPos, const v3d& passDest, const Arc& kickArc,
                                    float interval, PlayerAnimation anim);
-    static float getMaxPassSpeed() { return cMatchSetup::kick.place.max; }
 
     // decisions/Passing.cpp
     struct LongKick {

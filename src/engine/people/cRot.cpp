@@ -153,7 +153,7 @@ bool cRot::chopStart(float interval) {
     const float vel = angvel(interval);
     std::size_t over = 0;
     while (over + 1 < sections.size() && interval > sections[over + 1].t) ++over;
-    sections.erase(sections.begin(), sections.begin() + over);
+    sections.dropFirst(over);
     for (cRotSection& section : sections) section.t -= interval;
     sections[0] = {0, ang, vel, sections[0].acc};
     stop -= interval;

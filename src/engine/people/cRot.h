@@ -3,9 +3,9 @@
 #pragma once
 
 #include "engine/ball/v3d.h"
+#include "engine/people/Sections.h"
 
 #include <array>
-#include <vector>
 
 class cRun;
 class cNewRun;
@@ -27,13 +27,14 @@ class cRot {
     static constexpr float maxSpeed = 6;
     static constexpr float maxAcc = 60;
 
-    std::vector<cRotSection> sections; // by time; may be empty: he looks towards 0
+    Sections<cRotSection, 4> sections; // may be empty: he looks towards 0
     float stop = 0;                    // as of a run
     int flag = 0;                      // 1: planned for this state, nobody need turn him
-    float debugAng1 = 0;               // at what he was last told to look
 
     cRot() = default;
-    cRot(float ang, float vel, float acc, float stopTime) : sections{{0, ang, vel, acc}}, stop(stopTime) {}
+    cRot(float ang, float vel, float acc, float stopTime) : stop(stopTime) {
+        sections.push_back({0, ang, vel, acc});
+    }
 
     static cRot constRot(float ang, float vel, float stop) { return {ang, vel, 0, stop}; }
     static cRot slowToStop(float ang, float vel, float acc);

@@ -138,7 +138,7 @@ bool cRun::chopStart(float interval) {
     const v3d vel = velocity(interval);
     std::size_t over = 0;
     while (over + 1 < sections.size() && interval > sections[over + 1].t) ++over;
-    sections.erase(sections.begin(), sections.begin() + over);
+    sections.dropFirst(over);
     for (cRunSection& section : sections) section.t -= interval;
     sections[0] = {0, pos, vel, sections[0].acc};
     stop -= interval;

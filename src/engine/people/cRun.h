@@ -4,9 +4,9 @@
 #pragma once
 
 #include "engine/ball/v3d.h"
+#include "engine/people/Sections.h"
 
 #include <string_view>
-#include <vector>
 
 class cRand;
 
@@ -32,13 +32,12 @@ class cRun {
     static constexpr cRange jogRange{4, 9};
     static constexpr cRange sprintRange{9, 12};
 
-    std::vector<cRunSection> sections; // by time, the first at 0; never empty
+    Sections<cRunSection, 5> sections; // the first at 0; never empty
     float stop = 0;
     bool used = true; // false: the figure's track in engine time no longer follows it
 
     explicit cRun(const v3d& pos = {}, const v3d& vel = {}, float stopTime = 0, const v3d& acc = {})
         : stop(stopTime) {
-        sections.reserve(5); // enough for a way and a halt
         sections.push_back({0, pos, vel, acc});
     }
 
@@ -79,7 +78,6 @@ class cRun {
     v3d position(float t) const { return at(t).positionAt(held(t)); }
     v3d velocity(float t) const { return at(t).velocityAt(held(t)); }
     v3d endPosition() const { return position(stop); }
-    v3d positionBeyondStop(float t) const { return sectionAt(t).positionAt(t); }
 
     // The largest value of sign * coordinate on the whole way; axis 0 is x, 1 y, 2 z
     float getLimit(float sign, int axis) const;

@@ -9,26 +9,18 @@
 // Measured from a side's own goal line: x runs from 0 to 104, the goal it attacks
 namespace cPitch {
 constexpr float PENALTY_AREA_LENGTH = 16.5f;
-constexpr float PENALTY_AREA_WIDTH = 40.3f;
 constexpr float PENALTY_AREA_HALF_WIDTH = 20.15f;
 constexpr float SIX_YARD_BOX_LENGTH = 5.5f;
 constexpr float SIX_YARD_BOX_WIDTH = 18.3f;
-constexpr cRect YOUR_PENALTY_AREA_BOUNDS{{0, -20.15f, 0}, {16.5f, 20.15f, 0}};
-constexpr cRect OPP_PENALTY_AREA_BOUNDS{{87.5f, -20.15f, 0}, {104, 20.15f, 0}};
 constexpr cRect PENALTY_AREA_RUN_BOUNDS{{87.5f, -12.65f, 0}, {104, 12.65f, 0}};
 } // namespace cPitch
 
 struct cPlaces {
     using Ends = std::array<v3d, 2>;
 
-    static constexpr Ends topCorner{{{-52, -39, 0}, {52, -39, 0}}};
-    static constexpr Ends bottomCorner{{{-52, 39, 0}, {52, 39, 0}}};
     static constexpr v3d corner{52, 39, 0};
     static constexpr Ends goal{{{-52, 0, 0}, {52, 0, 0}}};
     static constexpr Ends penaltySpot{{{-41, 0, 0}, {41, 0, 0}}};
-    static constexpr Ends penaltyTargetDefault{{{-53.22f, 0, 0}, {53.22f, 0, 0}}};
-    static constexpr std::array<cRect, 2> penaltyArea{
-        {{{-52, -20.15f, 0}, {-35.5f, 20.15f, 0}}, {{35.5f, -20.15f, 0}, {52, 20.15f, 0}}}};
     static constexpr Ends frontPost{{{-52, -3.66f, 0}, {52, -3.66f, 0}}};
     static constexpr Ends backPost{{{-52, 3.66f, 0}, {52, 3.66f, 0}}};
     static constexpr v3d tunnel{0, -41.7f, 0};

@@ -89,14 +89,14 @@ void GoalKick::bringBack() {
 
 void GoalKick::layBall() {
     placeBall(match, spots.ball);
-    time = match.timeTaken = keeper.move(spots.kicker, 1, cRun::jogSpeed, 0);
+    time = keeper.move(spots.kicker, 1, cRun::jogSpeed, 0);
     turnTowards(keeper, spots.ball);
     next(GOAL_KICK_RUN_UP, time, keeper.playerNum);
 }
 
 void GoalKick::runUp() {
     const float pace = cRun::randSpeed(match.rand, "sprint");
-    time = match.timeTaken = keeper.moveAndRotate(match.ball.getPosition(0), 1, pace, 0);
+    time = keeper.moveAndRotate(match.ball.getPosition(0), 1, pace, 0);
     next(GOAL_KICK, time, keeper.playerNum);
 }
 

@@ -48,11 +48,4 @@ inline void takeBall(cMatch& match, cPlayer& player) {
     match.ball.kickP3d(pos, vel, false, false);
 }
 
-inline int onPitchOrNearest(cTeam& side, int playerNum, const v3d& pos) {
-    constexpr int keeperNum = 1;
-    const std::array ignored{keeperNum};
-    return side.players.find(playerNum) ? playerNum
-                                        : side.getClosestPlayers(pos, ignored, {}, nullptr, 1000)[0];
-}
-
 } // namespace restarts

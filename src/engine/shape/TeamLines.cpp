@@ -17,7 +17,6 @@ namespace {
 constexpr float HALF = cSoccerEngine::pitchHalfLength;
 constexpr float AREA = cPitch::PENALTY_AREA_LENGTH;
 constexpr float THIRD = cSoccerEngine::pitchThirdLength;
-constexpr float QUARTER = cSoccerEngine::pitchQuarterLength;
 constexpr float NOT_SET = -1;
 
 float stateLength(const cMatch& match) {

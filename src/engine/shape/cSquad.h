@@ -90,7 +90,6 @@ class cSquad {
     bool giveYC(int slot, float t); // true when it was the second one
     int getYCs(int slot) const;     // how many so far
     void injure(int slot, float t, int injuryId, int injLen);
-    bool usedAllSubs() const { return numSubsMade >= subsPermitted; }
 
     // SquadChanges.cpp
     cChanges requestChanges(const cTactics& changes, float t,

@@ -1,11 +1,11 @@
 // Who attacks, and the looks at the pitch that the decisions of a state share.
 #include "engine/timeline/cMatch.h"
 
-#include <algorithm>
+#include <iterator>
 
 namespace {
 constexpr float FRESH_FOR = 0.5f;
-constexpr float KEPT_FOR = 60;
+constexpr float KEPT_FOR = 60; // the match may have to begin again at a moment before
 } // namespace
 
 void cMatch::CalculateAttackers(Side inPlay) {
@@ -26,16 +26,13 @@ void cMatch::CalculateAttackers(Side inPlay) {
 }
 
 cMatchGatheredData& cMatch::GatherMatchData(float matchTime) {
-    cMatchGatheredData* found = nullptr;
-    for (cMatchGatheredData& data : gatheredData) {
-        if (data.time < simTime - KEPT_FOR) data.time = cMatchGatheredData::IS_EMPTY;
-        const bool isUsable = data.time != cMatchGatheredData::IS_EMPTY && data.time <= matchTime
-                              && matchTime - data.time < FRESH_FOR;
-        if (isUsable && (!found || data.time >= found->time)) found = &data;
+    const auto later = gatheredData.upper_bound(matchTime);
+    if (later != gatheredData.begin()) {
+        auto& [time, data] = *std::prev(later);
+        if (matchTime - time < FRESH_FOR) return data;
     }
-    if (!found) {
-        found = &*std::ranges::min_element(gatheredData, {}, &cMatchGatheredData::time);
-        found->PopulateMatchData(*this, matchTime);
-    }
-    return *found;
+    cMatchGatheredData& data = gatheredData.emplace_hint(later, matchTime, cMatchGatheredData())->second;
+    data.PopulateMatchData(*this, matchTime);
+    gatheredData.erase(gatheredData.begin(), gatheredData.lower_bound(simTime - KEPT_FOR));
+    return data;
 }

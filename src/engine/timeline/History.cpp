@@ -37,6 +37,9 @@ const cState& cMatch::saveState() {
     state->lastHoldPos = lastHoldPos;
     state->prevBallPos = prevBallPos;
     state->halfStart = halfStart;
+    state->afterGoalmouthDeadball = afterGoalmouthDeadball;
+    state->afterDirectFreekick = afterDirectFreekick;
+    state->freeKickSidekick = freeKickSidekick;
     state->teams = {team(HOME).saveState(), team(AWAY).saveState()};
     state->referee = referee.saveState();
     state->linesmen = {linesmen[0].saveState(), linesmen[1].saveState()};
@@ -76,6 +79,9 @@ void cMatch::loadState(const cState& state) {
     lastHoldPos = state.lastHoldPos;
     prevBallPos = state.prevBallPos;
     halfStart = state.halfStart;
+    afterGoalmouthDeadball = state.afterGoalmouthDeadball;
+    afterDirectFreekick = state.afterDirectFreekick;
+    freeKickSidekick = state.freeKickSidekick;
     shootoutGoals = state.shootoutGoals;
 }
 

@@ -9,7 +9,6 @@ using enum engineStates::Code;
 
 void cMatch::doLiveUpdates(int index) {
     const std::shared_ptr<cState> state = stateHistory[index];
-    liveStateIndex = index;
     if (liveMatchStateCount < state->stateCount) {
         const float now = simTime;
         simTime = state->time;

@@ -34,7 +34,6 @@ struct ShootoutStep {
     void runUp();
     void kick();
     void outcome();
-    void nextTaker();
     void act();
     void finish();
 

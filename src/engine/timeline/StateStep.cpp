@@ -31,6 +31,7 @@ void cMatch::prepareNextState() {
     time = last.nextStateTime;
     currentPeriod = last.currentPeriod;
     std::tie(engineState, engineStateInfo, teamInPlay, playerOnBall) = last.next.all();
+    engineStateInfo = engineStateInfo.copy(); // what is added now must not be there when it is played again
     rand.setSeed(last.seed);
 
     nextEngineState = NO_STATE;
@@ -109,7 +110,7 @@ void cMatch::playState() {
     if (formationParams.isSet) {
         CalculateAttackers();
         cFormation::CalculateFormations(*attackers, *defenders, formationParams.ballPos);
-        currentGatheredData = &GatherMatchData(time);
+        GatherMatchData(time); // for whoever decides soon after
         formationParams.team->formationsToBallPos(formationParams);
     }
     physio.physioRunState();

@@ -95,10 +95,8 @@ void cMatch::rollBack() {
     ball.setPlayer(ball.getPlayerAbs(nextStateTime));
     cPerson::syncPersonsToTime(*this, nextStateTime);
     simTime = time;
-    runToNewRun(time, nextStateTime);               // some of it was cut
-    for (cMatchGatheredData& data : gatheredData) { // looks at a future that is gone
-        if (data.time >= nextStateTime) data.time = cMatchGatheredData::IS_EMPTY;
-    }
+    runToNewRun(time, nextStateTime); // some of it was cut
+    std::erase_if(gatheredData, [&](const auto& look) { return look.second.madeAt >= nextStateTime; });
 }
 
 void cMatch::chooseCameraEvent(float time) {

@@ -21,6 +21,7 @@
 #include "engine/timeline/cState.h"
 
 #include <array>
+#include <map>
 #include <memory>
 #include <string_view>
 #include <vector>
@@ -93,7 +94,6 @@ class cMatch : public MatchWorld {
     cTeam* attackers = nullptr;
     cTeam* defenders = nullptr;
     bool teamIntentsCalculated = false;
-    cMatchGatheredData* currentGatheredData = nullptr;
 
     // Restarts
     eFormationSetPiece currentSetPiece = eFormationSetPiece::NONE;
@@ -101,7 +101,6 @@ class cMatch : public MatchWorld {
         0; // goal direction of the side that just kicked a corner or free kick near the goal
     bool afterDirectFreekick = false;
     int freeKickSidekick = -1; // squad number of the second man at the ball
-    float timeTaken = 0;       // by the dead ball that is being prepared
     int penaltyGoalDirection = 0;
 
     // Periods
@@ -160,7 +159,6 @@ class cMatch : public MatchWorld {
     void chopHistory(float time);          // drops the state that covers the time, and whatever follows
     int findStateIndexInHistory(float time) const; // 0 when none begins exactly then
     bool stateLoadedForTime(float time) const;
-    int LiveStateIndex() const { return liveStateIndex; }
 
     // Highlights.cpp: which moments the picture doesn't rush through
     void setMinorityReport(float start, float end); // seconds from now
@@ -174,7 +172,6 @@ class cMatch : public MatchWorld {
 
     // Periods.cpp: the two clocks, the whistle and what comes after it
     void initTiming();
-    void markCurrentPeriodAsEnded(float t) { periods[currentPeriod][END_MARK] = t; }
     void endCurrentPeriod(float t, bool shootout);
     float simTimeToMatchTime(float t) const;
     bool goodTimeToBlowWhistle();
@@ -254,13 +251,12 @@ class cMatch : public MatchWorld {
     std::vector<std::shared_ptr<cState>> stateHistory; // the first state of the match stays for ever
     const cState* currentState = nullptr;              // which the match equals now
     int stateCount = 0;
-    int liveStateIndex = 0;
     int liveMatchStateCount = -1;
     cMinorityReport minorityReport;
     bool highlightShotLock = false;
     int highlightShotLockPos = 0;
     bool quitGen = false;
-    std::array<cMatchGatheredData, 20> gatheredData;
+    std::map<float, cMatchGatheredData> gatheredData; // by the engine time of the moment
     bool shootoutTriggered = false;
     float tracksStart = 0; // older parts of ways and flights are forgotten
 

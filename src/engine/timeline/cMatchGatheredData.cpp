@@ -27,7 +27,7 @@ const cMatchGatheredPlayerData& cMatchGatheredData::of(const cPlayer& player) co
 void cMatchGatheredData::PopulateMatchData(cMatch& match, float matchTime) {
     const float interval = matchTime - match.simTime;
     const float length = match.nextStateTime - match.simTime;
-    time = matchTime;
+    madeAt = match.simTime;
     ballStartPos = match.ball.getPosition(0);
     ballIntervalPos = match.ball.getPosition(interval);
     ballEndPos = match.ball.getPosition(length);

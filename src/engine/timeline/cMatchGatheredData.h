@@ -30,9 +30,7 @@ struct cMatchGatheredTeamData {
 };
 
 struct cMatchGatheredData {
-    static constexpr float IS_EMPTY = -1;
-
-    float time = IS_EMPTY; // engine time of the moment
+    float madeAt = 0; // engine time of the state that looked
     v3d ballStartPos;
     v3d ballIntervalPos;
     v3d ballEndPos;

@@ -13,7 +13,6 @@ constexpr float pitchHalfLength = 52;
 constexpr float pitchHalfWidth = 39;
 constexpr float pitchThirdLength = pitchLength / 3;
 constexpr float pitchQuarterLength = 26;
-constexpr float pitchQuarterWidth = 19.5f;
 
 bool isOnPitch(const v3d& pos, float delta);           // that far inside of the lines
 bool inPenaltyArea(const v3d& pos, int goalDirection); // that a side with this direction attacks

@@ -46,6 +46,9 @@ struct cState {
     v3d lastHoldPos;
     v3d prevBallPos;
     bool halfStart = false;
+    int afterGoalmouthDeadball = 0;
+    bool afterDirectFreekick = false;
+    int freeKickSidekick = -1;
     std::array<cTeamState, 2> teams;
     cRefState referee;
     std::array<cLinesmanState, 2> linesmen;

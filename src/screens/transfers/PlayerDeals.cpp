@@ -171,9 +171,10 @@ class Deals {
     }
 
     void AddOffer(const char* key, bool onLoan) {
+        const bool isOnlyLent = Player::IsOnLoanList(id) && !Player::IsOnTransferList(id);
         AddDialog(
             key, [id = id, onLoan, c = changed] { ModalController::ShowTransferOffer(id, onLoan, c); },
-            !onLoan);
+            onLoan == isOnlyLent);
     }
 
     void AddShortlist() {

@@ -75,7 +75,8 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
 }
 
 std::string Name(int slot) {
-    return Translation::GetText("slot") + " " + std::to_string(slot + 1);
+    const int number = slot % SaveGame::ChallengeSaveSlots.front() + 1; // challenges are counted anew
+    return Translation::GetText("slot") + " " + std::to_string(number);
 }
 
 void LeadsToNew(ui::Element& button, SaveKind kind) {
