@@ -1,7 +1,6 @@
 // Ten seasons at the strongest English club: does the football world stay alive? bench_decade [seed]
 // [seasons]
 #include "Measure.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -82,9 +81,7 @@ void PrintWorld(const char* when) {
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 10;
-    driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    driver::LoadGreatLeagues();
     driver::StartCareer(driver::StrongestClub("ENG"), seed);
     PrintWorld("at the start");
     const double time = Milliseconds([&] { driver::PlayUntil(Game::instance->StartDate.addYears(seasons)); });

@@ -1,7 +1,6 @@
 // What football each division plays: do line-ups use the best players, where they are at home, and who scores
 // the most? bench_divisions [seed] [seasons]
 #include "competitions/Season.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
@@ -105,9 +104,7 @@ void PrintDivisions() {
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;
-    driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    driver::LoadGreatLeagues();
     driver::StartCareer(driver::StrongestClub("ENG"), seed);
     PrintDivisions();
     driver::PlayUntil(DateTime(2020 + seasons, 6, 10));

@@ -1,6 +1,5 @@
 // Saving and loading the career of the strongest English club, with five countries, after its first season.
 #include "Measure.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
@@ -38,9 +37,7 @@ double Elapsed(const auto& work) {
 } // namespace
 
 int main() {
-    driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    driver::LoadGreatLeagues();
     driver::StartCareer(driver::StrongestClub("ENG"), 1);
     driver::PlaySeason();
 

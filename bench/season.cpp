@@ -4,7 +4,6 @@
 #include "Measure.h"
 #include "competitions/SeasonLog.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "platform/Routine.h"
 #include "world/Association.h"
@@ -77,9 +76,7 @@ std::uint32_t HashOfTables() {
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;
-    driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    driver::LoadGreatLeagues();
     const short club = driver::StrongestClub("ENG");
     Print("new_career", Milliseconds([&] { driver::StartCareer(club, seed); }), "ms");
 

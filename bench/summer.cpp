@@ -1,7 +1,6 @@
 // Fifty transfers of the first summer, the dearest first, to ask of each whether a club would do that.
 // bench_summer [seed]
 #include "Measure.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -47,9 +46,7 @@ int CountMoves(int amount) {
 } // namespace
 
 int main(int count, char** arguments) {
-    driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+    driver::LoadGreatLeagues();
     driver::StartCareer(driver::StrongestClub("ENG"), count > 1 ? std::atoi(arguments[1]) : 1);
     driver::PlayUntil(DateTime(2020, 9, 5));
     const std::vector<Transfer> paid = TransferSearch::PaidTransfers();

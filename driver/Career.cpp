@@ -66,6 +66,12 @@ void driver::LoadWorld() {
     StartUp::LoadWorld();
 }
 
+void driver::LoadGreatLeagues() {
+    LoadWorld();
+    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
+        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
+}
+
 short driver::StrongestClub(std::string_view countryCode) {
     const int country = CountryData::GetCountryIDFromCode(std::string(countryCode));
     const LeagueData* league = Association::GetTopDivision(country);

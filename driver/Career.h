@@ -10,6 +10,7 @@ namespace driver {
 
 // A fresh world without a career.
 void LoadWorld();
+void LoadGreatLeagues(); // the same, for a career in England, Spain, Germany, Italy and France
 
 // The strongest club of a country's top division; a country is named by its code, "ENG".
 short StrongestClub(std::string_view countryCode);

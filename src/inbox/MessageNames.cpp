@@ -15,6 +15,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/GameTimeConcernsCalculator.h"
+#include "players/squad/PlayerSquadStatus.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/FormationData.h"
 #include "transfers/TransferBid.h"
@@ -298,24 +299,6 @@ const Dictionary<int, std::string>& MessageNames::MediaPartners() {
 
 namespace {
 
-const char* StandingText(const PlayerData& player) {
-    switch (player.SquadStatus) {
-    case ePlayerSquadStatus::KeyPlayer:
-        return "tranreport-star-player";
-    case ePlayerSquadStatus::FirstTeam:
-        return "tranreport-firstteam-player";
-    case ePlayerSquadStatus::Rotation:
-    case ePlayerSquadStatus::Backup:
-        return player.IsGoalKeeper() ? "tranreport-backup-keeper" : "tranreport-squad-player";
-    case ePlayerSquadStatus::HotProspect:
-        return "tranreport-prospect-player";
-    case ePlayerSquadStatus::Youngster:
-        return "tranreport-youngster-player";
-    default:
-        return "tranreport-fringe-player";
-    }
-}
-
 // Is he on the list although he is one of the user's five best?
 bool IsAmongTheBest(int playerID) {
     const std::vector<int> best = Club::GetTopPlayers(Game::GetCurrentUserClubID(), 5);
@@ -327,7 +310,7 @@ bool IsAmongTheBest(int playerID) {
 std::string MessageNames::TransferKeyPoints(int playerID) {
     const PlayerData* player = Player::Find(playerID);
     if (!player) return "";
-    std::string text = GetText(StandingText(*player)) + "\n";
+    std::string text = GetText(PlayerSquadStatus::RoleText(*player)) + "\n";
     if (Player::IsOnTransferList(playerID))
         text += GetText(IsAmongTheBest(playerID) ? "moral-transfer-listed" : "mail-transfer-listed") + "\n";
     return Translation::TemplateReplace(

@@ -72,23 +72,8 @@ class KeyPoints {
         add(hidden.AmbitionDiscreteValue(), {"low-ambition", "medium-ambition", "high-ambition"});
     }
 
-    void AddRole() { Add(player.IsLoanedToClub() ? "tranreport-onloan-player" : RoleText()); }
-    const char* RoleText() const {
-        switch (player.SquadStatus) {
-        case ePlayerSquadStatus::KeyPlayer:
-            return "tranreport-star-player";
-        case ePlayerSquadStatus::FirstTeam:
-            return "tranreport-firstteam-player";
-        case ePlayerSquadStatus::Rotation:
-        case ePlayerSquadStatus::Backup:
-            return player.IsGoalKeeper() ? "tranreport-backup-keeper" : "tranreport-squad-player";
-        case ePlayerSquadStatus::HotProspect:
-            return "tranreport-prospect-player";
-        case ePlayerSquadStatus::Youngster:
-            return "tranreport-youngster-player";
-        default:
-            return "tranreport-fringe-player";
-        }
+    void AddRole() {
+        Add(player.IsLoanedToClub() ? "tranreport-onloan-player" : PlayerSquadStatus::RoleText(player));
     }
 
     void AddListing() {

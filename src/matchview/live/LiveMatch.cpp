@@ -14,7 +14,6 @@ namespace {
 constexpr float topSpeed = 800; // of a quick match
 constexpr float deadBallSpeed = 25;
 constexpr float minute = 60;
-constexpr int lastMinutes = 88; // from here on nobody looks away after a highlight
 
 // A replay shows a goal twice, and the match goes on where people have finished celebrating.
 constexpr float REPLAY_START_DELAY = 3, REPLAY_PART_1_DURATION = 9, REPLAY_PART_2_DURATION = 7;

@@ -44,6 +44,24 @@ std::string PlayerSquadStatus::GetStatusString(ePlayerSquadStatus status) {
     return Translation::GetText(RowOf(status).text);
 }
 
+const char* PlayerSquadStatus::RoleText(const PlayerData& player) {
+    switch (player.SquadStatus) {
+    case ePlayerSquadStatus::KeyPlayer:
+        return "tranreport-star-player";
+    case ePlayerSquadStatus::FirstTeam:
+        return "tranreport-firstteam-player";
+    case ePlayerSquadStatus::Rotation:
+    case ePlayerSquadStatus::Backup:
+        return player.IsGoalKeeper() ? "tranreport-backup-keeper" : "tranreport-squad-player";
+    case ePlayerSquadStatus::HotProspect:
+        return "tranreport-prospect-player";
+    case ePlayerSquadStatus::Youngster:
+        return "tranreport-youngster-player";
+    default:
+        return "tranreport-fringe-player";
+    }
+}
+
 int PlayerSquadStatus::Compare(ePlayerSquadStatus status1, ePlayerSquadStatus status2) {
     return RowOf(status1).rank - RowOf(status2).rank;
 }

@@ -21,6 +21,7 @@ namespace PlayerSquadStatus {
 enum class Mode { OwnPlayer, TransferBid, LoanBid };
 
 std::string GetStatusString(ePlayerSquadStatus status);
+const char* RoleText(const PlayerData& player); // the key of what his club would say of him
 int Compare(ePlayerSquadStatus status1, ePlayerSquadStatus status2); // above 0: the first is the better one
 ePlayerSquadStatus GetNextWorstSquadStatus(ePlayerSquadStatus status);
 std::vector<ePlayerSquadStatus> GetAvailableSquadStatuses(const PlayerData& player, Mode mode);

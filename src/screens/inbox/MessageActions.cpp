@@ -42,7 +42,7 @@ const Dictionary<MessageButtonType, Way> Ways = {
     {Manager_Screen, {MANAGER_SCREEN}},
     {Tactics_Screen, {TACTICS_SCREEN}},
     {Training_Screen, {TRAINING_UPGRADES_SCREEN}},
-    {Youth_Screen, {YOUTH_SCREEN}},
+    {Youth_Screen, {YOUTH_UPGRADES_SCREEN}},
     {Schedule_Screen, {SCHEDULE_SCREEN}},
     {Facilities_Overview_Screen, {FACILITIES_OVERVIEW_SCREEN}},
     {League_Tables_Screen, {LEAGUE_TABLE_SCREEN}},
