@@ -375,9 +375,22 @@ void Tour::savePicture(const QString& name) {
     std::printf("%s\n", qPrintable(file));
 }
 
-void Tour::checkTexts() const {
-    QStringList cut;
-    findCutTexts(window.surface()->contentItem(), cut);
+// Rows are built bit by bit in real time: a text is cut only if it still is once its page has come to rest.
+QStringList Tour::cutTexts() {
+    constexpr qint64 Rest = 3000;
+    QElapsedTimer waited;
+    waited.start();
+    for (;;) {
+        QStringList cut;
+        findCutTexts(window.surface()->contentItem(), cut);
+        if (cut.isEmpty() || waited.elapsed() > Rest) return cut;
+        QThread::msleep(5);
+        pass(0.1);
+    }
+}
+
+void Tour::checkTexts() {
+    const QStringList cut = cutTexts();
     if (!cut.isEmpty()) throw StepFailed("Cut short: " + cut.join(", "));
 }
 
@@ -396,8 +409,7 @@ void Tour::checkLanguages(const QString& screens) {
         for (const QString& screen : screens.split(' ')) {
             UI::ChangeScreen(screen.toInt());
             pass(0.2);
-            QStringList cut;
-            findCutTexts(window.surface()->contentItem(), cut);
+            const QStringList cut = cutTexts();
             if (!cut.isEmpty())
                 faults << QString::fromStdString(Translation::Language()) + ' ' + screen + ": "
                               + cut.join(", ");

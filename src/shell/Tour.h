@@ -97,7 +97,8 @@ class Tour {
     void key(const QString& name);
     void pressOn(const QString& condition);
     void savePicture(const QString& name);
-    void checkTexts() const;
+    QStringList cutTexts();
+    void checkTexts();
     void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
     void countFrames(double seconds);
