@@ -79,6 +79,17 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     EXPECT_NEAR(live->time, time + 0.5f, 0.01f);
 }
 
+TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
+    live->settings.speedLevel = 4;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState != cMatch::HighlightState::NORMAL_PLAY; }));
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == cMatch::HighlightState::NORMAL_PLAY; }));
+    EXPECT_FALSE(live->keepsPitch);
+    ASSERT_TRUE(RunUntil([&] { return live->keepsPitch || live->matchFinished; }));
+    EXPECT_TRUE(live->keepsPitch);
+    EXPECT_GE(live->ClockMinute(), 89);
+}
+
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     WatchAGoal();
     const float began = jumps.back(); // 6 seconds before the goal

@@ -79,6 +79,10 @@ bool LiveMatch::IsFastForwarding() const {
            || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
 }
 
+bool LiveMatch::IsIn(std::initializer_list<int> states) const {
+    return std::ranges::find(states, match->engineState) != states.end();
+}
+
 bool LiveMatch::wantsRealTime() const {
     const bool isWorthIt = IsInReplay() || match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
     return isWorthIt && (hasPicture() || settings.quickMatchHighlightsEnabled == 1);
@@ -176,7 +180,9 @@ void LiveMatch::followHighlight(bool hasJumped) {
         match->highlightState = State::IN_HIGHLIGHT;
         if (watcher) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
+        constexpr int lastCalmMinute = 88;
         match->endHighlight();
+        keepsPitch = ClockMinute() > lastCalmMinute;
     }
 }
 

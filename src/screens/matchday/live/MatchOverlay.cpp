@@ -161,7 +161,7 @@ void MatchOverlay::drawScore() {
 void MatchOverlay::drawControls() {
     ui::Element& controls = match["Controls"];
     controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
-    controls["Pause"].selected(live.matchPaused);
+    controls["Pause"].selected(live.matchPaused).enabled(!live.cutScenes || !live.cutScenes->IsPlaying());
     controls["Speed"]
         .text(fmt::format(
             "x{}",
