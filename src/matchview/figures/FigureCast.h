@@ -59,6 +59,8 @@ class FigureCast {
 
     bool isShown(int person) const { return people.at(person).shown; }
     Vec3 place(int person) const { return people.at(person).standing.position; }
+    float facing(int person) const { return people.at(person).standing.facing; } // degrees
+    const Pose& body(int person) const { return people.at(person).pose; }
     Vec3 ballOfFoot(int person, int side) const;
     Vec3 head(int person) const; // between the eyes, in the scene: for others to look at
     std::optional<Vec3> ballInHands(int person) const; // where a ball that he holds is
