@@ -1,10 +1,10 @@
 // What is said about a match, as somebody who watches it reads it: the clock, how long each line stood below
 // the picture, and between the lines what happened.
 //   tools/run listen MATCH [club=49] [seed=1] [speed=0] [in=de_DE] [sounds] [cup] [shootout] [penalty]
-//                          [injuries=3]
+//                          [injuries=3] [until=45] [all]
 // MATCH counts the matches of a career's club; those before it are drawn. `speed` is the choice of a person,
-// 0 to 4; `sounds` tells what is heard, too. `cup` is played until somebody has won; the last three words
-// make something happen that is rare.
+// 0 to 4; `sounds` tells what is heard, too, and `all` every state of play. `cup` is played until somebody
+// has won; the last three words make something happen that is rare.
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
@@ -45,9 +45,10 @@ std::string newsOf(const cState& state) {
     constexpr std::array told{GOAL,        HITTING_POST, KICK_OFF, CORNER,    FREE_KICK,  PENALTY,
                               OUT_OF_PLAY, SUB_START,    SUB_END,  MATCH_END, INST_START, KEEPER_MAKING_SAVE};
     const EngineState code = state.now.engineState;
-    const bool isTold =
-        std::ranges::find(told, code) != told.end() || (code >= FIRST_HALF_END && code <= PENALTIES_END)
-        || (code >= YELLOW_CARD && code <= INJURY_TEMP_WITHDRAWAL) || code >= SHOOTOUT_PREPARE;
+    const bool isTold = wish("all") || std::ranges::find(told, code) != told.end()
+                        || (code >= FIRST_HALF_END && code <= PENALTIES_END)
+                        || (code >= YELLOW_CARD && code <= INJURY_TEMP_WITHDRAWAL)
+                        || code >= SHOOTOUT_PREPARE;
     std::string news(isTold ? engineStates::GetConstantName(code) : "");
     if (state.action == actions::SHOOT) news += " shot";
     if (state.action == actions::FOUL) news += " foul";
@@ -73,7 +74,7 @@ class Listener : public MatchWatcher, Sound::Loudspeaker {
 
     const cMatch& Listen() {
         constexpr float frame = 1 / 30.0f;
-        while (!live.matchFinished) {
+        while (!live.matchFinished && live.ClockMinute() < wish("until", 999)) {
             live.Frame(frame);
             picture->Update();
             voices->Update(frame);

@@ -26,8 +26,10 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
     lastMatchTime = match.time;
     rand = match.rand;
-    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay())
+    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay()) {
+        setSoundData(match.stateAt(match.findStateIndexInHistory(match.time)));
         soundData.forcedByReplay = true;
+    }
 
     Line line = choose();
     if (!line.key.empty()) {

@@ -76,7 +76,7 @@ void MatchAudio::hearWhistle(float time, float volume) {
         matchSounds.push_back({time + reaction, WHISTLE, VOLUME_WHISTLE});
     if (isFoul) PlaySound(dice.Float() >= 0.5f ? JEER : BOO, volume * VOLUME_JEER);
     if (state == NO_STATE || state == KICK_OFF_PREPARE)
-        matchSounds.push_back({time + untilKickOff, WHISTLE, VOLUME_WHISTLE});
+        matchSounds.push_back({hint.startTime + untilKickOff, WHISTLE, VOLUME_WHISTLE});
     if (isPeriodEnd(state)) PlaySound(WHISTLE, VOLUME_WHISTLE);
 }
 

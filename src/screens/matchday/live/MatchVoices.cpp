@@ -12,8 +12,11 @@ using enum engineStates::Code;
 namespace {
 
 // What can be told from far away, when minutes pass in seconds
-bool isHeardFromAfar(EngineState state) {
-    return state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
+bool isHeardFromAfar(const PlayState& now) {
+    constexpr int afterGoal = 4;
+    const EngineState state = now.engineState;
+    const bool isNewHalf = state == KICK_OFF_PREPARE && now.engineStateInfo.get(key::phase) != afterGoal;
+    return isNewHalf || state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
            || state >= SHOOTOUT_PREPARE;
 }
 
@@ -26,7 +29,10 @@ MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const Fixture
 }
 
 void MatchVoices::StateReached(const cState& state) {
-    if (isWatched() || isHeardFromAfar(state.now.engineState)) commentary.setSoundData(state);
+    const bool isLoud = isHeardFromAfar(state.now);
+    if (isWatched() || isLoud) commentary.setSoundData(state);
+    if (isLoud && !live.matchPaused) // another state may follow within the frame
+        audio.UpdateSound(live.time, live.matchOutroStarted);
 }
 
 void MatchVoices::Update(float seconds) {
