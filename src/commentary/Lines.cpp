@@ -186,7 +186,9 @@ cCommentary::Line cCommentary::sayIncident(std::string_view key) const {
 
 // --- The ball at the goal, and over a line
 
+// Nobody is praised for a ball that goes in all the same.
 cCommentary::Line cCommentary::saySave() {
+    if (match.nextEngineState == GOAL) return saySimple("");
     Line line = saySimple(getComment(getSaveFlags(), CommentaryGroup::Save));
     if (line.key.empty()) line.key = "comm-save-a-1";
     line.other = line.side; // the keeper's

@@ -74,6 +74,7 @@ const Expected rules[] = {
     {"shotc-", {.action = actions::SHOOT}},
     {"shotc-", {.state = PENALTY}},
     {"savec-", {.state = KEEPER_MAKING_SAVE}},
+    {"", {.state = KEEPER_MAKING_SAVE, .after = GOAL}},
     {"missc-", {.state = OUT_OF_PLAY, .actionBefore = actions::SHOOT}},
     {"comm-post-a-1", {.state = HITTING_POST, .info = {{key::post, meConst::KEY_postsL}}}},
     {"comm-bar-a-1", {.state = HITTING_POST, .info = {{key::post, meConst::KEY_postsBar}}}},
