@@ -35,6 +35,7 @@ constexpr StateLine stateLines[] = {
     {THROW_IN_PREPARE, "comm-throwp-a-1", Weight::SmallTalk},
     {GOAL_KICK_PREPARE, "comm-goalkickp-a-1", Weight::SmallTalk},
     {CORNER_PREPARE, "comm-cornerp-a-1", Weight::Play},
+    {KEEPER_KICK_PAUSE, "comm-on-a-1", Weight::Play},
 };
 
 // About the player whom the state names, in the colours of a card or of the side in play

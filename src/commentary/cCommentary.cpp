@@ -20,12 +20,11 @@ std::array<Colour, 2> withText(Colour shirt) {
 } // namespace
 
 cCommentary::cCommentary(const cMatch& match, std::array<Colour, 2> kits)
-    : match(match), teamColours{withText(kits[HOME]), withText(kits[AWAY])} {}
+    : match(match), teamColours{withText(kits[HOME]), withText(kits[AWAY])}, rand(match.rand) {}
 
 std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
     lastMatchTime = match.time;
-    rand = match.rand;
     if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay()) {
         setSoundData(match.stateAt(match.findStateIndexInHistory(match.time)));
         soundData.forcedByReplay = true;

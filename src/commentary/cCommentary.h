@@ -103,7 +103,7 @@ class cCommentary {
     const cMatch& match;
     const std::array<std::array<Colour, 2>, 2> teamColours;
     float lastMatchTime = 0;
-    cRand rand;                    // as the match left it for this state
+    cRand rand;                    // its own, so that the match stays as it is
     std::vector<std::string> said; // keys of the last lines, the newest first
     std::string lastTopic;         // key and player, before the choice of words
 
