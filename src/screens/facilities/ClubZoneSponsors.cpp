@@ -18,7 +18,7 @@ using Translation::GetText;
 namespace {
 
 std::string GetLength(const Sponsor& sponsor) {
-    return sponsor.Seasons == 1 ? "1 " + GetText("gn-Season")
+    return sponsor.Seasons == 1 ? GetText("num-seasons-one")
                                 : GetText("num-seasons", {{"Number", std::to_string(sponsor.Seasons)}});
 }
 

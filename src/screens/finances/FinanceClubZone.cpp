@@ -22,7 +22,7 @@ void DrawSponsor(ui::Element& box) {
     LeadsTo(box["Choose"].text(GetText("choose-sponsor")), Constants::CLUBZONE_REPORTS_SCREEN);
     box["Logo"].shown(isSigned).picture(SponsorData::GetLogoFileName(sponsor.ID));
     box["Length"].shown(isSigned).text(
-        sponsor.Seasons == 1 ? "1 " + GetText("gn-Season")
+        sponsor.Seasons == 1 ? GetText("num-seasons-one")
                              : GetText("num-seasons", {{"Number", std::to_string(sponsor.Seasons)}}));
     std::string amount = GetValueText(sponsor.GetPerSeasonAmount()) + " " + GetText("per-season");
     if (sponsor.PaymentMethod != Sponsor::PaymentType::ANNUAL)
