@@ -37,7 +37,8 @@ struct Kind {
 
     bool isKeeper() const { return position == Constants::PLAYER_POS_GK; }
     bool defends() const {
-        return (position & (Constants::PLAYER_POS_D | Constants::PLAYER_POS_DML | Constants::PLAYER_POS_DMR)) != 0;
+        return (position & (Constants::PLAYER_POS_D | Constants::PLAYER_POS_DML | Constants::PLAYER_POS_DMR))
+               != 0;
     }
 };
 using Eleven = std::array<const Kind*, 11>; // by slot of the formation
