@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Languages.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
@@ -133,6 +134,7 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"drawn", [&] { UserMatch::stage = nullptr; }},
         {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},

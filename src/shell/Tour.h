@@ -10,6 +10,7 @@
 //     open 33 4                     goes to a screen by its number, for league, club or player 4
 //     show 33 4                     the same, but only until its first picture stands
 //     live                          from now on the user's matches are shown instead of drawn
+//     drawn                         from now on they are drawn again
 //     adverts                       from now on there are videos to watch, and adverts between matches
 //     tutorials                     from now on screens explain themselves to whoever sees them first
 //     tools                         as after ./play --tools: the key F12 opens the workshop

@@ -100,8 +100,8 @@ Dialog {
                 }
                 Numbers {
                     id: heads
-                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 12 }
-                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 8 }
+                    height: 52; column: 112; kind: "caption"; tone: Theme.muted; wraps: true
                     paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {

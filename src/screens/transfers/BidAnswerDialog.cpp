@@ -24,8 +24,8 @@ namespace {
 
 class BidAnswerDialog {
   public:
-    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed)
-        : dialog(dialog), id(playerID), changed(std::move(changed)) {
+    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed, short club)
+        : dialog(dialog), id(playerID), changed(std::move(changed)), club(club) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
@@ -40,7 +40,7 @@ class BidAnswerDialog {
     ui::Element& dialog;
     const int id;
     const std::function<void()> changed;
-    short club = 0; // whose bid is looked at
+    short club; // whose bid is looked at
     AmountPad counter{std::numeric_limits<int>::max()};
 
     void Answer(const char* button, const char* key, std::function<void()> act) {
@@ -124,8 +124,8 @@ class BidAnswerDialog {
 
 } // namespace
 
-void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed) {
+void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed, short club) {
     if (BidAnswer::GetOpenBids(playerID).empty() && !BidAnswer::GetOpenLoanBid(playerID)) return;
     DisplayModal<BidAnswerDialog>("dialogs/BidAnswer", GetText("respond-to-bid"), playerID,
-                                  std::move(changed));
+                                  std::move(changed), club);
 }
