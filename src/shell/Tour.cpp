@@ -354,6 +354,60 @@ static void findCutTexts(const QQuickItem* item, QStringList& found) {
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 
+// Where the letters of a text stand in the window, as far as nothing around them cuts them off.
+static QRectF lettersOf(const QQuickItem* item) {
+    const double width = item->property("contentWidth").toDouble();
+    const double height = item->property("contentHeight").toDouble();
+    const int across = item->property("effectiveHorizontalAlignment").toInt();
+    const int down = item->property("verticalAlignment").toInt();
+    const auto begin = [](double free, bool atEnd, bool inMiddle) {
+        return atEnd ? free : inMiddle ? free / 2 : 0;
+    };
+    const QRectF letters(begin(item->width() - width, across == Qt::AlignRight, across == Qt::AlignHCenter),
+                         begin(item->height() - height, down == Qt::AlignBottom, down == Qt::AlignVCenter),
+                         width, height);
+    QRectF seen = item->mapRectToScene(letters);
+    for (const QQuickItem* around = item->parentItem(); around; around = around->parentItem()) {
+        if (around->opacity() < 0.1) return {};
+        if (around->clip()) seen &= around->mapRectToScene(QRectF(0, 0, around->width(), around->height()));
+    }
+    return seen;
+}
+
+struct PlacedText {
+    const QQuickItem* item;
+    QRectF letters;
+};
+
+static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
+    if (!item->isVisible() || item->opacity() < 0.1) return;
+    if (item->inherits("QQuickText") && !item->property("text").toString().trimmed().isEmpty())
+        found.push_back({item, lettersOf(item)});
+    for (const QQuickItem* child : item->childItems()) findTexts(child, found);
+}
+
+// A dialog covers the page below it: only neighbours may not touch.
+static bool areNeighbours(const QQuickItem* one, const QQuickItem* other) {
+    constexpr int Levels = 7;
+    const QQuickItem* around = one;
+    for (int i = 0; i < Levels && around; ++i) around = around->parentItem();
+    return around && around->isAncestorOf(other);
+}
+
+static void findOverlaps(const QQuickItem* root, QStringList& found) {
+    std::vector<PlacedText> texts;
+    findTexts(root, texts);
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+        for (std::size_t j = i + 1; j < texts.size(); ++j) {
+            const QRectF both = texts[i].letters & texts[j].letters;
+            const double lower = std::min(texts[i].letters.height(), texts[j].letters.height());
+            if (both.width() > 4 && both.height() > lower / 2 && areNeighbours(texts[i].item, texts[j].item))
+                found << texts[i].item->property("text").toString() + " | "
+                             + texts[j].item->property("text").toString();
+        }
+    }
+}
+
 // Pictures come from their own thread, which knows no time but the real one.
 static bool waitsForPicture(const QQuickItem* item) {
     constexpr int Loading = 2; // of Image.Status
@@ -383,6 +437,7 @@ QStringList Tour::cutTexts() {
     for (;;) {
         QStringList cut;
         findCutTexts(window.surface()->contentItem(), cut);
+        findOverlaps(window.surface()->contentItem(), cut);
         if (cut.isEmpty() || waited.elapsed() > Rest) return cut;
         QThread::msleep(5);
         pass(0.1);

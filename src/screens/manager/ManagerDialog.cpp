@@ -1,4 +1,5 @@
 // The manager as the main menu shows him: his traits, and what he has achieved in all his careers.
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "profile/ManagerHistory.h"
 #include "screens/manager/ManagerProfile.h"
@@ -8,14 +9,12 @@
 #include "ui/parts/TabPanels.h"
 #include "world/Club.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 namespace {
 
 std::string Percent(float share) {
-    return fmt::format("{:.0f}%", share);
+    return Translation::Percent(std::round(share));
 }
 
 struct Totals {

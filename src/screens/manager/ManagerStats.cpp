@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "screens/manager/TrophyCabinet.h"
@@ -39,7 +40,7 @@ Record FeeRecord(const char* title, const ManagedClubProfile::RecordFee& record)
 }
 
 std::string Percent(float share) {
-    return fmt::format("{:.0f}%", share);
+    return Translation::Percent(std::round(share));
 }
 
 void DrawSeason(ui::Element& panel) {
