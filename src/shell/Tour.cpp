@@ -386,12 +386,24 @@ static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
     for (const QQuickItem* child : item->childItems()) findTexts(child, found);
 }
 
-// A dialog covers the page below it: only neighbours may not touch.
-static bool areNeighbours(const QQuickItem* one, const QQuickItem* other) {
-    constexpr int Levels = 7;
-    const QQuickItem* around = one;
-    for (int i = 0; i < Levels && around; ++i) around = around->parentItem();
-    return around && around->isAncestorOf(other);
+// Whether a ground below the upper text hides the lower one, as a dialog does with its page.
+static bool isHidden(const QQuickItem* lower, const QQuickItem* upper, QPointF place) {
+    const auto hides = [&](const QQuickItem* item) {
+        return item->isVisible() && item->inherits("QQuickRectangle")
+               && item->property("color").value<QColor>().alphaF() > 0.7
+               && item->contains(item->mapFromScene(place));
+    };
+    for (const QQuickItem* around = upper->parentItem(); around; around = around->parentItem()) {
+        const bool isCommon = around->isAncestorOf(lower);
+        if (!isCommon && hides(around)) return true;
+        bool isBetween = !isCommon; // of what both stand on, only what lies between them counts
+        for (const QQuickItem* child : around->childItems()) {
+            if (isBetween && hides(child)) return true;
+            if (child == lower || child->isAncestorOf(lower)) isBetween = true;
+        }
+        if (isCommon) return false;
+    }
+    return false;
 }
 
 static void findOverlaps(const QQuickItem* root, QStringList& found) {
@@ -401,7 +413,8 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
         for (std::size_t j = i + 1; j < texts.size(); ++j) {
             const QRectF both = texts[i].letters & texts[j].letters;
             const double lower = std::min(texts[i].letters.height(), texts[j].letters.height());
-            if (both.width() > 4 && both.height() > lower / 2 && areNeighbours(texts[i].item, texts[j].item))
+            if (both.width() > 4 && both.height() > lower / 2
+                && !isHidden(texts[i].item, texts[j].item, both.center()))
                 found << texts[i].item->property("text").toString() + " | "
                              + texts[j].item->property("text").toString();
         }
