@@ -379,11 +379,24 @@ struct PlacedText {
     QRectF letters;
 };
 
+// A list keeps rows that have left it, out of sight, for the next ones.
+static bool isRow(QQuickItem* list, const QQuickItem* child) {
+    QQuickItem* there = nullptr;
+    const QPointF middle(child->x() + child->width() / 2, child->y() + child->height() / 2);
+    QMetaObject::invokeMethod(list, "itemAt", Q_RETURN_ARG(QQuickItem*, there), Q_ARG(qreal, middle.x()),
+                              Q_ARG(qreal, middle.y()));
+    return there == child;
+}
+
 static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
     if (!item->isVisible() || item->opacity() < 0.1) return;
     if (item->inherits("QQuickText") && !item->property("text").toString().trimmed().isEmpty())
         found.push_back({item, lettersOf(item)});
-    for (const QQuickItem* child : item->childItems()) findTexts(child, found);
+    QQuickItem* list = item->parentItem();
+    const bool hasRows = list && list->inherits("QQuickItemView");
+    for (const QQuickItem* child : item->childItems()) {
+        if (!hasRows || isRow(list, child)) findTexts(child, found);
+    }
 }
 
 // Whether a ground below the upper text hides the lower one, as a dialog does with its page.
