@@ -11,9 +11,11 @@ static bool belongTogether(QChar one, QChar next) {
     if (!one.isLetterOrNumber() || !next.isLetterOrNumber()) return false;
     const QChar::Script from = scriptOf(one), to = scriptOf(next);
     if (from == QChar::Script_Hangul || to == QChar::Script_Hangul) return true;
-    const bool isEnding =
-        to == QChar::Script_Hiragana && from == QChar::Script_Han; // of a verb, or a particle
-    return from == to || isEnding || (one.isDigit() && to == QChar::Script_Han);
+    const bool isJapanese =
+        to == QChar::Script_Han || to == QChar::Script_Hiragana || to == QChar::Script_Katakana;
+    // Endings and particles follow the sign of a word, and a measure its number.
+    const bool isEnding = to == QChar::Script_Hiragana && from == QChar::Script_Han;
+    return isJapanese && (from == to || isEnding || (one.isDigit() && to == QChar::Script_Han));
 }
 
 QString shell::keepWordsWhole(const QString& text) {

@@ -377,6 +377,7 @@ static QRectF lettersOf(const QQuickItem* item) {
 struct PlacedText {
     const QQuickItem* item;
     QRectF letters;
+    double height; // of all of it, seen or not
 };
 
 // A list keeps rows that have left it, out of sight, for the next ones.
@@ -391,7 +392,7 @@ static bool isRow(QQuickItem* list, const QQuickItem* child) {
 static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
     if (!item->isVisible() || item->opacity() < 0.1) return;
     if (item->inherits("QQuickText") && !item->property("text").toString().trimmed().isEmpty())
-        found.push_back({item, lettersOf(item)});
+        found.push_back({item, lettersOf(item), item->property("contentHeight").toDouble()});
     QQuickItem* list = item->parentItem();
     const bool hasRows = list && list->inherits("QQuickItemView");
     for (const QQuickItem* child : item->childItems()) {
@@ -425,7 +426,7 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
     for (std::size_t i = 0; i < texts.size(); ++i) {
         for (std::size_t j = i + 1; j < texts.size(); ++j) {
             const QRectF both = texts[i].letters & texts[j].letters;
-            const double lower = std::min(texts[i].letters.height(), texts[j].letters.height());
+            const double lower = std::min(texts[i].height, texts[j].height);
             if (both.width() > 4 && both.height() > lower / 2
                 && !isHidden(texts[i].item, texts[j].item, both.center()))
                 found << texts[i].item->property("text").toString() + " | "

@@ -16,11 +16,13 @@ Item {
             width: parent.width
             height: 70
             Label {
-                width: parent.width - net.width - 16
-                anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
+                id: caption; anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
                 font.capitalization: Font.AllUppercase
             }
-            Profit { id: net; anchors.right: parent.right; height: parent.height; path: period.path + "/Net"; kind: "title" }
+            Profit {
+                id: net; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - caption.width - 16)
+                height: parent.height; path: period.path + "/Net"; kind: "title"
+            }
         }
         Side { path: period.path + "/Income"; key: "income"; tone: Theme.good }
         Side { path: period.path + "/Expenditure"; key: "expenditure"; tone: Theme.bad }

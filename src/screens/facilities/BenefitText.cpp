@@ -54,7 +54,7 @@ std::string Percent(float amount) {
 }
 
 std::string Income(double amount) {
-    return "+" + GetText("amount-per-season", {{"Amount", Helpers::GetValueText(amount)}});
+    return GetText("amount-per-season", {{"Amount", "+" + Helpers::GetValueText(amount)}});
 }
 
 } // namespace

@@ -84,7 +84,8 @@ class Calendar : public Screen {
         schedule = Club::GetSchedule(Game::GetCurrentUserClubID());
         turnPage(by);
         screen["Month"].text(
-            fmt::format("{} {}", UpperFirst(Helpers::GetFullMonthName(month.month())), month.year()));
+            UpperFirst(GetText("month-and-year", {{"Month", Helpers::GetFullMonthName(month.month())},
+                                                  {"Year", std::to_string(month.year())}})));
         const int sinceMonday = (static_cast<int>(month.dayOfWeek()) + 6) % 7;
         firstDay = month.addDays(-sinceMonday);
         screen["Days"].rows(DaysShown);
