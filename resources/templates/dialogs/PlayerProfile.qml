@@ -173,9 +173,9 @@ Dialog {
                     Row {
                         height: 46
                         spacing: 16
-                        Label { width: 120; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
-                        Label { width: 96; height: parent.height; path: "Value"; kind: "number" }
-                        Label { width: chemistry.width - 300; height: parent.height; path: "Comment"; kind: "small" }
+                        Label { width: 132; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
+                        Label { width: 92; height: parent.height; path: "Value"; kind: "number" }
+                        Label { width: chemistry.width - 308; height: parent.height; path: "Comment"; kind: "small" }
                     }
                 }
             }

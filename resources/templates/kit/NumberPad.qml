@@ -21,6 +21,7 @@ Item {
         y: 192
         columns: 3
         spacing: 12
+        layoutDirection: Theme.mirrored ? Qt.RightToLeft : Qt.LeftToRight // numbers run the same way everywhere
         Repeater {
             model: ["1", "2", "3", "4", "5", "6", "7", "8", "9"]
             Key { required property string modelData; path: pad.path + "/Num" + modelData }

@@ -44,6 +44,7 @@ Rectangle {
                     maximumLineCount: 2
                     lineHeight: 0.85
                     fontSizeMode: Text.Fit
+                    minimumPixelSize: 22
                     text: tab.modelData
                     tone: tab.index === tabs.element.chosen ? Theme.accentInk : Theme.muted
                 }

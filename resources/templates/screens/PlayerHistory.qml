@@ -45,7 +45,7 @@ Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 136
+        readonly property int column: 120
         readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
@@ -59,10 +59,10 @@ Item {
             path: "Table/Rows"
             delegate: ListRow {
                 height: 64
-                Label { x: 20; width: table.names * 0.42; height: parent.height; path: "Team"; kind: "small" }
+                Label { x: 20; width: table.names * 0.46; height: parent.height; path: "Team"; kind: "small" }
                 Label {
-                    x: 30 + table.names * 0.42
-                    width: table.names * 0.56
+                    x: 30 + table.names * 0.46
+                    width: table.names * 0.52
                     height: parent.height
                     path: "Competition"
                     kind: "caption"

@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "players/Player.h"
@@ -214,15 +215,15 @@ class Squad : public Screen {
     }
 
     std::string countOf(const std::vector<int>& players) const {
+        const std::string count = Translation::Counted("number-of-players", static_cast<int>(players.size()));
         switch (tab) {
         case SquadTab::FirstTeam:
-            return fmt::format("{}: {}/{}", GetText("squad-size"), players.size(),
-                               CONST_NUM_FIRST_TEAM_PLAYERS);
+            return Translation::Titled("squad-size",
+                                       fmt::format("{}/{}", players.size(), CONST_NUM_FIRST_TEAM_PLAYERS));
         case SquadTab::ReserveTeam:
-            return fmt::format("{}: {} {}", GetText("reserve-team"), players.size(),
-                               GetText("search-Players"));
+            return Translation::Titled("reserve-team", count);
         default:
-            return fmt::format("{}: {} {}", GetText("loaned-out"), players.size(), GetText("search-Players"));
+            return Translation::Titled("loaned-out", count);
         }
     }
 };

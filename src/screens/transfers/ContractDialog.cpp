@@ -32,7 +32,7 @@ struct Fact {
 };
 
 std::string PerWeek(double wage) {
-    return Helpers::GetLongValueText(wage) + " " + GetText("per-week");
+    return GetText("amount-per-week", {{"Amount", Helpers::GetLongValueText(wage)}});
 }
 
 class ContractDialog {

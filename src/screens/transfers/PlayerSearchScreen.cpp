@@ -2,6 +2,7 @@
 // would let them go. Clubs are found by name, too.
 #include "career/Game.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/ScreenIds.h"
 #include "core/Text.h"
@@ -199,7 +200,7 @@ class PlayerSearchScreen : public Screen {
             marks.push_back(isWanted ? "✓" : "");
             if (isWanted) chosen.push_back(names.back());
         }
-        const std::string any = GetText("position") + ": " + GetText("any");
+        const std::string any = Translation::Titled("position", GetText("any"));
         Offer("Position", any, names, chosen.empty() ? 0 : -1, [this, positions](int line) {
             if (line < 0) return wanted.selectedPositions.clear();
             const int position = positions.at(line);
@@ -258,7 +259,7 @@ class PlayerSearchScreen : public Screen {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        OfferIds("Nationality", GetText("nationality") + ": " + GetText("any"), nationalities,
+        OfferIds("Nationality", Translation::Titled("nationality", GetText("any")), nationalities,
                  CountryData::GetName, wanted.natID);
         OfferIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
         OfferIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
@@ -271,7 +272,7 @@ class PlayerSearchScreen : public Screen {
         for (int step = 1; step < static_cast<int>(SearchEnquiry::All); ++step)
             texts.push_back(Translation::GetContractSearchEnquiryString(static_cast<SearchEnquiry>(step)));
         const bool isAny = wanted.ContractSearchStatus == SearchEnquiry::All;
-        Offer("Contract", GetText("contract") + ": " + GetText("any"), texts,
+        Offer("Contract", Translation::Titled("contract", GetText("any")), texts,
               isAny ? 0 : static_cast<int>(wanted.ContractSearchStatus), [this, months](int line) {
                   wanted.ContractSearchStatus =
                       line < 0 ? SearchEnquiry::All : static_cast<SearchEnquiry>(line + 1);
