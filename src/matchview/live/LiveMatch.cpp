@@ -105,7 +105,8 @@ void LiveMatch::chooseTimeScale() {
         timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
         quickMatchShowingHighlight = false;
     }
-    if (!IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;
 }
@@ -412,4 +413,16 @@ void LiveMatch::ConfirmTactics(const cTactics* changes) {
 void LiveMatch::CancelTactics() {
     match->clearPendingTactics(UserSide());
     closeTactics();
+}
+
+// --- Set pieces
+
+bool LiveMatch::CanAim() const {
+    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen
+                        && settings.currentMatchView == MatchSettings::View_3D;
+    return isSeen && !(cutScenes && cutScenes->IsPlaying()) && match->canAimSetPiece();
+}
+
+void LiveMatch::Aim(const v3d& target) {
+    match->aimSetPiece(target);
 }

@@ -168,6 +168,7 @@ class Squad : public Screen {
         screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] {
             ModalController::ShowSquadNumberModal(0);
         });
+        screen["LineUp"].shown(isOurs()).onClick([this] { SortBy(SortColumn::LineUp); });
         drawRows();
     }
 
@@ -205,12 +206,14 @@ class Squad : public Screen {
             .selected(column.sort == sort)
             .shown(!isPotential || isOurs())
             .set("ascending", ascending)
-            .onClick([this, chosen = column.sort] {
-                ascending = chosen == sort ? !ascending : !BeginsWithMost(chosen);
-                sort = chosen;
-                drawRows();
-                screen[Views[view].name]["Rows"].play("top");
-            });
+            .onClick([this, chosen = column.sort] { SortBy(chosen); });
+    }
+
+    void SortBy(SortColumn column) {
+        ascending = column == sort ? !ascending : !BeginsWithMost(column);
+        sort = column;
+        drawRows();
+        screen[Views[view].name]["Rows"].play("top");
     }
 
     std::string countOf(const std::vector<int>& players) const {
