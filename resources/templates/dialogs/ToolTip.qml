@@ -4,7 +4,7 @@ import theme
 
 Dialog {
     panelWidth: 900
-    panelHeight: 200 + text.implicitHeight + (buttons.visible ? Theme.touch + Theme.gap : 0)
+    panelHeight: 172 + text.implicitHeight + (buttons.visible ? Theme.touch + Theme.gap : 0)
     Label {
         id: text; width: parent.width; path: "Text"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize; lineHeight: 1.1
     }

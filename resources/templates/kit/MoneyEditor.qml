@@ -66,7 +66,7 @@ Item {
             onTextEdited: typed.element.type(text)
             onActiveFocusChanged: { if (activeFocus) text = ""; typed.element.edit(activeFocus) }
             onAccepted: focus = false
-            Keys.onEscapePressed: { text = ""; typed.element.type(""); focus = false }
+            Keys.onEscapePressed: focus = false
         }
     }
 

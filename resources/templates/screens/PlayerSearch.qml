@@ -24,10 +24,13 @@ Item {
             Pair { first: "MinAge"; second: "MaxAge" }
             Pair { first: "MinRating"; second: "MaxRating" }
             Pair { first: "MinValue"; second: "MaxValue" }
-            Pair { first: "Nationality"; second: "Contract" }
-            Pair { first: "Country"; second: "League" }
-            DropDown { width: parent.width; path: "Criteria/Club" }
-            Button { width: parent.width; path: "Interested"; icon: "icons/heart" }
+            Pair { first: "Nationality"; second: "Country" }
+            Pair { first: "League"; second: "Club" }
+            Row {
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/Contract" }
+                Button { width: column.half; path: "Interested"; icon: "icons/heart" }
+            }
         }
     }
     Panel {

@@ -188,6 +188,7 @@ class Squad : public Screen {
             for (const Column& column : each.columns) drawHead(screen[each.name]["Heads"], column);
         }
 
+        screen["LineUp"].selected(sort == SortColumn::LineUp);
         std::vector<int> players = SquadTable::GetPlayers(clubID, tab);
         if (sort != SortColumn::Position || !ascending) SquadTable::Sort(players, sort, ascending, clubID);
         for (auto [row, playerID] : ui::rowsOf(screen[Views[view].name]["Rows"], players)) {

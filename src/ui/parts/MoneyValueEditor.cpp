@@ -27,9 +27,13 @@ MoneyValueEditor::MoneyValueEditor(ui::Element& editor) : editor(editor) {
         editor[name]["Inc"].onClick([this, worth = worth] { IncWheel(worth, 1); });
         editor[name]["Dec"].onClick([this, worth = worth] { IncWheel(worth, -1); });
     }
-    editor["MillionsInput"].onEndEdit([this] { SetDigits("MillionsInput", Million); });
-    editor["ThousandsInput"].onEndEdit([this] { SetDigits("ThousandsInput", Thousand); });
-    editor["HundredsInput"].onEndEdit([this] { SetDigits("HundredsInput", 1); });
+    constexpr std::pair<const char*, std::int64_t> inputs[] = {
+        {"MillionsInput", Million}, {"ThousandsInput", Thousand}, {"HundredsInput", 1}};
+    for (const auto& [name, worth] : inputs) { // it counts while it is typed: nobody has to end it first
+        ui::Element& field = editor[name];
+        field.onChange([this, &field, worth = worth] { SetDigits(field.input(), worth); });
+        field.onEndEdit([&field] { field.input(""); });
+    }
     editor["Slider"].onChange([this] { Slide(); });
     editor["Less"].onClick([this] { Step(Helpers::DecrementMonetaryValue); });
     editor["More"].onClick([this] { Step(Helpers::IncrementMonetaryValue); });
@@ -59,9 +63,7 @@ void MoneyValueEditor::IncWheel(std::int64_t worth, int by) {
     UpdateValue();
 }
 
-void MoneyValueEditor::SetDigits(const char* input, std::int64_t worth) {
-    const std::string typed = editor[input].input();
-    editor[input].input("");
+void MoneyValueEditor::SetDigits(const std::string& typed, std::int64_t worth) {
     int value = 0;
     const auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), value);
     const bool isNumber = error == std::errc() && end == typed.data() + typed.size();

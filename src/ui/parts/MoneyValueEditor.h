@@ -9,6 +9,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 
 class MoneyValueEditor {
   public:
@@ -34,8 +35,8 @@ class MoneyValueEditor {
     Range range;
 
     void IncMillions(int by);
-    void IncWheel(std::int64_t worth, int by); // a digit never carries into the next one
-    void SetDigits(const char* input, std::int64_t worth);
+    void IncWheel(std::int64_t worth, int by);                    // a digit never carries into the next one
+    void SetDigits(const std::string& typed, std::int64_t worth); // three of them
     void Slide();
     void Step(double (*next)(double, bool));
     void UpdateValue();
