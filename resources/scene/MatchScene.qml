@@ -22,7 +22,7 @@ SceneView {
         push: match.netPush
     }
     People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
-    PeopleNames { anchors.fill: parent; view: view; picture: people.picture }
+    PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
     Weather {
         place: match.grounds
         kind: match.weather

@@ -76,6 +76,7 @@ Item {
     }
 
     Item { // between the buttons
+        visible: !here.at("Aiming").shown
         anchors { left: skip.right; leftMargin: 24; right: controls.left; rightMargin: 24; verticalCenter: controls.verticalCenter }
         Commentary { anchors.centerIn: parent; widest: parent.width }
     }
@@ -100,7 +101,7 @@ Item {
         visible: here.at("Aiming").shown
         MouseArea { anchors.fill: parent }
         Rectangle {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.margin }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 130 }
             width: hint.width + 64
             height: Theme.touch
             radius: Theme.radius

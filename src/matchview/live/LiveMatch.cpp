@@ -92,6 +92,7 @@ bool LiveMatch::isDeadBall() const {
     if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE || isIncident || isSwap)
         return false;
     if (cutScenes && !cutScenes->PlayersVisible()) return false;
+    if (match->canAimSetPiece()) return false; // he needs time for it
     const float left = match->nextStateTime - time, shown = time - match->time;
     return (match->nextEngineState >= OUT_OF_PLAY || left > 1)
            && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
