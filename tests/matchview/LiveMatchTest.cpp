@@ -122,3 +122,20 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     EXPECT_EQ(stats.sub[0].playerOff, 10);
     EXPECT_EQ(stats.sub[0].playerOn, 12);
 }
+
+TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->CanAim(); }));
+    const auto end = static_cast<float>(live->match->team(live->UserSide()).goalDirection);
+    const v3d target{44 * end, 7, 0};
+    live->Aim(target);
+    const auto isKicked = [&] {
+        const int state = live->match->engineState;
+        return state == FREE_KICK || state == CORNER || state == PENALTY;
+    };
+    ASSERT_TRUE(RunUntil(isKicked, 60));
+    const v3d* aimed = live->match->engineStateInfo.find(key::aimedAt);
+    ASSERT_TRUE(aimed) << "the future was played again with it";
+    EXPECT_EQ(*aimed, target);
+}

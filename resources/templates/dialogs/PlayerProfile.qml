@@ -28,6 +28,14 @@ Dialog {
         id: condition
         property string path
         property string boost
+        property bool explained: true
+        Loader { // a tap on its name tells what it is
+            anchors { left: parent.left; top: parent.top; leftMargin: -24; topMargin: -56 }
+            width: 360
+            height: Theme.touch
+            active: condition.explained
+            sourceComponent: Component { Tap { path: condition.path + "/Help" } }
+        }
         Item {
             anchors { right: parent.right; top: parent.top; rightMargin: -16; topMargin: -48 }
             width: 92
@@ -153,6 +161,7 @@ Dialog {
             title: "suspensions"
             path: "Condition/Suspensions"
             boost: "SuspensionBoost"
+            explained: false
             Label { width: parent.width - 80; height: 50; path: "Condition/Suspensions"; kind: "heading" }
         }
         Condition {

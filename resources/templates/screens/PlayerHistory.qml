@@ -38,14 +38,14 @@ Item {
         id: choice
         anchors { top: past.bottom; topMargin: Theme.gap }
         spacing: Theme.gap
-        Tabs { width: 1080; path: "Tabs" }
-        Stepper { width: 420; path: "Season"; wraps: false }
+        Tabs { width: 1330; path: "Tabs" }
+        Stepper { width: 400; path: "Season"; wraps: false }
     }
     Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 120
+        readonly property int column: 118
         readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }

@@ -96,6 +96,7 @@ bool LiveMatch::isDeadBall() const {
     if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE || isIncident || isSwap)
         return false;
     if (cutScenes && !cutScenes->PlayersVisible()) return false;
+    if (match->canAimSetPiece()) return false; // he needs time for it
     const float left = match->nextStateTime - time, shown = time - match->time;
     return (match->nextEngineState >= OUT_OF_PLAY || left > 1)
            && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
@@ -109,7 +110,8 @@ void LiveMatch::chooseTimeScale() {
         timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
         quickMatchShowingHighlight = false;
     }
-    if (!IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;
 }
@@ -418,4 +420,16 @@ void LiveMatch::ConfirmTactics(const cTactics* changes) {
 void LiveMatch::CancelTactics() {
     match->clearPendingTactics(UserSide());
     closeTactics();
+}
+
+// --- Set pieces
+
+bool LiveMatch::CanAim() const {
+    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen
+                        && settings.currentMatchView == MatchSettings::View_3D;
+    return isSeen && !(cutScenes && cutScenes->IsPlaying()) && match->canAimSetPiece();
+}
+
+void LiveMatch::Aim(const v3d& target) {
+    match->aimSetPiece(target);
 }

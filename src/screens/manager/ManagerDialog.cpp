@@ -1,5 +1,4 @@
 // The manager as the main menu shows him: his traits, and what he has achieved in all his careers.
-#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "profile/ManagerHistory.h"
 #include "screens/manager/ManagerProfile.h"

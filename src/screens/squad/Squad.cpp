@@ -169,6 +169,7 @@ class Squad : public Screen {
         screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] {
             ModalController::ShowSquadNumberModal(0);
         });
+        screen["LineUp"].shown(isOurs()).onClick([this] { SortBy(SortColumn::LineUp); });
         drawRows();
     }
 
@@ -188,6 +189,7 @@ class Squad : public Screen {
             for (const Column& column : each.columns) drawHead(screen[each.name]["Heads"], column);
         }
 
+        screen["LineUp"].selected(sort == SortColumn::LineUp);
         std::vector<int> players = SquadTable::GetPlayers(clubID, tab);
         if (sort != SortColumn::Position || !ascending) SquadTable::Sort(players, sort, ascending, clubID);
         for (auto [row, playerID] : ui::rowsOf(screen[Views[view].name]["Rows"], players)) {
@@ -206,12 +208,14 @@ class Squad : public Screen {
             .selected(column.sort == sort)
             .shown(!isPotential || isOurs())
             .set("ascending", ascending)
-            .onClick([this, chosen = column.sort] {
-                ascending = chosen == sort ? !ascending : !BeginsWithMost(chosen);
-                sort = chosen;
-                drawRows();
-                screen[Views[view].name]["Rows"].play("top");
-            });
+            .onClick([this, chosen = column.sort] { SortBy(chosen); });
+    }
+
+    void SortBy(SortColumn column) {
+        ascending = column == sort ? !ascending : !BeginsWithMost(column);
+        sort = column;
+        drawRows();
+        screen[Views[view].name]["Rows"].play("top");
     }
 
     std::string countOf(const std::vector<int>& players) const {

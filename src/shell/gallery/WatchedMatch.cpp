@@ -95,7 +95,8 @@ void WatchedMatch::measure(float seconds) {
             if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
             const float pace = length(cast.place(row) - places[row]) / Step;
             if (pace > 12) continue;
-            const int kind = int(std::ranges::find_if(Paces, [=](float limit) { return pace < limit; }) - Paces);
+            const int kind =
+                int(std::ranges::find_if(Paces, [=](float limit) { return pace < limit; }) - Paces);
             const Pose& pose = cast.body(row);
             for (const int side : {Left, Right}) {
                 const Vec3 ball = cast.ballOfFoot(row, side);
