@@ -47,7 +47,7 @@ std::optional<WatchedMatch::Deed> WatchedMatch::await(PlayerAnimation what, int 
     std::set<std::pair<int, float>> seen;
     while (!live.matchFinished) {
         advance(0.1f);
-        for (const Side side : bothSides) {
+        for (const ::Side side : bothSides) {
             for (const auto& player : live.match->team(side).playerCache) {
                 for (const cPlayerAnimation& animation : player->animationList) {
                     const int row = MatchPeople::rowOf(*player);
