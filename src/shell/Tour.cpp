@@ -15,6 +15,7 @@
 #include "screens/tools/Workshop.h"
 #include "shell/Device.h"
 #include "shell/Mirror.h"
+#include "tools/DebugController.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
@@ -134,6 +135,7 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"command", [&] { command(rest); }},
         {"drawn", [&] { UserMatch::stage = nullptr; }},
         {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
@@ -153,6 +155,11 @@ void Tour::step(const QString& line) {
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");
     found->second();
+}
+
+void Tour::command(const QString& line) {
+    const Finding finding = DebugController::HandleInput(line.toStdString());
+    if (!finding.passed) throw StepFailed(QString::fromStdString(finding.text));
 }
 
 void Tour::writeFile(const QString& name, const QString& content) {
