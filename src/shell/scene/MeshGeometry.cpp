@@ -45,20 +45,4 @@ void PixelsTexture::show(const matchview::Pixels& pixels) {
     setTextureData(bytesOf(pixels.bytes));
 }
 
-// Qt 6.4 knows a picture on the graphics card by the address of its node and the number of its changes, and
-// forgets to throw it away with its view. Both numbers come back in the next view, where another picture
-// would appear: clouds became crests. So each node begins with a number of changes of its own.
-QSSGRenderGraphObject* PixelsTexture::updateSpatialNode(QSSGRenderGraphObject* node) {
-    static int nodes = 0;
-    const bool isNew = !node;
-    node = QQuick3DTextureData::updateSpatialNode(node);
-    if (!isNew) return node;
-    ++nodes;
-    for (int change = 0; change < nodes; ++change) {
-        setTextureData(textureData());
-        node = QQuick3DTextureData::updateSpatialNode(node);
-    }
-    return node;
-}
-
 } // namespace shell

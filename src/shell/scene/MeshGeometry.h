@@ -29,9 +29,6 @@ class PixelsTexture : public QQuick3DTextureData {
   public:
     using QQuick3DTextureData::QQuick3DTextureData;
     void show(const matchview::Pixels& pixels);
-
-  protected:
-    QSSGRenderGraphObject* updateSpatialNode(QSSGRenderGraphObject* node) override;
 };
 
 } // namespace shell
