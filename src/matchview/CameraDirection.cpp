@@ -185,7 +185,7 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
                    setting.leftRightFOVOffset,
                    {}};
 
-    constexpr float Person = 6, Crowd = 13; // metres
+    constexpr float Person = 6, Crowd = 9; // metres
     const auto watch = [&](Vec3 place, float height = 0) {
         framing.offset = {};
         framing.target = place;
