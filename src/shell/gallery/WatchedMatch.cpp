@@ -47,7 +47,7 @@ std::optional<WatchedMatch::Deed> WatchedMatch::await(PlayerAnimation what, int 
     std::set<std::pair<int, float>> seen;
     while (!live.matchFinished) {
         advance(0.1f);
-        for (const Side side : bothSides) {
+        for (const ::Side side : bothSides) {
             for (const auto& player : live.match->team(side).playerCache) {
                 for (const cPlayerAnimation& animation : player->animationList) {
                     const int row = MatchPeople::rowOf(*player);
@@ -95,7 +95,8 @@ void WatchedMatch::measure(float seconds) {
             if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
             const float pace = length(cast.place(row) - places[row]) / Step;
             if (pace > 12) continue;
-            const int kind = int(std::ranges::find_if(Paces, [=](float limit) { return pace < limit; }) - Paces);
+            const int kind =
+                int(std::ranges::find_if(Paces, [=](float limit) { return pace < limit; }) - Paces);
             const Pose& pose = cast.body(row);
             for (const int side : {Left, Right}) {
                 const Vec3 ball = cast.ballOfFoot(row, side);

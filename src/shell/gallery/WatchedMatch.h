@@ -1,6 +1,7 @@
 // A real match between made-up sides, for a look at how people move in play.
 #pragma once
 
+#include "engine/cRand.h"
 #include "engine/people/PlayerAnimation.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
