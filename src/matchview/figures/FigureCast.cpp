@@ -84,7 +84,7 @@ void FigureCast::forget(int row) {
 
 // The match may turn him at once; a body needs its time. What is too fast for it is made up for afterwards.
 FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Fastest = 420, CatchesUp = 540, Eagerness = 9; // degrees a second; 1 / s
+    constexpr float Fastest = 360, CatchesUp = 320, Eagerness = 8; // degrees a second; 1 / s
     if (person.wanted && seconds > 0) {
         const float turn = turnTo(*person.wanted, state.facing), most = Fastest * seconds;
         person.turnLeft = std::remainder(person.turnLeft + turn - std::clamp(turn, -most, most), 360.0f);

@@ -95,7 +95,8 @@ Stage::Stage(const std::string& scene) {
         watched.playTo(number);
         follow(watched, int(first(0)), step > 0 ? step : 0.1f);
     } else if (name == "deed") {
-        const auto deed = WatchedMatch(Seed).await(static_cast<PlayerAnimation>(first(0)), std::max(1, int(number)));
+        const auto deed =
+            WatchedMatch(Seed).await(static_cast<PlayerAnimation>(first(0)), std::max(1, int(number)));
         if (!deed) throw std::runtime_error("nobody does that");
         WatchedMatch watched(Seed);
         watched.playTo(deed->time - 0.1f);

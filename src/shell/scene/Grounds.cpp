@@ -9,13 +9,8 @@
 #include "shell/Pictures.h"
 #include "shell/scene/Boards.h"
 
-#include <QTimer>
-
 #include <future>
 #include <random>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace shell {
 
@@ -103,11 +98,6 @@ void Grounds::show(const GroundsLook& look) {
         picture("away")->show(away.get());
     }
     Q_EMIT changed();
-#ifdef __GLIBC__
-    constexpr int Drawn = 4000; // milliseconds
-    QTimer::singleShot(Drawn, this,
-                       [] { malloc_trim(0); }); // what building and the first picture needed for a moment
-#endif
 }
 
 void Grounds::advertise(const std::shared_ptr<const std::string>& file) {
