@@ -86,7 +86,10 @@ class FigureCast {
         Standing standing;
         Pose pose;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
+        std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
+        float turnLeft = 0;          // what he still has to turn until he does
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
+        int leads = Right;                // the foot that touches the ball in full run
         bool shown = false, holdsBall = false;
         int hair = 0, beard = 0; // parts beyond the first
     };
@@ -97,8 +100,10 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
+    FigureState turning(Person& person, FigureState state, float seconds) const;
+    void keepStep(Person& person, const FigureAction& action, float pace, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
-    void act(Person& person, const FigureState& state, Pose& pose) const;
+    float act(Person& person, const FigureState& state, Pose& pose) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void express(int row, const Person& person);

@@ -85,6 +85,8 @@ void WatchedMatch::measure(float seconds) {
     std::vector<std::array<Vec3, 2>> feet(view.people.size());
     std::vector<float> turning(view.people.size());
     int turned = 0;
+    std::map<int, float> reaching; // keepers who dive: how near the ball has come to their hands
+    std::vector<float> reached;
     const int frames = int(seconds / Step);
     for (int frame = 0; frame < frames; ++frame) {
         std::vector<Vec3> places;
@@ -98,6 +100,17 @@ void WatchedMatch::measure(float seconds) {
             const int kind =
                 int(std::ranges::find_if(Paces, [=](float limit) { return pace < limit; }) - Paces);
             const Pose& pose = cast.body(row);
+            const Motion* doing = cast.animator(row).motion();
+            if (doing && doing->touch == TouchPart::Hands && cast.animator(row).IsTag(FigureAnimator::NoIK)) {
+                const Standing standing{cast.place(row), cast.facing(row),
+                                        cast.look(row).height / ModelledHeight};
+                const float now = length(standing.toScene(betweenPalms(pose)) - view.ball.at);
+                const auto [nearest, isNew] = reaching.try_emplace(row, now);
+                nearest->second = std::min(nearest->second, now);
+            } else if (const auto dive = reaching.find(row); dive != reaching.end()) {
+                reached.push_back(dive->second);
+                reaching.erase(dive);
+            }
             for (const int side : {Left, Right}) {
                 const Vec3 ball = cast.ballOfFoot(row, side);
                 if (frame > 0 && ball.y < 0.045f && feet[row][side].y < 0.045f) {
@@ -124,6 +137,9 @@ void WatchedMatch::measure(float seconds) {
         std::printf("%-8s slips %4.1f %% of the time a foot stands, %.2f m/s\n", PaceNames[kind],
                     100 * each.slipped / each.stood, each.way / each.stood);
     std::printf("turned faster than 600 degrees a second: %d frames\n", turned);
+    std::printf("dives come so near to the ball, metres:");
+    for (const float distance : reached) std::printf(" %.2f", distance);
+    std::printf("\n");
     std::vector<std::pair<int, std::string>> worst;
     for (const auto& [name, count] : snapping) worst.emplace_back(count, name);
     std::ranges::sort(worst, std::greater());
