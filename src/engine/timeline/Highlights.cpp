@@ -76,7 +76,7 @@ bool cMatch::markMoment() {
                               Window{HALF_END_DEPART, -5, 5}};
     if (engineState == MATCH_FIRST_STATE && halfStart) setMinorityReport(-2, 4);
     keepShotInView();
-    if (engineState == KICK_OFF && periods[currentPeriod][SIM_START] == time) setMinorityReport(-2, 2);
+    if (engineState == KICK_OFF && halfStart) setMinorityReport(-2, 2);
     const auto mark = [&](const auto& windows, EngineState state) {
         const auto found = std::ranges::find(windows, state, &Window::state);
         if (found == windows.end()) return false;
