@@ -55,6 +55,8 @@ void LiveMatch::advance() {
     match->aheadTime = match->engineState >= SHOOTOUT_PREPARE || IsQuick() ? cMatch::AHEAD_TIME_QUICK_PLAY
                                                                            : cMatch::AHEAD_TIME;
     time += frameTime * timeScale;
+    if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
+        time = std::min(time, match->nextStateTime - 0.05f);
     tellPicture();
     if (match->matchRunning) time = match->update(time);
     if (!tacticsOpen) followHighlight(performSkip());
@@ -102,6 +104,11 @@ bool LiveMatch::isDeadBall() const {
            && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
 }
 
+// The match waits for the sides, however fast it will be played.
+bool LiveMatch::isWalkOn() const {
+    return !matchStarted && cutScenes && cutScenes->IsPlaying();
+}
+
 void LiveMatch::chooseTimeScale() {
     if (wantsRealTime()) {
         timeScale = 1;
@@ -111,6 +118,7 @@ void LiveMatch::chooseTimeScale() {
         quickMatchShowingHighlight = false;
     }
     if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (isWalkOn()) timeScale = 1;
     if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;

@@ -149,6 +149,7 @@ class LiveMatch : public MatchHost {
     bool hasPicture() const; // people see the pitch
     bool isDeadBall() const;
     bool wantsRealTime() const;
+    bool isWalkOn() const;
     void chooseTimeScale();
     void tellPicture();
     void advance();
