@@ -232,8 +232,9 @@ SeFixtureInfoData FixtureConverter::LoadFixtureIntoSE(FixtureRef fixture, DateTi
 
 namespace {
 
+// Fixtures count minutes from 0, and stoppage time as the last one.
 int MinuteOf(float seconds) {
-    return static_cast<int>(std::ceil(seconds / 60));
+    return std::max(0, static_cast<int>(std::ceil(seconds / 60)) - 1);
 }
 
 struct SideResult {
