@@ -159,6 +159,7 @@ class Squad : public Screen {
             .onChange([this] {
                 tab = static_cast<SquadTab>(screen["Tabs"].chosen());
                 drawRows();
+                screen[Views[view].name]["Rows"].play("top");
             });
         std::vector<std::string> names;
         for (const View& each : Views) names.push_back(GetText(each.textKey));
@@ -184,8 +185,9 @@ class Squad : public Screen {
 
     void drawRows() {
         for (const View& each : Views) {
-            screen[each.name].shown(&each == &Views[view]);
-            screen[each.name]["Rows"].clear();
+            const bool isShown = &each == &Views[view];
+            screen[each.name].shown(isShown);
+            if (!isShown) screen[each.name]["Rows"].clear(); // the others stay where the person has scrolled to
             for (const Column& column : each.columns) drawHead(screen[each.name]["Heads"], column);
         }
 
