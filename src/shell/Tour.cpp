@@ -363,10 +363,17 @@ static void findCutTexts(const QQuickItem* item, QStringList& found) {
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 
+// A line of Arabic or Japanese claims more room than its letters fill.
+static double heightOf(const QQuickItem* text) {
+    const double lines =
+        text->property("lineCount").toInt() * text->property("font").value<QFont>().pixelSize();
+    return std::min(text->property("contentHeight").toDouble(), 1.2 * lines);
+}
+
 // Where the letters of a text stand in the window, as far as nothing around them cuts them off.
 static QRectF lettersOf(const QQuickItem* item) {
     const double width = item->property("contentWidth").toDouble();
-    const double height = item->property("contentHeight").toDouble();
+    const double height = heightOf(item);
     const int across = item->property("effectiveHorizontalAlignment").toInt();
     const int down = item->property("verticalAlignment").toInt();
     const auto begin = [](double free, bool atEnd, bool inMiddle) {
@@ -401,7 +408,7 @@ static bool isRow(QQuickItem* list, const QQuickItem* child) {
 static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
     if (!item->isVisible() || item->opacity() < 0.1) return;
     if (item->inherits("QQuickText") && !item->property("text").toString().trimmed().isEmpty())
-        found.push_back({item, lettersOf(item), item->property("contentHeight").toDouble()});
+        found.push_back({item, lettersOf(item), heightOf(item)});
     QQuickItem* list = item->parentItem();
     const bool hasRows = list && list->inherits("QQuickItemView");
     for (const QQuickItem* child : item->childItems()) {

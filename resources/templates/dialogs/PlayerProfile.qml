@@ -182,7 +182,7 @@ Dialog {
                     Row {
                         height: 46
                         spacing: 16
-                        Label { width: 132; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
+                        Label { width: 132; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
                         Label { width: 92; height: parent.height; path: "Value"; kind: "number" }
                         Label { width: chemistry.width - 308; height: parent.height; path: "Comment"; kind: "small" }
                     }

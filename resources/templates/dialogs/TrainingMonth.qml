@@ -66,7 +66,7 @@ Dialog {
                             width: parent.width - (match.visible ? match.width + 8 : 0); height: parent.height
                             path: "Day"; kind: "strong"
                         }
-                        Chip { id: match; anchors.right: parent.right; path: "Match" }
+                        Chip { id: match; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - 70); path: "Match" }
                     }
                     Drill { width: week.column; height: 210; path: "Morning" }
                     Drill { width: week.column; height: 210; path: "Afternoon" }

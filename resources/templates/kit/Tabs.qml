@@ -37,7 +37,7 @@ Rectangle {
                 width: (tabs.width - 12) / Math.max(1, tabs.count)
                 height: parent.height
                 Label {
-                    anchors { fill: parent; leftMargin: 14; rightMargin: 14 }
+                    anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
                     horizontalAlignment: Text.AlignHCenter
                     kind: "button"
                     wrapMode: Text.WordWrap

@@ -45,7 +45,7 @@ Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 120
+        readonly property int column: 126
         readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
@@ -66,6 +66,7 @@ Item {
                     height: parent.height
                     path: "Competition"
                     kind: "caption"
+                    minimumPixelSize: 20
                     tone: Theme.muted
                 }
                 Numbers {
