@@ -174,12 +174,11 @@ std::string ownWord(const World& world, const Club& club) {
     return "";
 }
 
-// Three letters that no other club of the league has: the town's, or where two share a town, its first and
+// Three letters that no other club of the country has: the town's, or where two share a town, its first and
 // two of the rest of the name. A club that isn't called after its town has those of its own word.
-void abbreviate(World& world, const League& league) {
+void abbreviate(World& world, const League& league, std::set<std::string>& taken) {
     std::map<std::string, int> clubsOfTown;
     for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
-    std::set<std::string> taken;
     for (int id : league.clubs) {
         Club& club = world.club(id);
         const std::string town = letters(club.town);
@@ -224,10 +223,11 @@ void foundClubs(World& world) {
         kits.push_back({row.text("home"), row.text("trim"), static_cast<double>(row.number("share"))});
     }
     const std::map<int, Crowds> crowds = readCrowds(world);
+    std::map<int, std::set<std::string>> initials; // by country
     for (League& league : world.leagues) {
         setStrength(world, league, crowds.at(league.country));
         dress(world, league, kits);
-        abbreviate(world, league);
+        abbreviate(world, league, initials[league.country]);
     }
 }
 
