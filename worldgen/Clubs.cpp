@@ -189,9 +189,9 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
                    return letters(word).starts_with(town.substr(0, 3)); // in the language of the country
                });
         if (!isCalledAfterTown) ideas.push_back(letters(ownWord(world, club)).substr(0, 3));
-        if (clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
+        if (isCalledAfterTown && clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
         for (const std::string& word : split(club.name, ' ')) {
-            if (club.town.find(word) == std::string::npos && word.size() > 3) {
+            if (isCalledAfterTown && club.town.find(word) == std::string::npos && word.size() > 3) {
                 ideas.push_back(town.substr(0, 1) + letters(word).substr(0, 2));
             }
         }
