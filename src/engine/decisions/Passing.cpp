@@ -35,7 +35,8 @@ float passError(const cPlayer& player, const Info& info, float dist) {
     if (info.has(key::freeKick)) return 0;
     const float unsure = 1 + 0.2f * (1 - player.confidence.get(0));
     const float direct = player.team.inst.passingstyleid == 4 ? 1.2f : 1;
-    return clumsy * 0.1f * unsure * direct * (1.15f - 0.15f * player.freshness);
+    const float radius = clumsy * 0.1f * unsure * direct * (1.15f - 0.15f * player.freshness);
+    return std::min(radius, dist / 2); // the direction he finds anyhow
 }
 
 void turnTo(cPlayer& player, const v3d& target) {
