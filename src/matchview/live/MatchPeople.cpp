@@ -184,8 +184,7 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
         if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time)
             continue;
         animation.played = true;
-        if (live.time - animation.time < longAgo || lasts(animation.animationID))
-            carryOut(player, animation);
+        if (live.time - animation.time < longAgo || lasts(animation.animationID)) carryOut(player, animation);
     }
     const Actions actions = actionsAt(player.animationList, live.time);
     const float speed = player.getVelocity(live.liveTime).length();
