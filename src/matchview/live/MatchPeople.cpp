@@ -383,7 +383,7 @@ void MatchPeople::updateMarkers() {
             fadeName(of(*player), isNamed(*player));
             marker.at = placeOf(player->livePosition + player->collisionInfo.offset);
             marker.at.y = 0;
-            marker.nameAlpha = of(*player).nameAlpha;
+            marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
         }
     }
