@@ -85,7 +85,9 @@ void FigureCast::forget(int row) {
 
 // The match may turn him at once; a body needs its time. What is too fast for it is made up for afterwards.
 FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Fastest = 360, CatchesUp = 320, Eagerness = 8; // degrees a second; 1 / s
+    constexpr float Fastest = 360, CatchesUp = 320; // degrees a second
+    constexpr float Eagerness = 8, Legs = 14;       // 1 / s
+    const bool isNew = !person.wanted;
     if (person.wanted && seconds > 0) {
         const float turn = turnTo(*person.wanted, state.facing), most = Fastest * seconds;
         person.turnLeft = std::remainder(person.turnLeft + turn - std::clamp(turn, -most, most), 360.0f);
@@ -96,7 +98,8 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
     person.wanted = state.facing;
     state.facing -= person.turnLeft;
     const Vec3 way = turnY(person.turnLeft) * Vec3{state.strafe, 0, state.speed};
-    state.strafe = way.x, state.speed = way.z;
+    person.going = isNew ? way : mix(person.going, way, 1 - std::exp(-Legs * seconds));
+    state.strafe = person.going.x, state.speed = person.going.z;
     return state;
 }
 

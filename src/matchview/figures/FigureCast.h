@@ -87,6 +87,7 @@ class FigureCast {
         Pose pose;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
         std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
+        Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
         float turnLeft = 0;          // what he still has to turn until he does
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
         Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
