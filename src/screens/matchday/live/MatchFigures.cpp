@@ -28,9 +28,8 @@ struct Entry {
     const char* icon;
 };
 
-// The minute that runs, as the match report will have it
-int minuteOf(float seconds) {
-    return std::max(1, static_cast<int>(std::ceil(seconds / 60)));
+int minuteOf(float seconds) { // that runs: 46:43 is in the 47th
+    return std::max(static_cast<int>(std::ceil(seconds / 60)), 1);
 }
 
 void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
