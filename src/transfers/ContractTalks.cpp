@@ -28,7 +28,7 @@ short OwnerOf(const PlayerData& player) {
 }
 
 bool Refuse(const char* what, const char* why) {
-    UI::ShowToast(GetText(what) + " " + GetText(why));
+    UI::ShowToast(GetText(what, {{"Reason", GetText(why)}}));
     return false;
 }
 
@@ -102,9 +102,9 @@ bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatu
     const int fees = Fees(playerID);
     if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
     if (!isOwn && Market().clubSquadCapReached(club.ClubID))
-        return Refuse("approach-not-allowed", "squad-cap-reached");
+        return Refuse("transfer-bid-not-allowed", "squad-cap-reached");
     if (roundHalfEven(club.Balance) < fees)
-        return Refuse(isOwn ? "new-contract-not-possible" : "approach-not-allowed", "not-enough-money");
+        return Refuse(isOwn ? "new-contract-not-possible" : "transfer-bid-not-allowed", "not-enough-money");
     Market().confirmContractOffer(
         playerID, squadStatus, wage, fees, years,
         Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(club.ClubID)));

@@ -88,9 +88,13 @@ Item {
                     Column {
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - 130
-                        Label { width: parent.width; path: "Title" }
+                        Label { width: parent.width; height: 42; path: "Title" }
                         Label {
                             width: parent.width
+                            height: Math.min(implicitHeight, 56)
+                            fontSizeMode: Text.Fit
+                            minimumPixelSize: 18
+                            lineHeight: 0.9
                             visible: text
                             path: "Note"
                             kind: "caption"

@@ -173,7 +173,8 @@ class ScoutReportScreen : public Screen {
         ProspectRow::SetWho(row, id);
         row["Value"].text(Helpers::GetValueText(Player::GetValue(id)));
         const short club = Player::GetClubID(id);
-        row["Club"].text(club == 0 ? StatusOf(id) : fmt::format("{} · {}", Club::GetName(club), StatusOf(id)));
+        row["Club"].text(club == 0 ? StatusOf(id)
+                                   : fmt::format("{} · {}", Club::GetName(club), StatusOf(id)));
         row["Date"].text(Helpers::FormatShorterDateForVersion(found.report->dateend));
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
         const bool isHidden =
@@ -199,7 +200,7 @@ class ScoutReportScreen : public Screen {
     }
 };
 
-const ScreenIs<ScoutReportScreen> known(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports",
-                                        "scout-reports");
+const ScreenIs<ScoutReportScreen> scoutReportScreen(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports",
+                                                    "scout-reports");
 
 } // namespace
