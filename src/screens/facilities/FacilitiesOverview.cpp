@@ -55,7 +55,7 @@ class FacilitiesOverview : public Screen {
     }
 };
 
-const ScreenIs<FacilitiesOverview> known(FACILITIES_OVERVIEW_SCREEN, "screens/FacilitiesOverview",
-                                         "facilities");
+const ScreenIs<FacilitiesOverview> facilitiesOverview(FACILITIES_OVERVIEW_SCREEN,
+                                                      "screens/FacilitiesOverview", "facilities");
 
 } // namespace

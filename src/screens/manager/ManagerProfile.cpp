@@ -95,8 +95,8 @@ class UserManagerProfileScreen : public Screen {
     void Draw(const ScreenOptions&) override { DrawManagerProfile(screen); }
 };
 
-const ScreenIs<UserManagerProfileScreen> known(Constants::MANAGER_SCREEN, "screens/ManagerProfile",
-                                               "profile");
+const ScreenIs<UserManagerProfileScreen> userManagerProfileScreen(Constants::MANAGER_SCREEN,
+                                                                  "screens/ManagerProfile", "profile");
 } // namespace
 
 void DrawManagerProfile(ui::Element& panel) {
@@ -107,4 +107,8 @@ void DrawManagerProfile(ui::Element& panel) {
     const bool isForbidden =
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
     panel["Restriction"].text(GetText("traits-not-in-challenge")).shown(isForbidden);
+}
+
+std::string WinShare(float percent) {
+    return fmt::format("{:.0f}%", percent);
 }

@@ -36,5 +36,6 @@ class MatchdayResults : public Screen {
     }
 };
 
-const ScreenIs<MatchdayResults> known(Constants::MATCHDAY_RESULTS_SCREEN, "screens/MatchdayResults");
+const ScreenIs<MatchdayResults> matchdayResults(Constants::MATCHDAY_RESULTS_SCREEN,
+                                                "screens/MatchdayResults");
 } // namespace

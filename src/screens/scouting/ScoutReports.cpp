@@ -198,7 +198,7 @@ class ScoutReportScreen : public Screen {
     }
 };
 
-const ScreenIs<ScoutReportScreen> known(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports",
-                                        "scout-reports");
+const ScreenIs<ScoutReportScreen> scoutReportScreen(Constants::SCOUT_REPORTS_SCREEN, "screens/ScoutReports",
+                                                    "scout-reports");
 
 } // namespace

@@ -13,10 +13,10 @@
 using Translation::GetText;
 
 namespace {
-using Write = std::function<void(const std::string& text)>;
+using OnConfirm = std::function<void(const std::string& text)>;
 
 ui::Element& showForm(const char* titleKey, const std::string& question, const char* confirmKey,
-                      Write onConfirm) {
+                      OnConfirm onConfirm) {
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Report", GetText(titleKey));
     dialog["ModalText"].text(question);
     dialog["ErrorDescription"].text(GetText("enter-text"));
@@ -105,7 +105,7 @@ class SupportTicketModal {
 };
 } // namespace
 
-void ModalController::ShowAutomatedErrorModal(Write onConfirm, std::function<void()> onCancel) {
+void ModalController::ShowAutomatedErrorModal(OnConfirm onConfirm, std::function<void()> onCancel) {
     ui::Element& dialog = showForm("error", GetText("error-msg"), "confirm", std::move(onConfirm));
     dialog["Close"].shown(false);
     dialog["CancelBtn"].onClick(std::move(onCancel));

@@ -104,5 +104,5 @@ class MainMenu : public Screen {
     }
 };
 
-const ScreenIs<MainMenu> known(SPLASH_SCREEN, "screens/MainMenu");
+const ScreenIs<MainMenu> mainMenu(SPLASH_SCREEN, "screens/MainMenu");
 } // namespace

@@ -170,7 +170,7 @@ class TrainingDrillScreen : public Screen {
     }
 };
 
-const ScreenIs<TrainingDrillScreen> known(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills",
-                                          "training-drills");
+const ScreenIs<TrainingDrillScreen> trainingDrillScreen(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills",
+                                                        "training-drills");
 
 } // namespace

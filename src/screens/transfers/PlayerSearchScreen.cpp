@@ -280,8 +280,8 @@ class PlayerSearchScreen : public Screen {
     }
 };
 
-const ScreenIs<PlayerSearchScreen> market(TRANSFER_PLAYER_SEARCH_SCREEN, "screens/PlayerSearch",
-                                          "player-search");
-const ScreenIs<PlayerSearchScreen> world(SEARCH_SCREEN, "screens/PlayerSearch", "player-search");
+const ScreenIs<PlayerSearchScreen> marketSearch(TRANSFER_PLAYER_SEARCH_SCREEN, "screens/PlayerSearch",
+                                                "player-search");
+const ScreenIs<PlayerSearchScreen> worldSearch(SEARCH_SCREEN, "screens/PlayerSearch", "player-search");
 
 } // namespace

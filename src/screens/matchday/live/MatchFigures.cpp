@@ -19,8 +19,6 @@ using Translation::GetText;
 
 namespace {
 
-constexpr std::array<const char*, 2> Sides{"Home", "Away"};
-
 // What a player has done, with its minutes
 struct Entry {
     int time = 0; // of the first, seconds

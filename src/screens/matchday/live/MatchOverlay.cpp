@@ -10,6 +10,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchFigures.h"
 #include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "tactics/FormationData.h"
@@ -27,8 +28,6 @@ using Translation::GetText;
 
 namespace {
 using FormationData::GRID_NUM_COLS;
-
-constexpr std::array<const char*, 2> Sides{"Home", "Away"};
 
 // On the boards before the match every line of a formation has the same room, so that no name covers another:
 // 0 to 1 from the own goal forwards, and from the left to the right.
