@@ -7,6 +7,7 @@ QtObject {
     // recognised (texts, pictures, scenes) turns itself back by a scale of `side`.
     readonly property bool mirrored: device.rightToLeft
     readonly property int side: mirrored ? -1 : 1
+    readonly property bool tall: ["ar_EG", "ja_JP", "ko_KR"].includes(device.language) // are its letters
     readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
     readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
     // A score between two clubs: each number stands on its club's side.

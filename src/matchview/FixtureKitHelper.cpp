@@ -154,6 +154,8 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
     }
     case PHYSIO:
         return {Black, Black, Black, Black, White, White};
+    case STEWARD:
+        return plain({0.95f, 0.42f, 0.08f});
     case MEDIC:
         return plain({0.6f, 0.6f, 0.1f});
     default:

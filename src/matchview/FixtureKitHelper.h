@@ -25,6 +25,7 @@ enum class PitchPlayerType {
     PHYSIO,
     MEDIC,
     LINESMAN,
+    STEWARD,
 };
 
 enum class ClubKitStyle { Block, Stripes, Sleeves, HalfHalf, Hoops };

@@ -66,12 +66,15 @@ std::vector<int> PlayerSearch::Search() const {
     return MostValuableFirst([&](const PlayerData& player) {
         return (natID == 0 || player.CountryDataID == natID)
                && (positions == 0 || (player.Position & positions) != 0)
+               && (roleID == 0 || player.GetDescription() == roleID)
+               && (clubID == 0 || player.ClubId == clubID)
                && (countryID == 0 || Club::GetAssociationID(player.ClubId) == countryID)
                && (leagueID == 0 || Club::GetLeagueDataId(player.ClubId) == leagueID)
                && (player.ContractExpiryDate - game.CurrentDate).totalDays() / DaysOfMonth
                       <= maxContractMonths
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
+               && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
                && (!interestedOnly || WouldJoin(player));
     });
 }

@@ -77,7 +77,10 @@ Item {
         height: parent.height - 220
         Repeater {
             model: here.at("Pictures").rows
-            Picture { z: page.attacks ? 1 : 0; anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
+            Picture { // turns with the pitch
+                z: page.attacks ? 1 : 0; anchors.fill: parent; fillMode: Image.Stretch; name: here.picture; mirror: false
+                transform: Scale { origin.y: pitch.height / 2; yScale: Theme.side }
+            }
         }
         Repeater {
             id: formation

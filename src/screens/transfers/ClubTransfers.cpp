@@ -50,7 +50,7 @@ std::vector<Offer> OpenOffers(short user) {
         if (bid.clubIdFrom == user) {
             const std::string state = DescribeDeal(bid.playerId);
             const std::string offer =
-                bid.amount > 0 ? GetText("your-offer", {{"Amount", Amount(bid.amount)}}) + ". " : "";
+                bid.amount > 0 ? GetText("your-offer", {{"Amount", Amount(bid.amount)}}) + " · " : "";
             sent.push_back({bid.playerId, bid.clubIdTo, offer + state, true});
         } else if (bid.clubIdTo == user && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT) {
             const bool isOpen = bid.processed == eBidStatus::UNPROCESSED;
@@ -66,7 +66,7 @@ std::vector<Offer> OpenOffers(short user) {
         if (!bid.IsOpen()) continue;
         if (bid.clubidfrom == user) {
             sent.push_back({bid.playerid, bid.clubidto,
-                            GetText("loan-bid") + ". " + GetText("transfer-bid-already-being-considered"),
+                            GetText("loan-bid") + " · " + GetText("transfer-bid-already-being-considered"),
                             true});
         } else if (bid.clubidto == user) {
             received.push_back({bid.playerid, bid.clubidfrom,

@@ -1,7 +1,6 @@
 // The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
 // what is known of the player.
 #include "career/Game.h"
-#include "core/AmountPad.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -13,7 +12,7 @@
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-#include "ui/parts/NumberPad.h"
+#include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -41,7 +40,7 @@ class TransferOfferDialog {
   public:
     TransferOfferDialog(ui::Element& dialog, int playerID, bool onLoan, std::function<void()> changed)
         : dialog(dialog), id(playerID), onLoan(onLoan), changed(std::move(changed)),
-          terms(TransferOffer::GetLoanTerms(playerID)) {
+          terms(TransferOffer::GetLoanTerms(playerID)), amount(dialog["Pad"]) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id))) row.text(line);
@@ -57,7 +56,7 @@ class TransferOfferDialog {
     const bool onLoan;
     const std::function<void()> changed;
     ContractInfo terms;
-    AmountPad amount;
+    MoneyValueEditor amount;
     TransferOffer::Limits limits;
     Price price;
 
@@ -79,10 +78,9 @@ class TransferOfferDialog {
                     isNamed ? Helpers::GetLongValueText(price.most) : least + " - " + most},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
-        amount.SetMost(limits.most);
-        amount.SetPounds(std::clamp<double>(price.most, 0, limits.most));
-        Helpers::SetNumberPad(dialog["Pad"], amount, std::min(limits.least, limits.most), limits.most,
-                              [this] { Judge(); });
+        amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
+        amount.SetValue(std::clamp<double>(price.most, 0, limits.most), limits.most);
+        amount.Callback = [this] { Judge(); };
         Judge();
     }
 
@@ -106,8 +104,8 @@ class TransferOfferDialog {
 
     // What the club will think of it, and whether it can be sent at all
     void Judge() {
-        const int offer = amount.Pounds();
-        const bool isAffordable = limits.most >= limits.least;
+        const int offer = amount.GetNewValue();
+        const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
         const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : offer < price.most   ? "offer-below-price"
@@ -119,7 +117,7 @@ class TransferOfferDialog {
     void Send() {
         const bool isSent = onLoan ? TransferOffer::SubmitLoanBid(id, TransferOffer::DefaultMonthlyFee,
                                                                   TransferOffer::LoanMonths[0], terms)
-                                   : TransferOffer::SubmitTransferBid(id, amount.Pounds());
+                                   : TransferOffer::SubmitTransferBid(id, amount.GetNewValue());
         if (!isSent) return;
         const std::function<void()> tell = changed;
         ModalController::CloseModal();

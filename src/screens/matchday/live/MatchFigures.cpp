@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/MatchConstants.h"
+#include "core/Phrases.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
@@ -88,14 +89,15 @@ void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelp
         Figure{"red-cards", &cTeamStats::rc},        Figure{"shots-blocked", &cTeamStats::shotBlocked}};
     const auto& teams = match.matchStats.teams;
     const auto drawRow = [&](ui::Element& row, const std::string& name, std::array<float, 2> values,
-                             const char* unit) {
+                             bool isShare) {
         const float sum = values[HOME] + values[AWAY];
         row["Name"].text(name);
         for (const Side side : bothSides) {
             // Nothing still shows a sliver, so that both colours can be seen.
             const float share = sum == 0 ? 0.5f : std::clamp(values[side] / sum, 0.1f, 0.9f);
             row[Sides[side]]
-                .text(fmt::format("{:.0f}{}", values[side], unit))
+                .text(isShare ? Translation::Percent(std::round(values[side]))
+                              : fmt::format("{:.0f}", values[side]))
                 .value(share)
                 .colour(kits.First(side));
         }
@@ -103,11 +105,11 @@ void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelp
     rows.rows(static_cast<int>(figures.size()) + 1);
     const float ball = teams[HOME].poss + teams[AWAY].poss;
     const float home = ball > 0 ? std::round(100 * teams[HOME].poss / ball) : 0;
-    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, " %");
+    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, true);
     for (std::size_t i = 0; i < figures.size(); ++i) {
         const auto valueOf = [&](Side side) { return static_cast<float>(teams[side].*figures[i].value); };
         drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)},
-                "");
+                false);
     }
 }
 
@@ -126,9 +128,9 @@ void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
                              : changed(&cSubStats::playerOn) ? "icons/subon"
                                                              : "");
     const float performance = figures.performance < 0 ? 6 : figures.performance;
-    player["Rating"].text(hasPlayed ? fmt::format("{:.1f}", performance) : "-");
+    player["Rating"].text(hasPlayed ? Translation::Decimals(performance, 1) : "-");
     if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(static_cast<int>(performance)));
-    player["Fitness"].text(fmt::format("{}%", fitness)).value(fitness / 100.0);
+    player["Fitness"].text(Translation::Percent(fitness)).value(fitness / 100.0);
 }
 
 MatchFigures::MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,
