@@ -65,7 +65,7 @@ Item {
             height: parent.height
             path: "Replay"
             kind: "caption"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
             font.letterSpacing: 2
         }
     }
