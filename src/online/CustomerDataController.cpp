@@ -188,7 +188,14 @@ bool CustomerDataController::CanChooseSaveSlot() {
     return account.SaveSlots > 0;
 }
 int CustomerDataController::GetNumUnreadSupportMsgs() {
-    return account.numSupportMsgs;
+    return account.numSupportMsgs + (GetRepairedSave() ? 1 : 0);
+}
+const RepairedSaveData* CustomerDataController::GetRepairedSave() {
+    return account.RepairedSave.SaveFileName.empty() ? nullptr : &account.RepairedSave;
+}
+void CustomerDataController::RepairedSaveWasReturned() {
+    account.RepairedSave = {};
+    ServerRequest::Post("ConfirmRepairedSave", Json::object(), [](const Json&) {});
 }
 
 bool CustomerDataController::HasVip() {

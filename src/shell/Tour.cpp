@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Languages.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
@@ -14,6 +15,7 @@
 #include "screens/tools/Workshop.h"
 #include "shell/Device.h"
 #include "shell/Mirror.h"
+#include "tools/DebugController.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
@@ -133,6 +135,8 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"command", [&] { command(rest); }},
+        {"drawn", [&] { UserMatch::stage = nullptr; }},
         {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
@@ -151,6 +155,11 @@ void Tour::step(const QString& line) {
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");
     found->second();
+}
+
+void Tour::command(const QString& line) {
+    const Finding finding = DebugController::HandleInput(line.toStdString());
+    if (!finding.passed) throw StepFailed(QString::fromStdString(finding.text));
 }
 
 void Tour::writeFile(const QString& name, const QString& content) {

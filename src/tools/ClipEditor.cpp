@@ -12,7 +12,7 @@
 namespace {
 
 using Json = nlohmann::ordered_json;
-constexpr const char* TableFile = "match/clips.json";
+constexpr const char* ClipFile = "match/clips.json";
 
 double rounded(double value) {
     return std::round(value * 100) / 100;
@@ -31,7 +31,7 @@ Json measured(int slot) {
 }
 
 Json readTable() {
-    Json table = Json::parse(Files::ReadResource(TableFile));
+    Json table = Json::parse(Files::ReadResource(ClipFile));
     if (table.at("clips").size() != matchview::ClipSlots)
         throw std::runtime_error("The table has other clips");
     return table;
@@ -79,8 +79,8 @@ Finding ClipEditor::Record() {
             if (clip.contains(name)) clip[name] = value;
         }
     }
-    const auto file = Files::FindResource(TableFile);
-    if (!file) throw std::runtime_error(std::string(TableFile) + " is missing");
+    const auto file = Files::FindResource(ClipFile);
+    if (!file) throw std::runtime_error(std::string(ClipFile) + " is missing");
     Files::Write(*file, written(table));
     return {true, "Written: " + file->string()};
 }

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int NumGroups = 6;
-constexpr const char* TableFile = "match/commentary.tsv";
+constexpr const char* CommentaryFile = "match/commentary.tsv";
 
 CommentaryGroup GroupOf(const std::string& name) {
     for (int group = 0; group < NumGroups; ++group) {
@@ -115,8 +115,8 @@ Finding CommentaryEditor::SetCondition(const std::string& name, int number, cons
         throw std::invalid_argument(error.what());
     }
     line = LinesOf(one, group).at(0);
-    const auto file = Files::FindResource(TableFile);
-    if (!file) throw std::runtime_error(std::string(TableFile) + " is missing");
+    const auto file = Files::FindResource(CommentaryFile);
+    if (!file) throw std::runtime_error(std::string(CommentaryFile) + " is missing");
     Files::Write(*file, table.Table());
     return ShowLine(name, number);
 }

@@ -10,29 +10,29 @@
 
 namespace {
 
-constexpr std::array Names = {"EMPTY",
-                              "KEEPER",
-                              "MODERN_KEEPER",
-                              "STOPPER",
-                              "GENERAL_DEF",
-                              "BALL_PLAYING_DEF",
-                              "FULL_BACK",
-                              "WING_BACK",
-                              "BALL_WINNING_MID",
-                              "DEEP_LYING_PLAYMAKER",
-                              "BOX_TO_BOX",
-                              "GENERAL_MID",
-                              "PLAYMAKER",
-                              "WIDE_MID",
-                              "WINGER",
-                              "ADV_PLAYMAKER",
-                              "SUPPORT_STRIKER",
-                              "TARGET_MAN",
-                              "FINISHER",
-                              "WIDE_FORWARD",
-                              "DEEP_LYING_FORWARD",
-                              "GENERAL_FORWARD"};
-static_assert(Names.size() == ZoneTable::Roles.size());
+constexpr std::array RoleNames = {"EMPTY",
+                                  "KEEPER",
+                                  "MODERN_KEEPER",
+                                  "STOPPER",
+                                  "GENERAL_DEF",
+                                  "BALL_PLAYING_DEF",
+                                  "FULL_BACK",
+                                  "WING_BACK",
+                                  "BALL_WINNING_MID",
+                                  "DEEP_LYING_PLAYMAKER",
+                                  "BOX_TO_BOX",
+                                  "GENERAL_MID",
+                                  "PLAYMAKER",
+                                  "WIDE_MID",
+                                  "WINGER",
+                                  "ADV_PLAYMAKER",
+                                  "SUPPORT_STRIKER",
+                                  "TARGET_MAN",
+                                  "FINISHER",
+                                  "WIDE_FORWARD",
+                                  "DEEP_LYING_FORWARD",
+                                  "GENERAL_FORWARD"};
+static_assert(RoleNames.size() == ZoneTable::Roles.size());
 
 std::string number(float value) { // with one decimal, as code
     const float rounded = std::round(value * 10) / 10;
@@ -42,13 +42,13 @@ std::string number(float value) { // with one decimal, as code
 } // namespace
 
 std::string ZoneTable::NameOf(Tactics::PlayerRoles role) {
-    return Names[static_cast<std::size_t>(std::ranges::find(Roles, role) - Roles.begin())];
+    return RoleNames[static_cast<std::size_t>(std::ranges::find(Roles, role) - Roles.begin())];
 }
 
 Tactics::PlayerRoles ZoneTable::Role(const std::string& name) {
-    const auto found = std::ranges::find(Names, name);
-    if (found == Names.end()) throw std::invalid_argument("There is no role " + name);
-    return Roles[static_cast<std::size_t>(found - Names.begin())];
+    const auto found = std::ranges::find(RoleNames, name);
+    if (found == RoleNames.end()) throw std::invalid_argument("There is no role " + name);
+    return Roles[static_cast<std::size_t>(found - RoleNames.begin())];
 }
 
 std::string ZoneTable::TextOf(Tactics::PlayerRoles role, bool isAttacking) {

@@ -40,7 +40,7 @@ void ShowGameStopperModal(const std::string& fault) {
         "Could you spare a minute to send us a bug report describing what you were just doing?",
         Translation::GetText("confirm"), [fault] {
             CloseModal();
-            ShowSubmitBetaBugModal(fault);
+            ShowSubmitBetaBugModal(fault, true);
         });
 }
 

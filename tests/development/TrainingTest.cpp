@@ -197,4 +197,23 @@ TEST_F(SmallTraining, TheMonthCountsTheDaysThatAreLeft) {
     EXPECT_EQ(GetTrainedAttributes(), TrainingDrills::GetAttributes(TrainingDrills::SHOOTING));
 }
 
+TEST_F(SmallTraining, TheHistoryTellsWhatHasChangedEachMonth) {
+    const int player = AddRising(PLAYER_POS_FC);
+    const auto record = [&](int rating) {
+        Player::Get(player).Rating = Player::Get(player).CacheRating = static_cast<byte>(rating);
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addMonths(1);
+        manager.History.Record();
+    };
+    for (const int rating : {70, 70, 76}) record(rating);
+    const ManagedPlayer& history = manager.History.Players.at(player);
+    ASSERT_EQ(history.Ratings.size(), 2u) << "a month without a change isn't told";
+    EXPECT_GT(history.Ratings[1].rating, history.Ratings[0].rating);
+    EXPECT_EQ(history.Ratings[1].timestamp, Game::instance->CurrentDate);
+    ASSERT_FALSE(history.Attributes.empty());
+    EXPECT_GT(history.Attributes.back().attributes.at(0).change, 0);
+    PlayerSquad::RemovePlayer(Own, player);
+    manager.History.Record();
+    EXPECT_FALSE(manager.History.Players.contains(player));
+}
+
 } // namespace

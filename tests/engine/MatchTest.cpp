@@ -226,3 +226,17 @@ TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
     EXPECT_EQ(stats.teams[AWAY].scorerInfo[9][0].assister, 0);
     EXPECT_EQ(stats.teams[AWAY].shotot, 1);
 }
+
+TEST(Match, AFreeKickIsShotAtWhatThePersonAims) {
+    TestMatch test;
+    test.clearPitch();
+    cPlayer& taker = test.player(HOME, 9);
+    const auto end = static_cast<float>(taker.team.goalDirection);
+    test.place(taker, {30 * end, 5, 0});
+    test.giveBall(taker);
+    const v3d corner{52 * end, -3, 2};
+    const auto result = taker.freeKick("freeKickDirect", {{key::aimedAt, corner}});
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->action, actions::SHOOT);
+    EXPECT_EQ(test.match.engineStateInfo.at(key::aimPos), corner);
+}

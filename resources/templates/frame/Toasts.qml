@@ -79,7 +79,7 @@ Item {
         }
     }
     Row {
-        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom }
+        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 6 }
         spacing: 12
         Quiet {
             element: here.at("MusicToast")

@@ -7,7 +7,15 @@ Panel {
     property string effectsPath
     heading: "facility-effects"
     headingRoom: level.width + 12
-    Label { id: level; anchors.right: parent.right; y: -68; height: 60; path: effects.effectsPath + "/Level"; kind: "caption"; tone: Theme.accent }
+    Label {
+        id: level
+        anchors.right: parent.right
+        y: -68
+        height: 60
+        path: effects.effectsPath + "/Level"
+        kind: "caption"
+        tone: Theme.accent
+    }
     Column {
         width: parent.width
         Repeater {

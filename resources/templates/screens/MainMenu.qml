@@ -95,7 +95,7 @@ Item {
         }
         Row {
             spacing: Theme.gap
-            Half { path: "SettingsBtn"; icon: "icons/settings" }
+            Half { path: "SettingsBtn"; icon: "icons/settings"; CountMark { path: "SettingsBtn/Unread" } }
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }

@@ -38,8 +38,8 @@ Item {
         id: choice
         anchors { top: past.bottom; topMargin: Theme.gap }
         spacing: Theme.gap
-        Tabs { width: 1080; path: "Tabs" }
-        Stepper { width: 420; path: "Season"; wraps: false }
+        Tabs { width: 1330; path: "Tabs" }
+        Stepper { width: 400; path: "Season"; wraps: false }
     }
     Item {
         id: table
@@ -49,13 +49,13 @@ Item {
         readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
-            height: 40
+            height: 62
             column: table.column
-            kind: "caption"; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
+            kind: "caption"; wraps: true; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
                    "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
         }
         List {
-            anchors { fill: parent; topMargin: 44 }
+            anchors { fill: parent; topMargin: 66 }
             path: "Table/Rows"
             delegate: ListRow {
                 height: 64

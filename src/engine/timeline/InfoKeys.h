@@ -98,6 +98,7 @@ inline constexpr Key<int> cornerIdx{"cornerIdx"}; // the routine, of `corners`
 inline constexpr Key<v3d> kickPos{"kickPos"};
 inline constexpr Key<int> goalDir{"goalDir"};
 inline constexpr Key<int> penDirection{"penDirection"};
+inline constexpr Key<v3d> aimedAt{"aimedAt"}; // by the person; in the goal mouth it is a shot
 
 // The shoot-out
 inline constexpr Key<bool> shootout{"shootout"};

@@ -215,6 +215,8 @@ class cMatch : public MatchWorld {
     cTactics getTeamTactics(Side side, bool ignorePending = false) const;
     cSquad::cChanges setTeamTactics(const cTactics& tactics, Side side = NO_SIDE); // NO_SIDE: the user's
     void clearPendingTactics(Side side) { squads[side]->clearPendingChanges(); }
+    bool canAimSetPiece() const; // the user's side is about to take one
+    void aimSetPiece(const v3d& target);
 
     // GatheredData.cpp
     void CalculateAttackers(Side inPlay = NO_SIDE); // once for each state

@@ -112,7 +112,7 @@ FigureAnimator::Play FigureAnimator::dive() const {
               flags[MirrorAnim],
               true};
     if (side < 0.7f) play.motion = &book["save_standing"], play.other = nullptr;
-    play.time = play.motion->start();
+    play.time = parameters[SaveIn] > 0 ? -parameters[SaveIn] : play.motion->start();
     play.tags = Uninterrupted | NoIK;
     return play;
 }

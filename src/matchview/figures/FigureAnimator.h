@@ -79,6 +79,7 @@ class FigureAnimator {
         AnimOffset,
         Disappointment,
         StartOffset,
+        SaveIn, // seconds from the start of a dive until he has the ball; 0: as long as it likes
         Parameters,
     };
     enum Tag { Uninterrupted = 1, Sliding = 2, GKReleasing = 4, RedCard = 8, Off = 16, NoIK = 32 };

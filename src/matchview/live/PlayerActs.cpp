@@ -20,8 +20,10 @@ int draw(int from, int to) {
 void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     Animator& animator = animatorOf(player);
     const auto dive = [&](Animator::Trigger trigger) {
-        animator.SetFloat(Animator::BallSaveX, std::abs(animation.targetPos.y));
-        animator.SetFloat(Animator::BallSaveY, animation.targetPos.z);
+        const float aside = std::abs(animation.targetPos.y), high = animation.targetPos.z;
+        animator.SetFloat(Animator::BallSaveX, aside);
+        animator.SetFloat(Animator::BallSaveY, high);
+        animator.SetFloat(Animator::SaveIn, MatchHost::Clips().GetDiveTime(aside, high));
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);
     };

@@ -36,7 +36,8 @@ class ChallengePage : public Screen {
     }
 };
 
-const ScreenIs<ChallengePage> known(Constants::CHALLENGE_SCREEN, "screens/Challenge", "challenge-tab");
+const ScreenIs<ChallengePage> challengePage(Constants::CHALLENGE_SCREEN, "screens/Challenge",
+                                            "challenge-tab");
 
 } // namespace
 

@@ -41,6 +41,6 @@ class ChallengeCategories : public Screen {
     }
 };
 
-const ScreenIs<ChallengeCategories> known(Constants::CHALLENGE_CATEGORY_SCREEN,
-                                          "screens/ChallengeCategories");
+const ScreenIs<ChallengeCategories> challengeCategories(Constants::CHALLENGE_CATEGORY_SCREEN,
+                                                        "screens/ChallengeCategories");
 } // namespace

@@ -155,5 +155,6 @@ class ChallengeEnd : public Screen {
     }
 };
 
-const ScreenIs<ChallengeEnd> known(Constants::CHALLENGE_END_SCREEN, "screens/ChallengeEnd", "challenge-tab");
+const ScreenIs<ChallengeEnd> challengeEnd(Constants::CHALLENGE_END_SCREEN, "screens/ChallengeEnd",
+                                          "challenge-tab");
 } // namespace

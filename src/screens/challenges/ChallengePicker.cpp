@@ -91,5 +91,6 @@ class ChallengePicker : public Screen {
     }
 };
 
-const ScreenIs<ChallengePicker> known(Constants::CHALLENGE_PICKER_SCREEN, "screens/ChallengePicker");
+const ScreenIs<ChallengePicker> challengePicker(Constants::CHALLENGE_PICKER_SCREEN,
+                                                "screens/ChallengePicker");
 } // namespace

@@ -26,5 +26,5 @@ class ClubList : public Screen {
     int leagueID = 0;
 };
 
-const ScreenIs<ClubList> known(Constants::CLUB_LIST_SCREEEN, "screens/ClubList", "club-list");
+const ScreenIs<ClubList> clubList(Constants::CLUB_LIST_SCREEEN, "screens/ClubList", "club-list");
 } // namespace

@@ -16,6 +16,6 @@ class ContinentalHistory : public ContinentalPage {
     }
 };
 
-const ScreenIs<ContinentalHistory> known(Constants::CONTINENTALCUP_HISTORY_SCREEN,
-                                         "screens/ContinentalHistory", "history");
+const ScreenIs<ContinentalHistory> continentalHistory(Constants::CONTINENTALCUP_HISTORY_SCREEN,
+                                                      "screens/ContinentalHistory", "history");
 } // namespace

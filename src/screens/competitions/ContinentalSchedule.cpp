@@ -19,6 +19,6 @@ class ContinentalSchedule : public RoundsPage<ContinentalPage> {
     }
 };
 
-const ScreenIs<ContinentalSchedule> known(Constants::CONTINENTALCUP_SCHEDULE_SCREEN,
-                                          "screens/ContinentalSchedule", "schedule");
+const ScreenIs<ContinentalSchedule> continentalSchedule(Constants::CONTINENTALCUP_SCHEDULE_SCREEN,
+                                                        "screens/ContinentalSchedule", "schedule");
 } // namespace

@@ -20,6 +20,6 @@ class ContinentalStats : public ContinentalPage {
     }
 };
 
-const ScreenIs<ContinentalStats> known(Constants::CONTINENTALCUP_STATS_SCREEN, "screens/ContinentalStats",
-                                       "stats");
+const ScreenIs<ContinentalStats> continentalStats(Constants::CONTINENTALCUP_STATS_SCREEN,
+                                                  "screens/ContinentalStats", "stats");
 } // namespace

@@ -85,6 +85,6 @@ class ContinentalTable : public ContinentalPage {
     }
 };
 
-const ScreenIs<ContinentalTable> known(Constants::CONTINENTALCUP_TABLE_SCREEN, "screens/ContinentalTable",
-                                       "table");
+const ScreenIs<ContinentalTable> continentalTable(Constants::CONTINENTALCUP_TABLE_SCREEN,
+                                                  "screens/ContinentalTable", "table");
 } // namespace

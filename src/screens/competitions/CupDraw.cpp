@@ -175,6 +175,6 @@ class CupDraw : public Screen {
     }
 };
 
-const ScreenIs<CupDraw> known(CUP_DRAW_SCREEN, "screens/CupDraw", "cup-draw");
+const ScreenIs<CupDraw> cupDraw(CUP_DRAW_SCREEN, "screens/CupDraw", "cup-draw");
 
 } // namespace

@@ -19,6 +19,6 @@ class DomesticCupHistory : public CupPage {
     }
 };
 
-const ScreenIs<DomesticCupHistory> known(Constants::DOMESTICCUP_HISTORY_SCREEN, "screens/DomesticCupHistory",
-                                         "history");
+const ScreenIs<DomesticCupHistory> domesticCupHistory(Constants::DOMESTICCUP_HISTORY_SCREEN,
+                                                      "screens/DomesticCupHistory", "history");
 } // namespace

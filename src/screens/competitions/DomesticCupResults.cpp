@@ -32,6 +32,6 @@ class DomesticCupResults : public RoundsPage<CupPage> {
     }
 };
 
-const ScreenIs<DomesticCupResults> known(Constants::DOMESTICCUP_RESULTS_SCREEN, "screens/DomesticCupResults",
-                                         "results");
+const ScreenIs<DomesticCupResults> domesticCupResults(Constants::DOMESTICCUP_RESULTS_SCREEN,
+                                                      "screens/DomesticCupResults", "results");
 } // namespace

@@ -39,6 +39,6 @@ class DomesticCupSchedule : public CupPage {
     }
 };
 
-const ScreenIs<DomesticCupSchedule> known(Constants::DOMESTICCUP_SCHEDULE_SCREEN,
-                                          "screens/DomesticCupSchedule", "schedule");
+const ScreenIs<DomesticCupSchedule> domesticCupSchedule(Constants::DOMESTICCUP_SCHEDULE_SCREEN,
+                                                        "screens/DomesticCupSchedule", "schedule");
 } // namespace

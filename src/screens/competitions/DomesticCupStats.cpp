@@ -19,6 +19,6 @@ class DomesticCupStats : public CupPage {
     }
 };
 
-const ScreenIs<DomesticCupStats> known(Constants::DOMESTICCUP_STATS_SCREEN, "screens/DomesticCupStats",
-                                       "stats");
+const ScreenIs<DomesticCupStats> domesticCupStats(Constants::DOMESTICCUP_STATS_SCREEN,
+                                                  "screens/DomesticCupStats", "stats");
 } // namespace

@@ -51,5 +51,5 @@ class LeagueHistory : public LeaguePage {
     }
 };
 
-const ScreenIs<LeagueHistory> known(LEAGUE_HISTORY_SCREEN, "screens/LeagueHistory", "history");
+const ScreenIs<LeagueHistory> leagueHistory(LEAGUE_HISTORY_SCREEN, "screens/LeagueHistory", "history");
 } // namespace

@@ -17,5 +17,6 @@ class LeagueSchedule : public RoundsPage<LeaguePage> {
     }
 };
 
-const ScreenIs<LeagueSchedule> known(Constants::LEAGUE_SCHEDULE_SCREEN, "screens/LeagueSchedule", "schedule");
+const ScreenIs<LeagueSchedule> leagueSchedule(Constants::LEAGUE_SCHEDULE_SCREEN, "screens/LeagueSchedule",
+                                              "schedule");
 } // namespace

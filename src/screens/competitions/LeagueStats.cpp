@@ -22,5 +22,5 @@ class LeagueStats : public LeaguePage {
     }
 };
 
-const ScreenIs<LeagueStats> known(Constants::LEAGUE_STATS_SCREEN, "screens/LeagueStats", "stats");
+const ScreenIs<LeagueStats> leagueStats(Constants::LEAGUE_STATS_SCREEN, "screens/LeagueStats", "stats");
 } // namespace

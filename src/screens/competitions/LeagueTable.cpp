@@ -118,5 +118,5 @@ class LeagueTable : public LeaguePage {
     }
 };
 
-const ScreenIs<LeagueTable> known(Constants::LEAGUE_TABLE_SCREEN, "screens/LeagueTable", "table");
+const ScreenIs<LeagueTable> leagueTable(Constants::LEAGUE_TABLE_SCREEN, "screens/LeagueTable", "table");
 } // namespace

@@ -54,7 +54,7 @@ class ClubZoneActions : public Screen {
     }
 };
 
-const ScreenIs<ClubZoneActions> known(CLUBZONE_ACTIONS_SCREEN, "screens/ClubZoneActions",
-                                      "facility-finances");
+const ScreenIs<ClubZoneActions> clubZoneActions(CLUBZONE_ACTIONS_SCREEN, "screens/ClubZoneActions",
+                                                "facility-finances");
 
 } // namespace

@@ -67,6 +67,7 @@ class ClubZoneSponsors : public Screen {
     }
 };
 
-const ScreenIs<ClubZoneSponsors> known(CLUBZONE_REPORTS_SCREEN, "screens/ClubZoneSponsors", "sponsor");
+const ScreenIs<ClubZoneSponsors> clubZoneSponsors(CLUBZONE_REPORTS_SCREEN, "screens/ClubZoneSponsors",
+                                                  "sponsor");
 
 } // namespace

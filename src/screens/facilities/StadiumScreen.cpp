@@ -218,7 +218,7 @@ class OtherStadium : public Screen {
     short clubID = 0;
 };
 
-const ScreenIs<StadiumScreen> known(STADIUM_SCREEN, "screens/Stadium", "stadium");
+const ScreenIs<StadiumScreen> stadiumScreen(STADIUM_SCREEN, "screens/Stadium", "stadium");
 const ScreenIs<OtherStadium> others(UNMANAGED_STADIUM_SCREEN, "screens/OtherStadium", "stadium");
 
 } // namespace

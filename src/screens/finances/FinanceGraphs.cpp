@@ -9,5 +9,6 @@ class FinanceGraphs : public Screen {
     void Draw(const ScreenOptions&) override { DrawSeasonFinances(screen); }
 };
 
-const ScreenIs<FinanceGraphs> known(Constants::FINANCE_GRAPHS_SCREEN, "screens/FinanceGraphs", "graphs");
+const ScreenIs<FinanceGraphs> financeGraphs(Constants::FINANCE_GRAPHS_SCREEN, "screens/FinanceGraphs",
+                                            "graphs");
 } // namespace

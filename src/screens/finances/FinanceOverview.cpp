@@ -55,6 +55,6 @@ class FinanceOverview : public Screen {
     }
 };
 
-const ScreenIs<FinanceOverview> known(Constants::FINANCE_OVERVIEW_SCREEN, "screens/FinanceOverview",
-                                      "overview");
+const ScreenIs<FinanceOverview> financeOverview(Constants::FINANCE_OVERVIEW_SCREEN, "screens/FinanceOverview",
+                                                "overview");
 } // namespace

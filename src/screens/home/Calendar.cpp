@@ -163,5 +163,5 @@ class Calendar : public Screen {
     }
 };
 
-const ScreenIs<Calendar> known(SCHEDULE_GRID_SCREEN, "screens/Calendar", "calendar");
+const ScreenIs<Calendar> calendar(SCHEDULE_GRID_SCREEN, "screens/Calendar", "calendar");
 } // namespace

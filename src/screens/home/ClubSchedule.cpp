@@ -86,6 +86,6 @@ class ClubSchedule : public Screen {
     }
 };
 
-const ScreenIs<ClubSchedule> own(SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
-const ScreenIs<ClubSchedule> other(UNMANAGED_SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
+const ScreenIs<ClubSchedule> ownSchedule(SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
+const ScreenIs<ClubSchedule> otherSchedule(UNMANAGED_SCHEDULE_SCREEN, "screens/ClubSchedule", "schedule");
 } // namespace

@@ -236,6 +236,6 @@ class Overview : public Screen {
     }
 };
 
-const ScreenIs<Overview> own(CLUB_OVERVIEW_SCREEN, "screens/Overview", "overview");
-const ScreenIs<Overview> other(UNMANAGED_OVERVIEW_SCREEN, "screens/Overview", "overview");
+const ScreenIs<Overview> ownOverview(CLUB_OVERVIEW_SCREEN, "screens/Overview", "overview");
+const ScreenIs<Overview> otherOverview(UNMANAGED_OVERVIEW_SCREEN, "screens/Overview", "overview");
 } // namespace

@@ -106,6 +106,6 @@ class Inbox : public Screen {
     }
 };
 
-const ScreenIs<Inbox> known(Constants::INBOX_SCREEN, "screens/Inbox", "inbox");
+const ScreenIs<Inbox> inbox(Constants::INBOX_SCREEN, "screens/Inbox", "inbox");
 
 } // namespace

@@ -177,6 +177,6 @@ class WorldNews : public Screen {
     }
 };
 
-const ScreenIs<WorldNews> known(Constants::WORLD_NEWS_SCREEN, "screens/WorldNews", "world-news");
+const ScreenIs<WorldNews> worldNews(Constants::WORLD_NEWS_SCREEN, "screens/WorldNews", "world-news");
 
 } // namespace

@@ -69,6 +69,6 @@ class Board : public Screen {
     }
 };
 
-const ScreenIs<Board> known(Constants::BOARD_SCREEN, "screens/Board", "board");
+const ScreenIs<Board> board(Constants::BOARD_SCREEN, "screens/Board", "board");
 
 } // namespace

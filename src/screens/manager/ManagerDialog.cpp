@@ -1,5 +1,4 @@
 // The manager as the main menu shows him: his traits, and what he has achieved in all his careers.
-#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "profile/ManagerHistory.h"
 #include "screens/manager/ManagerProfile.h"
@@ -12,10 +11,6 @@
 using Translation::GetText;
 
 namespace {
-
-std::string Percent(float share) {
-    return Translation::Percent(std::round(share));
-}
 
 struct Totals {
     int games = 0, wins = 0, draws = 0, losses = 0, trophies = 0;
@@ -36,7 +31,7 @@ Totals AddUp(const std::vector<ManagerHistory::Season>& seasons) {
 void DrawTotals(ui::Element& panel, const Totals& sum) {
     const float games = static_cast<float>(std::max(1, sum.games));
     const float won = sum.games ? static_cast<float>(sum.wins) / games : 1;
-    panel["Won"].text(sum.games ? Percent(won * 100) : "-").value(won).enabled(sum.games > 0);
+    panel["Won"].text(sum.games ? WinShare(won * 100) : "-").value(won).enabled(sum.games > 0);
     panel["Drawn"].value(sum.games ? static_cast<float>(sum.wins + sum.draws) / games : 0);
     const std::pair<const char*, int> figures[] = {{"glossary-P", sum.games},
                                                    {"glossary-W", sum.wins},
@@ -61,7 +56,7 @@ void DrawCareers(ui::Element& panel) {
         row["Won"].text(season.Wins);
         row["Drawn"].text(season.Draws);
         row["Lost"].text(season.Loses);
-        row["Share"].text(Percent(season.WinPercentage));
+        row["Share"].text(WinShare(season.WinPercentage));
         row["Trophies"].text(season.TrophiesWon);
     }
 }
@@ -92,13 +87,13 @@ void DrawMedals(ui::Element& panel) {
     }
 }
 
-constexpr TabPanel Tabs[] = {{"ManagerTraits", "overview", DrawManagerProfile},
-                             {"ManagerCareers", "stats", DrawCareers},
-                             {"TrophyCabinet", "trophies", DrawTrophies},
-                             {"ManagerMedals", "challenge-tab", DrawMedals}};
+constexpr TabPanel DialogTabs[] = {{"ManagerTraits", "overview", DrawManagerProfile},
+                                   {"ManagerCareers", "stats", DrawCareers},
+                                   {"TrophyCabinet", "trophies", DrawTrophies},
+                                   {"ManagerMedals", "challenge-tab", DrawMedals}};
 
 } // namespace
 
 void ModalController::ShowUserManagerProfileModal() {
-    DrawTabPanels(DisplayModal("dialogs/ManagerProfile", GetText("profile")), Tabs);
+    DrawTabPanels(DisplayModal("dialogs/ManagerProfile", GetText("profile")), DialogTabs);
 }

@@ -1,5 +1,6 @@
 #include "screens/manager/ManagerProfile.h"
 
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "profile/ChallengeController.h"
@@ -9,6 +10,8 @@
 #include "ui/UI.h"
 
 #include <fmt/format.h>
+
+#include <cmath>
 
 using Translation::GetText;
 
@@ -95,8 +98,8 @@ class UserManagerProfileScreen : public Screen {
     void Draw(const ScreenOptions&) override { DrawManagerProfile(screen); }
 };
 
-const ScreenIs<UserManagerProfileScreen> known(Constants::MANAGER_SCREEN, "screens/ManagerProfile",
-                                               "profile");
+const ScreenIs<UserManagerProfileScreen> userManagerProfileScreen(Constants::MANAGER_SCREEN,
+                                                                  "screens/ManagerProfile", "profile");
 } // namespace
 
 void DrawManagerProfile(ui::Element& panel) {
@@ -107,4 +110,8 @@ void DrawManagerProfile(ui::Element& panel) {
     const bool isForbidden =
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
     panel["Restriction"].text(GetText("traits-not-in-challenge")).shown(isForbidden);
+}
+
+std::string WinShare(float percent) {
+    return Translation::Percent(std::round(percent));
 }

@@ -4,4 +4,7 @@
 
 #include "ui/Element.h"
 
+#include <string>
+
 void DrawManagerProfile(ui::Element& panel);
+std::string WinShare(float percent);

@@ -5,6 +5,7 @@
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "screens/manager/ManagerProfile.h"
 #include "screens/manager/TrophyCabinet.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
@@ -39,10 +40,6 @@ Record FeeRecord(const char* title, const ManagedClubProfile::RecordFee& record)
             ImageController::Player(record.PlayerID)};
 }
 
-std::string Percent(float share) {
-    return Translation::Percent(std::round(share));
-}
-
 void DrawSeason(ui::Element& panel) {
     ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const SeasonHistory& season = profile.GetCurrentSeasonHistory();
@@ -50,7 +47,7 @@ void DrawSeason(ui::Element& panel) {
     const int trophies = profile.GetClubSeasonTrophyCount(profile.CurrentClubID, profile.CurrentSeasonID);
     Helpers::SetPlayerRatingAndColour(panel["Rating"], profile.GetManagerRating());
     panel["Won"]
-        .text(Percent(season.WinPercentage))
+        .text(WinShare(season.WinPercentage))
         .value(played ? season.WinPercentage / 100 : 1)
         .enabled(played);
     panel["Drawn"].value(played ? (season.WinPercentage + season.DrawPercentage) / 100 : 0);
@@ -90,7 +87,7 @@ void DrawCareer(ui::Element& list) {
         row["Won"].text(season.Wins);
         row["Drawn"].text(season.Draws);
         row["Lost"].text(season.Loses);
-        row["Share"].text(Percent(season.WinPercentage));
+        row["Share"].text(WinShare(season.WinPercentage));
         row["Trophies"].text(profile.GetClubSeasonTrophyCount(club, season.SeasonID));
     }
 }
@@ -125,15 +122,15 @@ void DrawSeasons(ui::Element& panel) {
     DrawCareer(panel["Career"]);
 }
 
-constexpr TabPanel Tabs[] = {{"ManagerSeasons", "stats", DrawSeasons},
-                             {"TrophyCabinet", "trophies", DrawTrophyCabinet},
-                             {"ManagerRecords", "records", DrawRecords}};
+constexpr TabPanel StatsTabs[] = {{"ManagerSeasons", "stats", DrawSeasons},
+                                  {"TrophyCabinet", "trophies", DrawTrophyCabinet},
+                                  {"ManagerRecords", "records", DrawRecords}};
 
 class ManagerStats : public Screen {
   public:
     using Screen::Screen;
-    void Draw(const ScreenOptions&) override { DrawTabPanels(screen, Tabs); }
+    void Draw(const ScreenOptions&) override { DrawTabPanels(screen, StatsTabs); }
 };
 
-const ScreenIs<ManagerStats> known(Constants::MANAGER_STATS_SCREEN, "screens/ManagerStats", "stats");
+const ScreenIs<ManagerStats> managerStats(Constants::MANAGER_STATS_SCREEN, "screens/ManagerStats", "stats");
 } // namespace

@@ -101,5 +101,6 @@ class MatchPreview : public Screen {
     }
 };
 
-const ScreenIs<MatchPreview> known(Constants::MATCH_PREVIEW_SCREEEN, "screens/MatchPreview", "MatchPreview");
+const ScreenIs<MatchPreview> matchPreview(Constants::MATCH_PREVIEW_SCREEEN, "screens/MatchPreview",
+                                          "MatchPreview");
 } // namespace

@@ -276,7 +276,7 @@ class MatchReport : public Screen {
     }
 };
 
-const ScreenIs<MatchReport> known(MATCH_REPORT_SCREEEN, "screens/MatchReport", "MatchReport");
+const ScreenIs<MatchReport> matchReport(MATCH_REPORT_SCREEEN, "screens/MatchReport", "MatchReport");
 } // namespace
 
 void ModalController::ShowMatchReportModal(FixtureRef fixture) {

@@ -67,7 +67,10 @@ void draw(ui::Element& dialog) {
             .shown(!option.IsUnlocked && AdsController::IsRewardVideoAvailable())
             .onClick([=] {
                 AnalyticsLogger::LogEvent("adReward_preMatchBoost");
-                AdsController::ShowRewardVideo(reward);
+                AdsController::ShowRewardVideo([=] {
+                    reward();
+                    AnalyticsLogger::LogEvent("adRewardMatchBoost");
+                });
             });
     }
 }

@@ -146,7 +146,7 @@ class ScoutAssignments : public Screen {
     }
 };
 
-const ScreenIs<ScoutAssignments> known(SCOUT_ASSIGNMENTS_SCREEN, "screens/ScoutAssignments",
-                                       "scout-assignments");
+const ScreenIs<ScoutAssignments> scoutAssignments(SCOUT_ASSIGNMENTS_SCREEN, "screens/ScoutAssignments",
+                                                  "scout-assignments");
 
 } // namespace

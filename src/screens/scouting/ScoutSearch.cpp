@@ -31,7 +31,7 @@ using Translation::GetText;
 
 namespace {
 
-constexpr int YoungestAge = 15;
+constexpr int LowestAge = 15;
 constexpr std::array<double, 11> Values = {100'000,
                                            250'000,
                                            500'000,
@@ -172,17 +172,17 @@ class ScoutSearchModal {
 
     void drawAges() {
         std::vector<std::string> texts;
-        for (int age = YoungestAge; age <= ScoutingOptions::TopAge; ++age)
+        for (int age = LowestAge; age <= ScoutingOptions::TopAge; ++age)
             texts.push_back(std::to_string(age) + (age == ScoutingOptions::TopAge ? "+" : ""));
-        const auto lineOf = [](int age) { return age == 0 ? 0 : age - YoungestAge + 1; };
-        const auto ageOf = [](int line) { return line == 0 ? 0 : line + YoungestAge - 1; };
+        const auto lineOf = [](int age) { return age == 0 ? 0 : age - LowestAge + 1; };
+        const auto ageOf = [](int line) { return line == 0 ? 0 : line + LowestAge - 1; };
         offer("MinAge", texts, lineOf(wanted.age[0]), [this, ageOf](int line) {
             wanted.age[0] = ageOf(line);
             if (line > 0 && wanted.age[1] < wanted.age[0]) wanted.age[1] = ScoutingOptions::TopAge;
         });
         offer("MaxAge", texts, lineOf(wanted.age[1]), [this, ageOf](int line) {
             wanted.age[1] = ageOf(line);
-            wanted.age[0] = line == 0 ? 0 : std::min(std::max(wanted.age[0], YoungestAge), wanted.age[1]);
+            wanted.age[0] = line == 0 ? 0 : std::min(std::max(wanted.age[0], LowestAge), wanted.age[1]);
         });
     }
 

@@ -47,5 +47,5 @@ class EndOfSeason : public Screen {
     void Leave() override { Game::instance->ManagedClubProfile->BeginSeasonIfDue(); }
 };
 
-const ScreenIs<EndOfSeason> known(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason", "stats");
+const ScreenIs<EndOfSeason> endOfSeason(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason", "stats");
 } // namespace

@@ -52,7 +52,7 @@ class Bundles : public Screen {
         }
     }
 };
-const ScreenIs<Bundles> known(Constants::BUNDLES_SCREEN, "screens/ShopBundles", "bundles");
+const ScreenIs<Bundles> bundles(Constants::BUNDLES_SCREEN, "screens/ShopBundles", "bundles");
 } // namespace
 
 std::string BundleTitle(const std::string& product) {

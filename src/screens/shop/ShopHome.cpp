@@ -95,5 +95,5 @@ class ShopHome : public Screen {
         pack.selected(gift.isReady).onClick(gift.open);
     }
 };
-const ScreenIs<ShopHome> known(Constants::SHOP_HOME_SCREEN, "screens/ShopHome", "shop");
+const ScreenIs<ShopHome> shopHome(Constants::SHOP_HOME_SCREEN, "screens/ShopHome", "shop");
 } // namespace

@@ -41,5 +41,6 @@ class SpotlightPage : public Screen {
         }
     }
 };
-const ScreenIs<SpotlightPage> known(Constants::PLAYER_SHOP_SCREEN, "screens/ShopSpotlight", "spotlight");
+const ScreenIs<SpotlightPage> spotlightPage(Constants::PLAYER_SHOP_SCREEN, "screens/ShopSpotlight",
+                                            "spotlight");
 } // namespace

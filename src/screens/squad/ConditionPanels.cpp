@@ -9,6 +9,7 @@
 #include "players/condition/PlayerBoosts.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "ui/ModalController.h"
+#include "ui/ToolTip.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -96,6 +97,21 @@ void ConditionPanels::Fill(ui::Element& panels, int playerID, const std::functio
         });
         return panel;
     };
+    struct Tip {
+        const char* panel;
+        const char* title;
+        const char* text;
+    };
+    constexpr Tip tips[] = {{"Fitness", "fitness-title", "glossary-con"},
+                            {"Morale", "Squad-Morale", "glossary-mor"},
+                            {"Chemistry", "team-chemistry", "tut-definition-F1-a"}};
+    for (const Tip& tip : tips) {
+        panels[tip.panel]["Help"].onClick([tip] {
+            ModalController::ShowToolTipModal({.tooltipTitle = GetText(tip.title),
+                                               .tooltipText = GetText(tip.text),
+                                               .containsHandBookLink = true});
+        });
+    }
     drawFitness(draw("Fitness", Player::IsInjured(playerID) ? BoostType::Injury : BoostType::Fitness),
                 playerID);
     drawMorale(draw("Morale", BoostType::Morale), playerID);

@@ -101,8 +101,8 @@ class PlayerCompareScreen : public Screen {
   private:
     std::pair<int, int> players;
 };
-const ScreenIs<PlayerCompareScreen> known(Constants::PLAYER_COMPARE_SCREEN, "screens/PlayerCompare",
-                                          "compare-player");
+const ScreenIs<PlayerCompareScreen> playerCompareScreen(Constants::PLAYER_COMPARE_SCREEN,
+                                                        "screens/PlayerCompare", "compare-player");
 
 } // namespace
 

@@ -10,6 +10,7 @@
 #include "core/Translation.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
+#include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
@@ -162,7 +163,10 @@ void DrawRequest(ui::Element& panel, int playerID) {
     panel["Title"].text(GetText("scout-report"));
     panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
     panel["Button"].text(GetText("request")).shown(true).onClick([page = panel.parent()->handle(), playerID] {
-        if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) UI::RefreshScreen();
+        if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) {
+            AnalyticsLogger::LogEvent("scoutingplayer");
+            UI::RefreshScreen();
+        }
         if (page) DrawPlayerReport(*page.get(), playerID);
     });
 }

@@ -211,6 +211,6 @@ class SquadReport : public Screen {
     }
 };
 
-const ScreenIs<SquadReport> known(Constants::SQUAD_REPORTS_SCREEN, "screens/SquadReport", "reports");
+const ScreenIs<SquadReport> squadReport(Constants::SQUAD_REPORTS_SCREEN, "screens/SquadReport", "reports");
 
 } // namespace

@@ -15,5 +15,5 @@ class SquadStats : public Screen {
     }
 };
 
-const ScreenIs<SquadStats> known(Constants::SQUAD_STATS_SCREEN, "screens/ClubStats", "stats");
+const ScreenIs<SquadStats> squadStats(Constants::SQUAD_STATS_SCREEN, "screens/ClubStats", "stats");
 } // namespace

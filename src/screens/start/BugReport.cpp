@@ -6,17 +6,17 @@
 #include "online/CustomerDataController.h"
 #include "online/ReviewController.h"
 #include "online/SupportDesk.h"
-#include "screens/start/SupportTicket.h"
+#include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 
 using Translation::GetText;
 
 namespace {
-using Write = std::function<void(const std::string& text)>;
+using OnConfirm = std::function<void(const std::string& text)>;
 
 ui::Element& showForm(const char* titleKey, const std::string& question, const char* confirmKey,
-                      Write onConfirm) {
+                      OnConfirm onConfirm) {
     ui::Element& dialog = ModalController::DisplayModal("dialogs/Report", GetText(titleKey));
     dialog["ModalText"].text(question);
     dialog["ErrorDescription"].text(GetText("enter-text"));
@@ -105,15 +105,12 @@ class SupportTicketModal {
 };
 } // namespace
 
-void ModalController::ShowAutomatedErrorModal(Write onConfirm, std::function<void()> onCancel) {
+void ModalController::ShowAutomatedErrorModal(OnConfirm onConfirm, std::function<void()> onCancel) {
     ui::Element& dialog = showForm("error", GetText("error-msg"), "confirm", std::move(onConfirm));
     dialog["Close"].shown(false);
     dialog["CancelBtn"].onClick(std::move(onCancel));
 }
 
-void ModalController::ShowSubmitBetaBugModal(const std::string& defaultErrorMessage) {
-    ShowBugReport(defaultErrorMessage);
-}
 void ModalController::showSubmitBugModal() {
     ShowBugReport();
 }

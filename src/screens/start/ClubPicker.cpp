@@ -280,5 +280,5 @@ class ClubPicker : public Screen {
     }
 };
 
-const ScreenIs<ClubPicker> known(Constants::CLUB_PICKER_SCREEN, "screens/ClubPicker");
+const ScreenIs<ClubPicker> clubPicker(Constants::CLUB_PICKER_SCREEN, "screens/ClubPicker");
 } // namespace

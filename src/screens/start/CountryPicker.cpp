@@ -58,5 +58,5 @@ class CountryPicker : public Screen {
     }
 };
 
-const ScreenIs<CountryPicker> known(COUNTRY_PICKER_SCREEN, "screens/CountryPicker");
+const ScreenIs<CountryPicker> countryPicker(COUNTRY_PICKER_SCREEN, "screens/CountryPicker");
 } // namespace

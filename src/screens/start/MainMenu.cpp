@@ -37,6 +37,8 @@ class MainMenu : public Screen {
             });
         }
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
+        const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+        screen["SettingsBtn/Unread"].text(unread ? std::to_string(unread) : "");
         const int news = NewsFeedController::CountNew();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
         screen["NewsFeed/New"].text(news ? std::to_string(news) : "");
@@ -104,5 +106,5 @@ class MainMenu : public Screen {
     }
 };
 
-const ScreenIs<MainMenu> known(SPLASH_SCREEN, "screens/MainMenu");
+const ScreenIs<MainMenu> mainMenu(SPLASH_SCREEN, "screens/MainMenu");
 } // namespace

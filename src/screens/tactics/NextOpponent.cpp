@@ -68,5 +68,6 @@ class NextOpponent : public Screen {
     }
 };
 
-const ScreenIs<NextOpponent> known(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent", "opposition");
+const ScreenIs<NextOpponent> nextOpponent(Constants::TACTICS_SQUAD_SCREEN, "screens/NextOpponent",
+                                          "opposition");
 } // namespace

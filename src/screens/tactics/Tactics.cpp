@@ -374,5 +374,5 @@ class TacticsScreen : public Screen {
     }
 };
 
-const ScreenIs<TacticsScreen> known(Constants::TACTICS_SCREEN, "screens/Tactics", "tactics");
+const ScreenIs<TacticsScreen> tacticsScreen(Constants::TACTICS_SCREEN, "screens/Tactics", "tactics");
 } // namespace

@@ -176,6 +176,6 @@ class TacticsInstructions : public Screen {
     }
 };
 
-const ScreenIs<TacticsInstructions> known(Constants::TACTICS_INSTRUCTIONS_SCREEN,
-                                          "screens/TacticsInstructions", "team-instructions");
+const ScreenIs<TacticsInstructions> tacticsInstructions(Constants::TACTICS_INSTRUCTIONS_SCREEN,
+                                                        "screens/TacticsInstructions", "team-instructions");
 } // namespace

@@ -14,7 +14,7 @@ using Spot = PitchDrawing::Spot;
 
 constexpr float PitchLength = 104, PitchWidth = 78; // metres
 constexpr float FilmShape = 1.5f;                   // of the picture, width by height
-constexpr float AroundNow = 8;                      // seconds of a run that are drawn, to both sides
+constexpr float PartOfRun = 8;                      // seconds of a run that are drawn, to both sides
 
 constexpr Colour OnBall{1, 0.85f, 0.2f, 0.9f}, OffBall{0.3f, 0.9f, 1, 0.8f}, Ball{1, 1, 1, 0.75f};
 constexpr Colour Chosen{0.25f, 0.9f, 0.45f, 1}, Possible{0.96f, 0.78f, 0.3f, 0.9f},
@@ -151,7 +151,7 @@ void MatchEditor::drawRun(PitchDrawing& drawing, Person person) const {
         drawing.Line(way, hadBall ? OnBall : OffBall, person == chosen ? 3 : 2);
         if (!way.empty()) way = {way.back()};
     };
-    for (float at = time - AroundNow; at < time + AroundNow; at += MatchStudy::STEP) {
+    for (float at = time - PartOfRun; at < time + PartOfRun; at += MatchStudy::STEP) {
         const MatchStudy::Frame* frame = match->FrameAt(at);
         const MatchStudy::State* state = match->StateAt(at);
         const MatchStudy::Man* man = frame ? manIn(*frame, person.side, person.number) : nullptr;
@@ -166,7 +166,7 @@ void MatchEditor::drawRun(PitchDrawing& drawing, Person person) const {
 
 void MatchEditor::drawBallWay(PitchDrawing& drawing) const {
     std::vector<Spot> way;
-    for (float at = time - AroundNow; at < time + AroundNow; at += MatchStudy::STEP) {
+    for (float at = time - PartOfRun; at < time + PartOfRun; at += MatchStudy::STEP) {
         if (const MatchStudy::Frame* frame = match->FrameAt(at))
             way.push_back({frame->ball[0], frame->ball[1], frame->ball[2]});
     }

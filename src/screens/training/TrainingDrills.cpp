@@ -5,6 +5,7 @@
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "screens/training/TrainingActions.h"
 #include "screens/training/TrainingMonth.h"
@@ -44,6 +45,7 @@ class TrainingDrillScreen : public Screen {
 
     void Draw(const ScreenOptions& options) override {
         run.StopAll();
+        if (IsEntered()) AnalyticsLogger::LogEvent("trainingvisited");
         Plan().SetDrillsAvailable();
         if (Plan().HasTraitSlot() && Plan().ManagerTraitSession == TrainingSession::LOCKED)
             Plan().ManagerTraitSession = TrainingSession::AVAILABLE;
@@ -169,7 +171,7 @@ class TrainingDrillScreen : public Screen {
     }
 };
 
-const ScreenIs<TrainingDrillScreen> known(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills",
-                                          "training-drills");
+const ScreenIs<TrainingDrillScreen> trainingDrillScreen(TRAINING_DRILLS_SCREEN, "screens/TrainingDrills",
+                                                        "training-drills");
 
 } // namespace

@@ -28,7 +28,7 @@ using Translation::GetText;
 
 namespace {
 
-TrainingDrillManager& Plan() {
+TrainingDrillManager& DrillPlan() {
     return *Game::instance->g_trainingDrillManager;
 }
 
@@ -135,7 +135,7 @@ class TrainingMonth {
             .chosen(0)
             .onChange([this] { draw(); });
         dialog["Week/Clear"].text(GetText("clear")).onClick([this] {
-            Plan().ClearWeek();
+            DrillPlan().ClearWeek();
             draw();
         });
         draw();
@@ -174,7 +174,7 @@ class TrainingMonth {
         days.rows(TrainingDrillManager::NumDays);
         for (int day = 0; day < TrainingDrillManager::NumDays; ++day) {
             const bool isMatchDay = std::ranges::count(matches, day) > 0;
-            const float fitness = Plan().getFitnessModPerDay(day);
+            const float fitness = DrillPlan().getFitnessModPerDay(day);
             if (!isMatchDay) total += fitness;
             ui::Element& column = days.child(day);
             column["Day"].text(Helpers::GetShortDayName(static_cast<DayOfWeek>((day + 1) % 7)));
@@ -187,7 +187,7 @@ class TrainingMonth {
     }
 
     void drawDrill(ui::Element& cell, int period, int day) {
-        TrainingDrillItem& item = Plan().TrainingPeriods.at(period).at(day);
+        TrainingDrillItem& item = DrillPlan().TrainingPeriods.at(period).at(day);
         cell["Name"].text(TrainingDrills::getDrillName(item.Drill));
         cell["Intensity"].picture(IntensityIcon(item.Intensity)).shown(item.Drill != TrainingDrills::REST);
         cell.colour(ColourOf(item.Drill)).onClick([this, &item] {

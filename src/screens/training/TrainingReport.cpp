@@ -133,7 +133,7 @@ class TrainingReportScreen : public Screen {
     }
 };
 
-const ScreenIs<TrainingReportScreen> known(TRAINING_REPORTS_SCREEN, "screens/TrainingReport",
-                                           "training-report");
+const ScreenIs<TrainingReportScreen> trainingReportScreen(TRAINING_REPORTS_SCREEN, "screens/TrainingReport",
+                                                          "training-report");
 
 } // namespace

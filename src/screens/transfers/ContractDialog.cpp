@@ -1,6 +1,5 @@
 // Contract talks: what the player asks for, what the user offers, and how he would take it.
 #include "career/Game.h"
-#include "core/AmountPad.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
@@ -12,7 +11,7 @@
 #include "transfers/TransferOffer.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-#include "ui/parts/NumberPad.h"
+#include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -54,7 +53,7 @@ class ContractDialog {
     const std::function<void()> changed;
     Demands demands;
     ePlayerSquadStatus status;
-    AmountPad wage;
+    MoneyValueEditor wage{dialog["Pad"]};
 
     void DrawYears() {
         std::vector<std::string> lengths;
@@ -99,10 +98,9 @@ class ContractDialog {
             row["Label"].text(GetText(fact.key));
             row["Value"].text(fact.value).selected(fact.isTooMuch);
         }
-        wage.SetMost(demands.mostWage);
-        wage.SetPounds(demands.wage);
-        Helpers::SetNumberPad(dialog["Pad"], wage, demands.wage / 2, demands.wage * 3 / 2.0,
-                              [this] { Judge(); });
+        wage.SetRange({.least = demands.wage / 2.0, .most = demands.wage * 3 / 2.0});
+        wage.SetValue(demands.wage, demands.mostWage);
+        wage.Callback = [this] { Judge(); };
         Judge();
     }
 
@@ -115,7 +113,7 @@ class ContractDialog {
                                   {"reaction-unhappy", 0.25},
                                   {"reaction-close", 0.6},
                                   {"reaction-happy", 1}}; // in the order of Reaction
-        const Reaction reaction = ContractTalks::GetReaction(id, wage.Pounds(), demands.years, status);
+        const Reaction reaction = ContractTalks::GetReaction(id, wage.GetNewValue(), demands.years, status);
         const Face& face = faces[static_cast<int>(reaction)];
         const std::string name = Player::GetSurname(id);
         dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
@@ -123,11 +121,11 @@ class ContractDialog {
             .text(GetText(demands.affordable ? "reluctant-to-renew" : "not-enough-money",
                           {{"Player Name", name}}))
             .shown(!demands.affordable || !demands.willing);
-        dialog["Send"].enabled(wage.Pounds() > 0);
+        dialog["Send"].enabled(wage.GetNewValue() > 0 && !wage.IsTooMuch());
     }
 
     void Send() {
-        if (!ContractTalks::Confirm(id, wage.Pounds(), demands.years, status)) return;
+        if (!ContractTalks::Confirm(id, wage.GetNewValue(), demands.years, status)) return;
         const std::function<void()> tell = changed;
         ModalController::CloseModal();
         UI::RefreshScreen();

@@ -20,11 +20,11 @@ using Translation::GetText;
 
 namespace {
 
-constexpr std::size_t MostRows = 100;
+constexpr std::size_t ListLength = 100;
 
 std::vector<int> MostValuable(std::vector<int> players) {
     std::ranges::stable_sort(players, std::greater{}, Player::GetValue);
-    if (players.size() > MostRows) players.resize(MostRows);
+    if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
 
@@ -35,7 +35,7 @@ std::vector<int> ForSale() {
 
 std::vector<int> ToBorrow() {
     std::vector<int> players = TransferListManager::loanListByValue(false);
-    if (players.size() > MostRows) players.resize(MostRows);
+    if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
 
@@ -61,7 +61,7 @@ std::vector<int> FreeAgents() {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
-        if (players.size() == MostRows) break;
+        if (players.size() == ListLength) break;
     }
     return players;
 }
@@ -115,6 +115,7 @@ class TransferLists : public Screen {
     }
 };
 
-const ScreenIs<TransferLists> known(Constants::TRANSFER_SCREEN, "screens/TransferLists", "transfer-market");
+const ScreenIs<TransferLists> transferLists(Constants::TRANSFER_SCREEN, "screens/TransferLists",
+                                            "transfer-market");
 
 } // namespace

@@ -72,7 +72,7 @@ class WorldTransfers : public Screen {
     }
 };
 
-const ScreenIs<WorldTransfers> known(Constants::TRANSFERS_WORLD_SCREEN, "screens/WorldTransfers",
-                                     "world-transfers");
+const ScreenIs<WorldTransfers> worldTransfers(Constants::TRANSFERS_WORLD_SCREEN, "screens/WorldTransfers",
+                                              "world-transfers");
 
 } // namespace

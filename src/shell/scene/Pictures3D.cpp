@@ -61,6 +61,11 @@ void MatchPicture::follow(double seconds) {
     roofShown = scene->cameraRoofShown();
     netAt = fromVector(scene->net.place());
     netBy = fromVector(scene->net.push());
+    isAiming = scene->aim.has_value();
+    if (isAiming) {
+        target = fromVector(scene->aim->at);
+        isTargetUpright = scene->aim->isUpright;
+    }
     const Weather weather = scene->sky().weather;
     falling = weather == Weather::LightRain   ? 1
               : weather == Weather::HeavyRain ? 2

@@ -108,7 +108,7 @@ Finding SetManagerLevel(const Words& words) {
     return {true, "Manager level set"};
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand careerCommands[] = {
     {"career", "career", "Where it stands, and the quick ways on", true, Overview},
     {"run_to", "run_to <date> [never|weekly|monthly|seasonally] [drawn|played]",
      "Plays the career without you up to that day; keeps checkpoints on the way", true, RunTo},
@@ -133,5 +133,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Career() {
-    return all;
+    return careerCommands;
 }

@@ -118,7 +118,7 @@ Finding Wages(const Words& words) {
     return finding;
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand clubCommands[] = {
     {"facilities", "facilities [show|all]", "Shows the levels, or sets all to 10", true, AllFacilities},
     {"facility", "facility <club|youth|training|scouting> <level>", "Sets the level of a facility", true,
      SetFacility},
@@ -154,5 +154,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::ClubAndMoney() {
-    return all;
+    return clubCommands;
 }

@@ -86,7 +86,7 @@ Finding Zones(const Words& words) {
     return finding;
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand matchCommands[] = {
     {"matches", "matches <count> [setting] [setting] [setting]",
      "Plays so many matches of test players and tells what football comes out", false, ManyMatches},
     {"match_settings", "match_settings", "What can be tried out in many matches", false, MatchSettings},
@@ -100,5 +100,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Matches() {
-    return all;
+    return matchCommands;
 }

@@ -191,7 +191,7 @@ Finding Train(const Words& words) {
     return finding;
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand playerCommands[] = {
     {"squad", "squad [club_id]", "Ratings and attributes today and next season", true, Squad},
     {"potentials", "potentials <age>", "Who can become what, by age", true, Potentials},
     {"player", "player <player_id> [rating] [potential]", "His attributes, and with one more point", true,
@@ -214,5 +214,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Players() {
-    return all;
+    return playerCommands;
 }

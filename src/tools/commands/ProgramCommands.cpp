@@ -49,7 +49,7 @@ Finding Tutorial(const Words& words) {
     return {true, wish == 1 ? "Tutorial Mode: Enabled" : "Tutorial Mode: Disabled"};
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand programCommands[] = {
     {"help", "help", "Shows a list of commands", false, Help},
     {"start_up", "start_up <begin|show>", "Talks with the game's server as at the start", false, StartUp},
     {"tutorial", "tutorial <forget|always|once>", "When the screens teach themselves", false, Tutorial},
@@ -75,5 +75,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Program() {
-    return all;
+    return programCommands;
 }

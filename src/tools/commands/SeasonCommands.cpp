@@ -88,7 +88,7 @@ Finding Check(const Words&) {
     return all;
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand seasonCommands[] = {
     {"check", "check", "Tests players, fixtures and seasons of the career", true, Check},
     {"calendar", "calendar [year-month]", "A month with the number of its matches", true, Calendar},
     {"schedule", "schedule <date>", "Lists the matches of a day", true, DaysMatches},
@@ -105,5 +105,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Season() {
-    return all;
+    return seasonCommands;
 }

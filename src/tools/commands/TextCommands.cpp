@@ -24,7 +24,7 @@ Finding EditCommentary(const Words& words) {
                             : CommentaryEditor::SetCondition(words[1], line, Rest(words, 3));
 }
 
-constexpr DebugCommand all[] = {
+constexpr DebugCommand textCommands[] = {
     {"text", "text <part>", "Finds texts by a part of their key or wording", false,
      [](const Words& words) { return TextEditor::FindTexts(Rest(words, 1)); }},
     {"set_text", "set_text <key> <text>", "Changes a text in the language of the game", false, ChangeText},
@@ -41,5 +41,5 @@ constexpr DebugCommand all[] = {
 } // namespace
 
 std::span<const DebugCommand> commands::Texts() {
-    return all;
+    return textCommands;
 }

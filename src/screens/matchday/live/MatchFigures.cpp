@@ -14,12 +14,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 using Translation::GetText;
 
 namespace {
-
-constexpr std::array<const char*, 2> Sides{"Home", "Away"};
 
 // What a player has done, with its minutes
 struct Entry {
@@ -28,9 +27,8 @@ struct Entry {
     const char* icon;
 };
 
-// The first entry counts the minute that runs, later ones those that are full.
-int minuteOf(float seconds, bool isFirst = true) {
-    return static_cast<int>(seconds / 60) + (isFirst ? 1 : 0);
+int minuteOf(float seconds) { // that runs: 46:43 is in the 47th
+    return std::max(static_cast<int>(std::ceil(seconds / 60)), 1);
 }
 
 void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
@@ -45,7 +43,7 @@ void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
             Entry entry{0, nameOf(number, ownGoals), ownGoals ? "icons/owngoal" : "icons/goal"};
             for (const cScorerInfo& goal : stats.scorerInfo[number]) {
                 if ((goal.goalType == goalTypes::OWN_GOAL) != ownGoals) continue;
-                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", minuteOf(goal.time, !entry.time));
+                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", minuteOf(goal.time));
                 if (goal.goalType == goalTypes::PENALTY) entry.text += " (" + GetText("PenMarker") + ")";
                 if (!entry.time) entry.time = static_cast<int>(goal.time) + 1;
             }
@@ -66,8 +64,7 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
         if (times.empty()) continue;
         std::string text = nameOf(number);
         for (const float time : times)
-            text += fmt::format("{}{}", time == times.front() ? " " : ", ",
-                                minuteOf(time, time == times.front()));
+            text += fmt::format("{}{}", time == times.front() ? " " : ", ", minuteOf(time));
         entries.push_back({static_cast<int>(times.front()), text,
                            times.size() > 1 ? "icons/yellowredcard" : "icons/yellowcard"});
     }

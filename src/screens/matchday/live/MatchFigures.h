@@ -5,9 +5,13 @@
 #include "matchview/FixtureKitHelper.h"
 #include "ui/Element.h"
 
+#include <array>
+
 class LiveMatch;
 class cMatch;
 struct cTeamStats;
+
+constexpr std::array<const char*, 2> Sides{"Home", "Away"}; // the elements of the two clubs
 
 void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelper& kits);
 // His match rating, how fresh he is, cards and changes
