@@ -31,6 +31,7 @@ Dialog {
         Scroll {
             id: answers
             anchors.fill: parent
+            visible: here.at("Questions").shown
             path: "Questions"
             Column {
                 width: answers.width - 30

@@ -187,7 +187,8 @@ class Squad : public Screen {
         for (const View& each : Views) {
             const bool isShown = &each == &Views[view];
             screen[each.name].shown(isShown);
-            if (!isShown) screen[each.name]["Rows"].clear(); // the others stay where the person has scrolled to
+            if (!isShown)
+                screen[each.name]["Rows"].clear(); // the others stay where the person has scrolled to
             for (const Column& column : each.columns) drawHead(screen[each.name]["Heads"], column);
         }
 

@@ -119,7 +119,8 @@ void ModalController::ShowDataPackOutOfDateModal() {
         CloseModal();
         ShowDataPackModal();
     };
-    ShowConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()),
+    ShowConfirmModal(GetText("update-title"),
+                     GetText("updated-squads") + "\n\n" + GetText("data-pack-out-of-date", Names()),
                      GetText("choose-data-pack"), choose, GetText("continue"));
 }
 
@@ -144,7 +145,9 @@ void ModalController::ShowCreateDataPackModal() {
         UI::ShowGenericLoading();
         DataPackController::SubmitDataPack(
             name, address, isPublic.selected(), [](bool success, const std::string& reason) {
-                if (!success) return UI::ShowToast(reason.empty() ? GetText("error-server") : reason);
+                if (!success)
+                    return UI::ShowToast(reason.empty() ? GetText("error-server")
+                                                        : GetText("dialog-error") + " - " + reason);
                 CloseAllModals();
                 UI::ShowToast(GetText("complete"));
                 ShowDataPackModal();

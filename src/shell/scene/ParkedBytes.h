@@ -1,5 +1,5 @@
-// Many bytes that the graphics copy once and then hardly ever ask for again. They lie in a file, so that their memory can
-// be given back in between: who reads them later finds them there all the same.
+// Many bytes that the graphics copy once and then hardly ever ask for again. They lie in a file, so that
+// their memory can be given back in between: who reads them later finds them there all the same.
 #pragma once
 
 #include <QByteArray>

@@ -66,7 +66,7 @@ void MatchAim::Overlay(bool isShown) {
     const Vec3 way = direction(flat(end - from));
     // A corner is seen from the edge of the box: behind the flag there are seats.
     const Vec3 place =
-        live.match->IsCorner() ? Vec3{goal * 24, 12, 0} : from - way * behind + Vec3{0, above, 0};
+        live.match->IsCorner() ? Vec3{goal * 19, 13, 0} : from - way * behind + Vec3{0, above, 0};
     scene->cutSceneCamera = {{place, lookAngles(place, end), 34}};
 }
 
