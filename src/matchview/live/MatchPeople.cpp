@@ -376,7 +376,8 @@ void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
     const bool isFilmedFromNear = live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION;
-    if (isFilmedFromNear || (live.cutScenes && !live.cutScenes->PlayersVisible())) return;
+    if (isFilmedFromNear || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
+        return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
