@@ -5,6 +5,8 @@
 #include "matchview/live/SceneScripts.h"
 #include "matchview/live/ShowScript.h"
 
+#include <algorithm>
+
 using matchview::SceneScript;
 
 CutScenesController::CutScenesController(LiveMatch& live, matchview::MatchScene& scene,
@@ -32,8 +34,13 @@ void CutScenesController::begin(const Cue& cue) {
 }
 
 void CutScenesController::Stop() {
-    comeBack = true;
     waiting.reset();
+    if (playing && !comeBack) { // its last picture is what the result stands before
+        time = std::max(time, sequence.front().length);
+        playing = false;
+        return;
+    }
+    comeBack = true;
     finish();
 }
 

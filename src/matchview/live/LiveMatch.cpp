@@ -46,7 +46,12 @@ void LiveMatch::Frame(float seconds) {
     if (match->engineState == SHOOTOUT_PREPARE || match->engineState == SHOOTOUT_IN_PLAY) shootout = true;
     keepClock();
     chooseTimeScale();
-    if (!matchFinished) advance();
+    if (matchFinished) { // what is shown after it can still be skipped
+        performSkip();
+        offerSkips();
+    } else {
+        advance();
+    }
     followReplays();
     completedFirstUpdate = true;
 }

@@ -47,8 +47,7 @@ void play(const Role& role, float time, float seconds, PitchView& view) {
     FigureAnimator& animator = view.people.animator(role.row);
     const Place place = placeAt(role.walk, time);
     const bool isThere = place.speed == 0 && place.since >= role.waits;
-    const bool begins = isThere && place.since - seconds < role.waits;
-    if (begins || time <= seconds) animator.Perform(isThere ? role.does : "");
+    animator.Perform(isThere ? role.does : "");
     const bool hasFullHands = role.holdsBall || (role.liftsTrophy && !isThere); // until he lifts it
     animator.SetBool(FigureAnimator::HoldBall, hasFullHands);
     FigureState state;

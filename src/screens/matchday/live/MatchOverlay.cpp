@@ -123,7 +123,7 @@ void MatchOverlay::Draw() {
     drawControls();
     const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
     match.set("quick", live.IsRushing() && !match["Outro"].shown()); // the result stands before the stadium
-    match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen);
+    match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen && !match["Outro"].shown());
     match["Replay"].shown(live.IsInReplay());
     match["Intro"].shown(isScene && !live.matchStarted && !live.IsRushing());
     match["ScoreBar"].shown(live.matchStarted || live.IsRushing());
