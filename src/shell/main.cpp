@@ -20,7 +20,21 @@
 
 #include <QGuiApplication>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace {
+// Pictures and meshes come and go by the megabyte. Each gets pages of its own, which the system has back at
+// once; left to itself, the allocator soon keeps 50 MB of holes. Blocks of every frame are smaller.
+void returnMemory() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 512 << 10);
+    mallopt(M_TRIM_THRESHOLD, 4 << 20);
+    mallopt(M_TOP_PAD, 1 << 20);
+#endif
+}
+
 int playTour(const QString& file, const QString& folder) {
     shell::TourClock clock;
     clock.install();
@@ -33,6 +47,7 @@ int playTour(const QString& file, const QString& folder) {
 } // namespace
 
 int main(int argc, char** argv) {
+    returnMemory();
     const QStringList arguments(argv + 1, argv + argc);
     try {
         Files::DataFolder();

@@ -52,6 +52,12 @@ bool IsWithin(int value, int least, int most) {
 
 } // namespace
 
+static bool WouldJoin(const PlayerData& player) {
+    const short club = Game::GetCurrentUserClubID();
+    return player.ClubId != club
+           && Player::ratingForClub(player.PlayerId, club) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+}
+
 std::vector<int> PlayerSearch::Search() const {
     const Game& game = *Game::instance;
     int positions = 0;
@@ -69,9 +75,7 @@ std::vector<int> PlayerSearch::Search() const {
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
                && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
-               && (!interestedOnly
-                   || Player::ratingForClub(player.PlayerId, Game::GetCurrentUserClubID())
-                          >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+               && (!interestedOnly || WouldJoin(player));
     });
 }
 

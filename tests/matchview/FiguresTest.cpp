@@ -1,6 +1,7 @@
 #include "matchview/figures/ClipMotions.h"
 #include "matchview/figures/FigureCast.h"
 #include "matchview/figures/Touch.h"
+#include "tools/ClipEditor.h"
 
 #include <gtest/gtest.h>
 
@@ -50,6 +51,11 @@ TEST(Figures, TheBallIsMetWhereItIs) {
         EXPECT_FLOAT_EQ(MotionTime(slot, 0.3f, 0.3f), 0); // whatever moment the record gives to the touch
         EXPECT_FLOAT_EQ(MotionTime(slot, 1, 0.3f), motion.end());
     }
+}
+
+TEST(Figures, TheMatchReckonsWithWhatTheyDo) {
+    const Finding differences = ClipEditor::Check();
+    EXPECT_TRUE(differences.passed) << Printed(differences);
 }
 
 TEST(Figures, StandingFeetStay) {

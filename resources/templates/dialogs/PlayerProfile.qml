@@ -108,8 +108,8 @@ Dialog {
                 }
                 Numbers {
                     id: heads
-                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 12 }
-                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 8 }
+                    height: 52; column: 112; kind: "caption"; tone: Theme.muted; wraps: true
                     paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {
@@ -182,9 +182,9 @@ Dialog {
                     Row {
                         height: 46
                         spacing: 16
-                        Label { width: 120; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
-                        Label { width: 96; height: parent.height; path: "Value"; kind: "number" }
-                        Label { width: chemistry.width - 300; height: parent.height; path: "Comment"; kind: "small" }
+                        Label { width: 132; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
+                        Label { width: 92; height: parent.height; path: "Value"; kind: "number" }
+                        Label { width: chemistry.width - 308; height: parent.height; path: "Comment"; kind: "small" }
                     }
                 }
             }

@@ -25,7 +25,7 @@ bool Feet::strains(int side, Vec3 wanted, float turned, Vec3 hip, const Standing
     }
     const float reach = std::hypot(foot.at.x - hip.x, foot.at.z - hip.z);
     const float across = standing.toPerson(foot.at).x * (side == Left ? 1 : -1);
-    return length(off) > 0.30f || std::fabs(turned) > 48 || reach > 0.74f * standing.scale || across < -0.10f;
+    return length(off) > 0.30f || std::fabs(turned) > 48 || reach > 0.64f * standing.scale || across < -0.10f;
 }
 
 Feet::Goal Feet::follow(int side, const Pose& pose, const Footfall& footfall, const Standing& standing,
@@ -85,9 +85,13 @@ void Feet::hold(Pose& pose, const Footfall& footfall, const Standing& standing, 
             drop = std::max(drop, -way.y - std::sqrt(reach * reach - flat));
         }
     }
-    pose.root.y -= std::min(drop, 0.12f); // rather bent knees than a foot that floats
+    // rather bent knees than a foot that floats, but nobody ducks for it
+    constexpr float Deepest = 0.07f, Speed = 0.7f; // metres, m/s
+    const float most = seconds > 0 ? Speed * seconds : Deepest;
+    sunk += std::clamp(std::min(drop, Deepest) - sunk, -most, most);
+    pose.root.y -= sunk;
     for (const int side : {Left, Right}) {
-        if (!goals[side].placed && drop <= 0) continue;
+        if (!goals[side].placed && sunk <= 0) continue;
         const int thigh = Thigh(side);
         const Vec3 across = direction(mix(pose.turn[thigh].x, foot[side].x, 0.25f));
         placeAnkle(pose, side, ankle[side], cross(direction(ankle[side] - Joints(pose).at[thigh]), across));

@@ -19,7 +19,7 @@ struct Standing {
 
 class Feet {
   public:
-    void forget() { known = false; } // after a jump in time or place
+    void forget() { known = false, sunk = 0; } // after a jump in time or place
     void hold(Pose& pose, const Footfall& footfall, const Standing& standing, float seconds);
 
   private:
@@ -37,6 +37,7 @@ class Feet {
 
     std::array<Foot, 2> feet;
     bool known = false;
+    float sunk = 0; // how far his hips have come down so that both feet reach the grass, metres
 
     Goal follow(int side, const Pose& pose, const Footfall& footfall, const Standing& standing,
                 float seconds);

@@ -75,8 +75,45 @@ void FigureCast::dress(int row, const FigureLook& look) {
                                                      : 0; // stubble
 }
 
-void FigureCast::forget(int person) {
-    people.at(person).feet.forget();
+void FigureCast::forget(int row) {
+    Person& person = people.at(row);
+    person.feet.forget();
+    person.wanted.reset();
+    person.turnLeft = 0;
+    person.beside = {};
+}
+
+// The match may turn him at once; a body needs its time. What is too fast for it is made up for afterwards.
+FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
+    constexpr float Fastest = 360, CatchesUp = 320; // degrees a second
+    constexpr float Eagerness = 8, Legs = 14;       // 1 / s
+    const bool isNew = !person.wanted;
+    if (person.wanted && seconds > 0) {
+        const float turn = turnTo(*person.wanted, state.facing), most = Fastest * seconds;
+        person.turnLeft = std::remainder(person.turnLeft + turn - std::clamp(turn, -most, most), 360.0f);
+        const float left = person.turnLeft * (1 - std::exp(-Eagerness * seconds)),
+                    most2 = CatchesUp * seconds;
+        person.turnLeft -= std::clamp(left, -most2, most2);
+    }
+    person.wanted = state.facing;
+    state.facing -= person.turnLeft;
+    const Vec3 way = turnY(person.turnLeft) * Vec3{state.strafe, 0, state.speed};
+    person.going = isNew ? way : mix(person.going, way, 1 - std::exp(-Legs * seconds));
+    state.strafe = person.going.x, state.speed = person.going.z;
+    return state;
+}
+
+// Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
+// touches it: the one that is nearer to it.
+void FigureCast::keepStep(Person& person, const FigureAction& action, float pace, float seconds) const {
+    constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
+    if (action.clip < 0 || !MotionOfClip(action.clip).strides) return;
+    const float left = -MotionTime(action.clip, action.time, action.contactTime);
+    if (left <= 0) return;
+    const float then = person.phase + left / CycleSeconds(pace);
+    const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
+    person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
+    person.phase += late * std::min(1.0f, seconds / std::max(left, Soonest));
 }
 
 Pose FigureCast::running(Person& person, const FigureState& state, float seconds) const {
@@ -89,6 +126,7 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
         person.bank = follow(person.bank, bank, 5, seconds);
         person.acceleration = follow(person.acceleration, push, 6, seconds);
         person.phase += seconds / CycleSeconds(pace);
+        keepStep(person, state.current, pace, seconds);
         person.phase -= std::floor(person.phase);
     }
     person.pace = pace, person.facing = state.facing;
@@ -96,23 +134,57 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
                     person.look.face});
 }
 
-// The engine's actions, laid over the run with their weights
-void FigureCast::act(Person& person, const FigureState& state, Pose& pose) const {
+// The engine's actions, laid over the run with their weights. Tells how much of him plays the ball with his
+// hands.
+float FigureCast::act(Person& person, const FigureState& state, Pose& pose) const {
+    float handling = 0;
     for (const FigureAction* action : {&state.previous, &state.current}) {
         if (action->clip < 0 || action->weight <= 0) continue;
         const Motion& motion = MotionOfClip(action->clip);
         const float time = MotionTime(action->clip, action->time, action->contactTime);
+        if (motion.strides && !action->ball) continue;
         Pose over;
         if (action->ball) {
-            Vec3 ball = person.standing.toPerson(*action->ball);
-            if (action->mirrored) ball = flipped(ball);
-            over = Meeting(motion, time, ball);
+            // seen from where he will be, or was, when he meets it
+            Vec3 ball = person.standing.toPerson(*action->ball) + Vec3{state.strafe, 0, state.speed} * time;
+            if (action->mirrored && !motion.strides) ball = flipped(ball);
+            over = motion.strides ? InStride(pose, person.leads, motion.touch, time, ball)
+                                  : Meeting(motion, time, ball);
         } else {
             over = motion.at(time);
         }
-        if (action->mirrored) over = mirrored(over);
+        if (action->mirrored && !motion.strides) over = mirrored(over);
         pose = mix(pose, over, action->weight);
+        if (motion.touch >= TouchPart::Hands) handling = std::max(handling, action->weight);
     }
+    return handling;
+}
+
+// A keeper flies as far and as high as the ball wants. He gets up where he has landed, and is where the match
+// has him a few steps later.
+void FigureCast::save(Person& person, const FigureState& state, Pose& pose, float seconds) const {
+    constexpr float Back = 0.9f; // 1 / s
+    const auto dive = person.animator.save();
+    if (!dive) {
+        person.beside = person.beside * std::exp(-Back * seconds);
+    } else if (dive->time <= 0) {
+        person.saved = person.standing.toPerson(*person.animator.ballToSave)
+                       + Vec3{state.strafe, 0, state.speed} * dive->time;
+        const Vec3 way = person.saved - dive->hands;
+        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, 0.35f),
+                          std::clamp(way.z, -0.6f, 0.8f)};
+        person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
+    }
+    pose.root += person.beside;
+    if (!dive) return;
+    const float flies = smoothStep(-0.40f, 0, dive->time) * (1 - smoothStep(0.02f, 0.32f, dive->time));
+    pose.root.y += person.stretch.y * flies;
+    liftFeet(pose);
+    pose.root.y -= std::min(lowestOfBody(pose), 0.0f);
+    if (length(person.saved - betweenPalms(pose)) < 0.6f || dive->time > 0) // the arms do the rest
+        HoldWithBothHands(pose, person.saved,
+                          smoothStep(-0.22f, -0.01f, dive->time)
+                              * (1 - smoothStep(0.04f, 0.24f, dive->time)));
 }
 
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
@@ -146,22 +218,24 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
         return person.feet.forget();
     const FigureAction& action =
         state.current.weight >= state.previous.weight ? state.current : state.previous;
-    if (action.weight > 0.5f) {
+    if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
         const Motion& motion = MotionOfClip(action.clip);
         if (motion.stands < 0) return person.feet.forget();
         const float time = MotionTime(action.clip, action.time, action.contactTime);
         const int foot = action.mirrored ? 1 - motion.stands : motion.stands;
-        feet.down[foot] = time > -0.20f && time < 0.14f;
+        // no longer than a leg reaches while he runs on
+        feet.down[foot] = std::fabs(time + 0.03f) < std::min(0.17f, 0.40f / std::max(person.pace, 0.1f));
         feet.down[1 - foot] = false;
         feet.rest[0] = feet.rest[1] = 0.2f;
     }
     person.feet.hold(pose, feet, person.standing, seconds);
 }
 
-void FigureCast::pose(int row, const FigureState& state, float seconds) {
+void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
-    person.shown = state.shown;
-    if (!state.shown) return person.feet.forget();
+    person.shown = asked.shown;
+    if (!asked.shown) return forget(row);
+    const FigureState state = turning(person, asked, seconds);
     person.seconds += seconds;
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
@@ -169,9 +243,11 @@ void FigureCast::pose(int row, const FigureState& state, float seconds) {
 
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
-    act(person, state, pose);
+    save(person, state, pose, seconds);
+    const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
-        HoldWithBothHands(pose, Joints(pose).of(Chest, {0, 0.02f, 0.27f}), 1);
+        const Vec3 beforeChest = Joints(pose).of(Chest, {0, 0.02f, 0.27f});
+        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling), 1);
     }
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);

@@ -59,6 +59,8 @@ class FigureCast {
 
     bool isShown(int person) const { return people.at(person).shown; }
     Vec3 place(int person) const { return people.at(person).standing.position; }
+    float facing(int person) const { return people.at(person).standing.facing; } // degrees
+    const Pose& body(int person) const { return people.at(person).pose; }
     Vec3 ballOfFoot(int person, int side) const;
     Vec3 head(int person) const; // between the eyes, in the scene: for others to look at
     std::optional<Vec3> ballInHands(int person) const; // where a ball that he holds is
@@ -84,7 +86,14 @@ class FigureCast {
         Standing standing;
         Pose pose;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
+        std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
+        Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
+        float turnLeft = 0;          // what he still has to turn until he does
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
+        Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
+        Vec3 stretch;                     // how much farther than his motion he must reach for it
+        Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
+        int leads = Right; // the foot that touches the ball in full run
         bool shown = false, holdsBall = false;
         int hair = 0, beard = 0; // parts beyond the first
     };
@@ -95,9 +104,12 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
+    FigureState turning(Person& person, FigureState state, float seconds) const;
+    void keepStep(Person& person, const FigureAction& action, float pace, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
-    void act(Person& person, const FigureState& state, Pose& pose) const;
+    float act(Person& person, const FigureState& state, Pose& pose) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;
+    void save(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void express(int row, const Person& person);
     void write(int row, const Person& person);

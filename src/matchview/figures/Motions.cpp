@@ -87,6 +87,8 @@ class Reader {
         for (std::string word; words >> word;) {
             if (word == "loops")
                 motion.loops = true;
+            else if (word == "strides")
+                motion.strides = true;
             else if (word == "absorbed")
                 motion.absorbed = true;
             else if (word == "left")

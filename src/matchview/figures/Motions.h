@@ -52,6 +52,7 @@ struct Motion {
     TouchPart touch = TouchPart::None;
     int stands = -1;       // the foot that carries him: Left, Right, or -1 for both or none
     bool loops = false;    // the last pose is the first
+    bool strides = false;  // his legs run on, and one of them touches the ball on its way
     bool absorbed = false; // his eyes do not follow the ball
 
     float start() const { return keys.front().time; }

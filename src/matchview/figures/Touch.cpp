@@ -108,6 +108,17 @@ void HoldWithBothHands(Pose& pose, Vec3 ball, float share) {
     }
 }
 
+Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
+    constexpr float Furthest = 0.35f;
+    if (side == Left) run = mirrored(run), ball = flipped(ball);
+    Vec3 way = ball - TouchPoint(run, part);
+    if (length(way) > Furthest) way = direction(way) * Furthest;
+    const float share = smoothStep(-0.12f, -0.005f, time) * (1 - smoothStep(0.01f, 0.12f, time));
+    placeAnkle(run, Right, Joints(run).at[FootR] + way * share);
+    liftFeet(run);
+    return side == Left ? mirrored(run) : run;
+}
+
 Pose Meeting(const Motion& motion, float time, Vec3 ball) {
     Pose pose = motion.at(time);
     if (motion.touch == TouchPart::None) return pose;

@@ -13,6 +13,10 @@ Vec3 TouchPoint(const Pose& pose, TouchPart part);
 // A motion whose touch meets `ball`, the middle of it in the person's frame at time 0
 Pose Meeting(const Motion& motion, float time, Vec3 ball);
 
+// A man in full run who takes the ball along: the foot that swings goes to `ball`, where it will be touched
+// at time 0
+Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball);
+
 // Both hands hold a ball at `ball`; `share` of the way from where they are
 void HoldWithBothHands(Pose& pose, Vec3 ball, float share);
 

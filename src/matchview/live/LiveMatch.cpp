@@ -55,6 +55,8 @@ void LiveMatch::advance() {
     match->aheadTime = match->engineState >= SHOOTOUT_PREPARE || IsQuick() ? cMatch::AHEAD_TIME_QUICK_PLAY
                                                                            : cMatch::AHEAD_TIME;
     time += frameTime * timeScale;
+    if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
+        time = std::min(time, match->nextStateTime - 0.05f);
     tellPicture();
     if (match->matchRunning) time = match->update(time);
     if (!tacticsOpen) followHighlight(performSkip());
@@ -74,9 +76,15 @@ bool LiveMatch::hasPicture() const {
     return !IsRushing();
 }
 
+// A dead ball within a highlight passes so quickly that another view would only flash up.
 bool LiveMatch::IsFastForwarding() const {
-    return match->currentEvent == MatchEvent::FAST_FORWARD
-           || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
+    return match->highlightState == cMatch::HighlightState::NORMAL_PLAY
+           && (match->currentEvent == MatchEvent::FAST_FORWARD
+               || match->currentEvent == MatchEvent::FAST_FORWARD_2D);
+}
+
+bool LiveMatch::IsIn(std::initializer_list<int> states) const {
+    return std::ranges::find(states, match->engineState) != states.end();
 }
 
 bool LiveMatch::wantsRealTime() const {
@@ -98,6 +106,11 @@ bool LiveMatch::isDeadBall() const {
            && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
 }
 
+// The match waits for the sides, however fast it will be played.
+bool LiveMatch::isWalkOn() const {
+    return !matchStarted && cutScenes && cutScenes->IsPlaying();
+}
+
 void LiveMatch::chooseTimeScale() {
     if (wantsRealTime()) {
         timeScale = 1;
@@ -107,6 +120,7 @@ void LiveMatch::chooseTimeScale() {
         quickMatchShowingHighlight = false;
     }
     if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (isWalkOn()) timeScale = 1;
     if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;
@@ -137,7 +151,7 @@ int LiveMatch::ClockMinute() const {
 void LiveMatch::keepClock() {
     if (!matchStarted) {
         matchStarted = match->engineState == KICK_OFF || match->engineState == PLAYER_IN_CONTROL
-                       || match->prevEngineState == KICK_OFF;
+                       || match->prevEngineState == KICK_OFF || match->engineState >= SHOOTOUT_PREPARE;
         if (!matchStarted) return;
     }
     if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART)
@@ -178,7 +192,9 @@ void LiveMatch::followHighlight(bool hasJumped) {
         match->highlightState = State::IN_HIGHLIGHT;
         if (watcher) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
+        constexpr int lastCalmMinute = 88;
         match->endHighlight();
+        keepsPitch = ClockMinute() > lastCalmMinute;
     }
 }
 

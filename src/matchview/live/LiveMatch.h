@@ -13,6 +13,7 @@
 #include "matchview/live/CutScenes.h"
 #include "matchview/live/MatchSettings.h"
 
+#include <initializer_list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -77,6 +78,7 @@ class LiveMatch : public MatchHost {
     bool shootout = false;
     bool swappedEnds = false;
     bool quickMatchShowingHighlight = false;
+    bool keepsPitch = false; // after a highlight of the last minutes nobody is sent back to the statistics
 
     void Begin(const SeFixtureInfoData& fixture);
     void Frame(float seconds);
@@ -85,6 +87,7 @@ class LiveMatch : public MatchHost {
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
     bool IsFastForwarding() const;
+    bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
     Side UserSide() const;
     std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch
@@ -146,6 +149,7 @@ class LiveMatch : public MatchHost {
     bool hasPicture() const; // people see the pitch
     bool isDeadBall() const;
     bool wantsRealTime() const;
+    bool isWalkOn() const;
     void chooseTimeScale();
     void tellPicture();
     void advance();

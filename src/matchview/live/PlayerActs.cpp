@@ -1,5 +1,6 @@
 // What the match asks a player's body to do besides running and playing the ball.
 #include "engine/timeline/cMatch.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -20,8 +21,13 @@ int draw(int from, int to) {
 void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     Animator& animator = animatorOf(player);
     const auto dive = [&](Animator::Trigger trigger) {
-        animator.SetFloat(Animator::BallSaveX, std::abs(animation.targetPos.y));
-        animator.SetFloat(Animator::BallSaveY, animation.targetPos.z);
+        const float aside = std::abs(animation.targetPos.y), high = animation.targetPos.z;
+        animator.SetFloat(Animator::BallSaveX, aside);
+        animator.SetFloat(Animator::BallSaveY, high);
+        const float length = MatchHost::Clips().GetDiveTime(aside, high);
+        animator.SetFloat(Animator::SaveIn, length);
+        const v3d ball = live.match->ball.getPositionAbs(animation.time + length);
+        animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);
     };

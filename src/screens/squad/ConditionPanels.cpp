@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -20,7 +21,7 @@ namespace {
 
 void drawFitness(ui::Element& panel, int playerID) {
     const int fitness = Player::GetFitness(playerID);
-    panel.value(fitness / 100.0).text(fmt::format("{}%", fitness));
+    panel.value(fitness / 100.0).text(Translation::Percent(fitness));
     ui::Element& note = panel["Note"].text("");
     if (Player::IsInjured(playerID)) {
         const std::string date = Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID));
@@ -47,9 +48,7 @@ void drawMorale(ui::Element& panel, int playerID) {
 
 void drawBans(ui::Element& panel, int playerID) {
     const int matches = Player::GetBanForNextMatch(playerID, Player::GetClubID(playerID));
-    panel.text(matches == 0   ? GetText("None")
-               : matches == 1 ? GetText("one-match")
-                              : fmt::format("{} {}", matches, GetText("games")));
+    panel.text(matches == 0 ? GetText("None") : Translation::Counted("number-of-matches", matches));
 }
 
 std::string levelOf(float share) { // of the 20 points that training and matches give each

@@ -93,7 +93,7 @@ const std::vector<Topic> Topics = {
 constexpr std::pair<const char*, const char*> Glossary[] = {
     {"p", "glossary-P"}, {"w", "glossary-W"}, {"d", "glossary-D"}, {"l", "glossary-L"}, {"gf", "glossary-GF"},
     {"ga", "glossary-GA"}, {"gd", "glossary-GD"}, {"pts", "glossary-pts"}, {"Squad-Position", "glossary-pos"},
-    {"no", "glossary-no"}, {"Squad-Rating", "glossary-rating"}, {"Squad-Info", "glossary-info"},
+    {"Squad-Number", "glossary-no"}, {"Squad-Rating", "glossary-rating"}, {"Squad-Info", "glossary-info"},
     {"Squad-Value", "glossary-value"}, {"Squad-Con", "glossary-con"}, {"Squad-Mor", "glossary-mor"},
     {"squad-chemistry", "glossary-chem"}, {"Squad-Apps", "glossary-app"}};
 // clang-format on

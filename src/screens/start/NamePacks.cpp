@@ -81,7 +81,7 @@ class DataPackModal {
             row["Name"].text(pack.DataPackName);
             row["Stars"].value(pack.DataPackRating).shown(pack.DataPackRating > 0);
             row["Select"].text(GetText("select")).onClick([this, pack] { select(pack); });
-            row["Report"].text(GetText("report")).onClick([name = pack.DataPackName] {
+            row["Report"].text(GetText("report-problem")).onClick([name = pack.DataPackName] {
                 ModalController::ShowBugReport("DataPack " + name);
             });
         }

@@ -1,6 +1,7 @@
 // The saved careers, or challenges: to load one, to delete one, or to find a place for a new one.
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
@@ -45,9 +46,10 @@ class SaveLoadScreen {
     // What the next kind of membership brings
     void drawVIPOffer() {
         const bool isLite = CustomerDataController::HasVipLite();
-        std::string offer = fmt::format("{} · {} {} · {}", GetText("ad-free"), isLite ? 5 : 2,
-                                        GetText("save-game-slots"), GetText("double-bonus"));
-        if (isLite) offer += fmt::format(" · {} {}", Util::NumberFormatter(2750), GetText("credits"));
+        std::string offer =
+            fmt::format("{} · {} · {}", GetText("ad-free"),
+                        Translation::Counted("more-save-slots", isLite ? 5 : 2), GetText("double-bonus"));
+        if (isLite) offer += " · " + Translation::Counted("number-of-credits", 2750);
         LeadsTo(dialog["VIPPanel"].text(GetText("vip-member")), Constants::SHOP_HOME_SCREEN)
             .shown(!CustomerDataController::HasGoldVip());
         dialog["VIPPanel/Offer"].text(offer);

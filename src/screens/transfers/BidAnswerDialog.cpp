@@ -23,8 +23,8 @@ namespace {
 
 class BidAnswerDialog {
   public:
-    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed)
-        : dialog(dialog), id(playerID), changed(std::move(changed)) {
+    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed, short club)
+        : dialog(dialog), id(playerID), changed(std::move(changed)), club(club) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
@@ -124,8 +124,8 @@ class BidAnswerDialog {
 
 } // namespace
 
-void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed) {
+void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed, short club) {
     if (BidAnswer::GetOpenBids(playerID).empty() && !BidAnswer::GetOpenLoanBid(playerID)) return;
     DisplayModal<BidAnswerDialog>("dialogs/BidAnswer", GetText("respond-to-bid"), playerID,
-                                  std::move(changed));
+                                  std::move(changed), club);
 }

@@ -2,6 +2,7 @@
 // would let them go. Clubs are found by name, too.
 #include "career/Game.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/ScreenIds.h"
 #include "core/Text.h"

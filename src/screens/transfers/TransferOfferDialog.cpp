@@ -23,13 +23,17 @@ using Translation::GetText;
 
 namespace {
 
-// The price that his club has named, else the one that it is expected to ask.
-int PriceOf(int playerID) {
-    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return named;
+struct Price {
+    int least = 0, most = 0;
+};
+
+// What his club has named, else between which sums it is expected to ask.
+Price PriceOf(int playerID) {
+    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return {named, named};
     const short owner = Player::GetClubID(playerID);
     const float price =
         BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
-    return Helpers::RoundMonetaryValue(price);
+    return {Helpers::RoundMonetaryValue(0.95 * price), Helpers::RoundMonetaryValue(1.15 * price)};
 }
 
 class TransferOfferDialog {
@@ -54,7 +58,7 @@ class TransferOfferDialog {
     ContractInfo terms;
     MoneyValueEditor amount;
     TransferOffer::Limits limits;
-    int price = 0;
+    Price price;
 
     void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
@@ -66,13 +70,16 @@ class TransferOfferDialog {
     void DrawFee() {
         limits = TransferOffer::GetLimits(id);
         price = PriceOf(id);
-        const bool isNamed = TransferOffer::GetNamedPrice(id) > 0;
+        const bool isNamed = price.least == price.most;
+        const std::string least = Helpers::GetValueText(price.least),
+                          most = Helpers::GetValueText(price.most);
         DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
-                   {isNamed ? "named-price" : "expected-transfer-amount", Helpers::GetLongValueText(price)},
+                   {isNamed ? "named-price" : "expected-transfer-amount",
+                    isNamed ? Helpers::GetLongValueText(price.most) : least + " - " + most},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
         amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
-        amount.SetValue(std::clamp<double>(price, 0, limits.most), limits.most);
+        amount.SetValue(std::clamp<double>(price.most, 0, limits.most), limits.most);
         amount.Callback = [this] { Judge(); };
         Judge();
     }
@@ -101,9 +108,9 @@ class TransferOfferDialog {
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
         const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
-                           : offer < price        ? "offer-below-price"
+                           : offer < price.most   ? "offer-below-price"
                                                   : "offer-fair";
-        dialog["Hint"].text(GetText(text)).value(offer >= price ? 1 : offer >= limits.least ? 0.5 : 0);
+        dialog["Hint"].text(GetText(text)).value(offer >= price.most ? 1 : offer >= limits.least ? 0.5 : 0);
         dialog["Send"].enabled(isAffordable && offer > 0 && offer >= limits.least);
     }
 

@@ -1,8 +1,9 @@
-// Puts people on show, without a match: line-ups, faces, every motion as a row of moments, and a kick-about.
+// Puts people on show: line-ups, faces, every motion as a row of moments, and a match or one of its players.
 #pragma once
 
-#include "matchview/figures/FigureCast.h"
+#include "shell/gallery/WatchedMatch.h"
 
+#include <memory>
 #include <string>
 
 namespace gallery {
@@ -14,26 +15,23 @@ struct Shot {
 
 class Stage {
   public:
-    matchview::FigureCast cast;
+    matchview::FigureCast& cast() { return match ? match->view.people : people; }
     std::vector<matchview::Vec3> balls;
     Shot shot;
 
-    // "lineup", "faces", "backs", "officials", "gait SPEED [STRAFE]", "motion NAME", "clip SLOT", "match"
+    //   lineup  faces  backs  officials
+    //   gait SPEED [STRAFE]
+    //   motion NAME             of resources/match/motions.txt
+    //   clip SLOT               as the match engine numbers them
+    //   match [TIME]            after so many seconds of engine time; kick-off is at about 50
+    //   man ROW TIME [STEP]     one of the match at nine moments; home 0 to 17, away 18 to 35, referee 36
+    //   deed NUMBER [COUNT]     the same of whoever does this for the COUNTth time: PlayerAnimation.h
     explicit Stage(const std::string& scene);
     void step(float seconds); // only a match goes on
 
   private:
-    struct Runner {
-        matchview::Vec3 position, goal;
-        float facing = 0, speed = 0, wish = 3;
-        float kick = -1; // seconds into a pass; below 0: none
-        bool left = false;
-        matchview::Vec3 touch;
-    };
-    std::vector<Runner> runners;
-    matchview::Vec3 ball{0, 0.11f, 0}, flight;
-    int owner = -1, receiver = -1;
-    float held = 0, seconds = 0;
+    matchview::FigureCast people;
+    std::unique_ptr<WatchedMatch> match;
 
     void show(int row, const matchview::FigureState& state, float seconds);
     void lineup(bool backs);
@@ -42,11 +40,9 @@ class Stage {
     void gait(float speed, float strafe);
     void motion(const std::string& name);
     void clip(int slot);
-    void match();
+    void follow(WatchedMatch& match, int row, float step);
+    void film();
     int enter(int person, int side, matchview::Vec3 place, float facing);
-    void run(int index, float step);
-    void play(float step);
-    void showMatch(float step);
 };
 
 // A made-up player: side 0 home, 1 away, 2 and 3 their keepers, 4 referee, 5 linesman, 6 physio

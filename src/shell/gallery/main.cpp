@@ -1,7 +1,7 @@
 // Looks at the people of the live match.
-//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h; "match 3.5" is 3.5
-//     seconds in figure-gallery bench SECONDS                                 prints frames a second of the
-//     kick-about
+//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h
+//     figure-gallery bench SECONDS       how many frames a second a match gets
+//     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
 #include "shell/gallery/Stage.h"
 #include "shell/scene/Figures.h"
 
@@ -98,8 +98,8 @@ class Studio : public QObject {
     void open(const std::string& scene) {
         stage = std::make_unique<gallery::Stage>(scene);
         shell::ShirtPrints prints;
-        for (int person = 0; person < stage->cast.size(); ++person) {
-            prints.names << QString::fromStdString(stage->cast.look(person).name);
+        for (int person = 0; person < stage->cast().size(); ++person) {
+            prints.names << QString::fromStdString(stage->cast().look(person).name);
         }
         prints.badges[0] = prints.badges[1] = badge();
         prints.sponsors[0] = prints.sponsors[1] = sponsor();
@@ -108,7 +108,7 @@ class Studio : public QObject {
     }
     void show() {
         const auto& shot = stage->shot;
-        figures.show(stage->cast, {shot.from, matchview::direction(shot.to - shot.from), shot.fieldOfView});
+        figures.show(stage->cast(), {shot.from, matchview::direction(shot.to - shot.from), shot.fieldOfView});
         Q_EMIT changed();
     }
 
@@ -153,6 +153,12 @@ class Studio : public QObject {
 } // namespace
 
 int main(int count, char** arguments) {
+    if (count > 2 && std::string_view(arguments[1]) == "measure") {
+        gallery::WatchedMatch match(1);
+        match.playTo(60);
+        match.measure(std::strtof(arguments[2], nullptr));
+        return 0;
+    }
     QGuiApplication application(count, arguments);
     QSurfaceFormat::setDefaultFormat(QQuick3D::idealSurfaceFormat(4));
     const QStringList words = application.arguments().mid(1);

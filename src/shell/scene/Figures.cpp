@@ -138,7 +138,6 @@ Figures::Figures(QObject* parent) : QObject(parent) {
         models.append(new FigureModel("far", allParts(), detail, this));
     }
     models.append(new FigureModel("shadow", allParts(), FigureDetails - 1, this));
-    prints.setFormat(QQuick3DTextureData::RGBA8);
     prints.setHasTransparency(true);
     print({});
     people.show(FigureCast().texture());
@@ -146,8 +145,7 @@ Figures::Figures(QObject* parent) : QObject(parent) {
 
 void Figures::print(const ShirtPrints& shirts) {
     const QImage sheet = drawPrints(shirts);
-    prints.setSize(sheet.size());
-    prints.setTextureData(QByteArray(reinterpret_cast<const char*>(sheet.constBits()), sheet.sizeInBytes()));
+    prints.show(sheet.size(), sheet.constBits());
 }
 
 void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, bool floodlit) {

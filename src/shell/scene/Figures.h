@@ -3,6 +3,7 @@
 #pragma once
 
 #include "matchview/figures/FigureCast.h"
+#include "shell/scene/MeshGeometry.h"
 #include "shell/scene/Prints.h"
 
 #include <QQuick3DGeometry>
@@ -81,7 +82,7 @@ class Figures : public QObject {
   private:
     QList<FigureModel*> models;
     FigureTexture people;
-    QQuick3DTextureData prints;
+    PixelsTexture prints;
 
     QList<QObject*> getModels() const { return {models.begin(), models.end()}; }
     QQuick3DTextureData* getPeople() { return &people; }

@@ -11,9 +11,6 @@
 
 #include <future>
 #include <random>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace shell {
 
@@ -74,8 +71,9 @@ void Grounds::show(const GroundsLook& look) {
     lighting.set(look.light);
     // Both crowds are dressed while the stadium is built, and the grass is painted as soon as its shadows are
     // known.
-    const auto dress = [this](std::size_t side) {
-        return std::async(std::launch::async, [this, side, &people = made("spectators")] {
+    const Pixels people = crowded() ? Pixels::load(folder() / "spectators.pixels") : Pixels();
+    const auto dress = [&](std::size_t side) {
+        return std::async(std::launch::async, [&, side] {
             return CrowdSheet::dye(people, shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light,
                                    11u + static_cast<unsigned>(side));
         });
@@ -99,9 +97,6 @@ void Grounds::show(const GroundsLook& look) {
         picture("home")->show(home.get());
         picture("away")->show(away.get());
     }
-#ifdef __GLIBC__
-    malloc_trim(0); // what building needed for a moment: 20 MB
-#endif
     Q_EMIT changed();
 }
 

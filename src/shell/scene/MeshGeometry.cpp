@@ -1,6 +1,8 @@
 #include "shell/scene/MeshGeometry.h"
 
+#include <QCoreApplication>
 #include <QSize>
+#include <QTimer>
 #include <QVector3D>
 
 namespace shell {
@@ -39,10 +41,25 @@ void MeshGeometry::show(const matchview::Mesh& mesh) {
     Q_EMIT shown();
 }
 
-void PixelsTexture::show(const matchview::Pixels& pixels) {
-    setSize(QSize(pixels.width, pixels.height));
+namespace {
+// A picture may still be on its way to the graphics.
+void letGo(std::shared_ptr<const ParkedBytes> picture) {
+    if (picture && qApp) QTimer::singleShot(1000, qApp, [picture] {});
+}
+} // namespace
+
+PixelsTexture::~PixelsTexture() {
+    letGo(shown);
+}
+
+void PixelsTexture::show(QSize size, const void* bytes) {
+    constexpr int Drawn = 3000; // milliseconds until the graphics surely have their copy
+    letGo(shown);
+    shown = std::make_shared<ParkedBytes>(bytes, qsizetype{4} * size.width() * size.height());
+    setSize(size);
     setFormat(RGBA8);
-    setTextureData(bytesOf(pixels.bytes));
+    setTextureData(shown->view());
+    QTimer::singleShot(Drawn, this, [now = shown] { now->rest(); });
 }
 
 } // namespace shell

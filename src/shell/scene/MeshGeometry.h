@@ -3,9 +3,12 @@
 
 #include "matchview/Mesh.h"
 #include "matchview/Pixels.h"
+#include "shell/scene/ParkedBytes.h"
 
 #include <QtQuick3D/QQuick3DGeometry>
 #include <QtQuick3D/QQuick3DTextureData>
+
+#include <QSize>
 
 namespace shell {
 
@@ -28,7 +31,12 @@ class PixelsTexture : public QQuick3DTextureData {
 
   public:
     using QQuick3DTextureData::QQuick3DTextureData;
-    void show(const matchview::Pixels& pixels);
+    ~PixelsTexture() override;
+    void show(const matchview::Pixels& pixels) { show({pixels.width, pixels.height}, pixels.bytes.data()); }
+    void show(QSize size, const void* bytes); // four a point
+
+  private:
+    std::shared_ptr<const ParkedBytes> shown;
 };
 
 } // namespace shell

@@ -1,5 +1,6 @@
 #include "shell/scene/Pictures3D.h"
 
+#include "core/Money.h"
 #include "matchview/Facilities3D.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumModel.h"
@@ -175,7 +176,7 @@ void MapPicture::follow(double seconds) {
                            {"place", fromVector(label.place)},
                            {"name", QString::fromStdString(label.name)},
                            {"stars", label.stars},
-                           {"capacity", label.capacity},
+                           {"capacity", QString::fromStdString(Util::NumberFormatter(label.capacity))},
                            {"works", QString::fromStdString(label.works)}};
     if (now != names) {
         names = now;

@@ -208,7 +208,7 @@ class ShownMatch : public MatchWatcher {
 
     bool isOverviewShown() const {
         if (live->tacticsOpen || aim.IsAiming() || place.find("Settings")->shown()) return false;
-        return live->IsRushing() || live->matchPaused || live->IsFastForwarding();
+        return live->IsRushing() || live->matchPaused || (live->IsFastForwarding() && !live->keepsPitch);
     }
 
     // A finger on the picture skips what can be skipped, and otherwise stops the match.

@@ -1,0 +1,45 @@
+// A real match between made-up sides, for a look at how people move in play.
+#pragma once
+
+#include "engine/cRand.h"
+#include "engine/people/PlayerAnimation.h"
+#include "matchview/live/LiveMatch.h"
+#include "matchview/live/MatchPeople.h"
+
+#include <optional>
+
+namespace gallery {
+
+class WatchedMatch {
+  public:
+    explicit WatchedMatch(int seed);
+
+    void playTo(float time); // engine time, in steps that nobody would want to watch
+    void step(float seconds);
+
+    struct Deed {
+        int row; // of the cast
+        float time;
+    };
+    // When somebody does this for the `count`th time; from there on it is about to happen
+    std::optional<Deed> await(PlayerAnimation what, int count);
+
+    matchview::PitchView view;
+
+    // How well they move for so many seconds: prints a table
+    void measure(float seconds);
+
+  private:
+    struct Host : LiveMatch {
+        cRand dice;
+        explicit Host(int seed);
+        float GetRand(float min, float max) override { return dice.minMax(min, max); }
+    };
+    Host live;
+    FixtureKitHelper kits;
+    std::optional<MatchPeople> people;
+
+    void advance(float seconds);
+};
+
+} // namespace gallery
