@@ -270,3 +270,22 @@ TEST(Match, AFreeKickIsShotAtWhatThePersonAims) {
     EXPECT_EQ(result->action, actions::SHOOT);
     EXPECT_EQ(test.match.engineStateInfo.at(key::aimPos), corner);
 }
+
+TEST(Match, AnAimedKickOfAShootoutIsTheOnlyOne) {
+    using enum engineStates::Code;
+    TestMatch test;
+    cMatch& match = test.match;
+    test.playTo(60);
+    test.host.switches.startShootout = true;
+    const auto playUntil = [&](const auto& isThere) {
+        for (int step = 0; step < 2000 && !isThere(); ++step) test.host.Advance(match, 0.2f);
+        return isThere();
+    };
+    ASSERT_TRUE(playUntil([&] { return match.canAimSetPiece() && match.engineState == SHOOTOUT_RUN_DOWN; }));
+    match.aimSetPiece({52.0f * static_cast<float>(match.penaltyGoalDirection), 3, 2});
+    ASSERT_TRUE(playUntil([&] { return match.engineState == SHOOTOUT_PENALTY; }));
+    EXPECT_EQ(match.teamInPlay, match.managedTeam);
+    EXPECT_TRUE(match.engineStateInfo.has(key::aimedAt));
+    ASSERT_TRUE(playUntil([&] { return match.engineState == SHOOTOUT_IN_PLAY; }));
+    EXPECT_FALSE(match.engineStateInfo.has(key::aimedAt));
+}

@@ -103,7 +103,7 @@ Item {
         visible: here.at("Aiming").shown
         MouseArea { anchors.fill: parent }
         Rectangle {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 130 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 160 }
             width: hint.width + 64
             height: Theme.touch
             radius: Theme.radius

@@ -30,8 +30,8 @@ bool cMatch::IsFreeKick() const {
 
 bool cMatch::IsPenalty() const {
     return prevEngineState == PENALTY
-           || isOneOf(engineState,
-                      {PENALTY, PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY_PREPARE, PENALTY_BALL_RETURN});
+           || isOneOf(engineState, {PENALTY, PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY_PREPARE,
+                                    PENALTY_BALL_RETURN, SHOOTOUT_RUN_DOWN, SHOOTOUT_RUN_UP});
 }
 
 bool cMatch::IsThrowIn() const {

@@ -113,10 +113,13 @@ void ShootoutStep::runUp() {
 void ShootoutStep::kick() {
     const bool misses =
         info.get(key::count) > info.get(key::maxShots) && info.get(key::leg) == info.get(key::toss);
-    take(taker->shoot({{key::specialType, specialShotTypes::PEN},
-                       {key::goalDirection, end},
-                       {key::shootout, true},
-                       {key::forceMiss, misses}}));
+    Info shot{{key::specialType, specialShotTypes::PEN},
+              {key::goalDirection, end},
+              {key::shootout, true},
+              {key::forceMiss, misses}};
+    shot.take(key::aimedAt, info);
+    info.remove(key::aimedAt); // the next one aims for himself
+    take(taker->shoot(shot));
     next = SHOOTOUT_IN_PLAY;
 }
 

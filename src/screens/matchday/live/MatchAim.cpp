@@ -32,7 +32,9 @@ void MatchAim::Draw(float seconds) {
 void MatchAim::Begin() {
     if (!live.CanAim()) return;
     constexpr float spot = 41, underBar = 1.2f;
-    goal = static_cast<float>(live.match->team(live.UserSide()).goalDirection);
+    const bool isShootout = live.match->engineState > engineStates::SHOOTOUT_PREPARE; // both at one end
+    goal = static_cast<float>(isShootout ? live.match->penaltyGoalDirection
+                                         : live.match->team(live.UserSide()).goalDirection);
     const v3d inGoal{goal * (matchview::HalfLength + underBar), 0, 0};
     if (live.match->IsPenalty())
         marker.ShowTarget(inGoal, SetPieceTargetController::GOAL_ONLY);
