@@ -144,8 +144,9 @@ void ReadCup(Game& game, const std::string_view* rows) {
         cup.CupOrderIndex = row.number(Column::Order);
         if (country == "URU") {
             id = 0;
-            cup.Name = CountryData::GetNationality(CountryData::GetCountryIDFromCode(country)) + " "
-                       + Translation::GetText("cup");
+            const int home = CountryData::GetCountryIDFromCode(country);
+            cup.Name = Translation::GetText("comp-leaguecup-name",
+                                            {{"Country Nationality", CountryData::GetNationality(home)}});
         } else {
             cup.Name = row.text(Column::Name);
             cup.LogoFilename = row.text(Column::Logo);

@@ -40,8 +40,8 @@
 //     frames 10                     draws for so many real seconds, as fast as it goes, and tells how many a second
 //     window 1280 720
 //     language de_DE
-//     picture menu                  saves menu.png, and fails when a text in it is cut short
-//     texts 9 14 60                 opens these screens in every language, and fails when a text is cut short
+//     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another
+//     texts 9 14 60                 opens these screens in every language, and fails for the same reasons
 //
 // A line that begins with # is a remark.
 // clang-format on

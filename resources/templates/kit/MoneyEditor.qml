@@ -15,6 +15,8 @@ Item {
     visible: element.shown
 
     component Digit: Label {
+        id: digit
+        transform: Scale { origin.x: digit.width / 2; xScale: Theme.side } // back again: the wheels don't turn with the page
         height: 96
         width: editor.wheel
         kind: "figure"
@@ -70,13 +72,12 @@ Item {
         }
     }
 
-    Item {
+    Item { // numbers run from left to right everywhere
         id: wheels
+        transform: Scale { origin.x: wheels.width / 2; xScale: Theme.side }
         width: parent.width
         height: 96 + 2 * Theme.touch
-        Label {
-            y: Theme.touch; width: editor.symbol; height: 96; path: editor.path + "/Symbol"; kind: "figure"; tone: editor.ink
-        }
+        Digit { y: Theme.touch; width: editor.symbol; path: editor.path + "/Symbol" }
         Column {
             id: millions
             x: editor.symbol

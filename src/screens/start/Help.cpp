@@ -1,5 +1,4 @@
 // The manager's handbook: what every part of the game is for.
-#include "career/Game.h"
 #include "core/Languages.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
@@ -100,7 +99,7 @@ constexpr std::pair<const char*, const char*> Glossary[] = {
 
 std::string Write(const std::vector<const char*>& keys) {
     const Translation::Placeholders names = {{"Data Pack", GetText("datapack-in-text")},
-                                             {"Dugmoor", Game::GameName},
+                                             {"Dugmoor", "Dugmoor"},
                                              {"KX Credits", GetText("credits-in-text")},
                                              {"n", std::to_string(Constants::FreePackWaitTimeHours)}};
     std::string text;
