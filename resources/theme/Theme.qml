@@ -25,7 +25,7 @@ QtObject {
 
     readonly property color text: "#f2f5fb"
     readonly property color muted: "#a3b1ca"
-    readonly property color faint: "#66758f"
+    readonly property color faint: "#8291ab"
 
     // The club's colour leads the eye: buttons that go on, what is selected, what is yours.
     readonly property color club: stage.at("ClubColours").colour ?? "#2f7df6"

@@ -100,7 +100,7 @@ Item {
             Repeater {
                 model: here.at("Categories").rows
                 Columns {
-                    title: Label { width: parent.width; height: parent.height; path: "Title"; kind: "strong"; minimumPixelSize: 20 }
+                    title: Label { width: parent.width; height: parent.height; path: "Title"; kind: "number"; minimumPixelSize: 20 }
                     income: Amount { path: "Income" }
                     expenditure: Amount { path: "Expenditure" }
                 }

@@ -69,6 +69,8 @@ Item {
                             kind: "small"
                             wrapMode: Text.WordWrap
                             maximumLineCount: 2
+                            lineHeight: 0.9
+                            fontSizeMode: Text.VerticalFit // one size for all
                         }
                     }
                 }
