@@ -14,7 +14,7 @@ Panel {
         height: 60
         path: effects.effectsPath + "/Level"
         kind: "caption"
-        tone: Theme.accent
+        tone: Theme.accentText
     }
     Column {
         width: parent.width

@@ -64,13 +64,11 @@ Item {
                         Picture { y: 14; width: 38; height: 38; name: points.sign; tint: points.tone }
                         Label {
                             width: points.width - 2 * Theme.padding - 56
-                            height: 66
+                            height: Math.max(66, implicitHeight)
                             text: here.text
                             kind: "small"
                             wrapMode: Text.WordWrap
-                            maximumLineCount: 2
-                            lineHeight: 0.9
-                            fontSizeMode: Text.VerticalFit // one size for all
+                            fontSizeMode: Text.FixedSize // one for all
                         }
                     }
                 }
