@@ -30,7 +30,7 @@ Item {
         anchors.fill: parent
         radius: Theme.radius
         color: button.ground
-        border.width: button.ground.a < 1 ? 3 : 0
+        border.width: button.ground.a < 1 ? 3 : button.ground === Theme.raised ? 2 : 0 // cards are as raised
         border.color: button.weight === "danger" ? Theme.faded(Theme.bad, 0.6) : Theme.pressed
         gradient: button.ground.a === 1 ? lit : null
         Gradient {

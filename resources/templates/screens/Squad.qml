@@ -75,7 +75,7 @@ Panel {
             readonly property real buttons: numbers.visible ? numbers.width + lineUp.width + 2 * bar.spacing : 0
             width: bar.width - tabs.width - views.width - buttons - 2 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
-            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap
+            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; minimumPixelSize: 18
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
