@@ -70,7 +70,8 @@ Item {
     Item { id: inside; anchors.fill: parent }
     MouseArea {
         id: area
-        anchors.fill: parent
+        readonly property real reach: Math.max(-12, Math.min(0, (button.height - Theme.touch) / 2)) // of a thumb
+        anchors { fill: parent; topMargin: reach; bottomMargin: reach }
         hoverEnabled: true
         onPressed: button.element.press()
         onReleased: button.element.release()

@@ -71,7 +71,7 @@ Row {
     }
     Panel {
         id: players
-        width: 720
+        width: 750
         height: parent.height
         heading: "top-players"
         Column {

@@ -95,7 +95,10 @@ Item {
     }
     Row {
         id: lists
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        anchors {
+            left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap
+            bottom: parent.bottom; bottomMargin: Theme.margin
+        }
         visible: here.at("Lists").shown
         spacing: Theme.gap
         readonly property bool isSplit: here.at("Lists/Second").shown
@@ -137,7 +140,10 @@ Item {
         }
     }
     Panel {
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        anchors {
+            left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap
+            bottom: parent.bottom; bottomMargin: Theme.margin
+        }
         path: "Talents"
         List {
             anchors { fill: parent; leftMargin: -12; rightMargin: -20; bottomMargin: -Theme.padding }
