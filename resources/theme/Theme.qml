@@ -27,12 +27,13 @@ QtObject {
 
     readonly property color text: "#f2f5fb"
     readonly property color muted: "#a3b1ca"
-    readonly property color faint: "#66758f"
+    readonly property color faint: "#8291ab"
 
     // The club's colour leads the eye: buttons that go on, what is selected, what is yours.
     readonly property color club: stage.at("ClubColours").colour ?? "#2f7df6"
     readonly property color accent: firm(isColourful(club) ? bright(club, 0.46) : Qt.color("#2f7df6"))
     readonly property color accentInk: on(accent)
+    readonly property color accentText: legible(accent) // letters in its hue
 
     readonly property color good: "#35c46f"
     readonly property color fair: "#f2a93b"
@@ -78,6 +79,11 @@ QtObject {
     function firm(colour) {
         if (luminance(colour) > 0.3) return colour
         while (luminance(colour) > 0.18) colour = Qt.darker(colour, 1.03)
+        return colour
+    }
+    // As light as letters have to be on every ground, 4.5 to 1.
+    function legible(colour) {
+        while (luminance(colour) < 0.28) colour = Qt.lighter(colour, 1.04)
         return colour
     }
     // Black, grey and white lead no eye.

@@ -43,7 +43,7 @@ Dialog {
                 opacity: here.selected ? 0.6 : 1
                 Picture {
                     x: 20; anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34; name: "icons/tick"
-                    tint: here.selected ? Theme.good : Theme.faint
+                    tint: here.selected ? Theme.good : Theme.pressed
                 }
                 Label { x: 74; width: 180; height: parent.height; path: "Day"; kind: "strong" }
                 Row {

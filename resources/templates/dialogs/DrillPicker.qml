@@ -46,6 +46,7 @@ Dialog {
             anchors { top: costs.bottom; topMargin: 10 }
             height: 40
             key: "attributes-trained"
+            visible: attributes.count > 0 // rest trains none
             kind: "caption"
             tone: Theme.muted
         }
@@ -53,6 +54,7 @@ Dialog {
             anchors { top: head.bottom; left: parent.left; right: parent.right }
             spacing: 8
             Repeater {
+                id: attributes
                 model: here.at("Attributes").rows
                 Rectangle {
                     width: name.implicitWidth + 28

@@ -32,7 +32,7 @@ Dialog {
                 Column {
                     width: page.width - 30
                     spacing: 8
-                    Label { width: parent.width; path: "Title"; kind: "button"; tone: Theme.accent }
+                    Label { width: parent.width; path: "Title"; kind: "button"; tone: Theme.accentText }
                     Label {
                         width: parent.width; path: "Text"; tone: Theme.text; wrapMode: Text.WordWrap
                         fontSizeMode: Text.FixedSize; lineHeight: 1.15
@@ -44,7 +44,7 @@ Dialog {
                 Item {
                     width: page.width - 30
                     height: meaning.height
-                    Label { width: 250; path: "Term"; kind: "strong"; tone: Theme.accent }
+                    Label { width: 250; path: "Term"; kind: "strong"; tone: Theme.accentText }
                     Label {
                         id: meaning
                         x: 270; width: parent.width - x; path: "Meaning"; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize

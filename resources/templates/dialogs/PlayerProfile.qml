@@ -104,7 +104,7 @@ Dialog {
                     id: market
                     anchors { left: parent.left; right: parent.right; top: contract.bottom }
                     height: visible ? 52 : 0
-                    path: "MarketState"; kind: "small"; tone: Theme.accent
+                    path: "MarketState"; kind: "small"; tone: Theme.accentText
                 }
                 Numbers {
                     id: heads
@@ -126,7 +126,7 @@ Dialog {
                         }
                         Label {
                             id: events; y: 44; width: parent.width; path: "Events"; kind: "caption"
-                            tone: Theme.accent; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
+                            tone: Theme.accentText; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize
                         }
                     }
                 }

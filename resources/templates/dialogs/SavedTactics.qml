@@ -12,7 +12,7 @@ Dialog {
         property string path
         width: 420
         Label {
-            height: 52; path: section.path + "/Header"; kind: "caption"; tone: Theme.accent
+            height: 52; path: section.path + "/Header"; kind: "caption"; tone: Theme.accentText
             font.capitalization: Theme.capitals; font.letterSpacing: 1.5
         }
         Repeater {

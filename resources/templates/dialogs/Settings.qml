@@ -11,10 +11,10 @@ Dialog {
         property string path
         default property alias control: place.data
         width: parent.width
-        height: Theme.touch + 8
+        height: 92
         visible: here.at(path).shown
-        Label { height: Theme.touch; width: parent.width - 460 - Theme.gap; path: setting.path + "/Text"; kind: "strong" }
-        Item { id: place; anchors.right: parent.right; width: 460; height: Theme.touch }
+        Label { height: parent.height; width: parent.width - 460 - Theme.gap; path: setting.path + "/Text"; kind: "strong" }
+        Item { id: place; anchors.right: parent.right; y: 6; width: 460; height: 80 }
         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 1; color: Theme.line }
     }
     component Switch: Setting {
@@ -25,7 +25,7 @@ Dialog {
         }
         Label { anchors { right: toggle.left; rightMargin: 24 } height: parent.height; path: row.path + "/Button"; tone: Theme.muted }
     }
-    component Way: Setting { id: row; Button { width: parent.width; path: row.path + "/Button" } }
+    component Way: Setting { id: row; Button { width: parent.width; height: parent.height; path: row.path + "/Button" } }
     component Page: Column {
         property string path
         anchors { top: tabs.bottom; topMargin: 12; left: parent.left }

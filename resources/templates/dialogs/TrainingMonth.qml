@@ -7,7 +7,7 @@ Dialog {
     panelWidth: 1840
     panelHeight: 1020
 
-    Tabs { anchors { right: parent.right; rightMargin: Theme.touch + 10 } y: -108; width: 700; path: "Tabs" }
+    Tabs { anchors { right: parent.right; rightMargin: Theme.touch + 10 } y: -104; width: 700; path: "Tabs" }
     Row {
         id: month
         spacing: 24
@@ -23,7 +23,7 @@ Dialog {
         color: element.colour ?? Theme.raised
         opacity: tap.pressed ? 0.7 : 1
         Label {
-            anchors { fill: parent; margins: 12; bottomMargin: 56 }
+            anchors { fill: parent; margins: 12; bottomMargin: intensity.visible ? 56 : 12 }
             path: drill.path + "/Name"
             kind: "small"
             tone: Theme.on(drill.color)
@@ -32,6 +32,8 @@ Dialog {
             fontSizeMode: Text.Fit
         }
         Picture {
+            id: intensity
+            visible: source != ""
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 14 }
             width: 48
             height: 48

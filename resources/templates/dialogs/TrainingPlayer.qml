@@ -11,7 +11,7 @@ Dialog {
         id: group
         property string path
         property string title
-        Label { height: 50; key: group.title; kind: "strong"; tone: Theme.accent }
+        Label { height: 50; key: group.title; kind: "strong"; tone: Theme.accentText }
         Repeater {
             model: here.at(group.path).rows
             Item {

@@ -91,7 +91,7 @@ Item {
                                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 16; bottomMargin: 8 }
                                 height: 10
                                 path: "Progress"
-                                tone: element.data.reached ? Theme.good : Theme.accent
+                                tone: element.data.reached ? Theme.good : Theme.fair
                             }
                         }
                     }

@@ -30,7 +30,7 @@ Item {
         anchors.fill: parent
         radius: Theme.radius
         color: button.ground
-        border.width: button.ground.a < 1 ? 3 : 0
+        border.width: button.ground.a < 1 ? 3 : button.ground === Theme.raised ? 2 : 0 // cards are as raised
         border.color: button.weight === "danger" ? Theme.faded(Theme.bad, 0.6) : Theme.pressed
         gradient: button.ground.a === 1 ? lit : null
         Gradient {
@@ -70,7 +70,8 @@ Item {
     Item { id: inside; anchors.fill: parent }
     MouseArea {
         id: area
-        anchors.fill: parent
+        readonly property real reach: Math.max(-12, Math.min(0, (button.height - Theme.touch) / 2)) // of a thumb
+        anchors { fill: parent; topMargin: reach; bottomMargin: reach }
         hoverEnabled: true
         onPressed: button.element.press()
         onReleased: button.element.release()

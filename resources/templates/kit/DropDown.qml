@@ -6,6 +6,7 @@ import theme
 Item {
     id: menu
     property string path
+    property string titlePath: "" // what is chosen here, above the choice
     readonly property var element: here.at(path)
     readonly property var options: element.options
     readonly property var pictures: element.data.pictures ?? []
@@ -33,7 +34,19 @@ Item {
     }
     Sign { id: sign; anchors.leftMargin: 20; name: menu.pictures[menu.element.chosen] ?? "" }
     Label {
-        anchors { fill: parent; leftMargin: sign.visible ? 90 : 28; rightMargin: 76 }
+        id: title
+        anchors { left: parent.left; leftMargin: 28; right: parent.right; rightMargin: 76; top: parent.top; topMargin: 8 }
+        height: menu.titlePath ? 30 : 0
+        visible: height > 0
+        text: menu.titlePath ? here.at(menu.titlePath).text : ""
+        kind: "caption"
+        tone: Theme.muted
+    }
+    Label {
+        anchors {
+            fill: parent; leftMargin: sign.visible ? 90 : 28; rightMargin: 76
+            topMargin: title.visible ? 36 : 0; bottomMargin: title.visible ? 6 : 0
+        }
         text: menu.options[menu.element.chosen] ?? menu.element.text
         kind: "strong"
     }

@@ -14,7 +14,7 @@ Panel {
         height: 60
         path: effects.effectsPath + "/Level"
         kind: "caption"
-        tone: Theme.accent
+        tone: Theme.accentText
     }
     Column {
         width: parent.width
@@ -24,10 +24,10 @@ Panel {
                 width: effects.width - 2 * Theme.padding
                 height: 74
                 Label {
-                    width: parent.width - (stars.visible ? 170 : value.implicitWidth + 20)
+                    width: parent.width - (stars.visible ? 144 : value.implicitWidth + 20)
                     height: parent.height
                     path: "Name"
-                    kind: "small"
+                    kind: "caption" // long names have to fit beside the stars
                     minimumPixelSize: 20
                 }
                 Label { id: value; anchors.right: parent.right; height: parent.height; path: "Value"; kind: "number" }

@@ -87,7 +87,7 @@ Item {
         id: name
         x: player.benched ? 84 : (parent.width - width) / 2
         y: player.benched ? (parent.height - height) / 2 : 60
-        width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, parent.width)
+        width: player.benched ? parent.width - x - (performance.text ? 46 : 0) : Math.min(implicitWidth, parent.width + 20)
         height: player.benched ? 34 : 32
         path: "Name"
         kind: "caption"

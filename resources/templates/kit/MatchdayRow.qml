@@ -29,7 +29,7 @@ Item {
             path: "Competition/Image"
         }
         Label {
-            anchors { left: sign.right; leftMargin: 18; right: parent.right }
+            anchors { left: sign.right; leftMargin: sign.width ? 18 : 0; right: parent.right }
             height: parent.height
             path: "Competition"
             kind: "heading"

@@ -5,9 +5,9 @@ import theme
 Item {
     id: table
     property string path
-    readonly property real room: width - 806
-    readonly property real nameWidth: room * 0.3
-    readonly property real clubWidth: room * 0.35
+    readonly property real room: width - 716
+    readonly property real nameWidth: room * 0.24
+    readonly property real clubWidth: room * 0.38
     visible: here.at(path).shown
     component Side: Item {
         id: side

@@ -30,7 +30,7 @@ Scroll {
                     spacing: 4
                     Repeater { id: players; model: here.at("Rows").rows; StatsRow {} }
                 }
-                Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }
+                Label { anchors { centerIn: parent; verticalCenterOffset: 24 } path: "None"; tone: Theme.muted } // below the heading
             }
         }
     }

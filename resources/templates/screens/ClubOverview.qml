@@ -6,6 +6,7 @@ import theme
 Row {
     id: club
     readonly property real column: (width - players.width - 2 * spacing) / 2
+    readonly property real line: Math.min(96, (height - spacing - 2 * 104) / 8) // of both tables in the middle
     anchors { fill: parent; margins: Theme.margin; topMargin: Theme.gap }
     spacing: Theme.gap
 
@@ -27,7 +28,7 @@ Row {
                 model: here.at(figures.list).rows
                 Item {
                     width: parent.width
-                    height: 68
+                    height: club.line
                     Rectangle { width: parent.width; height: 2; color: Theme.line; visible: index > 0 }
                     Label {
                         id: title; width: Math.min(implicitWidth, parent.width * 0.6); height: parent.height
@@ -65,18 +66,21 @@ Row {
     Column {
         width: club.column
         spacing: Theme.gap
-        Figures { height: 308; heading: "stadium"; list: "Stadium" }
-        Figures { height: club.height - 308 - Theme.gap; heading: "first-team"; list: "FirstTeam" }
+        Figures { id: ground; height: 104 + 3 * club.line; heading: "stadium"; list: "Stadium" }
+        Figures { height: club.height - ground.height - Theme.gap; heading: "first-team"; list: "FirstTeam" }
     }
     Panel {
         id: players
-        width: 720
+        width: 750
         height: parent.height
         heading: "top-players"
         Column {
             anchors.fill: parent
             spacing: Theme.gap
-            Repeater { model: here.at("TopPlayers").rows; PlayerCardSmall { width: parent.width; height: 230; path: "Card" } }
+            Repeater {
+                model: here.at("TopPlayers").rows
+                PlayerCardSmall { width: parent.width; height: (parent.height - 2 * Theme.gap) / 3; path: "Card" }
+            }
         }
     }
 }

@@ -6,7 +6,7 @@ Panel {
     id: page
     anchors { fill: parent; margins: Theme.margin }
     headingPath: here.at("Title").text ? "Title" : "" // of another club
-    Tabs { id: tabs; width: Math.min(parent.width, 290 * count); path: "Tabs" }
+    Tabs { id: tabs; width: Math.min(parent.width, 300 * count); path: "Tabs" }
     component Place: Item { anchors { fill: parent; topMargin: Theme.touch + 12; leftMargin: -8; rightMargin: -20; bottomMargin: -20 } }
     Place { MoveTable { anchors.fill: parent; path: "Moves" } }
     Place { PlayerTable { anchors.fill: parent; path: "Players"; removable: true } }

@@ -49,7 +49,10 @@ Item {
                     }
                 }
                 Button { anchors.bottom: parent.bottom; width: parent.width; height: 78; path: "Sign"; weight: "primary" }
-                Label { anchors.bottom: parent.bottom; width: parent.width; height: 60; path: "Until"; kind: "small"; tone: Theme.accent }
+                Label {
+                    anchors.bottom: parent.bottom; width: parent.width; height: 60; path: "Until"; kind: "small"
+                    tone: Theme.accentText
+                }
             }
         }
     }

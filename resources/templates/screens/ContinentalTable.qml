@@ -37,7 +37,7 @@ Item {
                     Half {
                         height: rows.height + 92
                         TableHead {
-                            anchors { right: parent.right; rightMargin: -28; top: parent.top; topMargin: -64 }
+                            anchors { right: parent.right; rightMargin: -32; top: parent.top; topMargin: -64 }
                             width: parent.width; keys: ["p", "w", "d", "l", "gf", "ga", "gd"]; points: "pts"
                             column: 50
                         }

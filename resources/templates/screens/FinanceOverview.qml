@@ -47,12 +47,8 @@ Item {
             spacing: 4
             Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
             Label { width: parent.width; path: "Summary/Balance"; kind: "figure"; tone: element.selected ? Theme.text : Theme.bad }
-            Item {
-                width: parent.width
-                height: 50
-                Label { width: parent.width - wages.width - 16; key: "wage-bill"; kind: "strong"; tone: Theme.muted }
-                Label { id: wages; anchors.right: parent.right; path: "Summary/WageBill"; kind: "number" }
-            }
+            Label { key: "wage-bill"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
+            Label { width: parent.width; path: "Summary/WageBill"; kind: "number" }
             Period { path: "Summary/Season" }
             Period { path: "Summary/Weekly" }
         }

@@ -226,7 +226,7 @@ Item {
                                 verticalCenter: parent.verticalCenter
                             }
                             Label {
-                                width: parent.width; height: 56; path: "Opponent"; kind: "number"
+                                width: parent.width; height: 56; path: "Opponent"; kind: "number"; font.pixelSize: 29 // one size for all
                                 wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.Fit
                                 elide: Text.ElideNone; lineHeight: 0.85
                             }

@@ -109,10 +109,7 @@ Item {
             spacing: 6
             Repeater {
                 model: here.at("Filters").rows
-                Column {
-                    Label { width: filters.width - 2 * Theme.padding; height: 32; path: "Title"; kind: "caption"; tone: Theme.muted }
-                    DropDown { width: filters.width - 2 * Theme.padding; height: 58; path: "List" }
-                }
+                DropDown { width: filters.width - 2 * Theme.padding; height: 90; path: "List"; titlePath: "Title" }
             }
         }
     }

@@ -100,7 +100,10 @@ Item {
             Repeater {
                 model: here.at("Categories").rows
                 Columns {
-                    title: Label { width: parent.width - 10; height: parent.height; path: "Title"; kind: "strong"; minimumPixelSize: 20 }
+                    title: Label {
+                        width: parent.width - 10; height: parent.height; path: "Title"; kind: "number"; font.pixelSize: 33
+                        minimumPixelSize: 20
+                    }
                     income: Amount { path: "Income" }
                     expenditure: Amount { path: "Expenditure" }
                 }

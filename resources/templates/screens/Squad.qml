@@ -72,7 +72,8 @@ Panel {
         Button { id: numbers; path: "Numbers"; width: 250 }
         Button { id: lineUp; path: "LineUp"; textPath: ""; icon: "icons/tactics"; width: Theme.touch } // they come first
         Label {
-            width: bar.width - tabs.width - views.width - numbers.width - lineUp.width - 4 * bar.spacing
+            readonly property real buttons: numbers.visible ? numbers.width + lineUp.width + 2 * bar.spacing : 0
+            width: bar.width - tabs.width - views.width - buttons - 2 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
             horizontalAlignment: Theme.end; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; minimumPixelSize: 18
         }

@@ -64,11 +64,11 @@ Item {
                         Picture { y: 14; width: 38; height: 38; name: points.sign; tint: points.tone }
                         Label {
                             width: points.width - 2 * Theme.padding - 56
-                            height: 66
+                            height: Math.max(66, implicitHeight)
                             text: here.text
                             kind: "small"
                             wrapMode: Text.WordWrap
-                            maximumLineCount: 2
+                            fontSizeMode: Text.FixedSize // one for all
                         }
                     }
                 }
@@ -95,7 +95,10 @@ Item {
     }
     Row {
         id: lists
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        anchors {
+            left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap
+            bottom: parent.bottom; bottomMargin: Theme.margin
+        }
         visible: here.at("Lists").shown
         spacing: Theme.gap
         readonly property bool isSplit: here.at("Lists/Second").shown
@@ -137,7 +140,10 @@ Item {
         }
     }
     Panel {
-        anchors { left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        anchors {
+            left: parent.left; right: parent.right; top: tabs.bottom; topMargin: Theme.gap
+            bottom: parent.bottom; bottomMargin: Theme.margin
+        }
         path: "Talents"
         List {
             anchors { fill: parent; leftMargin: -12; rightMargin: -20; bottomMargin: -Theme.padding }

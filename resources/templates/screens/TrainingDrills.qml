@@ -62,17 +62,18 @@ Item {
         heading: "weekly-schedule"
         Button {
             anchors { right: parent.right; rightMargin: -8 }
-            y: -68
+            y: -66
             width: 250
-            height: 64
+            height: 80
             path: "Month"
             icon: "icons/schedule"
             weight: "quiet"
         }
         Grid {
             id: slots
+            y: 24
             width: parent.width
-            height: parent.height - Theme.touch - 28
+            height: parent.height - y - Theme.touch - 24
             columns: 3
             spacing: 16
             Repeater {

@@ -10,15 +10,10 @@ Item {
         anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap }
         height: parent.height
         readonly property int nameWidth: 286
-        Row {
-            id: heads
-            x: players.nameWidth + 232
-            height: 40
-            Numbers { height: parent.height; column: 150; keys: ["Squad-Rating"] }
-            Item { width: 250; height: 1 }
-            Numbers { height: parent.height; column: 130; keys: ["abbv-team-chemistry"] }
-            Numbers { height: parent.height; column: 200; keys: ["fitness-title"] }
-        }
+        component Head: Label { height: 40; kind: "caption"; tone: Theme.muted } // begins where its column does
+        Head { x: players.nameWidth + 218; width: 400; key: "Squad-Rating" }
+        Head { x: players.nameWidth + 640; width: 110; key: "abbv-team-chemistry" }
+        Head { x: players.nameWidth + 758; width: 190; key: "fitness-title" }
         List {
             anchors { fill: parent; topMargin: 48; leftMargin: -12; rightMargin: -20; bottomMargin: -Theme.padding }
             path: "Rows"
@@ -29,7 +24,7 @@ Item {
                     spacing: 14
                     Chip { anchors.verticalCenter: parent.verticalCenter; width: 104; path: "Position" }
                     Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                    Label { width: players.nameWidth - 60; height: parent.height; path: "Name"; kind: "strong" }
+                    Label { width: players.nameWidth - 60; height: parent.height; path: "Name"; kind: "number"; font.pixelSize: 32 }
                     Label { width: 46; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
                 }
                 Label { x: players.nameWidth + 260; height: parent.height; path: "Injured"; tone: Theme.bad }

@@ -8,7 +8,7 @@ Item {
     component Headline: Rectangle {
         id: card
         width: (news.width - 40) / 2
-        height: 268
+        height: 284
         radius: Theme.radius
         color: Theme.surface
         border { color: here.at("New").shown ? Theme.accent : Theme.line; width: here.at("New").shown ? 2 : 1 }
@@ -47,7 +47,7 @@ Item {
             Label { height: 32; path: "Date"; kind: "caption"; tone: Theme.muted }
             Label {
                 width: parent.width
-                height: 268 - 116 - (view.visible ? 62 : 16)
+                height: card.height - 116 - (view.visible ? 90 : 16)
                 path: "Text"
                 kind: "small"
                 wrapMode: Text.WordWrap
@@ -56,7 +56,7 @@ Item {
                 verticalAlignment: Text.AlignTop
             }
         }
-        Button { id: view; anchors { right: parent.right; bottom: parent.bottom; margins: 14 } height: 60; path: "View"; weight: "quiet" }
+        Button { id: view; anchors { right: parent.right; bottom: parent.bottom; margins: 10 } height: 80; path: "View"; weight: "quiet" }
     }
 
     component Ranking: Panel {

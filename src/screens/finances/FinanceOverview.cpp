@@ -38,7 +38,8 @@ class FinanceOverview : public Screen {
         summary["Balance"]
             .text((inDebt ? "- " : "") + GetLongValueText(std::abs(club.Balance)))
             .selected(!inDebt);
-        summary["WageBill"].text(GetLongValueText(Club::GetWages(club.ClubID)));
+        summary["WageBill"].text(
+            GetText("amount-per-week", {{"Amount", Helpers::GetValueText(Club::GetWages(club.ClubID))}}));
         LeadsTo(summary["Cash"].text(GetText("cash-injection")), Constants::CASH_SCREEN);
 
         const BalanceSheet season = Accounts::SumOf(club.BalanceSheets);

@@ -75,7 +75,7 @@ void DrawTrophyCabinet(ui::Element& panel) {
 }
 
 void DrawTrophyWins(ui::Element& panel, const std::vector<TrophyWin>& wins) {
-    panel["None"].text(GetText("None")).shown(wins.empty());
+    panel["None"].text(GetText("no-trophies-yet")).shown(wins.empty());
     for (auto [place, win] : ui::rowsOf(panel["Shelves"], wins)) {
         place.picture(win.trophy.TrophyImagePath).onClick([win] { ShowTrophyInfoModal(win); });
     }

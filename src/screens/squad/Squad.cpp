@@ -222,16 +222,11 @@ class Squad : public Screen {
     }
 
     std::string countOf(const std::vector<int>& players) const {
-        const std::string count = Translation::Counted("number-of-players", static_cast<int>(players.size()));
-        switch (tab) {
-        case SquadTab::FirstTeam:
-            return Translation::Titled("squad-size",
-                                       fmt::format("{}/{}", players.size(), CONST_NUM_FIRST_TEAM_PLAYERS));
-        case SquadTab::ReserveTeam:
-            return Translation::Titled("reserve-team", count);
-        default:
-            return Translation::Titled("loaned-out", count);
-        }
+        if (tab == SquadTab::FirstTeam)
+            return fmt::format("{}\n{}/{}", GetText("squad-size"), players.size(),
+                               CONST_NUM_FIRST_TEAM_PLAYERS);
+        return GetText(tab == SquadTab::ReserveTeam ? "reserve-team" : "loaned-out") + "\n"
+               + Translation::Counted("number-of-players", static_cast<int>(players.size()));
     }
 };
 

@@ -142,9 +142,9 @@ class SquadReport : public Screen {
             drawList("First", "injuries", Injured(), "None");
             return drawList("Second", "suspensions", Suspended(), "None");
         case Concerns:
-            return drawOnlyList("Squad-Morale", Unhappy(), "None");
+            return drawOnlyList("Squad-Morale", Unhappy(), "nobody-unhappy");
         case Contracts:
-            return drawOnlyList("faq-7-t", Expiring(), "None");
+            return drawOnlyList("faq-7-t", Expiring(), "no-contract-ends");
         case Ratings:
             return drawOnlyList("player-development", Improved(), "tooltip-loading-7");
         default:

@@ -65,7 +65,7 @@ void Helpers::SetStatsPanels(ui::Element& panels, const PlayersStats& players, i
         panel["Title"].onClick([leaders, &view] { ShowPlayerStatModal(leaders, view); });
         if (leaders.size() > RowsOfPanel) leaders.resize(RowsOfPanel);
         PopulateStatsView(panel, leaders, view);
-        panel["None"].text(GetText("None")).shown(leaders.empty());
+        panel["None"].text(GetText("nobody-yet")).shown(leaders.empty());
     }
 }
 
@@ -74,5 +74,5 @@ void Helpers::SetStatsPanel(ui::Element& panel, const PlayersStats& players, Sta
     const RankedPlayers leaders = GetTopPlayers(players, kind, 0, rows);
     panel["Title"].text(GetText(view.titleKey));
     PopulateStatsView(panel, leaders, view);
-    panel["None"].text(GetText("None")).shown(leaders.empty());
+    panel["None"].text(GetText("nobody-yet")).shown(leaders.empty());
 }
