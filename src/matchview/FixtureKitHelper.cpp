@@ -93,22 +93,31 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
                    away.AwayColour2);
     const auto awayStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(away.KitID));
     const auto homeStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID));
-    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), DetailOf(clubIDs[1], HomeStyles, awayStyle),
-                DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block));
-    AvoidStripes();
-}
+    const ClubKitStyle first = DetailOf(clubIDs[1], HomeStyles, awayStyle);
+    const ClubKitStyle second = DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block);
+    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), first, second);
 
-void FixtureKitHelper::AvoidStripes() {
-    constexpr float TooAlike = 30;
-    constexpr std::array Plain = {Black, White, Yellow};
-    const std::vector<Colour> home = SeenColours(homeColour1, homeColour2, homeKitStyle);
-    const std::vector<Colour> away = SeenColours(awayColour1, awayColour2, awayKitStyle);
-    if (std::ranges::all_of(away, [&](Colour colour) { return Contrast(colour, home) >= TooAlike; })) return;
-    awayColour1 = awayColour2 = FindHighestContrastColor(home, Plain);
-    awayKitStyle = ClubKitStyle::Block;
-    isAwayUsingHomeKit = false;
+    // A red shirt is lost among red and white ones: then the visitors take their other kit, or a plain one.
+    if (!AreSidesAlike()) return;
+    isAwayUsingHomeKit = !isAwayUsingHomeKit;
+    awayColour1 = HexToColour(isAwayUsingHomeKit ? away.HomeColour1 : away.AwayColour1);
+    awayColour2 = HexToColour(isAwayUsingHomeKit ? away.HomeColour2 : away.AwayColour2);
+    awayKitStyle = isAwayUsingHomeKit ? first : second;
+    if (AreSidesAlike()) {
+        constexpr std::array Plain = {Black, White, Yellow};
+        awayColour1 = awayColour2 = FindHighestContrastColor({homeColour1, homeColour2}, Plain);
+        awayKitStyle = ClubKitStyle::Block;
+        isAwayUsingHomeKit = false;
+    }
     homeKeeper = GetHomeKeeperColor(homeColour1, awayColour1);
     awayKeeper = GetAwayKeeperColor(homeColour1, awayColour1);
+}
+
+bool FixtureKitHelper::AreSidesAlike() const {
+    constexpr float TooAlike = 30;
+    const std::vector<Colour> home = SeenColours(homeColour1, homeColour2, homeKitStyle);
+    const std::vector<Colour> away = SeenColours(awayColour1, awayColour2, awayKitStyle);
+    return std::ranges::any_of(away, [&](Colour colour) { return Contrast(colour, home) < TooAlike; });
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {

@@ -68,6 +68,5 @@ class FixtureKitHelper {
     static Colour GetAwayKeeperColor(Colour home, Colour away);
 
   private:
-    void
-    AvoidStripes(); // a red shirt is lost among red and white ones: then the visitors play in a plain one
+    bool AreSidesAlike() const; // by all colours that are seen of their shirts
 };
