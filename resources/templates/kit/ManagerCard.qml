@@ -24,6 +24,7 @@ Item {
         height: 152
         Row {
             id: level
+            readonly property var element: here.at("Experience") // what the tutorial shows as one
             anchors.verticalCenter: parent.verticalCenter
             spacing: 24
             Item {
@@ -48,6 +49,7 @@ Item {
             }
         }
         Row {
+            readonly property var element: here.at("Points")
             anchors { right: reset.left; rightMargin: 36; verticalCenter: parent.verticalCenter }
             spacing: 16
             Picture { anchors.verticalCenter: parent.verticalCenter; width: 56; height: 56; name: "icons/experience"; tint: Theme.gold }

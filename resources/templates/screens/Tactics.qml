@@ -234,22 +234,27 @@ Item {
             anchors.right: parent.right
             height: parent.height
             spacing: 14
-            Picture { width: 52; height: parent.height; name: "icons/heart"; tint: Theme.accent }
-            Column {
-                width: 80
-                anchors.verticalCenter: parent.verticalCenter
-                Label { width: parent.width; height: 30; path: "Chemistry/Title"; kind: "caption"; tone: Theme.muted }
-                Label {
-                    id: chemistry
-                    width: parent.width
-                    height: 46
-                    path: "Chemistry"
-                    kind: "heading"
-                    transformOrigin: Item.Left
-                    onTextChanged: changed.restart()
-                    NumberAnimation {
-                        id: changed; target: chemistry; property: "scale"; from: 1.5; to: 1; duration: 500
-                        easing.type: Easing.OutCubic
+            Row { // all that the tutorial shows of it
+                readonly property var element: here.at("Chemistry")
+                height: parent.height
+                spacing: parent.spacing
+                Picture { width: 52; height: parent.height; name: "icons/heart"; tint: Theme.accent }
+                Column {
+                    width: 80
+                    anchors.verticalCenter: parent.verticalCenter
+                    Label { width: parent.width; height: 30; path: "Chemistry/Title"; kind: "caption"; tone: Theme.muted }
+                    Label {
+                        id: chemistry
+                        width: parent.width
+                        height: 46
+                        path: "Chemistry"
+                        kind: "heading"
+                        transformOrigin: Item.Left
+                        onTextChanged: changed.restart()
+                        NumberAnimation {
+                            id: changed; target: chemistry; property: "scale"; from: 1.5; to: 1; duration: 500
+                            easing.type: Easing.OutCubic
+                        }
                     }
                 }
             }
