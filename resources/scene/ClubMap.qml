@@ -53,7 +53,7 @@ SceneView {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 10 }
                 text: label.modelData.name
                 color: "white"
-                font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Font.AllUppercase }
+                font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Theme.capitals }
             }
             Text {
                 id: works

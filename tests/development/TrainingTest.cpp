@@ -73,6 +73,17 @@ TEST_F(SmallTraining, FitnessOfAWeekEndsAtTen) {
     EXPECT_EQ(manager.GetFitnessIncrease(), 10);
 }
 
+TEST_F(SmallTraining, TheWorkshopMayAssumeHowMuchTheYoungHavePlayed) {
+    using enum Training::YouthGameTime;
+    const int boy = AddRising(PLAYER_POS_DC, 2001), grown = AddRising(PLAYER_POS_DC);
+    for (const auto& [assumed, factor] :
+         {std::pair{Low, 1.2f}, {High, 1.5f}, {AsPlayed, 0.75f}}) { // not at all
+        Training::debugYouthTraining = assumed;
+        EXPECT_FLOAT_EQ(Days(boy), 8 * factor);
+        EXPECT_FLOAT_EQ(Days(grown), 8);
+    }
+}
+
 TEST_F(SmallTraining, DaysOfDevelopmentFollowSessionsMoodAndCapacity) {
     const int defender = AddRising(PLAYER_POS_DC), forward = AddRising(PLAYER_POS_FC);
     EXPECT_FLOAT_EQ(Days(defender), 8);

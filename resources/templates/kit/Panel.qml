@@ -26,7 +26,7 @@ Rectangle {
         tone: Theme.muted
         key: panel.heading
         path: panel.headingPath
-        font.capitalization: Font.AllUppercase
+        font.capitalization: Theme.capitals
         font.letterSpacing: 1.5
     }
     Item {

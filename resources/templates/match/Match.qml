@@ -65,7 +65,7 @@ Item {
             height: parent.height
             path: "Replay"
             kind: "caption"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
             font.letterSpacing: 2
         }
     }
@@ -126,8 +126,12 @@ Item {
         visible: match.inTactics
         MouseArea { anchors.fill: parent }
         Label { anchors { left: parent.left; leftMargin: Theme.margin } height: parent.height; path: "Tactics/Title"; kind: "title" }
-        ScoreBar { anchors.centerIn: parent; small: true }
+        ScoreBar {
+            x: Math.min((parent.width - width) / 2, buttons.x - width - 24)
+            anchors.verticalCenter: parent.verticalCenter; small: true
+        }
         Row {
+            id: buttons
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
             spacing: 14
             Button { path: "Tactics/Reset"; icon: "icons/refresh"; weight: "quiet" }

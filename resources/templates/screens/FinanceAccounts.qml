@@ -6,9 +6,9 @@ import theme
 Item {
     id: accounts
     readonly property bool asGraphs: here.at("AsGraphs").selected
-    readonly property int column: 188 // for the amounts of a season
+    readonly property int column: 202 // for the amounts of a season
 
-    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Pie: Column {
         id: pie
         property alias key: title.key

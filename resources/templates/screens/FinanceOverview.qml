@@ -17,7 +17,7 @@ Item {
             height: 70
             Label {
                 id: caption; anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
-                font.capitalization: Font.AllUppercase
+                font.capitalization: Theme.capitals
             }
             Profit {
                 id: net; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - caption.width - 16)
@@ -45,7 +45,7 @@ Item {
         Column {
             width: parent.width
             spacing: 4
-            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
             Label { width: parent.width; path: "Summary/Balance"; kind: "figure"; tone: element.selected ? Theme.text : Theme.bad }
             Item {
                 width: parent.width

@@ -5,7 +5,7 @@ import theme
 // The result on top, the way there below: months on the left, causes on the right.
 Item {
     id: season
-    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Figure: Column {
         property alias path: amount.path
         property alias tone: amount.tone
@@ -100,7 +100,7 @@ Item {
             Repeater {
                 model: here.at("Categories").rows
                 Columns {
-                    title: Label { width: parent.width; height: parent.height; path: "Title"; kind: "strong"; minimumPixelSize: 20 }
+                    title: Label { width: parent.width - 10; height: parent.height; path: "Title"; kind: "strong"; minimumPixelSize: 20 }
                     income: Amount { path: "Income" }
                     expenditure: Amount { path: "Expenditure" }
                 }

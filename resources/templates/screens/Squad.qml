@@ -74,7 +74,7 @@ Panel {
         Label {
             width: bar.width - tabs.width - views.width - numbers.width - lineUp.width - 4 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
-            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap
+            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; minimumPixelSize: 18
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }

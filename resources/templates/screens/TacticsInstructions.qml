@@ -47,7 +47,10 @@ Item {
         height: 84
         radius: 10
         color: Theme.faded(Theme.background, 0.9)
-        Label { x: 12; y: 4; width: parent.width - 24; height: 34; path: parent.path + "/Title"; kind: "caption"; tone: Theme.gold }
+        Label {
+            x: 12; y: 4; width: parent.width - 24; height: 34
+            path: parent.path + "/Title"; kind: "caption"; tone: Theme.gold; minimumPixelSize: 20
+        }
         Label { x: 12; y: 38; width: parent.width - 24; height: 40; path: parent.path + "/Value"; kind: "number" }
     }
 

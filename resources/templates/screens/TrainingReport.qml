@@ -91,9 +91,9 @@ Item {
                         Label { width: parent.width; height: 42; path: "Title" }
                         Label {
                             width: parent.width
-                            height: Math.min(implicitHeight, 56)
+                            height: Math.min(implicitHeight, 58)
                             fontSizeMode: Text.Fit
-                            minimumPixelSize: 18
+                            minimumPixelSize: 17
                             lineHeight: 0.9
                             visible: text
                             path: "Note"

@@ -125,7 +125,6 @@ inline constexpr Key<cRange> kickSpeed{"kickSpeed"};   // of a pass to feet
 inline constexpr Key<cRange> speedRange{"speedRange"}; // of a ball into space
 inline constexpr Key<bool> alongGround{"alongGround"};
 inline constexpr Key<bool> backpass{"backpass"};
-inline constexpr Key<bool> passLost{"passLost"}; // the last ball was a pass that didn't arrive
 inline constexpr Key<bool> freeKick{"freeKick"};
 inline constexpr Key<float> angle{"angle"}; // elevation; -1: from the distance
 inline constexpr Key<v3d> curl{"curl"};

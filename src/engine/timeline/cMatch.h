@@ -62,6 +62,7 @@ class cMatch : public MatchWorld {
     Side teamInPlay = HOME;
     int playerOnBall = 0; // squad number
     actions action = actions::NO_ACTION;
+    bool isPass = false;               // the ball is played to a team-mate
     cPlayer* playerWithBall = nullptr; // who has it in this state
     bool currentlyPlayerWithBall = false;
 
@@ -75,6 +76,7 @@ class cMatch : public MatchWorld {
     Side prevTeamInPlay = HOME;
     int prevPlayerOnBall = 0;
     actions prevAction = actions::NO_ACTION;
+    bool prevIsPass = false;
     float prevStateTime = 0;
     v3d prevBallPos;
 

@@ -100,6 +100,14 @@ void FigureAnimator::begin(const Play& play) {
     faded = 0;
 }
 
+std::optional<FigureAnimator::Save> FigureAnimator::save() const {
+    const bool dives = ballToSave && now.motion && now.motion->touch == TouchPart::Hands && (now.tags & NoIK);
+    if (!dives) return {};
+    Play touch = now;
+    touch.time = 0;
+    return Save{now.time, betweenPalms(touch.pose())};
+}
+
 // How far to the side and how high: three saves that become one another
 FigureAnimator::Play FigureAnimator::dive() const {
     const auto& book = MotionBook::get();

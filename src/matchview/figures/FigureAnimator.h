@@ -5,6 +5,8 @@
 
 #include "matchview/figures/Motions.h"
 
+#include <optional>
+
 namespace matchview {
 
 class FigureAnimator {
@@ -92,6 +94,14 @@ class FigureAnimator {
 
     // A motion of the book by its name, over all that the flags ask, until the next one or ""
     void Perform(std::string_view name);
+
+    // The ball that a keeper dives for, where he will have it, in the scene
+    std::optional<Vec3> ballToSave;
+    struct Save {
+        float time; // seconds since he has the ball; below 0: until then
+        Vec3 hands; // where his motion then brings them, in his own frame
+    };
+    std::optional<Save> save() const; // while he dives
 
     void PlayMovement(); // ends everything at once: he only runs
     void Update(float seconds);

@@ -80,11 +80,14 @@ void FigureCast::forget(int row) {
     person.feet.forget();
     person.wanted.reset();
     person.turnLeft = 0;
+    person.beside = {};
 }
 
 // The match may turn him at once; a body needs its time. What is too fast for it is made up for afterwards.
 FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Fastest = 360, CatchesUp = 320, Eagerness = 8; // degrees a second; 1 / s
+    constexpr float Fastest = 360, CatchesUp = 320; // degrees a second
+    constexpr float Eagerness = 8, Legs = 14;       // 1 / s
+    const bool isNew = !person.wanted;
     if (person.wanted && seconds > 0) {
         const float turn = turnTo(*person.wanted, state.facing), most = Fastest * seconds;
         person.turnLeft = std::remainder(person.turnLeft + turn - std::clamp(turn, -most, most), 360.0f);
@@ -95,7 +98,8 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
     person.wanted = state.facing;
     state.facing -= person.turnLeft;
     const Vec3 way = turnY(person.turnLeft) * Vec3{state.strafe, 0, state.speed};
-    state.strafe = way.x, state.speed = way.z;
+    person.going = isNew ? way : mix(person.going, way, 1 - std::exp(-Legs * seconds));
+    state.strafe = person.going.x, state.speed = person.going.z;
     return state;
 }
 
@@ -156,6 +160,33 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
     return handling;
 }
 
+// A keeper flies as far and as high as the ball wants. He gets up where he has landed, and is where the match
+// has him a few steps later.
+void FigureCast::save(Person& person, const FigureState& state, Pose& pose, float seconds) const {
+    constexpr float Back = 0.9f; // 1 / s
+    const auto dive = person.animator.save();
+    if (!dive) {
+        person.beside = person.beside * std::exp(-Back * seconds);
+    } else if (dive->time <= 0) {
+        person.saved = person.standing.toPerson(*person.animator.ballToSave)
+                       + Vec3{state.strafe, 0, state.speed} * dive->time;
+        const Vec3 way = person.saved - dive->hands;
+        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, 0.35f),
+                          std::clamp(way.z, -0.6f, 0.8f)};
+        person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
+    }
+    pose.root += person.beside;
+    if (!dive) return;
+    const float flies = smoothStep(-0.40f, 0, dive->time) * (1 - smoothStep(0.02f, 0.32f, dive->time));
+    pose.root.y += person.stretch.y * flies;
+    liftFeet(pose);
+    pose.root.y -= std::min(lowestOfBody(pose), 0.0f);
+    if (length(person.saved - betweenPalms(pose)) < 0.6f || dive->time > 0) // the arms do the rest
+        HoldWithBothHands(pose, person.saved,
+                          smoothStep(-0.22f, -0.01f, dive->time)
+                              * (1 - smoothStep(0.04f, 0.24f, dive->time)));
+}
+
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
 void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const {
     float yaw = 0, pitch = 0;
@@ -212,6 +243,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
 
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
+    save(person, state, pose, seconds);
     const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
         const Vec3 beforeChest = Joints(pose).of(Chest, {0, 0.02f, 0.27f});

@@ -87,9 +87,13 @@ class FigureCast {
         Pose pose;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
         std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
+        Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
         float turnLeft = 0;          // what he still has to turn until he does
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
-        int leads = Right;                // the foot that touches the ball in full run
+        Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
+        Vec3 stretch;                     // how much farther than his motion he must reach for it
+        Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
+        int leads = Right; // the foot that touches the ball in full run
         bool shown = false, holdsBall = false;
         int hair = 0, beard = 0; // parts beyond the first
     };
@@ -105,6 +109,7 @@ class FigureCast {
     Pose running(Person& person, const FigureState& state, float seconds) const;
     float act(Person& person, const FigureState& state, Pose& pose) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;
+    void save(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const;
     void express(int row, const Person& person);
     void write(int row, const Person& person);

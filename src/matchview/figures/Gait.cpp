@@ -166,11 +166,15 @@ float fraction(float x) {
     return x - std::floor(x);
 }
 
+// Who hardly moves has no direction yet: 0 to 1
+float setsOut(float pace) {
+    return smoothStep(0.15f, 0.7f, pace);
+}
+
 // Sideways and backwards he doesn't stride, he shuffles: 0 to 1
 float shuffling(const Stride& stride) {
-    if (stride.pace() < 0.15f) return 0;
     const float angle = std::fabs(std::atan2(stride.strafe, stride.speed)) / Radians;
-    return smoothStep(28, 62, angle);
+    return smoothStep(28, 62, angle) * setsOut(stride.pace());
 }
 
 class Runner {
@@ -213,13 +217,14 @@ class Runner {
     void trunk() {
         const float swing = std::cos(Tau * stride.phase) * (1 - shuffle),
                     beat = std::sin(Tau * (stride.phase + 0.05f));
-        const float forwards = pace > 0.15f ? way.z : 1;
+        const float forwards = mix(1, way.z, setsOut(pace));
         const float lean = gait(&Gait::lean) * forwards
                            + std::clamp(stride.acceleration * 3.2f, -14.0f, 16.0f) + 8 * shuffle;
         const float hipsYaw = gait(&Gait::hips) * swing, shoulders = -gait(&Gait::shoulders) * swing;
         const float bank = std::clamp(stride.bank, -25.0f, 25.0f);
-        c[Motion::HipsYaw] = -hipsYaw + idle * leg * 6
-                             + (1 - shuffle) * std::atan2(way.x, std::max(way.z, 0.2f)) / Radians * 0.5f;
+        c[Motion::HipsYaw] =
+            -hipsYaw + idle * leg * 6
+            + setsOut(pace) * (1 - shuffle) * std::atan2(way.x, std::max(way.z, 0.2f)) / Radians * 0.5f;
         c[Motion::HipsPitch] = lean * 0.45f;
         c[Motion::HipsRoll] = bank + 2.5f * beat * walking() + idle * leg * 3.5f;
         c[Motion::BackPitch] = lean * 0.55f + 3 + breath() * 0.8f;

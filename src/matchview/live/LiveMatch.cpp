@@ -76,9 +76,11 @@ bool LiveMatch::hasPicture() const {
     return !IsRushing();
 }
 
+// A dead ball within a highlight passes so quickly that another view would only flash up.
 bool LiveMatch::IsFastForwarding() const {
-    return match->currentEvent == MatchEvent::FAST_FORWARD
-           || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
+    return match->highlightState == cMatch::HighlightState::NORMAL_PLAY
+           && (match->currentEvent == MatchEvent::FAST_FORWARD
+               || match->currentEvent == MatchEvent::FAST_FORWARD_2D);
 }
 
 bool LiveMatch::IsIn(std::initializer_list<int> states) const {
@@ -149,7 +151,7 @@ int LiveMatch::ClockMinute() const {
 void LiveMatch::keepClock() {
     if (!matchStarted) {
         matchStarted = match->engineState == KICK_OFF || match->engineState == PLAYER_IN_CONTROL
-                       || match->prevEngineState == KICK_OFF;
+                       || match->prevEngineState == KICK_OFF || match->engineState >= SHOOTOUT_PREPARE;
         if (!matchStarted) return;
     }
     if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART)

@@ -121,6 +121,17 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
 
+matchview::MatchEvent eventOf(const LiveMatch& live) {
+    using matchview::MatchEvent;
+    const auto event = static_cast<MatchEvent>(live.match->currentEvent);
+    if (live.IsRushing() || live.IsFastForwarding()) return event;
+    if (event == MatchEvent::FAST_FORWARD_2D) return MatchEvent::NORMAL_2D;
+    if (event != MatchEvent::FAST_FORWARD) return event;
+    constexpr std::array views{MatchEvent::FREE_PLAY_TV, MatchEvent::FREE_PLAY_PANORAMIC,
+                               MatchEvent::FREE_PLAY_OVERVIEW, MatchEvent::FREE_PLAY_STAND};
+    return views[static_cast<std::size_t>(live.settings.currentCameraMode)];
+}
+
 } // namespace
 
 MatchMoment MomentOf(const LiveMatch& live) {
@@ -128,7 +139,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     MatchMoment moment;
     moment.frameTime = live.frameTime;
     moment.timeScale = live.timeScale;
-    moment.event = static_cast<matchview::MatchEvent>(match.currentEvent);
+    moment.event = eventOf(live);
     moment.cameraMode = static_cast<matchview::CameraMode>(live.settings.currentCameraMode);
     moment.quickMode = live.IsQuick();
     moment.showsHighlight = live.quickMatchShowingHighlight;

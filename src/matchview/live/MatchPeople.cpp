@@ -25,6 +25,12 @@ Vec3 placeOf(const v3d& pos) {
     return fromPitch(pos.x, pos.y, pos.z);
 }
 
+// He lies until he gets up, however long ago he fell.
+bool lasts(PlayerAnimation animation) {
+    return animation == PlayerAnimation::FOULED || animation == PlayerAnimation::GET_UP
+           || animation == PlayerAnimation::GET_UP_INJURED;
+}
+
 // A ball that rolls about an axis through its middle
 matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
     const float c = std::cos(radians), s = std::sin(radians);
@@ -141,7 +147,7 @@ void MatchPeople::TimeJumped() {
     for (const Side side : bothSides) {
         for (const auto& player : live.match->team(side).playerCache) {
             for (cPlayerAnimation& animation : player->animationList) {
-                if (animation.time > live.time) animation.played = false;
+                if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
             of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
@@ -178,7 +184,7 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
         if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time)
             continue;
         animation.played = true;
-        if (live.time - animation.time < longAgo) carryOut(player, animation);
+        if (live.time - animation.time < longAgo || lasts(animation.animationID)) carryOut(player, animation);
     }
     const Actions actions = actionsAt(player.animationList, live.time);
     const float speed = player.getVelocity(live.liveTime).length();

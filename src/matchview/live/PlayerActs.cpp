@@ -1,5 +1,6 @@
 // What the match asks a player's body to do besides running and playing the ball.
 #include "engine/timeline/cMatch.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -23,7 +24,10 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         const float aside = std::abs(animation.targetPos.y), high = animation.targetPos.z;
         animator.SetFloat(Animator::BallSaveX, aside);
         animator.SetFloat(Animator::BallSaveY, high);
-        animator.SetFloat(Animator::SaveIn, MatchHost::Clips().GetDiveTime(aside, high));
+        const float length = MatchHost::Clips().GetDiveTime(aside, high);
+        animator.SetFloat(Animator::SaveIn, length);
+        const v3d ball = live.match->ball.getPositionAbs(animation.time + length);
+        animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);
     };

@@ -1,10 +1,12 @@
 // Contract talks: what the player asks for, what the user offers, and how he would take it.
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "players/squad/SquadTable.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
@@ -117,11 +119,18 @@ class ContractDialog {
         const Face& face = faces[static_cast<int>(reaction)];
         const std::string name = Player::GetSurname(id);
         dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
-        dialog["Warning"]
-            .text(GetText(demands.affordable ? "reluctant-to-renew" : "not-enough-money",
-                          {{"Player Name", name}}))
-            .shown(!demands.affordable || !demands.willing);
+        const char* warning = Warning();
+        dialog["Warning"].text(*warning ? GetText(warning, {{"Player Name", name}}) : "").shown(*warning);
         dialog["Send"].enabled(wage.GetNewValue() > 0 && !wage.IsTooMuch());
+    }
+
+    const char* Warning() const {
+        const short user = Game::GetCurrentUserClubID();
+        if (!demands.affordable) return "not-enough-money";
+        if (!demands.willing) return "reluctant-to-renew";
+        const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
+        const bool isNew = !demands.squadStatuses.empty();
+        return isNew && firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS ? "starts-in-reserves" : "";
     }
 
     void Send() {

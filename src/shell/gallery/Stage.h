@@ -24,9 +24,8 @@ class Stage {
     //   motion NAME             of resources/match/motions.txt
     //   clip SLOT               as the match engine numbers them
     //   match [TIME]            after so many seconds of engine time; kick-off is at about 50
-    //   man ROW TIME [STEP]     one of the match, every tenth of a second; home 0 to 17, away 18 to 35,
-    //   referee 36 deed NUMBER [COUNT]     the same of whoever does this for the COUNTth time:
-    //   PlayerAnimation.h
+    //   man ROW TIME [STEP]     one of the match at nine moments; home 0 to 17, away 18 to 35, referee 36
+    //   deed NUMBER [COUNT]     the same of whoever does this for the COUNTth time: PlayerAnimation.h
     explicit Stage(const std::string& scene);
     void step(float seconds); // only a match goes on
 
