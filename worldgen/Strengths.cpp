@@ -3,6 +3,8 @@
 #include "Table.h"
 #include "World.h"
 
+#include "core/PlayerConstants.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -40,12 +42,14 @@ std::vector<int> inChancesOrder(Dice& dice, const std::vector<Likely>& likely) {
 } // namespace
 
 void giveStrengths(World& world) {
-    constexpr int promising = 75; // of others the game reads no more than the first two
+    constexpr int promising = 75;                      // of others the game reads no more than the first two
+    constexpr std::size_t most = 4, mostOfKeepers = 7; // more would make matches of good sides rain goals
     const auto likely = readLikely(world.tables / "strengths.tsv");
     for (Player& player : world.players) {
         Dice dice(player.forename + player.surname, player.height);
         player.strengths = inChancesOrder(dice, likely.at(player.style));
-        if (player.potential < promising) player.strengths.resize(2);
+        const bool isKeeper = player.position == Constants::PLAYER_POS_GK;
+        player.strengths.resize(player.potential < promising ? 2 : isKeeper ? mostOfKeepers : most);
     }
 }
 

@@ -70,7 +70,10 @@ Item {
                 spacing: 4
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/League"; kind: "caption"; tone: Theme.muted }
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Club"; kind: "title" }
-                Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold }
+                Label {
+                    visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize
+                }
                 Item { width: 1; height: 14 }
                 Label {
                     width: parent.width; path: "SeasonEnd/Date"; kind: "small"; tone: Theme.muted

@@ -59,6 +59,7 @@ class TransferOfferDialog {
     MoneyValueEditor amount;
     TransferOffer::Limits limits;
     Price price;
+    const bool isOfRivals = Club::AreBitterRivals(Player::GetClubID(id), Game::GetCurrentUserClubID());
 
     void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
@@ -106,11 +107,12 @@ class TransferOfferDialog {
     void Judge() {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
+        const bool isEnough = offer >= price.most && !isOfRivals; // who sell to us at no price
         const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
-                           : offer < price.most   ? "offer-below-price"
-                                                  : "offer-fair";
-        dialog["Hint"].text(GetText(text)).value(offer >= price.most ? 1 : offer >= limits.least ? 0.5 : 0);
+                           : isEnough             ? "offer-fair"
+                                                  : "offer-below-price";
+        dialog["Hint"].text(GetText(text)).value(isEnough ? 1 : offer >= limits.least ? 0.5 : 0);
         dialog["Send"].enabled(isAffordable && offer > 0 && offer >= limits.least);
     }
 
