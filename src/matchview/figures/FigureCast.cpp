@@ -138,8 +138,11 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
 // hands.
 float FigureCast::act(Person& person, const FigureState& state, Pose& pose) const {
     float handling = 0;
+    const bool runsOn = state.current.clip >= 0 && MotionOfClip(state.current.clip).strides;
     for (const FigureAction* action : {&state.previous, &state.current}) {
-        if (action->clip < 0 || action->weight <= 0) continue;
+        const bool fades = runsOn && action == &state.previous;
+        const float weight = action->weight * (fades ? 1 - state.current.weight : 1);
+        if (action->clip < 0 || weight <= 0) continue;
         const Motion& motion = MotionOfClip(action->clip);
         const float time = MotionTime(action->clip, action->time, action->contactTime);
         if (motion.strides && !action->ball) continue;
@@ -154,8 +157,8 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
             over = motion.at(time);
         }
         if (action->mirrored && !motion.strides) over = mirrored(over);
-        pose = mix(pose, over, action->weight);
-        if (motion.touch >= TouchPart::Hands) handling = std::max(handling, action->weight);
+        pose = mix(pose, over, weight);
+        if (motion.touch >= TouchPart::Hands) handling = std::max(handling, weight);
     }
     return handling;
 }
@@ -244,10 +247,15 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
     save(person, state, pose, seconds);
+    constexpr float Grasps = 0.18f; // seconds until a ball that he has is before his chest
     const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
         const Vec3 beforeChest = Joints(pose).of(Chest, {0, 0.02f, 0.27f});
-        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling), 1);
+        person.holds = std::min(person.holds + seconds / Grasps, 1.0f);
+        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling),
+                          smoothStep(0, 1, person.holds));
+    } else {
+        person.holds = 0;
     }
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);
