@@ -174,12 +174,11 @@ std::string ownWord(const World& world, const Club& club) {
     return "";
 }
 
-// Three letters that no other club of the league has: the town's, or where two share a town, its first and
+// Three letters that no other club of the country has: the town's, or where two share a town, its first and
 // two of the rest of the name. A club that isn't called after its town has those of its own word.
-void abbreviate(World& world, const League& league) {
+void abbreviate(World& world, const League& league, std::set<std::string>& taken) {
     std::map<std::string, int> clubsOfTown;
     for (int id : league.clubs) ++clubsOfTown[world.club(id).town];
-    std::set<std::string> taken;
     for (int id : league.clubs) {
         Club& club = world.club(id);
         const std::string town = letters(club.town);
@@ -190,9 +189,9 @@ void abbreviate(World& world, const League& league) {
                    return letters(word).starts_with(town.substr(0, 3)); // in the language of the country
                });
         if (!isCalledAfterTown) ideas.push_back(letters(ownWord(world, club)).substr(0, 3));
-        if (clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
+        if (isCalledAfterTown && clubsOfTown[club.town] == 1) ideas.push_back(town.substr(0, 3));
         for (const std::string& word : split(club.name, ' ')) {
-            if (club.town.find(word) == std::string::npos && word.size() > 3) {
+            if (isCalledAfterTown && club.town.find(word) == std::string::npos && word.size() > 3) {
                 ideas.push_back(town.substr(0, 1) + letters(word).substr(0, 2));
             }
         }
@@ -224,10 +223,11 @@ void foundClubs(World& world) {
         kits.push_back({row.text("home"), row.text("trim"), static_cast<double>(row.number("share"))});
     }
     const std::map<int, Crowds> crowds = readCrowds(world);
+    std::map<int, std::set<std::string>> initials; // by country
     for (League& league : world.leagues) {
         setStrength(world, league, crowds.at(league.country));
         dress(world, league, kits);
-        abbreviate(world, league);
+        abbreviate(world, league, initials[league.country]);
     }
 }
 

@@ -36,6 +36,10 @@ struct Kind {
     std::vector<int> styles;
 
     bool isKeeper() const { return position == Constants::PLAYER_POS_GK; }
+    bool defends() const {
+        return (position & (Constants::PLAYER_POS_D | Constants::PLAYER_POS_DML | Constants::PLAYER_POS_DMR))
+               != 0;
+    }
 };
 using Eleven = std::array<const Kind*, 11>; // by slot of the formation
 
@@ -299,6 +303,10 @@ class Hiring {
         const double level = strength - std::max(below.at(place.role), greenness);
         player.rating = std::clamp<int>(std::lround(dice.around(level, spread)), 60, 99);
         setPotential(dice, player, strength, kind.isKeeper());
+        if (kind.defends()) { // the very best players of the world are those who score and create
+            player.rating = std::min(player.rating, 95);
+            player.potential = std::min(player.potential, 97);
+        }
         const std::vector<double> feet = // right, left, both
             kind.left ? std::vector<double>{10, 82, 8} : std::vector<double>{80, 12, 8};
         player.foot = dice.weighted(feet);

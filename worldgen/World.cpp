@@ -75,6 +75,7 @@ World makeWorld(const std::filesystem::path& tables) {
     readLeagues(world);
     foundClubs(world);
     hirePeople(world);
+    giveStrengths(world);
     playHistory(world);
     return world;
 }

@@ -65,6 +65,7 @@ struct Player {
     long lastTransfer = 0;
     int shirt = 0, loyalty = 0;
     int club = 0, loanClub = 0;
+    std::vector<int> strengths; // attributes, his best first
 };
 
 struct Manager {
@@ -126,6 +127,7 @@ World makeWorld(const std::filesystem::path& tables);
 // The steps of making it, in this order.
 void foundClubs(World& world);
 void hirePeople(World& world);
+void giveStrengths(World& world);
 void playHistory(World& world);
 
 } // namespace worldgen

@@ -6,6 +6,7 @@
 #include "data/WorldColumns.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <set>
@@ -220,6 +221,16 @@ Row playerRow(const Player& player) {
         .set(Column::Loyalty, player.loyalty);
 }
 
+// A place for each attribute; 0 for what he is no better at than others of his kind.
+void addStrengths(const Player& player, Text& text) {
+    constexpr int votes = 1, attributes = 29;
+    std::vector<int> places(attributes, 0);
+    for (std::size_t i = 0; i < player.strengths.size(); ++i) {
+        places.at(player.strengths[i]) = static_cast<int>(i) + 1;
+    }
+    text.add(player.id, votes, fmt::format("{}", fmt::join(places, ",")));
+}
+
 Row managerRow(const Manager& manager) {
     using Column = WorldColumns::Manager;
     return Row(Column::Count)
@@ -300,7 +311,7 @@ std::string worldText(const World& world) {
     text.beginSection();
     for (const Manager& manager : world.managers) text.add(managerRow(manager));
     text.beginSection();
-    text.add(1, 0, ""); // nobody has voted on attributes: the game works them out
+    for (const Player& player : world.players) addStrengths(player, text);
     text.beginSection();
     addContinentalCups(world, text);
     text.beginSection();

@@ -53,7 +53,7 @@ SceneView {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 10 }
                 text: label.modelData.name
                 color: "white"
-                font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Font.AllUppercase }
+                font { pixelSize: 25; weight: Font.Bold; letterSpacing: 1; capitalization: Theme.capitals }
             }
             Text {
                 id: works
@@ -66,7 +66,7 @@ SceneView {
             Text {
                 visible: label.modelData.stars < 0
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 42 }
-                text: Number(label.modelData.capacity).toLocaleString(Qt.locale(), "f", 0)
+                text: label.modelData.capacity
                 color: Theme.gold
                 font { pixelSize: 25; weight: Font.DemiBold }
             }

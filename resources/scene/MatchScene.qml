@@ -22,12 +22,38 @@ SceneView {
         push: match.netPush
     }
     People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
-    PeopleNames { anchors.fill: parent; view: view; picture: people.picture }
+    PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
     Weather {
         place: match.grounds
         kind: match.weather
         time: match.weatherTime
         at: match.cameraPosition
         fieldOfView: match.fieldOfView
+    }
+    View3D { // over everybody: where a set piece is aimed
+        anchors.fill: parent
+        visible: match.aiming
+        environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent }
+        PerspectiveCamera {
+            position: match.cameraPosition
+            eulerRotation: match.cameraAngles
+            fieldOfView: match.fieldOfView / view.zoom
+            clipNear: 0.7
+        }
+        Model {
+            readonly property real size: match.aimUpright ? 0.012 : 0.035
+            source: "#Rectangle"
+            position: match.aimedAt.plus(Qt.vector3d(0, match.aimUpright ? 0 : 0.03, 0))
+            eulerRotation: match.aimUpright ? Qt.vector3d(0, 90, 0) : Qt.vector3d(-90, 0, 0)
+            scale: Qt.vector3d(size, size, size)
+            materials: CustomMaterial {
+                shadingMode: CustomMaterial.Unshaded
+                vertexShader: match.grounds.light.shader("aim.vert")
+                fragmentShader: match.grounds.light.shader("aim.frag")
+                cullMode: Material.NoCulling
+                sourceBlend: CustomMaterial.One
+                destinationBlend: CustomMaterial.OneMinusSrcAlpha
+            }
+        }
     }
 }

@@ -15,7 +15,7 @@ Model {
         vertexShader: sky.light.shader("sky.vert")
         fragmentShader: sky.light.shader("sky.frag")
         cullMode: Material.NoCulling
-        property TextureInput noise: TextureInput { texture: sky.noise }
+        property TextureInput shreds: TextureInput { texture: sky.noise }
         property vector3d horizon: sky.light.horizon
         property vector3d zenith: sky.light.zenith
         property vector3d sunDirection: sky.light.sunDirection

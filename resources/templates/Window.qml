@@ -7,7 +7,7 @@ Window {
     width: 1920
     height: 1080
     visible: true
-    title: "Club Manager"
+    title: "Dugmoor D"
     color: Theme.background
 
     Item {

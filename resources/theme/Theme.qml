@@ -7,8 +7,11 @@ QtObject {
     // recognised (texts, pictures, scenes) turns itself back by a scale of `side`.
     readonly property bool mirrored: device.rightToLeft
     readonly property int side: mirrored ? -1 : 1
+    readonly property bool tall: ["ar_EG", "ja_JP", "ko_KR"].includes(device.language) // are its letters
     readonly property int start: mirrored ? Text.AlignRight : Text.AlignLeft // of a line
     readonly property int end: mirrored ? Text.AlignLeft : Text.AlignRight
+    // Of headings. A Turkish i has a capital with its dot, which fonts don't know to choose.
+    readonly property int capitals: device.language === "tr_TR" ? Font.MixedCase : Font.AllUppercase
     // A score between two clubs: each number stands on its club's side.
     function score(text) { return mirrored ? text.replace(/(\d+)(\s*[-–]\s*)(\d+)/g, "$3$2$1") : text }
     // On a pitch that is played to the left, the left winger is at the bottom.

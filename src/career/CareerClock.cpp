@@ -16,6 +16,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
 #include "development/Scouting.h"
+#include "development/TrainingManager.h"
 #include "development/YouthManager.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
@@ -113,6 +114,7 @@ Routine MonthlyChain(Game& game) {
     Messages::CleanupInbox();
     ContinentalComp::TriggerScheduleMessageStartDecember(game.CurrentDate.month());
     game.ManagedClubProfile->CurrentClubConfidence.CalculateBoardConfidenceMonthly();
+    game.g_trainingManager->History.Record();
     co_await ToMain();
     if (game.ProcessManagerSacking()) Sack();
     game.jobApplicationManager->ProcessVacancies();

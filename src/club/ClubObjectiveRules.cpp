@@ -9,6 +9,7 @@
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "world/Club.h"
@@ -113,7 +114,7 @@ std::string Number(double amount) {
     return Translation::LanguageCulture().Exact(amount);
 }
 std::string Percent(double amount) {
-    return Number(amount) + "%";
+    return Translation::Percent(amount);
 }
 
 double YearlyWages() {
@@ -318,7 +319,7 @@ std::string ClubObjectivesData::GetTitle() const {
 
 std::string ClubObjectivesData::GetCurrentAmountDisplayText(bool seasonHasEnded) const {
     if (const AmountRule* rule = FindRule(SubType))
-        return IsProfit(SubType) ? Number(CurrentAmount) + " %" : rule->text(CurrentAmount);
+        return IsProfit(SubType) ? Percent(CurrentAmount) : rule->text(CurrentAmount);
     if (SubType == WinContComp || SubType == QualifyCont) return " - ";
     const SeasonLog* ended = seasonHasEnded
                                  ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())

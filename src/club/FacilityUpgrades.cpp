@@ -152,6 +152,8 @@ void Facilities::EarnWeek(int facility, std::function<void()> whenDone) {
             unlock->UnlockDate = unlock->UnlockDate.addDays(-7);
             if (IsDue(*unlock)) UpgradeFacility(facility);
         }
+        AnalyticsLogger::LogEvent("adReward_facilityBuild",
+                                  {{"facility", "facility_" + AnalyticsNames.at(facility)}});
         whenDone();
     });
 }

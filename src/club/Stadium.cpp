@@ -191,6 +191,8 @@ void Stadium::FinishNow(std::function<void()> whenDone) {
     CustomerDataController::ConsumeItem(0, credits, [credits, whenDone = std::move(whenDone)] {
         StadiumPiece* piece = FindBuilding(); // it may have opened meanwhile
         if (piece) Open(*piece);
+        AnalyticsLogger::LogEvent("stadiumBuildingRushedCredits",
+                                  {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
         CareerEvents::LogInGamePurchaseEvent("stadiumupgrade", credits);
         SaveGame::SaveData();
         whenDone();
@@ -203,6 +205,8 @@ void Stadium::EarnWeek(std::function<void()> whenDone) {
             piece->constructionFinish = piece->constructionFinish.addDays(-7);
             ProcessStadiumUpgrade();
         }
+        for (const char* event : {"stadiumBuildingRushedRewardAd", "adReward_stadiumBuild"})
+            AnalyticsLogger::LogEvent(event);
         whenDone();
     });
 }

@@ -1,5 +1,5 @@
 // What stands in the bar below the picture. Play is quicker than the eye, so a line stays until it can have
-// been read; only what matters more cuts it short.
+// been read: only what matters more cuts it short, and whatever else matters waits for its turn.
 #pragma once
 
 #include "commentary/cCommentary.h"
@@ -12,6 +12,7 @@ class CommentaryBar {
 
   private:
     cCommentaryRes shown;
+    cCommentaryRes next; // waits until the line has been read
     float age = 0;
     bool isOver = false; // the moment that it tells has passed
 };

@@ -14,5 +14,5 @@ struct cCommentary::Line {
     bool swapped = false; // the players' sides; the club stays
     std::array<Colour, 2> colours{};
     bool flashing = false;
-    bool isSmallTalk = false;
+    Weight weight = Weight::News;
 };

@@ -16,24 +16,26 @@ using Keys = std::vector<std::string>;
 struct StateLine {
     EngineState state;
     std::string_view key;
+    Weight weight = Weight::News;
 };
 
 // Where the state says it all; the line is about who has the ball.
 constexpr StateLine stateLines[] = {
-    {KICK_OFF, "comm-ko-a-1"},
-    {THROW_IN, "comm-throw-a-1"},
-    {GOAL_KICK, "comm-goalkick-a-1"},
-    {CORNER, "comm-corner-a-1"},
+    {KICK_OFF, "comm-ko-a-1", Weight::Play},
+    {THROW_IN, "comm-throw-a-1", Weight::SmallTalk},
+    {GOAL_KICK, "comm-goalkick-a-1", Weight::SmallTalk},
+    {CORNER, "comm-corner-a-1", Weight::Play},
     {MATCH_END, "comm-ft-a-1"},
     {MATCH_END_DEPART, "comm-ft-a-1"},
     {FIRST_HALF_END, "comm-ht-a-1"},
     {SECOND_HALF_END, "comm-ft-a-1"},
     {ET_FIRST_HALF_END, "comm-et-ht-a-1"},
     {ET_SECOND_HALF_END, "comm-et-ft-a-1"},
-    {FREE_KICK_PREPARE, "comm-fkp-a-1"},
-    {THROW_IN_PREPARE, "comm-throwp-a-1"},
-    {GOAL_KICK_PREPARE, "comm-goalkickp-a-1"},
-    {CORNER_PREPARE, "comm-cornerp-a-1"},
+    {FREE_KICK_PREPARE, "comm-fkp-a-1", Weight::Play},
+    {THROW_IN_PREPARE, "comm-throwp-a-1", Weight::SmallTalk},
+    {GOAL_KICK_PREPARE, "comm-goalkickp-a-1", Weight::SmallTalk},
+    {CORNER_PREPARE, "comm-cornerp-a-1", Weight::Play},
+    {KEEPER_KICK_PAUSE, "comm-on-a-1", Weight::Play},
 };
 
 // About the player whom the state names, in the colours of a card or of the side in play
@@ -76,12 +78,13 @@ bool isBar(const Info& info) {
 cCommentary::Line cCommentary::choose() {
     const EngineState state = match.engineState;
     if (state == GOAL) return sayGoal();
-    if (isPlay(match.prevEngineState) && isInterruption(state)) return sayOffside();
+    if (isPlay(match.prevEngineState) && (state == PENALTY_PREPARE || state == FREE_KICK_PLAYER_SELECT))
+        return sayOffside();
     if (isPlay(state) && state != KICK_OFF && isInterruption(match.nextEngineState)) return sayFoul();
     if (const auto line = std::ranges::find(stateLines, state, &StateLine::state);
         line != std::end(stateLines)) {
         Line said = saySimple(line->key);
-        said.isSmallTalk = state == THROW_IN || state == THROW_IN_PREPARE || state == GOAL_KICK;
+        said.weight = line->weight;
         return said;
     }
     if (const auto line = std::ranges::find(incidentLines, state, &IncidentLine::state);
@@ -91,7 +94,7 @@ cCommentary::Line cCommentary::choose() {
     case HITTING_POST:
         return sayWoodwork();
     case PENALTY:
-        return saySimple(getComment(getShotFlags(), CommentaryGroup::Shot));
+        return sayShot();
     case KEEPER_MAKING_SAVE:
         return saySave();
     case OUT_OF_PLAY:
@@ -184,7 +187,9 @@ cCommentary::Line cCommentary::sayIncident(std::string_view key) const {
 
 // --- The ball at the goal, and over a line
 
+// Nobody is praised for a ball that goes in all the same.
 cCommentary::Line cCommentary::saySave() {
+    if (match.nextEngineState == GOAL) return saySimple("");
     Line line = saySimple(getComment(getSaveFlags(), CommentaryGroup::Save));
     if (line.key.empty()) line.key = "comm-save-a-1";
     line.other = line.side; // the keeper's
@@ -204,6 +209,7 @@ cCommentary::Line cCommentary::sayOutOfPlay() {
     const bool isShot = match.prevAction == actions::SHOOT;
     const bool isRunOut = match.prevAction == actions::DRIBBLE || match.prevAction == actions::CONTROL;
     Line line = saySimple("");
+    line.weight = isShot ? Weight::News : Weight::Play;
     if (isShot || isRunOut) {
         line.side = match.prevTeamInPlay;
         line.other = otherTeam(line.side);
@@ -249,6 +255,7 @@ cCommentary::Line cCommentary::sayChange() {
     Line line = saySimple("");
     line.side = line.other = info.get(key::team, match.teamInPlay);
     line.colours = teamColours[line.side];
+    if (state != SUB_START && state != SUB_END) line.weight = Weight::Play;
     if (state == TACTICS_PREPARE) line.key = "comm-sub-intro-1";
     if (state == INST_START) line.key = info.get(key::instChanges) == -1 ? "comm-inst" : "comm-f";
     if (state != SUB_START && state != SUB_END) return line;
@@ -262,7 +269,10 @@ cCommentary::Line cCommentary::sayChange() {
     const int side = info.get(key::doneTeam) == HOME ? 2 : 1;
     line.key = fmt::format("comm-sub-{}-{}-{}", state == SUB_START ? "off" : "on", side, count);
     line.player1 = players[0];
-    if (count > 1) line.player2 = players[1];
+    if (count > 1)
+        line.player2 = players[1];
+    else if (state == SUB_START) // who comes for him may be out of the picture
+        line.player2 = info.get(key::playersOn).at(0);
     if (count > 2) line.player3 = players[2];
     return line;
 }
@@ -278,8 +288,7 @@ cCommentary::Line cCommentary::sayShootout() {
         line.player1 = info.get(key::takerNum, match.playerOnBall);
         break;
     case SHOOTOUT_PENALTY:
-        line.key = getComment(getShotFlags(), CommentaryGroup::Shot);
-        break;
+        return sayShot();
     case SHOOTOUT_IN_PLAY: {
         const EngineState outcome = info.get(key::state);
         line.key = outcome == GOAL                 ? "comm-so-goal"
@@ -294,6 +303,7 @@ cCommentary::Line cCommentary::sayShootout() {
         line.side = info.get(key::winners, match.teamInPlay);
         line.colours = teamColours[line.side];
         line.key = "comm-so-won";
+        line.flashing = true;
         break;
     default:
         break;
@@ -303,18 +313,35 @@ cCommentary::Line cCommentary::sayShootout() {
 
 // --- In play: what the man on the ball does
 
+cCommentary::Line cCommentary::sayShot() {
+    Line line = saySimple(getComment(getShotFlags(), CommentaryGroup::Shot));
+    line.weight = Weight::Play;
+    return line;
+}
+
 cCommentary::Line cCommentary::sayAction() {
-    if (match.action == actions::SHOOT) return saySimple(getComment(getShotFlags(), CommentaryGroup::Shot));
+    if (match.action == actions::SHOOT) return sayShot();
     const bool keepsBall = match.teamInPlay == match.prevTeamInPlay;
     const bool isPass = match.action == actions::PASS || match.action == actions::LONG_BALL;
+    const bool isKeeper = match.playerOnBall == match.teams[match.teamInPlay]->getKeeperNum();
     Line line = isPass ? sayPass() : saySimple("");
-    line.isSmallTalk = true;
+    line.weight = Weight::SmallTalk;
     if (match.action == actions::DRIBBLE)
         line.key = match.prevEngineState == HITTING_POST ? "comm-col-a-1"
-                   : keepsBall                           ? "comm-d-a-1"
-                   : match.playerOnBall == 1             ? "comm-on-a-1"
+                   : isKeeper                            ? "comm-on-a-1"
+                   : keepsBall                           ? runKey()
                                                          : "comm-int-a-1";
     return line;
+}
+
+// Where he runs with the ball says what may come of it.
+std::string cCommentary::runKey() const {
+    constexpr float nearGoal = 28, wide = 25, deep = -25, metresWon = 3;
+    const auto direction = static_cast<float>(directionOf(match.teamInPlay));
+    const v3d from = v3d::pitchPos(direction, ballAt(0)), to = v3d::pitchPos(direction, ballAtEnd());
+    if (v3d::distXY(from, {cSoccerEngine::pitchHalfLength, 0, 0}) < nearGoal) return "comm-d-box";
+    if (from.x < deep) return "comm-d-back";
+    return std::abs(from.y) > wide && to.x - from.x > metresWon ? "comm-d-wing" : "comm-d-a-1";
 }
 
 // A ball that arrives names both men, the receiver first.

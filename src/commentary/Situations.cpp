@@ -49,12 +49,12 @@ int cCommentary::getGoalFlags() const {
            | when(wasOffPost(match), goalFlags::OffPost);
 }
 
-// A shot that is blocked on the way counts by where it was aimed.
+// A shot that somebody blocks on its way counts by where it was aimed.
 int cCommentary::getShotFlags() const {
     constexpr float nearGoal = 42;
     const v3d reached = ballAtEnd();
-    const v3d end =
-        std::abs(reached.x) > nearGoal ? reached : match.engineStateInfo.get(key::aimPos, reached);
+    const bool arrives = std::abs(reached.x) > nearGoal && !match.nextEngineStateInfo.get(key::shotBlocked);
+    const v3d end = arrives ? reached : match.engineStateInfo.get(key::aimPos, reached);
     const v3d way = end - ballAt(0);
     const float distance = way.length();
     const bool isPenalty = match.engineState == PENALTY || match.engineState == SHOOTOUT_PENALTY;

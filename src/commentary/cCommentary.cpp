@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr std::size_t remembered = 12; // lines
+constexpr std::size_t remembered = 60; // lines, about two minutes
 
 std::array<Colour, 2> withText(Colour shirt) {
     return {shirt, Helpers::GetTeamTextColour(shirt)};
@@ -20,14 +20,15 @@ std::array<Colour, 2> withText(Colour shirt) {
 } // namespace
 
 cCommentary::cCommentary(const cMatch& match, std::array<Colour, 2> kits)
-    : match(match), teamColours{withText(kits[HOME]), withText(kits[AWAY])} {}
+    : match(match), teamColours{withText(kits[HOME]), withText(kits[AWAY])}, rand(match.rand) {}
 
 std::optional<cCommentaryRes> cCommentary::updateCommentary() {
     if (match.playerOnBall == 0 || match.time == lastMatchTime) return std::nullopt;
     lastMatchTime = match.time;
-    rand = match.rand;
-    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay())
+    if (match.engineState == engineStates::GOAL && match.host.picture.IsInReplay()) {
+        setSoundData(match.stateAt(match.findStateIndexInHistory(match.time)));
         soundData.forcedByReplay = true;
+    }
 
     Line line = choose();
     if (!line.key.empty()) {
@@ -36,10 +37,10 @@ std::optional<cCommentaryRes> cCommentary::updateCommentary() {
         if (topic == lastTopic) return std::nullopt; // he is still at it
         lastTopic = topic;
         line.key = variantOf(line.key);
-        said.push_front(line.key);
+        said.insert(said.begin(), line.key);
         if (said.size() > remembered) said.pop_back();
     }
-    return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.isSmallTalk};
+    return cCommentaryRes{line.key, fill(line), line.colours, line.flashing, line.weight};
 }
 
 // Its speed after a boot, a head or a post; out of somebody's hands it makes no sound.
@@ -72,13 +73,13 @@ std::string cCommentary::getComment(int flags, CommentaryGroup group) {
     return pick(fitting);
 }
 
-// Nobody says the same again while there is something else to say.
+// Nobody says again what he has just said while there is something else to say.
 std::string cCommentary::pick(const std::vector<std::string>& keys) {
-    for (std::size_t back : {said.size(), std::min<std::size_t>(said.size(), 1)}) {
+    for (std::size_t back = said.size(); back > 0; back /= 2) {
+        const std::span last(said.data(), back);
         std::vector<std::string> fresh;
         std::ranges::copy_if(keys, std::back_inserter(fresh), [&](const std::string& key) {
-            return std::find(said.begin(), said.begin() + static_cast<std::ptrdiff_t>(back), key)
-                   == said.begin() + static_cast<std::ptrdiff_t>(back);
+            return std::ranges::find(last, key) == last.end();
         });
         if (!fresh.empty()) return rand.list(fresh);
     }

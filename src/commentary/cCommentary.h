@@ -10,15 +10,21 @@
 #include "core/Colour.h"
 #include "engine/timeline/cMatch.h"
 
-#include <deque>
 #include <optional>
+
+// What a line is worth: whoever reads something doesn't lose it for less.
+enum class Weight {
+    SmallTalk, // a pass, a run: nobody misses it
+    Play,      // a shot, a restart
+    News       // how it ended, and whatever stops the game
+};
 
 struct cCommentaryRes {
     std::string key;               // of the text
     std::string text;              // empty: nothing to say
     std::array<Colour, 2> colours; // of the bar and of its text
     bool flashing = false;         // a goal, or a penalty given
-    bool isSmallTalk = false;      // a pass, a run: nobody misses it
+    Weight weight = Weight::SmallTalk;
 };
 
 class cCommentary {
@@ -97,9 +103,9 @@ class cCommentary {
     const cMatch& match;
     const std::array<std::array<Colour, 2>, 2> teamColours;
     float lastMatchTime = 0;
-    cRand rand;                   // as the match left it for this state
-    std::deque<std::string> said; // keys of the last lines, the newest first
-    std::string lastTopic;        // key and player, before the choice of words
+    cRand rand;                    // its own, so that the match stays as it is
+    std::vector<std::string> said; // keys of the last lines, the newest first
+    std::string lastTopic;         // key and player, before the choice of words
 
     // Lines.cpp: what there is to say
     Line choose();
@@ -114,8 +120,10 @@ class cCommentary {
     Line sayOutOfPlay();
     Line sayChange();
     Line sayShootout();
+    Line sayShot();
     Line sayAction();
     Line sayPass();
+    std::string runKey() const;
     std::string lineKey(std::string_view stem, std::string_view otherwise) const;
     std::string missKey(std::string_view wide) const;
     std::string pick(const std::vector<std::string>& keys);

@@ -39,7 +39,7 @@ std::string Helpers::getCompetitionName(int compType, int compId) {
     case CONST_COMPETITION_TYPE_WORLD_CUP:
         return Translation::GetText("world-cup-name");
     case CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF:
-        return LeagueData::GetName(compId) + " " + Translation::GetText("promotion-playoff");
+        return Translation::GetText("promotion-playoff", {{"League Name", LeagueData::GetName(compId)}});
     case CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF:
         return Translation::GetText("relegation-playoff");
     default:

@@ -138,7 +138,9 @@ void Season::NewSeason(const std::string& seasonID, int assocID, DateTime startD
     std::erase(season.CountriesBetweenSeasons, assocID);
     std::erase(season.CountriesLeaguesComplete, assocID);
     season.Schedule.RemoveFixturesForCountry(assocID);
-    game.g_association[assocID].MatchBan.clear();
+    Association& association = game.g_association[assocID];
+    association.MatchBan.clear();
+    association.MatchBanHistory.clear();
     game.g_injuredPlayers->RecoverAll(assocID);
     for (int league : game.g_LeagueData.keys()) {
         if (game.g_LeagueData.at(league).AssociationID == assocID)

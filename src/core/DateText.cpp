@@ -1,13 +1,15 @@
 #include "core/DateText.h"
 
 #include "core/Numbers.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 
 #include <fmt/format.h>
 
 namespace {
 
-constexpr const char* months[] = {"January", "February", "March",     "April",   "May",      "June",
+// May is as long as its short form, which other languages do shorten.
+constexpr const char* months[] = {"January", "February", "March",     "April",   "May-full", "June",
                                   "July",    "August",   "September", "October", "November", "December"};
 constexpr const char* days[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
 
@@ -15,6 +17,13 @@ template <std::size_t Count>
 std::string NameOf(const char* const (&names)[Count], int index, std::size_t length) {
     if (index < 0 || index >= static_cast<int>(Count)) return "";
     return Translation::GetText("date-" + std::string(names[index]).substr(0, length));
+}
+
+// Some languages change the name of a month in a date, which shows in a short one only in May.
+std::string MonthOf(DateTime date) {
+    constexpr int May = 5;
+    return date.month() == May ? Translation::GetText("date-of-May")
+                               : Helpers::GetShortMonthName(date.month());
 }
 
 bool YearFirst() {
@@ -45,12 +54,12 @@ std::string Helpers::GetShortDayName(DayOfWeek day) {
 std::string Helpers::FormatShortDateForVersion(DateTime date) {
     if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
     if (Translation::usingRTL()) return FormatNumericDate(date);
-    return fmt::format("{:02} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
+    return fmt::format("{:02} {} {}", date.day(), MonthOf(date), date.year());
 }
 
 std::string Helpers::FormatShortDateForFixture(DateTime date) {
     if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{:02} {} {}{}{:02}", date.day(), GetShortMonthName(date.month()), date.hour(),
+    return fmt::format("{:02} {} {}{}{:02}", date.day(), MonthOf(date), date.hour(),
                        Translation::LanguageCulture().TimeSeparator, date.minute());
 }
 
@@ -78,23 +87,20 @@ std::string Helpers::FormatTimeOnly(DateTime date) {
 }
 std::string Helpers::GetCurrentDateString(DateTime date) {
     if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{} {} {}", date.day(), GetShortMonthName(date.month()), date.year());
+    return fmt::format("{} {} {}", date.day(), MonthOf(date), date.year());
 }
 
 std::string Helpers::GetTimeRemaining(DateTime currentDate, DateTime endDate) {
     const float left = static_cast<float>((endDate - currentDate).totalDays());
     const int years = toInt(roundHalfEven(left / 365));
-    if (years > 1) return Translation::GetText("num-years", {{"Number", std::to_string(years)}});
-    return Translation::GetText("num-months", {{"months", std::to_string(toInt(roundHalfEven(left / 30)))}});
+    if (years > 1) return Translation::Counted("num-years", years);
+    return Translation::Counted("num-months", toInt(roundHalfEven(left / 30)));
 }
 
 std::string Helpers::GetDaysOrWeeks(double days) {
     constexpr int MostDays = 10;
-    if (days > MostDays)
-        return std::to_string(toInt(std::ceil(days / 7))) + " " + Translation::GetText("weeks");
-    const int whole = toInt(std::ceil(days));
-    return whole == 1 ? Translation::GetText("one-day")
-                      : Translation::GetText("number-of-days", {{"number", std::to_string(whole)}});
+    return days > MostDays ? Translation::Counted("number-of-weeks", toInt(std::ceil(days / 7)))
+                           : Translation::Counted("number-of-days", toInt(std::ceil(days)));
 }
 
 DateTime Helpers::GetStartOfMonth(DateTime date) {

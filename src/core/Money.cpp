@@ -1,6 +1,7 @@
 #include "core/Money.h"
 
 #include "core/Numbers.h"
+#include "core/Phrases.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "platform/Preferences.h"
@@ -133,8 +134,7 @@ std::string Helpers::GetLongValueText(double value, bool userConversion) {
 }
 
 std::string Helpers::GetOrdinalString(int num) {
-    if (Translation::Language() != "en_EN")
-        return Translation::GetText("ordinal", {{"number", std::to_string(num)}});
+    if (Translation::Language() != "en_EN") return Translation::Counted("ordinal", num);
     static constexpr const char* suffixes[] = {"th", "st", "nd", "rd"};
     const int last = num % 10;
     const bool regular = num < 0 || num / 10 % 10 == 1 || last > 3;

@@ -1,5 +1,6 @@
 #include "development/Scouting.h"
 
+#include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "career/TasklistManager.h"
 #include "club/Facilities.h"
@@ -199,6 +200,7 @@ void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::fu
             const bool isPlayer = report && report->type == ScoutAssignmentTypes::Player;
             AnalyticsLogger::LogEvent(isPlayer ? "scouting_playerrushed" : "scouting_assignmentrushed",
                                       {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
+            CareerEvents::LogInGamePurchaseEvent("scoutreport", credits);
             if (report && report->results.empty()) UI::ShowToast(GetText("no-players"));
             SaveGame::SaveData();
             whenDone();
@@ -214,6 +216,7 @@ void Scouting::EarnWeek(const std::string& searchId, std::function<void()> whenD
         if (ScoutSearch* search = scouting.GetScoutSearchById(searchId))
             search->datestart = search->datestart.addDays(-Week);
         scouting.ProcessUncompleteScoutReports();
+        AnalyticsLogger::LogEvent("adReward_scoutreport");
         whenDone();
     });
 }

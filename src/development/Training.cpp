@@ -84,8 +84,11 @@ float GameTimeBoost(int playerID) {
 
 float YouthFactor(int playerID) {
     constexpr int OldestYouth = 23;
-    const bool hasSeasonBegun = Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) > 0;
-    if (Player::GetAge(playerID) > OldestYouth || !hasSeasonBegun) return 1;
+    if (Player::GetAge(playerID) > OldestYouth) return 1;
+    if (Training::debugYouthTraining != Training::YouthGameTime::AsPlayed)
+        return Training::debugYouthTraining == Training::YouthGameTime::High ? YouthGameTimeHighBoost
+                                                                             : YouthGameTimeLowBoost;
+    if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) == 0) return 1;
     const float academy = 0.75f + 0.05f * static_cast<float>(Facilities::GetUpgradeLevel(YOUTH_TRAINING));
     return GameTimeBoost(playerID) * academy;
 }

@@ -12,6 +12,10 @@
 namespace Training {
 constexpr int DAYS_BETWEEN_TRAINING = 7;
 
+// What the workshop takes for the time that the young have played
+enum class YouthGameTime { AsPlayed, Low, High };
+inline YouthGameTime debugYouthTraining = YouthGameTime::AsPlayed;
+
 // A run of the week's sessions: every fit player of the squad develops. The weekly one also makes them
 // fitter. Screens and the driver start it through TrainingRun.h, which tells what it has done.
 void Process();

@@ -4,6 +4,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "development/ManagedHistory.h"
 #include "platform/Fields.h"
 
 #include <array>
@@ -53,8 +54,9 @@ class TrainingManager {
     Dictionary<int, DateTime> ImprovedPlayers;        // player id -> when his rating last went up
     int TrainingCreditCost = TrainingCreditStartCost; // of the next extra run
     bool UsedRewardAd = false;                        // the week's run for a video has been given
+    ManagedHistory History;
     FIELDS(Sessions, ManagerTraitSession, LastSessionDate, LastReportSummary, PlayerChanges, ImprovedPlayers,
-           TrainingCreditCost, UsedRewardAd)
+           TrainingCreditCost, UsedRewardAd, History)
 
     bool IsTrainingAvailable() const; // the weekly run is due
     int GetDaysToNextTraining() const;

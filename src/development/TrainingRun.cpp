@@ -145,7 +145,8 @@ void TrainingRun::Earn(std::function<void(Report)> whenTrained) {
         Game::instance->g_trainingManager->UsedRewardAd = true;
         Report report = Run();
         SaveGame::SaveData();
-        AnalyticsLogger::LogEvent("trainingSessionExtraRewardAd");
+        for (const char* event : {"trainingSessionExtraRewardAd", "adReward_trainingExtra"})
+            AnalyticsLogger::LogEvent(event);
         whenTrained(std::move(report));
     });
 }

@@ -114,8 +114,10 @@ void AddMatch(Names& names, const MatchMessage& about, MessageID id) {
     if (id == MessageID::Cup_Knocked_Out) names.AddClub({"Club From Name"}, OutcomeOf(match).loser);
     if (match.homeClubId > 0) AddMatch(names, match);
     if (about.PrizeMoney >= 0) names.AddMoney({"Amount", "Prize Money"}, about.PrizeMoney);
-    if (id == MessageID::Scout_Next_Opposition)
-        names.Add({"Formation"}, FormationData::GetName(about.Formation));
+    if (id == MessageID::Scout_Next_Opposition) {
+        const std::string name = FormationData::GetName(about.Formation);
+        names.Add({"Formation"}, name.substr(0, name.find(' '))); // its variants end in a letter
+    }
     names.Add({"Cup Round Number", "Round Number"}, std::to_string(about.MessageCup.CurrentRound + 1));
 }
 

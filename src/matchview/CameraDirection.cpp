@@ -185,7 +185,7 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
                    setting.leftRightFOVOffset,
                    {}};
 
-    constexpr float Person = 8, Party = 13; // metres
+    constexpr float Person = 6, Crowd = 9; // metres
     const auto watch = [&](Vec3 place, float height = 0) {
         framing.offset = {};
         framing.target = place;
@@ -195,22 +195,21 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
     framing.target = {std::clamp(ahead.x, -HalfLength, HalfLength), ahead.y,
                       std::clamp(ahead.z, -HalfWidth, HalfWidth)};
     if (moment.state == GOAL && moment.scorer) {
-        watch(*moment.scorer, moment.scoringSide >= 0 ? Party : 0);
+        watch(*moment.scorer, moment.scoringSide >= 0 ? Crowd : 0);
         framing.limits = Centred;
     } else if (isOneOf(moment.state, KickOffStates)) {
         watch({});
         framing.limits = {0.5f, 0.5f, 0.4f, 0.4f};
     } else if (moment.nextState == SHOOTOUT_CELEBRATE && moment.celebrator) {
-        watch(*moment.celebrator, Party);
+        watch(*moment.celebrator, Crowd);
         framing.limits = Centred;
     } else if (moment.state == THROW_IN || moment.nextState == THROW_IN) {
         framing.target.z =
             std::clamp(ahead.z - 5, -HalfWidth, HalfWidth); // away from the line, into the pitch's depth
         framing.limits = Centred;
-    } else {
-        for (const auto& person : {moment.physio, moment.referee, moment.sentOff})
-            if (person) return watch(*person, Person), framing;
-        if (moment.substitutes) watch(*moment.substitutes, Person + 1.5f * moment.substitutesApart);
+    } else if (moment.incident) {
+        watch(moment.incident->middle, std::max(Person, 2 + 1.4f * moment.incident->apart));
+        framing.limits = Centred;
     }
     return framing;
 }

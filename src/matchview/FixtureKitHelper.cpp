@@ -7,6 +7,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
+#include <vector>
 
 namespace {
 
@@ -63,12 +65,21 @@ Value DetailOf(int club, const Detail<Value> (&details)[N], Value usual) {
     return found == std::end(details) ? usual : found->value;
 }
 
+float Contrast(Colour colour, const std::vector<Colour>& others) { // to the one that is most like it
+    float least = std::numeric_limits<float>::max();
+    for (Colour other : others) least = std::min(least, FixtureKitHelper::ColorDelta(colour, other));
+    return least;
+}
+
 template <std::size_t N>
-Colour FindHighestContrastColor(Colour home, Colour away, const std::array<Colour, N>& colours) {
-    return *std::ranges::max_element(colours, {}, [&](Colour colour) {
-        return std::min(FixtureKitHelper::ColorDelta(home, colour),
-                        FixtureKitHelper::ColorDelta(away, colour));
-    });
+Colour FindHighestContrastColor(const std::vector<Colour>& others, const std::array<Colour, N>& colours) {
+    return *std::ranges::max_element(colours, {}, [&](Colour colour) { return Contrast(colour, others); });
+}
+
+// What is seen of a shirt from the stand
+std::vector<Colour> SeenColours(Colour first, Colour second, ClubKitStyle style) {
+    const bool isPlain = style == ClubKitStyle::Block || style == ClubKitStyle::Sleeves;
+    return isPlain ? std::vector{first} : std::vector{first, second};
 }
 
 } // namespace
@@ -82,8 +93,31 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
                    away.AwayColour2);
     const auto awayStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(away.KitID));
     const auto homeStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(home.KitID));
-    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), DetailOf(clubIDs[1], HomeStyles, awayStyle),
-                DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block));
+    const ClubKitStyle first = DetailOf(clubIDs[1], HomeStyles, awayStyle);
+    const ClubKitStyle second = DetailOf(clubIDs[1], AwayStyles, ClubKitStyle::Block);
+    SetKitStyle(DetailOf(clubIDs[0], HomeStyles, homeStyle), first, second);
+
+    // A red shirt is lost among red and white ones: then the visitors take their other kit, or a plain one.
+    if (!AreSidesAlike()) return;
+    isAwayUsingHomeKit = !isAwayUsingHomeKit;
+    awayColour1 = HexToColour(isAwayUsingHomeKit ? away.HomeColour1 : away.AwayColour1);
+    awayColour2 = HexToColour(isAwayUsingHomeKit ? away.HomeColour2 : away.AwayColour2);
+    awayKitStyle = isAwayUsingHomeKit ? first : second;
+    if (AreSidesAlike()) {
+        constexpr std::array Plain = {Black, White, Yellow};
+        awayColour1 = awayColour2 = FindHighestContrastColor({homeColour1, homeColour2}, Plain);
+        awayKitStyle = ClubKitStyle::Block;
+        isAwayUsingHomeKit = false;
+    }
+    homeKeeper = GetHomeKeeperColor(homeColour1, awayColour1);
+    awayKeeper = GetAwayKeeperColor(homeColour1, awayColour1);
+}
+
+bool FixtureKitHelper::AreSidesAlike() const {
+    constexpr float TooAlike = 30;
+    const std::vector<Colour> home = SeenColours(homeColour1, homeColour2, homeKitStyle);
+    const std::vector<Colour> away = SeenColours(awayColour1, awayColour2, awayKitStyle);
+    return std::ranges::any_of(away, [&](Colour colour) { return Contrast(colour, home) < TooAlike; });
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {
@@ -113,12 +147,15 @@ KitColours FixtureKitHelper::GetColourUsingPlayerType(PitchPlayerType type) cons
         return plain(GetAwayKeeperColor(homeColour1, awayColour1));
     case REFEREE:
     case LINESMAN: {
-        const Colour shirt = FindHighestContrastColor(homeColour1, awayColour1, Referees);
+        const Colour shirt =
+            FindHighestContrastColor({homeColour1, awayColour1, homeKeeper, awayKeeper}, Referees);
         const Colour trim = GetBlackOrWhite(shirt);
         return {shirt, Black, Black, Black, trim, trim};
     }
     case PHYSIO:
         return {Black, Black, Black, Black, White, White};
+    case STEWARD:
+        return plain({0.95f, 0.42f, 0.08f});
     case MEDIC:
         return plain({0.6f, 0.6f, 0.1f});
     default:
@@ -170,8 +207,8 @@ float FixtureKitHelper::ColorDelta(Colour first, Colour second) {
 }
 
 Colour FixtureKitHelper::GetHomeKeeperColor(Colour home, Colour away) {
-    return FindHighestContrastColor(home, away, HomeKeepers);
+    return FindHighestContrastColor({home, away}, HomeKeepers);
 }
 Colour FixtureKitHelper::GetAwayKeeperColor(Colour home, Colour away) {
-    return FindHighestContrastColor(home, away, AwayKeepers);
+    return FindHighestContrastColor({home, away}, AwayKeepers);
 }

@@ -25,6 +25,7 @@ enum class PitchPlayerType {
     PHYSIO,
     MEDIC,
     LINESMAN,
+    STEWARD,
 };
 
 enum class ClubKitStyle { Block, Stripes, Sleeves, HalfHalf, Hoops };
@@ -65,4 +66,7 @@ class FixtureKitHelper {
     static Colour GetBlackOrWhite(Colour shirt);          // what can be read on it
     static Colour GetHomeKeeperColor(Colour home, Colour away);
     static Colour GetAwayKeeperColor(Colour home, Colour away);
+
+  private:
+    bool AreSidesAlike() const; // by all colours that are seen of their shirts
 };

@@ -167,14 +167,16 @@ void MatchCamera::UpdateFollowAndZoomCamera(bool useSmoothing, const CameraStep&
     FOV = useSmoothing ? smoothDamp(FOV, targetFOV, smoothingFloat, time, step.frameTime) : targetFOV;
 
     const auto& limits = setup.limits;
-    if (!setup.preventRotationDuringGoal || !isBeyondGoalLine(*target)) {
-        const float wanted = yawTo(rig.position, target->position);
-        const float share = useSmoothing ? std::min(1.0f, 2 * step.frameTime) : 1.0f;
-        const float yaw = turnTo(0, rig.angles.yaw + turnTo(rig.angles.yaw, wanted) * share);
-        rig.angles.yaw = step.replayGoalLocation
-                             ? std::clamp(yaw, limits.minHorizontalTilt, limits.maxHorizontalTilt)
-                             : std::clamp(yaw, -limits.maxHorizontalTilt, -limits.minHorizontalTilt);
-    }
+    constexpr float KeepsUp = 5; // of the way to the ball in a second: a shot takes no longer
+    Vec3 seen = target->position;
+    if (setup.preventRotationDuringGoal) // it rests on the goal, not on a ball behind it
+        seen.x = std::clamp(seen.x, -HalfLength, HalfLength);
+    const float wanted = yawTo(rig.position, seen);
+    const float share = useSmoothing ? std::min(1.0f, KeepsUp * step.frameTime) : 1.0f;
+    const float yaw = turnTo(0, rig.angles.yaw + turnTo(rig.angles.yaw, wanted) * share);
+    rig.angles.yaw = step.replayGoalLocation
+                         ? std::clamp(yaw, limits.minHorizontalTilt, limits.maxHorizontalTilt)
+                         : std::clamp(yaw, -limits.maxHorizontalTilt, -limits.minHorizontalTilt);
     head = {limits.defaultVerticalTilt, 0};
     const float high = std::clamp(viewportPoint(target->position).y, 0.0f, 1.0f);
     float tilt = limits.defaultVerticalTilt;

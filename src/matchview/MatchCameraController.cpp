@@ -35,7 +35,7 @@ const std::array<Setup, 21> Rigs = {
     following({45, 9.2f, 57.5f}, {-40, 60, -9, -5, -17}, 20, 10, 30, 90, true),  // REPLAY_CROWD_BEHIND
     following({63.5f, 5.4f, 5}, {50, 130, -4, -1, -18}, 52, 18, 8, 70, true),    // REPLAY_BEHIND_GOAL
     following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 11, 25, 115, true), // REPLAY_OPPOSITE_END
-    looking({52.4f, 3.4f, 44}, {43, 0.9f, 0}, 16),                               // REPLAY_GOAL_LINE
+    looking({52.4f, 3.4f, 44}, {47, 1.1f, 0}, 17),                               // REPLAY_GOAL_LINE
     looking({57.5f, 13, 0}, {43, 0, 0}, 52),                                     // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                     // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                         // PANORAMIC_CAM

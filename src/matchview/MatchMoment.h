@@ -33,6 +33,11 @@ enum class MatchEvent {
 enum class CameraMode { TV, Panoramic, Overview, Stand }; // what the person has chosen
 enum class PlayDirection { NONE, MOVING_LEFT_TO_RIGHT, MOVING_RIGHT_TO_LEFT };
 
+struct Party { // people who belong into one picture
+    Vec3 middle;
+    float apart = 0; // metres from there to the farthest of them
+};
+
 struct MatchMoment {
     float frameTime = 1 / 60.0f; // real seconds since the last frame
     float timeScale = 1;         // match seconds in a real one; 0 while it rests
@@ -51,11 +56,7 @@ struct MatchMoment {
     // Who must be in sight, as far as the moment has them
     std::optional<Vec3> scorer;                // of the goal that is being celebrated
     std::optional<Vec3> celebrator;            // of a shoot-out
-    std::optional<Vec3> referee;               // while he shows a card
-    std::optional<Vec3> physio;                // while he is on the pitch
-    std::optional<Vec3> sentOff;               // while he leaves
-    std::optional<Vec3> substitutes;           // the middle of those who walk
-    float substitutesApart = 0;                // metres from there to the farthest of them
+    std::optional<Party> incident;             // of a card, an injury, a change
     std::optional<Vec3> runStart, celebration; // the scorer's way to his celebration
     int penaltyDirection = 0;                  // the end where penalties are taken: 1 or -1 by x; 0 as before
 

@@ -52,6 +52,13 @@ class MatchScene {
     bool cameraRoofShown() const { return cutSceneCamera || direction.cameraRoofShown; }
     Shade shade; // set by the window once the stadium is modelled
 
+    // Where a set piece is aimed, drawn over everything else: on the grass, or upright in the goal mouth
+    struct Target {
+        Vec3 at;
+        bool isUpright = false;
+    };
+    std::optional<Target> aim;
+
     static MatchScene* shown; // what the window shows; null between matches
 
   private:

@@ -28,7 +28,7 @@ struct PitchView {
         Turn turn;
         bool shown = false;
     };
-    struct Board {       // that tells who goes and who comes, over the head of a linesman
+    struct Board {       // that tells who goes and who comes, over the head of the fourth official
         int holder = -1; // his row of the cast; -1: nobody
         Vec3 at;
         int off = 0, on = 0; // numbers on their shirts

@@ -17,6 +17,14 @@ struct PendingCash {
     FIELDS(Number, Cash, Career)
 };
 
+// The support desk has mended a career, and keeps it until he takes it back.
+struct RepairedSaveData {
+    int TicketID = 0; // of the report
+    std::string SaveFileName;
+    std::string Message;
+    FIELDS(TicketID, SaveFileName, Message)
+};
+
 struct DailyLoginReward {
     int Boosts = 0;
     int Credits = 0;
@@ -42,14 +50,15 @@ struct UserDataContainer {
     std::int64_t FreePackDate = 0;                  // milliseconds since 1970; when the next one is due
     std::int64_t RegistrationDate = 0;              // milliseconds since 1970
     int numSupportMsgs = 0;                         // unread ones
+    RepairedSaveData RepairedSave;                  // without a file there is none
     std::int64_t NextAvailableDailyLoginReward = 0; // these: milliseconds since 1970
     std::vector<std::int64_t> ClaimedDates;         // of this run
     int ClaimedDays = 0;
     json::TextFlag ReleaseRewardClaimed;
     json::Value UserManagerProfile; // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
-           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, NextAvailableDailyLoginReward,
-           ClaimedDates, ClaimedDays, ReleaseRewardClaimed, UserManagerProfile)
+           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, RepairedSave,
+           NextAvailableDailyLoginReward, ClaimedDates, ClaimedDays, ReleaseRewardClaimed, UserManagerProfile)
 };
 
 struct VersionContainer {

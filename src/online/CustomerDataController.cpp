@@ -15,12 +15,14 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "profile/ChallengeController.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
+#include "ui/SocialMedia.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
@@ -55,9 +57,12 @@ bool IsValidApplicationVersion() {
     return known.empty() || std::ranges::count(known, GameVersion) > 0;
 }
 
+// To where the game comes from, or out of it
 void ShowUpdateModal() {
-    ModalController::ShowOnlyConfirmModal(GetText("update-title"), GetText("update-message"), GetText("exit"),
-                                          ui::quit);
+    const std::string page = UI::AddressOf("game");
+    const auto leave = [page] { page.empty() ? ui::quit() : void(Device::OpenAddress(page)); };
+    ModalController::ShowOnlyConfirmModal(GetText("update-title"), GetText("update-message"),
+                                          GetText(page.empty() ? "exit" : "update-button"), leave);
 }
 
 void FetchRecord(const std::function<void()>& whenFetched) {
@@ -188,7 +193,14 @@ bool CustomerDataController::CanChooseSaveSlot() {
     return account.SaveSlots > 0;
 }
 int CustomerDataController::GetNumUnreadSupportMsgs() {
-    return account.numSupportMsgs;
+    return account.numSupportMsgs + (GetRepairedSave() ? 1 : 0);
+}
+const RepairedSaveData* CustomerDataController::GetRepairedSave() {
+    return account.RepairedSave.SaveFileName.empty() ? nullptr : &account.RepairedSave;
+}
+void CustomerDataController::RepairedSaveWasReturned() {
+    account.RepairedSave = {};
+    ServerRequest::Post("ConfirmRepairedSave", Json::object(), [](const Json&) {});
 }
 
 bool CustomerDataController::HasVip() {

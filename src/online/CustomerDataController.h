@@ -16,6 +16,7 @@
 
 struct MetaDataContainer;
 struct PendingCash;
+struct RepairedSaveData;
 struct UserDataContainer;
 
 namespace CustomerDataController {
@@ -41,8 +42,10 @@ int GetManagerLevel();
 void SetManagerLevel(int level); // for whoever tries something out; the server isn't told
 int GetObtainedManagerPoints();  // all of them, also those that he has spent
 int GetSaveSlots();
-bool CanChooseSaveSlot(); // whoever owns none uses the first
-int GetNumUnreadSupportMsgs();
+bool CanChooseSaveSlot();                  // whoever owns none uses the first
+int GetNumUnreadSupportMsgs();             // a repaired career counts as one
+const RepairedSaveData* GetRepairedSave(); // null for none
+void RepairedSaveWasReturned();
 bool HasVip(); // of either kind
 bool HasVipLite();
 bool HasGoldVip();

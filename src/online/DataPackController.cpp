@@ -151,9 +151,9 @@ void GetNamePackList(std::function<void(const Packs* packs)> whenAnswered) {
 void SearchDataPack(const std::string& name, std::function<void(const Packs* packs)> whenAnswered) {
     Ask("v1/SearchDatapacks", {{"search", name}}, std::move(whenAnswered));
 }
-void SubmitDataPack(const std::string& name, const std::string& address,
+void SubmitDataPack(const std::string& name, const std::string& address, bool isPublic,
                     std::function<void(bool success, const std::string& reason)> whenAnswered) {
-    ServerRequest::Post("CreateDatapackURL", {{"name", name}, {"url", address}},
+    ServerRequest::Post("CreateDatapackURL", {{"name", name}, {"url", address}, {"public", isPublic}},
                         [whenAnswered = std::move(whenAnswered)](const Json& reply) {
                             whenAnswered(ServerRequest::Succeeded(reply),
                                          json::valueOr(reply, "error", std::string()));

@@ -35,7 +35,7 @@ void ApplyLicensedDataPack(); // on top, for those who play in German
 using Packs = std::vector<DataPackMetaData>;
 void GetNamePackList(std::function<void(const Packs* packs)> whenAnswered); // null: there was no answer
 void SearchDataPack(const std::string& name, std::function<void(const Packs* packs)> whenAnswered);
-void SubmitDataPack(const std::string& name, const std::string& address,
+void SubmitDataPack(const std::string& name, const std::string& address, bool isPublic,
                     std::function<void(bool success, const std::string& reason)> whenAnswered);
 
 // --- His choice. A pack that can't be had, or is broken, changes nothing.

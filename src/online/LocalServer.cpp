@@ -103,6 +103,8 @@ Json record(const Json& account) {
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());
     Json userdata = account;
     userdata.erase("Seal");
+    if (const Json repaired = LocalSupport::RepairedSave(); !repaired.is_null())
+        userdata["RepairedSave"] = repaired;
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
@@ -210,6 +212,15 @@ Json sendReply(Json account, const Json& request) {
     if (isHeard) writeAccount(account);
     return {{"success", isHeard}};
 }
+Json takeQuestion(Json account, const Json& request) {
+    LocalSupport::TakeQuestion(account, request);
+    writeAccount(account);
+    return {{"success", true}};
+}
+Json confirmRepairedSave(Json /*account*/, const Json& /*request*/) {
+    LocalSupport::RepairedSaveWasReturned();
+    return {{"success", true}};
+}
 Json signUploads(Json /*account*/, const Json& request) {
     return {{"success", true}, {"s3urls", LocalSupport::SignUploads(request)}};
 }
@@ -303,6 +314,12 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"RetrieveSupportTickets", retrieveTicket},
     {"CreateSupportTicket", createTicket},
     {"SendReply", sendReply},
+    {"getFAQInitialData",
+     [](Json, const Json&) {
+         return Json{{"success", true}, {"faqData", LocalSupport::Questions()}};
+     }},
+    {"sendSupportMessage", takeQuestion},
+    {"ConfirmRepairedSave", confirmRepairedSave},
     {"GetS3SignedURL", signUploads},
     {"v1/RetrieveDatapackList", listPacks},
     {"v1/SearchDatapacks", listPacks},

@@ -6,11 +6,34 @@
 #include "platform/Json.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <string>
+#include <vector>
 
 namespace LocalSupport {
 
 namespace {
 constexpr std::size_t MostComments = 100, MostReports = 100;
+
+struct Question {
+    const char* title;
+    std::vector<const char*> answer;
+};
+struct Category {
+    const char* title;
+    std::vector<Question> questions;
+};
+const std::vector<Category> Categories = {
+    {"faq-9-t", {{"faq-watch", {"tut-definition-X0-c"}}, {"faq-tired", {"faq-tired-text"}}}},
+    {"squad", {{"faq-unhappy", {"faq-unhappy-text"}}, {"faq-sign", {"faq-sign-text"}}}},
+    {"career-mode",
+     {{"faq-job", {"tut-definition-C2-b", "faq-job-text"}}, {"faq-saved", {"faq-saved-text"}}}},
+    {"finances", {{"faq-money", {"faq-money-text"}}, {"faq-credits", {"tut-10-1b", "tut-10-1c"}}}}};
+
+std::filesystem::path repairedNotice() {
+    return Folder() / "repaired.json";
+}
 
 std::int64_t now() {
     return ToUnixTime(DateTime::utcNow());
@@ -52,6 +75,37 @@ bool Reply(Json& account, const Json& request) {
     if (!Ticket(account).is_object()) return false;
     say(account["SupportTicket"], request.value("message", ""), true);
     return true;
+}
+
+void TakeQuestion(Json& account, const Json& request) {
+    CreateTicket(account, {{"message", request.value("supportmessage", "")}});
+}
+
+Json Questions() {
+    Json catalogue = {{"catTitle", Json::array()},
+                      {"catCnt", Json::array()},
+                      {"title", Json::array()},
+                      {"answer", Json::array()}};
+    for (const Category& category : Categories) {
+        catalogue["catTitle"].push_back(Translation::GetText(category.title));
+        catalogue["catCnt"].push_back(category.questions.size());
+        for (const auto& [question, answer] : category.questions) {
+            std::vector<std::string> sentences;
+            for (const char* key : answer) sentences.push_back(Translation::GetText(key));
+            catalogue["title"].push_back(Translation::GetText(question));
+            catalogue["answer"].push_back(fmt::format("{}", fmt::join(sentences, " ")));
+        }
+    }
+    return catalogue;
+}
+
+Json RepairedSave() {
+    const Json notice = json::readFile(repairedNotice());
+    return notice.is_object() && !notice.empty() ? notice : Json();
+}
+void RepairedSaveWasReturned() {
+    std::error_code none; // there is no notice any more
+    std::filesystem::remove(repairedNotice(), none);
 }
 
 void Keep(const char* kind, const Json& request) {

@@ -3,12 +3,33 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "platform/Device.h"
+#include "platform/Preferences.h"
 
 #include <fmt/format.h>
 
 void NotificationController::ScheduleNotification(int delaySeconds, const std::string& title,
                                                   const std::string& text, int type) {
     Device::Notify(type, {static_cast<double>(delaySeconds), title, text});
+}
+
+void NotificationController::ScheduleNotificationsForFirstTime() {
+    constexpr const char* hasScheduled = "HasScheduledNotifications";
+    constexpr int hours = 12;
+    if (Preferences::GetInt(hasScheduled) != 0) return;
+    Preferences::Set(hasScheduled, 1);
+    ScheduleFreePack();
+    ScheduleNotification(hours * 3600, Game::GameName,
+                         Translation::GetText("push-notification-special-offer-2",
+                                              {{"number of hours", std::to_string(hours)}}),
+                         TYPE_NEW_OFFER);
+}
+
+void NotificationController::ScheduleFreePack() {
+    constexpr int seconds[] = {4 * 3600 + 40, 12 * 3600, 24 * 3600}; // a moment late: then it is surely there
+    if (Game::instance && Game::instance->DEBUG_TOOLS_PROCESSING) return;
+    for (int number = 1; const int delay : seconds)
+        ScheduleNotification(delay, Translation::GetText("free-bonus"),
+                             Translation::GetText("you-have-a-free-pack"), TYPE_FREE_PACK + number++);
 }
 
 void NotificationController::ScheduleNextMatchReminders(const std::string& yourClub,

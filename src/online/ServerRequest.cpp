@@ -1,5 +1,6 @@
 #include "online/ServerRequest.h"
 
+#include "career/Game.h"
 #include "core/Translation.h"
 #include "core/Version.h"
 #include "online/CustomerDataController.h"
@@ -63,10 +64,13 @@ Routine countDown(ui::Handle retryButton, ui::Handle cancelButton) {
     cancelButton->enabled(true);
 }
 
-// Without the server nobody gets past the logo, but whoever is past it can go on.
+// Without the server nobody gets past the logo. Whoever is past it can go on; a career is offered to be
+// saved.
 void giveUp() {
     const ui::Element* logo = ui::stage().find("Splash");
-    logo && !logo->shown() ? ModalController::CloseModal() : ui::quit();
+    if (!logo || logo->shown()) return ui::quit();
+    ModalController::CloseModal();
+    if (Game::GetCurrentUserClub()) ModalController::ConfirmBackToMainMenu();
 }
 
 void tryAgain() {

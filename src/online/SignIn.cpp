@@ -187,7 +187,8 @@ void SignIn::AndroidLogin(bool linkAccount) {
     ModalController::CloseAllModals();
     Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
     UI::ShowGenericLoading();
-    login(linkAccount, {StartUp::Restart, [] {}, [] { UI::ShowToast(GetText("error-server")); }});
+    login(linkAccount,
+          {StartUp::Restart, [] {}, [] { UI::ShowToast(GetText("authentication-generic-failure")); }});
 }
 
 void SignIn::UnlinkAllProvidersCurrentAccount() {

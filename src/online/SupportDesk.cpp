@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Text.h"
 #include "core/Version.h"
+#include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalSupport.h"
 #include "online/ServerRequest.h"
@@ -16,7 +17,7 @@
 
 #include <fmt/format.h>
 
-#include <memory>
+#include <algorithm>
 
 using ServerRequest::Json;
 using ServerRequest::Succeeded;
@@ -91,6 +92,23 @@ Json DeviceOf(const Json& profile) {
     return json::valueOr(profile, "CustomerDeviceData", Json(Json::object()));
 }
 
+Routine FetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered whenReturned) {
+    constexpr int Patience = 120; // seconds
+    const std::string host = Preferences::GetString("server");
+    std::optional<std::string> career;
+    if (!host.empty()) {
+        const auto answer = Http::Get(fmt::format("https://{}/repaired/{}", host, file), Patience);
+        co_await Until([&] { return answer->done; });
+        if (answer->ok()) career = answer->body;
+    }
+    co_await ToWorker();
+    if (host.empty()) career = Files::Read(LocalSupport::Folder() / file);
+    const bool isBack = career && SaveGame::PutBack(slot, *career);
+    co_await ToMain();
+    if (isBack) CustomerDataController::RepairedSaveWasReturned();
+    whenReturned(isBack);
+}
+
 Json CrashReport(const std::string& report, const std::string& userComment) {
     const std::string career = SaveGame::GetSaveUID();
     return {{"errormessage", report},
@@ -105,6 +123,21 @@ Json CrashReport(const std::string& report, const std::string& userComment) {
 
 bool TicketData::Exists() const {
     return !IsBlank(TicketID) && TicketID != "0" && !Comments.empty();
+}
+
+std::vector<FAQData::Question> FAQData::Questions(int category) const {
+    const auto all = static_cast<int>(std::min(title.size(), answer.size()));
+    if (category < 0 || category >= static_cast<int>(catCnt.size())) return {};
+    int next = 0;
+    for (int earlier = 0; earlier < category; ++earlier) next += std::clamp(catCnt[earlier], 0, all - next);
+    std::vector<Question> found;
+    for (int left = catCnt[category]; left > 0 && next < all; --left, ++next)
+        found.push_back({title[next], answer[next]});
+    return found;
+}
+
+bool SupportDesk::IsBetaEdition() {
+    return Preferences::GetInt("beta") == 1;
 }
 
 void SupportDesk::LoadTicket(std::function<void(const TicketData* ticket)> whenAnswered) {
@@ -129,6 +162,39 @@ void SupportDesk::SendReply(const TicketData& ticket, const std::string& text, W
     ServerRequest::Post(
         "SendReply", {{"message", text}, {"supportdate", ticket.Date}},
         [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+}
+
+void SupportDesk::LoadQuestions(std::function<void(const FAQData* questions)> whenAnswered) {
+    ServerRequest::Post("getFAQInitialData", Json::object(),
+                        [whenAnswered = std::move(whenAnswered)](const Json& reply) {
+                            const Json* known = Succeeded(reply) ? json::find(reply, "faqData") : nullptr;
+                            if (!known) return whenAnswered(nullptr);
+                            const auto questions = json::read<FAQData>(*known);
+                            whenAnswered(&questions);
+                        });
+}
+
+void SupportDesk::SendQuestion(const std::string& name, const std::string& text, WhenAnswered whenAnswered) {
+    ServerRequest::Post(
+        "sendSupportMessage", {{"supportname", name}, {"supportmessage", text}, {"saveversion", GameVersion}},
+        [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
+}
+
+void SupportDesk::SubmitBetaReport(ReportType type, const std::string& text, WhenAnswered whenAnswered) {
+    Submit("CreateSupportTicket",
+           {{"message", text},
+            {"device", DeviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"purchasetotal", CustomerDataController::CurUserSpentAmount()},
+            {"type", type == ReportType::Bug ? "Bug" : "Feedback"},
+            {"typeid", std::to_string(static_cast<int>(type))},
+            {"ManagerName", CustomerDataController::GetManagerName()}},
+           "savegameurls", whenAnswered);
+}
+
+void SupportDesk::DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned) {
+    const RepairedSaveData* save = CustomerDataController::GetRepairedSave();
+    if (!save || SaveGame::currentSlot >= 0) return whenReturned(false); // no running career is replaced
+    Start(FetchRepairedSave(slot, Files::SafeName(save->SaveFileName), std::move(whenReturned)));
 }
 
 void SupportDesk::SubmitCrash(const std::string& report, const std::string& userComment,

@@ -28,14 +28,36 @@ struct TicketData {
     bool Exists() const;
 };
 
+// What people often ask, by category
+struct FAQData {
+    std::vector<std::string> catTitle;
+    std::vector<int> catCnt; // questions of each category
+    std::vector<std::string> title, answer;
+    FIELDS(catTitle, catCnt, title, answer)
+
+    struct Question {
+        std::string title, answer;
+    };
+    std::vector<Question> Questions(int category) const;
+};
+
 namespace SupportDesk {
 using WhenAnswered = std::function<void(bool success)>;
+enum class ReportType { Bug, Feedback };
 
-constexpr int ShortestReport = 5, ShortestReply = 4; // letters
+constexpr int ShortestReport = 5, ShortestReply = 4, ShortestQuestion = 25; // letters
+
+// Whoever tries the game out for its makers has "beta": 1 in his preferences.json.
+bool IsBetaEdition();
 
 void LoadTicket(std::function<void(const TicketData* ticket)> whenAnswered); // null: there was no answer
 void SubmitBug(const std::string& report, WhenAnswered whenAnswered);
 void SendReply(const TicketData& ticket, const std::string& text, WhenAnswered whenAnswered);
+void LoadQuestions(std::function<void(const FAQData* questions)> whenAnswered);
+void SendQuestion(const std::string& name, const std::string& text, WhenAnswered whenAnswered);
+void SubmitBetaReport(ReportType type, const std::string& text, WhenAnswered whenAnswered);
+// The career that the desk has repaired takes the place of what the slot holds. Its past seasons stay.
+void DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned);
 void SubmitCrash(const std::string& report, const std::string& userComment, WhenAnswered whenAnswered);
 void SubmitCrashSilently(const std::string& report);
 } // namespace SupportDesk

@@ -15,6 +15,7 @@
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
+#include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/PlayerList.h"
 #include "profile/UsersChallenge.h"
@@ -288,6 +289,26 @@ void DeleteSaveGame(int slot) {
     fs::remove(SaveStages::FileOf(slot), error);
     if (error) return Debug::LogError("Deleting slot " + std::to_string(slot) + ": " + error.message());
     SQLiteService::DeleteDB(slot);
+}
+
+bool PutBack(int slot, const std::string& saveFile) {
+    const fs::path received = Files::DataFolder() / "KXD_save_RECEIVED";
+    bool isPut = false;
+    try {
+        Files::Write(received, saveFile);
+        const std::string metadata = SaveFile::Read(received, MetadataTag);
+        const std::string game = SaveFile::Read(received, GameTag);
+        SaveMetadata summary;
+        archive::Read(summary, metadata);
+        const SaveFile::Entry entries[] = {{MetadataTag, metadata}, {GameTag, game}};
+        SaveStages::Replace(slot, entries, false);
+        isPut = true;
+    } catch (const std::exception& error) {
+        Debug::LogException("A save from elsewhere", error);
+    }
+    std::error_code none; // a file that was never written needn't go
+    fs::remove(received, none);
+    return isPut;
 }
 
 } // namespace SaveGame

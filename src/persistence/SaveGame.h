@@ -37,4 +37,7 @@ int GetRecentSave();        // the slot that was saved last, challenges included
 bool HasSaveFile(int slot); // also one that can't be read, which no list shows
 
 void DeleteSaveGame(int slot);
+// The content of a save file from elsewhere takes the place of what the slot holds; the career database
+// stays. False when it isn't one, and the slot keeps what it had.
+bool PutBack(int slot, const std::string& saveFile);
 } // namespace SaveGame

@@ -1,8 +1,8 @@
 #include "profile/TraitTable.h"
 
+#include "core/Phrases.h"
+#include "core/Translation.h"
 #include "platform/Files.h"
-
-#include <fmt/format.h>
 
 namespace TraitTable {
 
@@ -43,7 +43,9 @@ std::string DescribeEffect(const Json& trait, int level) {
     constexpr int kindsOfPercentage = 2; // the first ones
     const bool isPercentage = trait.at("Affect").get<int>() < kindsOfPercentage;
     const float amount = trait.at("Levels").at(static_cast<std::size_t>(level)).at("AffectAmount");
-    return fmt::format("+{:.6g}{}", isPercentage ? amount * 100 : amount, isPercentage ? "%" : "");
+    return "+"
+           + (isPercentage ? Translation::Percent(amount * 100)
+                           : Translation::LanguageCulture().ShortNumber(amount));
 }
 
 } // namespace TraitTable

@@ -9,6 +9,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
@@ -296,8 +297,7 @@ std::string MainChallenge::GetDescriptionString() const {
     return GetText(Description, {{"Competition", competition}, {"number", std::to_string(Requirement)}});
 }
 std::string MainChallenge::GetSeasonLengthString() const {
-    return SeasonLength == 1 ? GetText("num-seasons-one")
-                             : GetText("num-seasons", {{"Number", std::to_string(SeasonLength)}});
+    return Translation::Counted("num-seasons", SeasonLength);
 }
 
 // --- In the career

@@ -2,6 +2,7 @@
 
 #include "core/Translation.h"
 #include "platform/Files.h"
+#include "shell/LineBreaks.h"
 #include "ui/Stage.h"
 
 #include <QGuiApplication>
@@ -13,7 +14,7 @@
 namespace shell {
 
 QString Device::words(const QString& key, const QString&) const {
-    return QString::fromStdString(Translation::GetText(key.toStdString()));
+    return keepWordsWhole(QString::fromStdString(Translation::GetText(key.toStdString())));
 }
 
 bool Device::key(int key) {

@@ -1,6 +1,7 @@
 #include "shell/Mirror.h"
 
 #include "platform/Log.h"
+#include "shell/LineBreaks.h"
 
 #include <QQmlEngine>
 
@@ -21,7 +22,7 @@ QColor fromColour(const Colour& colour) {
 
 QStringList fromTexts(const std::vector<std::string>& texts) {
     QStringList list;
-    for (const auto& text : texts) list << fromText(text);
+    for (const auto& text : texts) list << keepWordsWhole(fromText(text));
     return list;
 }
 
@@ -99,7 +100,7 @@ static auto read(ui::Element* element, ui::Change side, Get get) -> decltype(get
 }
 
 QString Mirror::text() const {
-    return read(element, ui::Change::Text, [](auto& one) { return fromText(one.text()); });
+    return read(element, ui::Change::Text, [](auto& one) { return keepWordsWhole(fromText(one.text())); });
 }
 bool Mirror::shown() const {
     if (!element) return false;

@@ -1,6 +1,7 @@
 #include "shell/Tour.h"
 
 #include "career/Game.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Languages.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
@@ -14,6 +15,7 @@
 #include "screens/tools/Workshop.h"
 #include "shell/Device.h"
 #include "shell/Mirror.h"
+#include "tools/DebugController.h"
 #include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
@@ -133,6 +135,8 @@ void Tour::step(const QString& line) {
         {"language", [&] { Translation::UseLanguage(rest.toStdString()), pass(0.1); }},
         {"play", [&] { element(first).play(second.toStdString()); }},
         {"live", [&] { MatchOnStage::Offer(); }},
+        {"command", [&] { command(rest); }},
+        {"drawn", [&] { UserMatch::stage = nullptr; }},
         {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
@@ -151,6 +155,11 @@ void Tour::step(const QString& line) {
     const auto found = steps.find(verb);
     if (found == steps.end()) throw StepFailed("There is no step of this name");
     found->second();
+}
+
+void Tour::command(const QString& line) {
+    const Finding finding = DebugController::HandleInput(line.toStdString());
+    if (!finding.passed) throw StepFailed(QString::fromStdString(finding.text));
 }
 
 void Tour::writeFile(const QString& name, const QString& content) {
@@ -354,6 +363,94 @@ static void findCutTexts(const QQuickItem* item, QStringList& found) {
     for (const QQuickItem* child : item->childItems()) findCutTexts(child, found);
 }
 
+// A line of Arabic or Japanese claims more room than its letters fill.
+static double heightOf(const QQuickItem* text) {
+    const double lines =
+        text->property("lineCount").toInt() * text->property("font").value<QFont>().pixelSize();
+    return std::min(text->property("contentHeight").toDouble(), 1.2 * lines);
+}
+
+// Where the letters of a text stand in the window, as far as nothing around them cuts them off.
+static QRectF lettersOf(const QQuickItem* item) {
+    const double width = item->property("contentWidth").toDouble();
+    const double height = heightOf(item);
+    const int across = item->property("effectiveHorizontalAlignment").toInt();
+    const int down = item->property("verticalAlignment").toInt();
+    const auto begin = [](double free, bool atEnd, bool inMiddle) {
+        return atEnd ? free : inMiddle ? free / 2 : 0;
+    };
+    const QRectF letters(begin(item->width() - width, across == Qt::AlignRight, across == Qt::AlignHCenter),
+                         begin(item->height() - height, down == Qt::AlignBottom, down == Qt::AlignVCenter),
+                         width, height);
+    QRectF seen = item->mapRectToScene(letters);
+    for (const QQuickItem* around = item->parentItem(); around; around = around->parentItem()) {
+        if (around->opacity() < 0.1) return {};
+        if (around->clip()) seen &= around->mapRectToScene(QRectF(0, 0, around->width(), around->height()));
+    }
+    return seen;
+}
+
+struct PlacedText {
+    const QQuickItem* item;
+    QRectF letters;
+    double height; // of all of it, seen or not
+};
+
+// A list keeps rows that have left it, out of sight, for the next ones.
+static bool isRow(QQuickItem* list, const QQuickItem* child) {
+    QQuickItem* there = nullptr;
+    const QPointF middle(child->x() + child->width() / 2, child->y() + child->height() / 2);
+    QMetaObject::invokeMethod(list, "itemAt", Q_RETURN_ARG(QQuickItem*, there), Q_ARG(qreal, middle.x()),
+                              Q_ARG(qreal, middle.y()));
+    return there == child;
+}
+
+static void findTexts(const QQuickItem* item, std::vector<PlacedText>& found) {
+    if (!item->isVisible() || item->opacity() < 0.1) return;
+    if (item->inherits("QQuickText") && !item->property("text").toString().trimmed().isEmpty())
+        found.push_back({item, lettersOf(item), heightOf(item)});
+    QQuickItem* list = item->parentItem();
+    const bool hasRows = list && list->inherits("QQuickItemView");
+    for (const QQuickItem* child : item->childItems()) {
+        if (!hasRows || isRow(list, child)) findTexts(child, found);
+    }
+}
+
+// Whether a ground below the upper text hides the lower one, as a dialog does with its page.
+static bool isHidden(const QQuickItem* lower, const QQuickItem* upper, QPointF place) {
+    const auto hides = [&](const QQuickItem* item) {
+        return item->isVisible() && item->inherits("QQuickRectangle")
+               && item->property("color").value<QColor>().alphaF() > 0.7
+               && item->contains(item->mapFromScene(place));
+    };
+    for (const QQuickItem* around = upper->parentItem(); around; around = around->parentItem()) {
+        const bool isCommon = around->isAncestorOf(lower);
+        if (!isCommon && hides(around)) return true;
+        bool isBetween = !isCommon; // of what both stand on, only what lies between them counts
+        for (const QQuickItem* child : around->childItems()) {
+            if (isBetween && hides(child)) return true;
+            if (child == lower || child->isAncestorOf(lower)) isBetween = true;
+        }
+        if (isCommon) return false;
+    }
+    return false;
+}
+
+static void findOverlaps(const QQuickItem* root, QStringList& found) {
+    std::vector<PlacedText> texts;
+    findTexts(root, texts);
+    for (std::size_t i = 0; i < texts.size(); ++i) {
+        for (std::size_t j = i + 1; j < texts.size(); ++j) {
+            const QRectF both = texts[i].letters & texts[j].letters;
+            const double lower = std::min(texts[i].height, texts[j].height);
+            if (both.width() > 4 && both.height() > lower / 2
+                && !isHidden(texts[i].item, texts[j].item, both.center()))
+                found << texts[i].item->property("text").toString() + " | "
+                             + texts[j].item->property("text").toString();
+        }
+    }
+}
+
 // Pictures come from their own thread, which knows no time but the real one.
 static bool waitsForPicture(const QQuickItem* item) {
     constexpr int Loading = 2; // of Image.Status
@@ -383,6 +480,7 @@ QStringList Tour::cutTexts() {
     for (;;) {
         QStringList cut;
         findCutTexts(window.surface()->contentItem(), cut);
+        findOverlaps(window.surface()->contentItem(), cut);
         if (cut.isEmpty() || waited.elapsed() > Rest) return cut;
         QThread::msleep(5);
         pass(0.1);

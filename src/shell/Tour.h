@@ -10,6 +10,8 @@
 //     open 33 4                     goes to a screen by its number, for league, club or player 4
 //     show 33 4                     the same, but only until its first picture stands
 //     live                          from now on the user's matches are shown instead of drawn
+//     drawn                         from now on they are drawn again
+//     command force_results draw    a line for the workshop
 //     adverts                       from now on there are videos to watch, and adverts between matches
 //     tutorials                     from now on screens explain themselves to whoever sees them first
 //     tools                         as after ./play --tools: the key F12 opens the workshop
@@ -78,6 +80,7 @@ class Tour {
 
   private:
     void step(const QString& line);
+    static void command(const QString& line);
     static void writeFile(const QString& name, const QString& content);
     void startCareer(short clubID);
     static void skipTo(const QString& date);

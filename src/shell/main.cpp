@@ -66,6 +66,9 @@ int main(int argc, char** argv) {
     TutorialController::Offer();
     ui::onQuit([] { QGuiApplication::exit(); });
     shell::quitOnSignals(application);
+    QObject::connect(&application, &QGuiApplication::applicationStateChanged, [](Qt::ApplicationState state) {
+        if (state != Qt::ApplicationActive) MatchOnStage::Rest();
+    });
     if (arguments.value(0) == "--tools")
         Workshop::Offer();
     else

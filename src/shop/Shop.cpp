@@ -7,6 +7,7 @@
 #include "core/Translation.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
+#include "online/NotificationController.h"
 #include "online/ServerRequest.h"
 #include "persistence/SaveGame.h"
 #include "platform/Json.h"
@@ -59,16 +60,29 @@ bool isForThisCareer(const PendingCash& cash) {
     return cash.Career == SaveGame::currentSlot || cash.Career < 0 || !SaveGame::HasSaveFile(cash.Career);
 }
 
-void openPack(
-    const char* operation, std::function<void()> whenOpened = [] {}) {
+// The first, and then each by its number
+void trackPurchase(const std::string& productID) {
+    const std::size_t bought = CustomerDataController::GetUserData().PurchasedShopItems.size();
+    if (bought == 1)
+        AnalyticsLogger::LogEvent("firstpurchase",
+                                  CareerEvents::About({"clubName", "matchesPlayed", "startingLeague"}));
+    AnalyticsLogger::LogEvent("purchase_x" + std::to_string(bought));
+    if (productID == CustomerDataController::GetSpecialOfferType())
+        AnalyticsLogger::LogEvent("purchase_specialOffer");
+}
+
+void openPack(const char* operation, const char* event, std::function<void()> whenOpened) {
     PackModal::Open();
-    ServerRequest::Post(operation, orderOf(""), [whenOpened](const Json& reply) {
+    ServerRequest::Post(operation, orderOf(""), [=](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) {
             ModalController::CloseModal();
             return UI::ShowToast(GetText("error-server"));
         }
-        PackModal::Show(json::valueOr(reply, "itemsadded", Json::object()));
+        const Json items = json::valueOr(reply, "itemsadded", Json::object());
+        PackModal::Show(items);
         takeOver(reply);
+        for (const auto& [kind, amount] : items.items())
+            AnalyticsLogger::LogEvent(event, {{"reward", "reward_" + kind}});
         whenOpened();
     });
 }
@@ -96,9 +110,10 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
     const auto buy = [productID] {
         ModalController::CloseModal();
         UI::ShowGenericLoading();
-        ServerRequest::Post("PurchaseProduct", orderOf(productID), [](const Json& reply) {
+        ServerRequest::Post("PurchaseProduct", orderOf(productID), [productID](const Json& reply) {
             if (!ServerRequest::Succeeded(reply)) return UI::ShowToast(GetText("shop-unavailable"));
             takeOver(reply);
+            trackPurchase(productID);
         });
     };
     ModalController::ShowConfirmModal(GetText("test-shop"), GetText("test-shop-text", {{"price", price}}),
@@ -106,10 +121,13 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
 }
 
 void Shop::OpenFreePack() {
-    openPack("GiveFreepack");
+    openPack("GiveFreepack", "freepack_first", NotificationController::ScheduleFreePack);
 }
 void Shop::OpenVideoPack() {
-    openPack("GiveVideoPack", CustomerDataController::RewardVideoPackWasClaimed);
+    openPack("GiveVideoPack", "freepack_second", [] {
+        CustomerDataController::RewardVideoPackWasClaimed();
+        AnalyticsLogger::LogEvent("adreward_freepacksecond");
+    });
 }
 
 // The career remembers what it has taken, and the account forgets it only when that is saved: whenever the

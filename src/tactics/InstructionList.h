@@ -24,13 +24,13 @@ inline constexpr std::array Duties = {
     Duty{"Captain", "inst-captain", "", &cInstructions::captain, Constants::CONST_ATTRIBUTE_LEADERSHIP, 0},
     Duty{"Penalty", "inst-penaltytaker", "", &cInstructions::penaltytaker,
          Constants::CONST_ATTRIBUTE_PENALTIES, 1},
-    Duty{"FKLeft", "inst-deadballtaker", "left", &cInstructions::deadballtakerleft,
+    Duty{"FKLeft", "inst-deadballtaker", "side-left", &cInstructions::deadballtakerleft,
          Constants::CONST_ATTRIBUTE_FREEKICKS, 1},
-    Duty{"FKRight", "inst-deadballtaker", "right", &cInstructions::deadballtakerright,
+    Duty{"FKRight", "inst-deadballtaker", "side-right", &cInstructions::deadballtakerright,
          Constants::CONST_ATTRIBUTE_FREEKICKS, 1},
-    Duty{"CornerLeft", "inst-cornertaker", "left", &cInstructions::cornertakerleft,
+    Duty{"CornerLeft", "inst-cornertaker", "side-left", &cInstructions::cornertakerleft,
          Constants::CONST_ATTRIBUTE_CORNERS, 1},
-    Duty{"CornerRight", "inst-cornertaker", "right", &cInstructions::cornertakerright,
+    Duty{"CornerRight", "inst-cornertaker", "side-right", &cInstructions::cornertakerright,
          Constants::CONST_ATTRIBUTE_CORNERS, 1},
 };
 

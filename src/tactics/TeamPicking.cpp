@@ -12,6 +12,7 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <ranges>
 #include <span>
 #include <utility>
 #include <vector>
@@ -91,6 +92,12 @@ class Selection {
         const auto found = std::ranges::find_if(
             candidates, [&](const Candidate& player) { return player.available && test(player); });
         return found == candidates.end() ? nullptr : &*found;
+    }
+    template <class Test>
+    Candidate* BestReserve(Test test) {
+        for (Candidate& player : std::views::reverse(candidates))
+            if (player.available && player.fit && !player.IsStarter() && test(player)) return &player;
+        return nullptr;
     }
     int FindSlot(const Candidate& player) const;
     void Fill(int slot);
@@ -181,14 +188,15 @@ void Selection::BringInBetterSubstitutes() {
     }
 }
 
+// Who plays in the same line comes before a better one from elsewhere.
 void Selection::CompleteTheEleven() {
     for (int slot = 1; slot < Eleven; ++slot) {
         if (lineup[slot]) continue;
         const int line = positions[slot] & PLAYER_POS_D         ? PLAYER_POS_D
                          : positions[slot] & PLAYER_POS_ANY_MID ? PLAYER_POS_ANY_MID
                                                                 : PLAYER_POS_F;
-        Candidate* player = WorstAvailable(
-            [&](const Candidate& player) { return !player.IsStarter() && player.positions & line; });
+        Candidate* player = BestReserve([&](const Candidate& player) { return player.positions & line; });
+        if (!player) player = BestReserve([](const Candidate& player) { return !player.IsKeeper(); });
         if (!player) player = WorstAvailable([](const Candidate& player) { return !player.IsStarter(); });
         Replace(slot, player);
     }
@@ -249,6 +257,7 @@ void Team::PickTeam(Team& tm, int formationid, int strength, int compType, int c
 
     Selection selection(std::move(candidates), formationid);
     selection.PlaceTheBest(strength, random);
+    selection.CompleteTheEleven();
     selection.FillEmptySlots();
     selection.BringInBetterSubstitutes();
     selection.CompleteTheEleven();

@@ -145,7 +145,7 @@ bool BidAnswer::CounterOffer(short clubID, int playerID, int amount) {
     if (!bid || amount <= bid->amount) return false;
     BidTalks::rejectTransferBid(*bid, eBidStatus::CLUB_REJECTED_BID_TOO_LOW, amount);
     Player::RejectTransferOffer(playerID, eBidStatus::CLUB_REJECTED_BID_TOO_LOW);
-    Tell(GetText("bid-rejected") + " - " + GetText("counter-offer"));
+    Tell(GetText("bid-countered"));
     return true;
 }
 

@@ -28,7 +28,7 @@ short OwnerOf(const PlayerData& player) {
 }
 
 bool Refuse(const char* what, const char* why) {
-    UI::ShowToast(GetText(what) + " " + GetText(why));
+    UI::ShowToast(GetText(what, {{"Reason", GetText(why)}}));
     return false;
 }
 
@@ -65,8 +65,10 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
                     .mostYears = Player::GetMaximumContractOfferLength(playerID)};
     demands.years = std::clamp(years, demands.fewestYears, std::max(demands.fewestYears, demands.mostYears));
     demands.expiry = Player::ConvertContractYearsToDate(demands.years, Club::GetLeagueDataId(user));
+    demands.willing = OwnerOf(player) != user || player.WillPlayerRenewContract();
+    const double reluctance = demands.willing ? 1 : 1.5;
     demands.wage =
-        Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player)
+        Helpers::RoundMonetaryValue(toInt(reluctance * Player::GetRequestedWageMultiplier(player)
                                           * Player::GenerateNewContractWages(playerID, user, demands.years)));
     demands.mostWage = 3 * demands.wage;
     const std::vector offered =
@@ -75,7 +77,6 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     if (OwnerOf(player) != user) demands.squadStatuses = offered;
     demands.signingOnFee = toInt(Player::CalculatePlayerSigningFee(playerID, user));
     demands.agentFee = toInt(Player::CalculatePlayerCompensationFee(playerID));
-    demands.willing = OwnerOf(player) != user || player.WillPlayerRenewContract();
     const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user);
     const double price = bid ? std::max(0, bid->amount) : 0;
     demands.affordable = club.Balance >= price + demands.signingOnFee + demands.agentFee;
@@ -88,12 +89,11 @@ ContractTalks::Reaction ContractTalks::GetReaction(int playerID, int wage, int y
     const PlayerData& player = Player::Get(playerID);
     const Demands demands = GetDemands(playerID, years);
     const bool isRenewal = OwnerOf(player) == Game::GetCurrentUserClubID();
-    const int wanted = demands.willing ? demands.wage : demands.wage * 3 / 2;
-    if (wanted > smallWage && wage < wanted / 2) return Reaction::Insulted;
+    if (demands.wage > smallWage && wage < demands.wage / 2) return Reaction::Insulted;
     if (!isRenewal && !Player::WillAcceptSquadStatus(player, squadStatus, Game::GetCurrentUserClubID()))
         return Reaction::Unhappy;
-    if (wage >= wanted) return Reaction::Happy;
-    return wage >= wanted * 9 / 10 ? Reaction::Close : Reaction::Unhappy;
+    if (wage >= demands.wage) return Reaction::Happy;
+    return wage >= demands.wage * 9 / 10 ? Reaction::Close : Reaction::Unhappy;
 }
 
 bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatus squadStatus) {
@@ -102,9 +102,9 @@ bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatu
     const int fees = Fees(playerID);
     if (wage <= 0 || !CanOfferNewContract(playerID)) return false;
     if (!isOwn && Market().clubSquadCapReached(club.ClubID))
-        return Refuse("approach-not-allowed", "squad-cap-reached");
+        return Refuse("transfer-bid-not-allowed", "squad-cap-reached");
     if (roundHalfEven(club.Balance) < fees)
-        return Refuse(isOwn ? "new-contract-not-possible" : "approach-not-allowed", "not-enough-money");
+        return Refuse(isOwn ? "new-contract-not-possible" : "transfer-bid-not-allowed", "not-enough-money");
     Market().confirmContractOffer(
         playerID, squadStatus, wage, fees, years,
         Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(club.ClubID)));

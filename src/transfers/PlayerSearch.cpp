@@ -52,6 +52,12 @@ bool IsWithin(int value, int least, int most) {
 
 } // namespace
 
+static bool WouldJoin(const PlayerData& player) {
+    const short club = Game::GetCurrentUserClubID();
+    return player.ClubId != club
+           && Player::ratingForClub(player.PlayerId, club) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+}
+
 std::vector<int> PlayerSearch::Search() const {
     const Game& game = *Game::instance;
     int positions = 0;
@@ -60,15 +66,16 @@ std::vector<int> PlayerSearch::Search() const {
     return MostValuableFirst([&](const PlayerData& player) {
         return (natID == 0 || player.CountryDataID == natID)
                && (positions == 0 || (player.Position & positions) != 0)
+               && (roleID == 0 || player.GetDescription() == roleID)
+               && (clubID == 0 || player.ClubId == clubID)
                && (countryID == 0 || Club::GetAssociationID(player.ClubId) == countryID)
                && (leagueID == 0 || Club::GetLeagueDataId(player.ClubId) == leagueID)
                && (player.ContractExpiryDate - game.CurrentDate).totalDays() / DaysOfMonth
                       <= maxContractMonths
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
-               && (!interestedOnly
-                   || Player::ratingForClub(player.PlayerId, Game::GetCurrentUserClubID())
-                          >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE);
+               && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
+               && (!interestedOnly || WouldJoin(player));
     });
 }
 

@@ -12,9 +12,13 @@ struct PlayerSearch {
     bool interestedOnly = false;        // who would join the user's club
     std::vector<int> selectedPositions; // one bit each; none: any position
     std::string searchString;           // lower case, without accents
-    int natID = 0;                      // these: 0 for any
-    int countryID = 0;                  // of his club
+    int roleID = 0;                     // these: 0 for any; his playing style
+    int natID = 0;
+    int countryID = 0; // of his club
     int leagueID = 0;
+    int clubID = 0;
+    int minRating = 0; // as the lists show it
+    int maxRating = 99;
     int minAge = 15;
     int maxAge = 35;
     int maxContractMonths = 60;

@@ -34,6 +34,11 @@ short OwnerOf(const PlayerData& player) {
     return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
 }
 
+bool Refuse(const char* reason) {
+    UI::ShowToast(GetText("transfer-bid-not-allowed", {{"Reason", GetText(reason)}}));
+    return false;
+}
+
 // --- What the manager should know of a player
 
 class KeyPoints {
@@ -152,12 +157,10 @@ int TransferOffer::GetNamedPrice(int playerID) {
 bool TransferOffer::SubmitTransferBid(int playerID, int amount) {
     if (!Player::PlayerBidAllowed(playerID, false)) return false;
     if (amount <= 0 || Game::CurrentManagedClub().Balance < amount) {
-        UI::ShowToast(GetText("transfer-bid-not-allowed") + " " + GetText("not-enough-money"));
-        return false;
+        return Refuse("not-enough-money");
     }
     if (!Market().bidManager.placeTransferBid(Game::GetCurrentUserClubID(), playerID, amount)) {
-        UI::ShowToast(GetText("transfer-bid-not-allowed") + " " + GetText("player-in-talks-with-other-club"));
-        return false;
+        return Refuse("player-in-talks-with-other-club");
     }
     UI::ShowToast(GetText("transfer-bid-placed"));
     Messages::RefreshMessages();

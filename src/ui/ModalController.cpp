@@ -35,12 +35,12 @@ void ShowOnlyConfirmModal(const std::string& title, const std::string& text, con
 void ShowGameStopperModal(const std::string& fault) {
     ShowOnlyConfirmModal(
         "Error Detected!",
-        "Thank you for testing KXC Beta.\n\n"
+        "Thank you for testing Club Manager.\n\n"
         "An error was detected in your saved game.\n\n"
         "Could you spare a minute to send us a bug report describing what you were just doing?",
         Translation::GetText("confirm"), [fault] {
             CloseModal();
-            ShowSubmitBetaBugModal(fault);
+            ShowSubmitBetaBugModal(fault, true);
         });
 }
 

@@ -32,7 +32,9 @@ void ShowGameStopperModal(const std::string& fault); // the career has gone wron
 // What the person has to tell the makers of the game
 void ShowAutomatedErrorModal(std::function<void(const std::string& description)> onConfirm,
                              std::function<void()> onCancel);
-void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage); // what the game knows of the fault
+// For those who try the game out for its makers, with what the game knows of a fault. Who tries it out can't
+// leave a career that has gone wrong.
+void ShowSubmitBetaBugModal(const std::string& defaultErrorMessage, bool isGameHealthCheckError);
 void showSubmitBugModal();
 void ShowFeedbackModal();
 
@@ -99,6 +101,7 @@ void ShowGenericLoginModal();
 void ShowSaveLoadModal(SaveKind kind); // the saved careers, or challenges
 // Where a new one is kept. Nobody is asked who owns no slots, unless a saved one has to give way.
 void ChooseSaveSlot(SaveKind kind, std::function<void()> startNew);
+void ShowSaveSlotSelectForRepairedSaves(SaveKind kind, std::function<void(int slot)> putThere);
 void ConfirmBackToMainMenu();
 void ConfirmCloseApp();
 } // namespace ModalController

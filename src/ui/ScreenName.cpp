@@ -60,8 +60,6 @@ std::string ScreenName(int screenID) {
     using Translation::GetText;
     const ScreenKind* kind = FindScreenKind(screenID);
     if (kind && !kind->name.empty()) return GetText(kind->name);
-    if (screenID == CLUB_SEARCH_SCREEN) return GetText("club") + " " + GetText("search");
-    if (screenID == MATCHDAY_RESULTS_SCREEN) return GetText("fixtures") + "/" + GetText("results");
     if (const auto* facility = Facilities.find(screenID)) {
         return GetText("facility-upgrades", {{"Facility", GetText(*facility)}});
     }

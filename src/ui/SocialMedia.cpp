@@ -5,6 +5,7 @@
 #include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "ui/Stage.h"
 
 #include <algorithm>
 #include <array>
@@ -26,9 +27,14 @@ std::string AddressOf(std::string_view page) {
                                         {{"language", GetWikiLanguageCodeFromSystemLanguage(language)}});
 }
 
-void openSocialMedia(const std::string& page) {
-    AnalyticsLogger::LogEvent("socialbutton" + page);
-    Device::OpenAddress(AddressOf(page));
+void DrawSocialMedia(ui::Element& bar) {
+    for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
+        const std::string address = AddressOf(page);
+        bar[page].shown(!address.empty()).onClick([page, address] {
+            AnalyticsLogger::LogEvent("socialbutton" + std::string(page));
+            Device::OpenAddress(address);
+        });
+    }
 }
 
 } // namespace UI

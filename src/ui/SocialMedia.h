@@ -5,9 +5,13 @@
 #include <string>
 #include <string_view>
 
+namespace ui {
+class Element;
+}
+
 namespace UI {
 std::string AddressOf(std::string_view page); // empty: there is no such page
-void openSocialMedia(const std::string& page);
+void DrawSocialMedia(ui::Element& bar);       // a button for each page that there is
 
 // The wiki has some languages; everybody else reads the English one.
 std::string GetWikiLanguageCodeFromSystemLanguage(const std::string& language);

@@ -14,6 +14,7 @@
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
 #include "online/NewsFeedController.h"
+#include "online/NotificationController.h"
 #include "online/Promotions.h"
 #include "online/RemoteConfig.h"
 #include "online/RuntimeErrorHandler.h"
@@ -183,6 +184,7 @@ Routine showLogo() {
         });
     }
     splash().enabled(false)["Status"].text("");
+    NotificationController::ScheduleNotificationsForFirstTime();
     openMenu();
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(greetNewManager());

@@ -13,10 +13,17 @@ class ChosenLeague;
 class Cup;
 class LeagueData;
 
+struct MatchBanHistory {
+    DateTime Date;  // on which he was banned
+    int Length = 0; // matches
+    FIELDS(Date, Length)
+};
+
 class Association {
   public:
     Dictionary<int, int> MatchBan; // player id -> domestic matches that he still sits out
-    FIELDS(MatchBan)
+    Dictionary<int, std::vector<::MatchBanHistory>> MatchBanHistory; // of this season, the oldest first
+    FIELDS(MatchBan, MatchBanHistory)
 
     struct FirstSeasonDetails {
         std::string SeasonID;

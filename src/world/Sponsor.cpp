@@ -42,12 +42,13 @@ int Sponsor::GetPerSeasonAmount() const {
 std::string Sponsor::GetAmountPerTime() const {
     struct Period {
         int inSeason;
-        const char* name;
+        const char* text;
     };
-    static constexpr Period periods[] = {{52, "weekly"}, {12, "monthly"}, {1, "per-season"}};
+    static constexpr Period periods[] = {
+        {52, "amount-per-week"}, {12, "amount-per-month"}, {1, "amount-per-season"}};
     const Period& period = periods[static_cast<int>(PaymentMethod)];
-    return Helpers::GetValueText(GetPerSeasonAmount() / period.inSeason) + " "
-           + Translation::GetText(period.name);
+    return Translation::GetText(period.text,
+                                {{"Amount", Helpers::GetValueText(GetPerSeasonAmount() / period.inSeason)}});
 }
 
 // --- The deal of the user's club

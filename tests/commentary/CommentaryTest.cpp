@@ -74,6 +74,7 @@ const Expected rules[] = {
     {"shotc-", {.action = actions::SHOOT}},
     {"shotc-", {.state = PENALTY}},
     {"savec-", {.state = KEEPER_MAKING_SAVE}},
+    {"", {.state = KEEPER_MAKING_SAVE, .after = GOAL}},
     {"missc-", {.state = OUT_OF_PLAY, .actionBefore = actions::SHOOT}},
     {"comm-post-a-1", {.state = HITTING_POST, .info = {{key::post, meConst::KEY_postsL}}}},
     {"comm-bar-a-1", {.state = HITTING_POST, .info = {{key::post, meConst::KEY_postsBar}}}},
@@ -93,6 +94,8 @@ const Expected rules[] = {
     {"comm-int-a-1", {.action = actions::DRIBBLE, .sideBefore = AWAY}},
     {"comm-col-a-1", {.action = actions::DRIBBLE, .before = HITTING_POST}},
     {"", {.action = actions::HOLD_BALL}},
+    {"comm-carddecision-a-1", {.state = CARD_DECISION, .info = incident}},
+    {"comm-inj-assess", {.state = INJURY_ASSESS, .info = incident}}, // also right after the foul
     {"foulc-4-", {.state = YELLOW_CARD, .info = incident}},
     {"foulc-5-", {.state = SECOND_YELLOW_CARD, .info = incident}},
     {"comm-inj-withdrawal", {.state = INJURY_WITHDRAWAL, .info = incident}},
@@ -182,8 +185,10 @@ TEST_F(CommentaryTest, OnlyAKickIsHeard) {
 }
 
 TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
-    const cCommentaryRes pass{.text = "pass", .isSmallTalk = true}, run{.text = "run", .isSmallTalk = true};
-    const cCommentaryRes shot{.text = "shot"}, nothing{};
+    const cCommentaryRes pass{.text = "pass"}, run{.text = "run"}, nothing{};
+    const cCommentaryRes shot{.text = "shot", .weight = Weight::Play};
+    const cCommentaryRes save{.text = "save", .weight = Weight::News},
+        corner{.text = "corner", .weight = Weight::News};
     CommentaryBar bar;
     const auto shownAfter = [&](float seconds, const std::optional<cCommentaryRes>& said) {
         bar.Update(said, seconds);
@@ -192,10 +197,15 @@ TEST(CommentaryBar, LeavesTimeToReadUnlessSomethingMatters) {
     EXPECT_EQ(shownAfter(0, pass), "pass");
     EXPECT_EQ(shownAfter(0.5f, run), "pass");
     EXPECT_EQ(shownAfter(0.5f, nothing), "pass");
-    EXPECT_EQ(shownAfter(0.7f, run), "run");
+    EXPECT_EQ(shownAfter(1.2f, run), "run");
     EXPECT_EQ(shownAfter(0.1f, shot), "shot");
-    EXPECT_EQ(shownAfter(2, nothing), "shot");
-    EXPECT_EQ(shownAfter(3, std::nullopt), "");
+    EXPECT_EQ(shownAfter(0.3f, save), "shot"); // nobody has seen it yet
+    EXPECT_EQ(shownAfter(0.5f, std::nullopt), "save");
+    EXPECT_EQ(shownAfter(0.3f, corner), "save"); // it waits
+    EXPECT_EQ(shownAfter(0.3f, pass), "save");
+    EXPECT_EQ(shownAfter(1.5f, nothing), "corner");
+    EXPECT_EQ(shownAfter(3, nothing), "corner");
+    EXPECT_EQ(shownAfter(2, std::nullopt), "");
 }
 
 // --- Whole matches

@@ -23,6 +23,9 @@ TEST(DateText, FollowsTheLanguage) {
     EXPECT_EQ(FormatShortDateForVersion(date), "05 März 2021");
     EXPECT_EQ(FormatNumericDate(date), "05.03.2021");
     EXPECT_EQ(FormatDayAndTimeForVersion(date), "Fr 09:07");
+    Translation::UseLanguage("ru_RU");
+    EXPECT_EQ(GetCurrentDateString(DateTime(2021, 5, 9)), "9 мая 2021");
+    EXPECT_EQ(GetFullMonthName(5), "май");
     Translation::UseLanguage("en_EN");
     EXPECT_EQ(FormatNumericDate(date), "05/03/2021");
 }

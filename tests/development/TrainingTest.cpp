@@ -73,6 +73,17 @@ TEST_F(SmallTraining, FitnessOfAWeekEndsAtTen) {
     EXPECT_EQ(manager.GetFitnessIncrease(), 10);
 }
 
+TEST_F(SmallTraining, TheWorkshopMayAssumeHowMuchTheYoungHavePlayed) {
+    using enum Training::YouthGameTime;
+    const int boy = AddRising(PLAYER_POS_DC, 2001), grown = AddRising(PLAYER_POS_DC);
+    for (const auto& [assumed, factor] :
+         {std::pair{Low, 1.2f}, {High, 1.5f}, {AsPlayed, 0.75f}}) { // not at all
+        Training::debugYouthTraining = assumed;
+        EXPECT_FLOAT_EQ(Days(boy), 8 * factor);
+        EXPECT_FLOAT_EQ(Days(grown), 8);
+    }
+}
+
 TEST_F(SmallTraining, DaysOfDevelopmentFollowSessionsMoodAndCapacity) {
     const int defender = AddRising(PLAYER_POS_DC), forward = AddRising(PLAYER_POS_FC);
     EXPECT_FLOAT_EQ(Days(defender), 8);
@@ -195,6 +206,25 @@ TEST_F(SmallTraining, TheMonthCountsTheDaysThatAreLeft) {
     EXPECT_EQ(GetEndOfMonthIncreaseForPlayer(keeper)[CONST_ATTRIBUTE_FINISHING], 0);
     EXPECT_NEAR(GetEndOfMonthIncreaseForPlayer(keeper)[CONST_ATTRIBUTE_COMPOSURE], 4 * 0.06, 1e-5);
     EXPECT_EQ(GetTrainedAttributes(), TrainingDrills::GetAttributes(TrainingDrills::SHOOTING));
+}
+
+TEST_F(SmallTraining, TheHistoryTellsWhatHasChangedEachMonth) {
+    const int player = AddRising(PLAYER_POS_FC);
+    const auto record = [&](int rating) {
+        Player::Get(player).Rating = Player::Get(player).CacheRating = static_cast<byte>(rating);
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addMonths(1);
+        manager.History.Record();
+    };
+    for (const int rating : {70, 70, 76}) record(rating);
+    const ManagedPlayer& history = manager.History.Players.at(player);
+    ASSERT_EQ(history.Ratings.size(), 2u) << "a month without a change isn't told";
+    EXPECT_GT(history.Ratings[1].rating, history.Ratings[0].rating);
+    EXPECT_EQ(history.Ratings[1].timestamp, Game::instance->CurrentDate);
+    ASSERT_FALSE(history.Attributes.empty());
+    EXPECT_GT(history.Attributes.back().attributes.at(0).change, 0);
+    PlayerSquad::RemovePlayer(Own, player);
+    manager.History.Record();
+    EXPECT_FALSE(manager.History.Players.contains(player));
 }
 
 } // namespace

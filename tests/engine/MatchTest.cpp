@@ -69,18 +69,23 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
 }
 
 TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
-    constexpr std::array<std::array<int, 2>, 3> moments{
-        {{9, 200}, {106, 322}, {124, 988}}}; // two with throw-ins
-    for (const auto& [seed, moment] : moments) {
-        TestMatch test(seed);
-        test.playTo(static_cast<float>(moment));
-        const float now = test.match.nextStateTime;
-        const auto before = momentsFrom(test.match, now);
-        ASSERT_GT(before.size(), 5u);
+    using enum engineStates::Code;
+    for (const EngineState restart : {THROW_IN, GOAL_KICK, FREE_KICK, CORNER}) {
+        TestMatch test(9);
+        float now = 0;
+        std::vector<Moment> before;
+        const auto isAhead = [&] {
+            return before.size() > 5 && std::ranges::find(before, restart, &Moment::state) != before.end();
+        };
+        while (!isAhead()) {
+            test.playTo(test.host.picture.time + 1);
+            ASSERT_FALSE(test.match.finished);
+            now = test.match.nextStateTime;
+            before = momentsFrom(test.match, now);
+        }
         test.match.rollback = true;
         test.host.Advance(test.match, 0);
-        const auto again = momentsFrom(test.match, now);
-        EXPECT_EQ(again, before) << seed;
+        EXPECT_EQ(momentsFrom(test.match, now), before) << engineStates::GetConstantName(restart);
     }
 }
 
@@ -182,6 +187,31 @@ TEST(Shots, FareAlikeAtBothEnds) {
     EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
 }
 
+TEST(Passes, StrayWhenAnOpponentIsNear) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    const auto strayed = [&](float room) { // metres from the line to the receiver, on average
+        float sum = 0;
+        for (int seed = 1; seed <= 200; ++seed) {
+            test.clearPitch();
+            cPlayer& passer = test.player(HOME, 6);
+            test.place(passer, {0, 0, 0});
+            test.place(test.player(HOME, 7), {0, 20, 0});
+            test.place(test.player(AWAY, 6), {room, 0, 0});
+            test.giveBall(passer);
+            test.match.engineStateInfo = {{key::type, ""}};
+            test.match.rand.setSeed(seed * 7919);
+            passer.pass({{key::passPos, {0, 20, 0}}, {key::kickSpeed, {20, 33}}, {key::alongGround, true}});
+            const v3d way = test.match.ball.getVelocity(0);
+            sum += std::abs(way.x / way.y) * 20;
+        }
+        return sum / 200;
+    };
+    EXPECT_LT(strayed(10), 1);
+    EXPECT_GT(strayed(1), 3 * strayed(10));
+}
+
 TEST(Squad, RefusesWhatTheRulesForbid) {
     TestMatch test(1);
     cSquad& squad = test.match.squad(HOME);
@@ -225,4 +255,18 @@ TEST(Figures, CountASecondYellowCardTwiceAndAnOwnGoalForTheOthers) {
     EXPECT_EQ(stats.teams[HOME].playerStats[5].ownGoals, 1);
     EXPECT_EQ(stats.teams[AWAY].scorerInfo[9][0].assister, 0);
     EXPECT_EQ(stats.teams[AWAY].shotot, 1);
+}
+
+TEST(Match, AFreeKickIsShotAtWhatThePersonAims) {
+    TestMatch test;
+    test.clearPitch();
+    cPlayer& taker = test.player(HOME, 9);
+    const auto end = static_cast<float>(taker.team.goalDirection);
+    test.place(taker, {30 * end, 5, 0});
+    test.giveBall(taker);
+    const v3d corner{52 * end, -3, 2};
+    const auto result = taker.freeKick("freeKickDirect", {{key::aimedAt, corner}});
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->action, actions::SHOOT);
+    EXPECT_EQ(test.match.engineStateInfo.at(key::aimPos), corner);
 }

@@ -92,6 +92,17 @@ TEST(NewRun, IsCutAndGoesOnStraight) {
     EXPECT_NEAR(track.position(0).x, 28.98f, 0.01f);
 }
 
+TEST(NewRun, GoesAlongTheBoardsNotThroughThem) {
+    BareMatch match;
+    cNewRun run(match);
+    run.addInsideWalls(4, {54, 0, 0}, {4, 3, 0}, {-2, 0, 0}); // he brakes too late, and comes back
+    run.addInsideWalls(1, {54, 12, 0}, {-4, 3, 0}, {});
+    EXPECT_AT(run.position(2), {55.7f, 6, 0});
+    EXPECT_AT(run.velocity(2), {0, 3, 0});
+    EXPECT_AT(run.position(4), {54, 12, 0});
+    EXPECT_AT(run.position(4.5f), {52, 13.5f, 0});
+}
+
 TEST(Facing, TurnsToTheAngleEitherWay) {
     for (float target : {0.5f, -0.5f, 3.0f, -3.0f, 0.05f}) {
         for (float spin : {0.0f, 4.0f, -4.0f}) {

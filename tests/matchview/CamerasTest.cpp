@@ -72,11 +72,11 @@ TEST(Cameras, TelevisionLooksCloselyAtTheRefereeAndBackAtThePlay) {
     film(direction, moment, 400);
     const MatchCamera& camera = *direction.cameras.currentCam();
     const float wide = camera.shown().fieldOfView;
-    moment.referee = Vec3{-15, 0, -10};
+    moment.incident = Party{{-15, 0, -10}};
     film(direction, moment, 400);
     EXPECT_LT(camera.shown().fieldOfView, wide / 2);
-    EXPECT_TRUE(isSeen(camera.viewportPoint(*moment.referee + Vec3{0, 1, 0})));
-    moment.referee.reset();
+    EXPECT_TRUE(isSeen(camera.viewportPoint(moment.incident->middle + Vec3{0, 1, 0})));
+    moment.incident.reset();
     film(direction, moment, 400);
     EXPECT_NEAR(camera.shown().fieldOfView, wide, 0.5f);
 }

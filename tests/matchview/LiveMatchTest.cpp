@@ -64,6 +64,23 @@ TEST_F(LiveMatchTest, IsPlayedToTheEndAndRestsAtTheBreak) {
     EXPECT_GT(teams[HOME].pass + teams[AWAY].pass, 200);
 }
 
+TEST_F(LiveMatchTest, WaitsForTheSidesHoweverFastItIsPlayed) {
+    struct LongWalk : CutScenes {
+        bool playing = false;
+        void Start(const Cue&) override { playing = true; }
+        void Stop() override { playing = false; }
+        bool IsPlaying() const override { return playing; }
+        bool PlayersVisible() const override { return !playing; }
+    } walkOn;
+    live->settings.speedLevel = 4;
+    live->cutScenes = &walkOn;
+    Begin();
+    EXPECT_FALSE(RunUntil([&] { return live->matchStarted; }, 120));
+    walkOn.Stop();
+    EXPECT_TRUE(RunUntil([&] { return live->matchStarted; }, 10));
+    EXPECT_EQ(live->ClockMinute(), 0);
+}
+
 TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     live->settings.speedLevel = 0;
     Begin();
@@ -77,6 +94,17 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     live->UnPauseGame();
     live->Frame(0.5f);
     EXPECT_NEAR(live->time, time + 0.5f, 0.01f);
+}
+
+TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
+    live->settings.speedLevel = 4;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState != cMatch::HighlightState::NORMAL_PLAY; }));
+    ASSERT_TRUE(RunUntil([&] { return live->match->highlightState == cMatch::HighlightState::NORMAL_PLAY; }));
+    EXPECT_FALSE(live->keepsPitch);
+    ASSERT_TRUE(RunUntil([&] { return live->keepsPitch || live->matchFinished; }));
+    EXPECT_TRUE(live->keepsPitch);
+    EXPECT_GE(live->ClockMinute(), 89);
 }
 
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
@@ -110,4 +138,21 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     ASSERT_TRUE(RunUntil([&] { return !stats.sub.empty(); }, 900));
     EXPECT_EQ(stats.sub[0].playerOff, 10);
     EXPECT_EQ(stats.sub[0].playerOn, 12);
+}
+
+TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->CanAim(); }));
+    const auto end = static_cast<float>(live->match->team(live->UserSide()).goalDirection);
+    const v3d target{44 * end, 7, 0};
+    live->Aim(target);
+    const auto isKicked = [&] {
+        const int state = live->match->engineState;
+        return state == FREE_KICK || state == CORNER || state == PENALTY;
+    };
+    ASSERT_TRUE(RunUntil(isKicked, 60));
+    const v3d* aimed = live->match->engineStateInfo.find(key::aimedAt);
+    ASSERT_TRUE(aimed) << "the future was played again with it";
+    EXPECT_EQ(*aimed, target);
 }

@@ -1,6 +1,7 @@
 #include "online/NotificationController.h"
 #include "core/Translation.h"
 #include "platform/Device.h"
+#include "platform/Preferences.h"
 
 #include <gtest/gtest.h>
 
@@ -15,4 +16,18 @@ TEST(NotificationController, RemindsOfTheLatestOpponentOnly) {
     EXPECT_EQ(reminders.at(104).delay, 259'200);
     NotificationController::CancelScheduledNotificationsByType(102);
     EXPECT_FALSE(reminders.contains(102));
+}
+
+TEST(NotificationController, RemindsOfTheNextFreePack) {
+    Translation::UseLanguage("en_EN");
+    const auto& reminders = Device::Notifications();
+    NotificationController::ScheduleFreePack();
+    EXPECT_EQ(reminders.at(1).delay, 14'440);
+    EXPECT_EQ(reminders.at(3).delay, 86'400);
+    Preferences::Delete("HasScheduledNotifications");
+    for (const bool isNew : {true, false}) {
+        Device::CancelNotification(401);
+        NotificationController::ScheduleNotificationsForFirstTime();
+        EXPECT_EQ(reminders.contains(401), isNew);
+    }
 }

@@ -223,7 +223,7 @@ TEST_F(OverHttps, NamePacksComeWholeOrNotAtAll) {
     ASSERT_TRUE(fetch());
     const auto nameOfClub = [] { return Club::GetName(Game::instance->g_ClubDataIDLookup.at(49)); };
     const std::string usual = nameOfClub();
-    DataPackController::SubmitDataPack("Elm Street", "https://" + server.host + "/names.json",
+    DataPackController::SubmitDataPack("Elm Street", "https://" + server.host + "/names.json", true,
                                        [](bool success, const std::string&) { EXPECT_TRUE(success); });
     Scheduler::RunUntilIdle();
     DataPackMetaData pack;

@@ -68,7 +68,7 @@ TEST_F(Finances, ASponsorTakesThePlaceOfTheOffers) {
     Own().CurrentSponsor = {
         .ID = 2, .PerSeasonAmount = 12'000'000, .Seasons = 1, .PaymentMethod = Sponsor::PaymentType::MONTHLY};
     EXPECT_FALSE(Overview("Panels/FinanceClubZone/Sponsor/Choose").shown());
-    EXPECT_EQ(Overview("Panels/FinanceClubZone/Sponsor/Amount").text(), "£12M per season (£1M monthly)");
+    EXPECT_EQ(Overview("Panels/FinanceClubZone/Sponsor/Amount").text(), "£12M per season (£1M per month)");
     Own().CurrentSponsor.PaymentMethod = Sponsor::PaymentType::ANNUAL;
     EXPECT_EQ(Overview("Panels/FinanceClubZone/Sponsor/Amount").text(), "£12M per season");
 }

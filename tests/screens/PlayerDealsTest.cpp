@@ -58,10 +58,22 @@ TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
 TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
     ModalController::ShowTransferOffer(FindForSale(), false);
     ui::Element& dialog = Modals()["TransferOffer"];
-    ASSERT_TRUE(dialog["Pad/Clear"].click());
+    const auto type = [&dialog](const char* digits, const char* text) {
+        ui::Element& field = dialog["Pad"][digits];
+        field.edit(true);
+        field.type(text);
+        field.edit(false);
+    };
+    for (const char* digits : {"MillionsInput", "ThousandsInput"}) type(digits, "0");
+    type("HundredsInput", "7");
+    EXPECT_EQ(dialog["Pad/Hund"].text() + dialog["Pad/Tens"].text() + dialog["Pad/Ones"].text(), "007");
     EXPECT_FALSE(dialog["Send"].enabled());
-    dialog["Pad/Num5"].click();
-    EXPECT_EQ(dialog["Pad/Amount"].text(), "£5");
+    dialog["Pad/Ones/Inc"].click();
+    dialog["Pad/Ones/Inc"].click();
+    dialog["Pad/Ones/Inc"].click();
+    EXPECT_EQ(dialog["Pad/Tens"].text() + dialog["Pad/Ones"].text(), "09") << "a digit never carries";
+    type("MillionsInput", "999");
+    EXPECT_TRUE(dialog["Pad"].selected()) << "more than the club has";
     EXPECT_FALSE(dialog["Send"].enabled());
     dialog["Pad/Slider"].slide(0.5);
     EXPECT_TRUE(dialog["Send"].enabled());

@@ -107,6 +107,14 @@ TEST_F(TeamPicking, MovesAStarterToMakeRoomForABetterSubstitute) {
     EXPECT_EQ(std::count(tm.lineup.begin(), tm.lineup.begin() + 11, players[6]), 0);
 }
 
+TEST_F(TeamPicking, ClosesAGapWithTheBestOfTheSameLine) {
+    const auto players = AddSquad(Opponent);
+    for (const int rightWinger : {players[6], players[16]}) Injure(rightWinger);
+    const int other = Add(Opponent, PLAYER_POS_DMC, 70);
+    Add(Opponent, PLAYER_POS_DMC, 61);
+    EXPECT_EQ(Pick().lineup[6], other);
+}
+
 TEST_F(TeamPicking, LeavesTheUnfitAndTheBannedOut) {
     auto players = AddSquad(Own);
     const int reserve = Add(Own, PLAYER_POS_FC, 60);

@@ -91,9 +91,11 @@ TEST(TranslationFile, GivesEveryValueItsPlace) {
     });
 }
 
+// A text that counts has several forms: the last one, for many, names all that is filled in.
 std::multiset<std::string> Placeholders(const std::string& text) {
     static const std::regex placeholder(R"(\{[^}]+\})");
-    const std::sregex_token_iterator found(text.begin(), text.end(), placeholder);
+    const std::string form = text.substr(text.rfind('|') + 1);
+    const std::sregex_token_iterator found(form.begin(), form.end(), placeholder);
     return {found, {}};
 }
 

@@ -13,18 +13,20 @@ VARYING float flesh; // 1 skin, 2 hair, 3 a sock
 void MAIN()
 {
     int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
-    vec4 x, y, z, p = vec4(VERTEX, 1.0);
+    vec4 skin = of(SKIN, row), hair = of(HAIR, row), shirt = of(SHIRT, row), second = of(PATTERN, row), socks = of(SOCKS, row);
+    bool tracksuit = socks.w > 1.5, worn = true;
+    float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
+    bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
+    bool covered = isArm ? skin.w > 0.5 && arm < 0.525 : tracksuit && (part == 1 || part == 3 || part == 4);
+    vec4 x, y, z, p = vec4(VERTEX - NORMAL * (covered ? 0.022 : 0.0), 1.0); // under long sleeves or a tracksuit
     bonesOf(row, TANGENT, BINORMAL, x, y, z);
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
     normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
     rest = VERTEX;
-    vec4 skin = of(SKIN, row), hair = of(HAIR, row), shirt = of(SHIRT, row), second = of(PATTERN, row), socks = of(SOCKS, row);
     colour = vec4(skin.rgb, 0.0);
     other = second.rgb;
     ink = of(PRINT, row).rgb;
     made = vec4(COLOR.g, second.w, shirt.w, of(GAZE, row).z);
-    bool tracksuit = socks.w > 1.5, worn = true;
-    float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     if (part == 0) colour.rgb = mix(skin.rgb, hair.rgb, smoothstep(0.47, 0.62, COLOR.b) * hair.w);
     if (part == 1 && arm > 0.53 && abs(VERTEX.x) > 0.2 && skin.w > 1.5) colour.rgb = vec3(0.90);
     if (part == 2) colour = vec4(tracksuit ? shirt.rgb * 0.7 : socks.w > 0.5 ? vec3(0.80, 0.95, 0.15) : shirt.rgb, socks.w > 0.5 ? 0.0 : 1.0);

@@ -1,3 +1,4 @@
+// `shreds` is the noise: a uniform of that name would be renamed on its way to the graphics card, and lost.
 VARYING vec3 way;
 
 // The noise has edges: beyond them it goes back the way it came.
@@ -12,7 +13,7 @@ void MAIN()
     float high = max(to.y, 0.0);
     vec3 colour = mix(horizon, zenith, pow(high, 0.55));
     vec2 over = to.xz / (high + 0.12) * 0.055;
-    float cloud = texture(noise, folded(over)).r * 0.7 + texture(noise, folded(over * 3.1)).g * 0.3;
+    float cloud = texture(shreds, folded(over)).r * 0.7 + texture(shreds, folded(over * 3.1)).g * 0.3;
     cloud = smoothstep(0.50, 0.78, cloud) * smoothstep(0.02, 0.16, high);
     colour = mix(colour, clouds.rgb, cloud * clouds.a);
     float sun = max(dot(to, sunDirection), 0.0);

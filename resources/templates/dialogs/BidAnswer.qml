@@ -50,7 +50,7 @@ Dialog {
         anchors { left: side.right; leftMargin: 44; right: parent.right }
         height: parent.height
         visible: here.at("Counter").shown
-        NumberPad { width: parent.width; path: "Counter/Pad" }
+        MoneyEditor { width: parent.width; path: "Counter/Pad" }
         Button { anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
     }
 }

@@ -29,7 +29,7 @@ Dialog {
     Item {
         anchors { left: side.right; leftMargin: 44; right: parent.right }
         height: parent.height
-        NumberPad { width: parent.width; path: "Pad" }
+        MoneyEditor { width: parent.width; path: "Pad" }
         Judgement {
             anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }
             height: 90

@@ -14,7 +14,10 @@ Dialog {
             Label { x: 28; width: parent.width - 56; height: parent.height; path: "Name"; kind: "strong" }
         }
     }
-    Button { anchors.bottom: parent.bottom; width: topics.width - 20; path: "Support"; icon: "icons/message" }
+    Button {
+        anchors.bottom: parent.bottom; width: topics.width - 20; path: "Support"; icon: "icons/message"
+        CountMark { path: "Support/Unread" }
+    }
     Scroll {
         id: page
         anchors { left: topics.right; leftMargin: 48; right: parent.right }

@@ -15,7 +15,7 @@ Dialog {
     List {
         anchors {
             left: parent.left; right: parent.right; top: parent.top
-            bottom: more.visible ? more.top : parent.bottom; bottomMargin: more.visible ? 16 : 0
+            bottom: foot.top; bottomMargin: foot.height > 0 ? 16 : 0
         }
         path: "Articles"
         delegate: ListRow {
@@ -48,5 +48,11 @@ Dialog {
             }
         }
     }
-    Button { id: more; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } path: "LoadMore" }
+    Item {
+        id: foot
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: more.visible || pages.width > 0 ? Theme.touch : 0
+        SocialMedia { id: pages; columns: 5 }
+        Button { id: more; anchors.horizontalCenter: parent.horizontalCenter; path: "LoadMore" }
+    }
 }

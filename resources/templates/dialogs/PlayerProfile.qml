@@ -28,6 +28,14 @@ Dialog {
         id: condition
         property string path
         property string boost
+        property bool explained: true
+        Loader { // a tap on its name tells what it is
+            anchors { left: parent.left; top: parent.top; leftMargin: -24; topMargin: -56 }
+            width: 360
+            height: Theme.touch
+            active: condition.explained
+            sourceComponent: Component { Tap { path: condition.path + "/Help" } }
+        }
         Item {
             anchors { right: parent.right; top: parent.top; rightMargin: -16; topMargin: -48 }
             width: 92
@@ -100,8 +108,8 @@ Dialog {
                 }
                 Numbers {
                     id: heads
-                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 12 }
-                    height: 40; column: 112; kind: "caption"; tone: Theme.muted
+                    anchors { right: parent.right; top: market.bottom; rightMargin: 20; topMargin: market.visible ? 0 : 8 }
+                    height: 52; column: 112; kind: "caption"; tone: Theme.muted; wraps: true
                     paths: past.columns.map(each => "Seasons/Heads/" + each)
                 }
                 List {
@@ -153,6 +161,7 @@ Dialog {
             title: "suspensions"
             path: "Condition/Suspensions"
             boost: "SuspensionBoost"
+            explained: false
             Label { width: parent.width - 80; height: 50; path: "Condition/Suspensions"; kind: "heading" }
         }
         Condition {
@@ -173,9 +182,9 @@ Dialog {
                     Row {
                         height: 46
                         spacing: 16
-                        Label { width: 120; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted }
-                        Label { width: 96; height: parent.height; path: "Value"; kind: "number" }
-                        Label { width: chemistry.width - 300; height: parent.height; path: "Comment"; kind: "small" }
+                        Label { width: 132; height: parent.height; path: "Name"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 20 }
+                        Label { width: 92; height: parent.height; path: "Value"; kind: "number" }
+                        Label { width: chemistry.width - 308; height: parent.height; path: "Comment"; kind: "small" }
                     }
                 }
             }

@@ -62,8 +62,11 @@ Dialog {
                     Item {
                         width: week.column
                         height: 48
-                        Label { height: parent.height; path: "Day"; kind: "strong" }
-                        Chip { anchors.right: parent.right; path: "Match" }
+                        Label {
+                            width: parent.width - (match.visible ? match.width + 8 : 0); height: parent.height
+                            path: "Day"; kind: "strong"
+                        }
+                        Chip { id: match; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - 70); path: "Match" }
                     }
                     Drill { width: week.column; height: 210; path: "Morning" }
                     Drill { width: week.column; height: 210; path: "Afternoon" }

@@ -43,7 +43,7 @@ Dialog {
     Item {
         anchors { left: offer.onLoan ? parent.left : side.right; leftMargin: offer.onLoan ? 0 : 44; right: parent.right }
         height: parent.height
-        NumberPad { width: parent.width; path: "Pad" }
+        MoneyEditor { width: parent.width; path: "Pad" }
         Judgement {
             anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }
             height: 90

@@ -8,6 +8,7 @@ Item {
     readonly property string points: here.at("Text").data.points ?? ""
     property rect lit: Qt.rect(0, 0, 0, 0)
     readonly property bool isPointing: lit.width > 0
+    readonly property bool bringsShade: true
     function look() {
         const at = points ? device.placeOf(stage.at(points), lesson) : Qt.rect(0, 0, 0, 0)
         lit = at.width > 0 ? Qt.rect(at.x - 10, at.y - 10, at.width + 20, at.height + 20) : at
@@ -20,11 +21,21 @@ Item {
         anchors.fill: parent; hoverEnabled: true; onWheel: {}
         onClicked: beside.click()
     }
+    Rectangle { // the shade is a border so wide that it leaves only this place
+        readonly property int wide: lesson.width + lesson.height
+        readonly property int inset: lesson.isPointing ? 4 : 0 // its corners lie under the frame's
+        x: lesson.lit.x + inset - wide
+        y: lesson.lit.y + inset - wide
+        width: lesson.lit.width - 2 * inset + 2 * wide
+        height: lesson.lit.height - 2 * inset + 2 * wide
+        color: "transparent"
+        border { color: Theme.shade; width: wide }
+    }
     Rectangle {
         x: lesson.lit.x; y: lesson.lit.y; width: lesson.lit.width; height: lesson.lit.height
         visible: lesson.isPointing
         radius: Theme.radius
-        color: Theme.faded(Theme.text, 0.12)
+        color: "transparent"
         border { color: Theme.gold; width: 5 }
         SequentialAnimation on opacity {
             loops: 3

@@ -7,6 +7,7 @@ Item {
     id: group
     Pages { anchors.fill: parent }
     Row {
+        y: -3 // some pages begin at 36
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 16
         visible: here.options.length > 1
@@ -18,7 +19,7 @@ Item {
                 required property string modelData
                 readonly property bool current: index === here.chosen
                 width: Math.max(120, name.implicitWidth + 28)
-                height: 42
+                height: 37
                 Label {
                     id: name
                     anchors { fill: parent; bottomMargin: 4 }

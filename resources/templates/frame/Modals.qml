@@ -6,11 +6,12 @@ import theme
 Item {
     id: modals
     readonly property alias count: all.count
+    readonly property bool isShadeBrought: all.itemAt(count - 1)?.item?.bringsShade ?? false
     Rectangle {
         anchors.fill: parent
         z: 2 * modals.count - 3
         color: Theme.shade
-        opacity: modals.count > 0 ? 1 : 0
+        opacity: modals.count > 0 && !modals.isShadeBrought ? 1 : 0
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }

@@ -28,7 +28,7 @@ Item {
                 visible: text
                 kind: "caption"
                 tone: Theme.faint
-                font.capitalization: Font.AllUppercase
+                font.capitalization: Theme.capitals
             }
             Label {
                 id: words
@@ -36,7 +36,7 @@ Item {
                 height: heading.visible ? 60 : 92
                 kind: "strong"
                 tone: Theme.background
-                font.capitalization: heading.visible ? Font.AllUppercase : Font.MixedCase
+                font.capitalization: heading.visible ? Theme.capitals : Font.MixedCase
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit
@@ -79,7 +79,7 @@ Item {
         }
     }
     Row {
-        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom }
+        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 6 }
         spacing: 12
         Quiet {
             element: here.at("MusicToast")

@@ -39,7 +39,7 @@ Item {
             height: 80
             path: "Title"
             kind: "heading"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
         }
         Button {
             anchors { right: parent.right; top: parent.top; margins: 20 }

@@ -6,7 +6,16 @@ Panel {
     id: effects
     property string effectsPath
     heading: "facility-effects"
-    Label { anchors.right: parent.right; y: -68; height: 60; path: effects.effectsPath + "/Level"; kind: "caption"; tone: Theme.accent }
+    headingRoom: level.width + 12
+    Label {
+        id: level
+        anchors.right: parent.right
+        y: -68
+        height: 60
+        path: effects.effectsPath + "/Level"
+        kind: "caption"
+        tone: Theme.accent
+    }
     Column {
         width: parent.width
         Repeater {

@@ -7,6 +7,7 @@ Row {
     property var paths: []
     property var keys: []
     property int column: 84
+    property bool wraps: false // long headings take two lines
     property string kind: keys.length ? "caption" : "number"
     property color tone: keys.length ? Theme.muted : Theme.text
     Repeater {
@@ -19,6 +20,8 @@ Row {
             key: numbers.keys[modelData] ?? ""
             kind: numbers.kind
             tone: numbers.tone
+            wrapMode: numbers.wraps ? Text.WordWrap : Text.NoWrap
+            lineHeight: numbers.wraps ? 0.85 : 1
         }
     }
 }

@@ -7,6 +7,7 @@ Rectangle {
     property string path
     property string heading    // a key of the translation
     property string headingPath
+    property real headingRoom: 0 // for what stands at its end
     readonly property var element: path ? here.at(path) : null
     default property alias content: inside.data
 
@@ -18,14 +19,14 @@ Rectangle {
 
     Label {
         id: head
-        anchors { left: parent.left; right: parent.right; margins: Theme.padding }
+        anchors { left: parent.left; right: parent.right; margins: Theme.padding; rightMargin: Theme.padding + panel.headingRoom }
         height: panel.heading || panel.headingPath ? 76 : 0
         visible: height > 0
         kind: "caption"
         tone: Theme.muted
         key: panel.heading
         path: panel.headingPath
-        font.capitalization: Font.AllUppercase
+        font.capitalization: Theme.capitals
         font.letterSpacing: 1.5
     }
     Item {

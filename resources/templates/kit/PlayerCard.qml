@@ -73,8 +73,8 @@ Rectangle {
         rowSpacing: 18
         Fact { key: "Squad-Age"; path: card.path + "/Age" }
         Fact { key: "date-of-birth"; path: card.path + "/DateOfBirth"; room: width + 16 }
-        Fact { key: "player-height"; path: card.path + "/Height"; unit: " cm" }
-        Fact { key: "player-weight"; path: card.path + "/Weight"; unit: " kg" }
+        Fact { key: "player-height"; path: card.path + "/Height"; unit: " " + device.words("unit-cm", device.language) }
+        Fact { key: "player-weight"; path: card.path + "/Weight"; unit: " " + device.words("unit-kg", device.language) }
         Fact { key: "Squad-Position"; path: card.path + "/OtherPosition" }
         Fact { key: "Squad-Foot"; path: card.path + "/Foot" }
         Fact { key: "Squad-Value"; path: card.path + "/Value" }

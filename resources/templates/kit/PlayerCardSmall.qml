@@ -25,7 +25,7 @@ Rectangle {
             Crest { width: 36; height: 36; path: card.path + "/Badge" }
             Label { height: 36; path: card.path + "/Club"; kind: "caption"; tone: Theme.muted }
         }
-        PlayerFacts { path: card.path }
+        PlayerFacts { room: parent.width; path: card.path }
     }
     Rating {
         id: rating; anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }

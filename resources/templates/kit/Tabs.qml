@@ -37,13 +37,14 @@ Rectangle {
                 width: (tabs.width - 12) / Math.max(1, tabs.count)
                 height: parent.height
                 Label {
-                    anchors { fill: parent; leftMargin: 14; rightMargin: 14 }
+                    anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
                     horizontalAlignment: Text.AlignHCenter
                     kind: "button"
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.85
                     fontSizeMode: Text.Fit
+                    minimumPixelSize: 22
                     text: tab.modelData
                     tone: tab.index === tabs.element.chosen ? Theme.accentInk : Theme.muted
                 }

@@ -6,10 +6,12 @@ import theme
 Item {
     id: actions
     property string path
+    readonly property bool isNarrow: width < 700 // the words stand above the buttons
     implicitHeight: Theme.touch
     Button { anchors.fill: parent; path: actions.path + "/Start"; weight: "primary" }
     Column {
-        anchors { left: parent.left; right: extra.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+        width: actions.isNarrow ? parent.width : extra.x - 20
+        y: actions.isNarrow ? -height - 12 : (parent.height - height) / 2
         Label {
             width: parent.width
             path: actions.path + "/Wait"
@@ -24,7 +26,8 @@ Item {
         id: extra
         anchors.right: parent.right
         spacing: Theme.gap
-        Button { width: 190; path: actions.path + "/Video"; icon: "icons/play" }
-        Button { width: 190; path: actions.path + "/Credits"; icon: "icons/credits" }
+        readonly property int column: actions.isNarrow ? (actions.width - spacing) / 2 : 190
+        Button { width: extra.column; path: actions.path + "/Video"; icon: "icons/play" }
+        Button { width: extra.column; path: actions.path + "/Credits"; icon: "icons/credits" }
     }
 }

@@ -36,8 +36,11 @@ Rectangle {
         font.family: Theme.headline
         font.weight: Font.Bold
         font.pixelSize: 40
-        fontSizeMode: Text.HorizontalFit
+        fontSizeMode: wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
         minimumPixelSize: 26
+        wrapMode: implicitWidth > 1.3 * width ? Text.WordWrap : Text.NoWrap // small letters are worse than two lines
+        maximumLineCount: 2
+        lineHeight: 0.9
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

@@ -65,7 +65,7 @@ Item {
             height: parent.height
             path: "Replay"
             kind: "caption"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
             font.letterSpacing: 2
         }
     }
@@ -76,6 +76,7 @@ Item {
     }
 
     Item { // between the buttons
+        visible: !here.at("Aiming").shown
         anchors { left: skip.right; leftMargin: 24; right: controls.left; rightMargin: 24; verticalCenter: controls.verticalCenter }
         Commentary { anchors.centerIn: parent; widest: parent.width }
     }
@@ -86,6 +87,7 @@ Item {
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
         spacing: 16
         visible: here.at("Controls").shown
+        Button { path: "Controls/Aim"; icon: "icons/goal" }
         Button { path: "Controls/Speed"; weight: "normal"; width: 120 }
         Button { path: "Controls/Sound"; icon: element.data.on ? "icons/sound" : "icons/soundoff" }
         Button { path: "Controls/Settings"; icon: "icons/settings" }
@@ -94,6 +96,26 @@ Item {
     }
     Button { id: skip; anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } path: "Skip"; icon: "icons/skip" }
 
+    Item { // a set piece is aimed: nothing else answers
+        anchors.fill: parent
+        visible: here.at("Aiming").shown
+        MouseArea { anchors.fill: parent }
+        Rectangle {
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 130 }
+            width: hint.width + 64
+            height: Theme.touch
+            radius: Theme.radius
+            color: Theme.faded(Theme.background, 0.7)
+            Label { id: hint; anchors.centerIn: parent; path: "Aiming" }
+        }
+        AimStick { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } path: "Aiming/Stick" }
+        Row {
+            anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+            spacing: 16
+            Button { path: "Aiming/Cancel" }
+            Button { path: "Aiming/Confirm"; weight: "primary" }
+        }
+    }
     MatchSettings { anchors.centerIn: parent; visible: here.at("Settings").shown }
     MatchOver { anchors.fill: parent; visible: here.at("Outro").shown }
 
@@ -104,8 +126,12 @@ Item {
         visible: match.inTactics
         MouseArea { anchors.fill: parent }
         Label { anchors { left: parent.left; leftMargin: Theme.margin } height: parent.height; path: "Tactics/Title"; kind: "title" }
-        ScoreBar { anchors.centerIn: parent; small: true }
+        ScoreBar {
+            x: Math.min((parent.width - width) / 2, buttons.x - width - 24)
+            anchors.verticalCenter: parent.verticalCenter; small: true
+        }
         Row {
+            id: buttons
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
             spacing: 14
             Button { path: "Tactics/Reset"; icon: "icons/refresh"; weight: "quiet" }

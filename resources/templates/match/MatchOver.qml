@@ -15,7 +15,7 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             path: "Outro/Title"
             kind: "heading"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
             font.letterSpacing: 4
             tone: Theme.muted
         }

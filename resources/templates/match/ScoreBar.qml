@@ -38,7 +38,7 @@ Column {
             horizontalAlignment: Text.AlignHCenter
             path: "ScoreBar/" + team.side + "/Name"
             kind: "heading"
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
         }
         Picture {
             anchors { top: parent.bottom; topMargin: 6; horizontalCenter: parent.horizontalCenter }

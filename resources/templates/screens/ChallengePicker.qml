@@ -64,7 +64,7 @@ Item {
             Column {
                 id: goal
                 anchors { left: badge.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
-                width: 400
+                width: 380
                 Label { width: parent.width; height: 54; path: "Title"; kind: "heading" }
                 Label { width: parent.width; height: 40; path: "Club"; kind: "small"; tone: Theme.muted }
                 Label {
@@ -81,16 +81,18 @@ Item {
             Column {
                 id: trophies
                 anchors { right: start.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
-                width: 216
+                width: 268
                 spacing: 6
                 Repeater {
                     model: here.at("Trophies").rows
                     Row {
                         height: 46
-                        spacing: 10
+                        spacing: 6
                         Picture { width: 44; height: 44; name: here.picture }
+                        Picture { anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; name: "icons/credits" }
                         Label { width: 62; height: 46; path: "Credits"; kind: "number" }
-                        Label { width: 44; height: 46; path: "Boosts"; kind: "number"; tone: Theme.muted }
+                        Picture { anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; name: "icons/boosts" }
+                        Label { width: 46; height: 46; path: "Boosts"; kind: "number" }
                         Picture {
                             anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32
                             name: "icons/tick"; tint: Theme.good; visible: here.selected

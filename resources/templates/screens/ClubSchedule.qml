@@ -47,7 +47,10 @@ Panel {
                 id: result
                 anchors { right: report.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
                 width: 440 // who wins on away goals is a long story
-                Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: "heading" }
+                Label {
+                    width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Score"; kind: "heading"
+                    text: Theme.score(element.text)
+                }
                 Label {
                     width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "Note"; kind: "caption"
                     minimumPixelSize: 20; tone: Theme.muted; visible: text

@@ -6,8 +6,9 @@ import theme
 Item {
     id: accounts
     readonly property bool asGraphs: here.at("AsGraphs").selected
+    readonly property int column: 202 // for the amounts of a season
 
-    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Pie: Column {
         id: pie
         property alias key: title.key
@@ -29,7 +30,7 @@ Item {
             id: list
             anchors { fill: parent; leftMargin: -12; rightMargin: -12; bottomMargin: -8 }
             visible: !accounts.asGraphs
-            Head { anchors { right: parent.right; rightMargin: 162 } key: "weekly" }
+            Head { anchors { right: parent.right; rightMargin: accounts.column } key: "weekly" }
             Head { anchors { right: parent.right; rightMargin: 12 } key: "gn-Season" }
             Column {
                 id: lines
@@ -43,9 +44,9 @@ Item {
                             x: 3; y: 3; width: (parent.width - 6) * here.at("Season").value
                             height: parent.height - 6; radius: 8; color: Theme.faded(side.tone, 0.24)
                         }
-                        Label { x: 12; width: parent.width - 290; height: parent.height; path: "Title"; kind: "strong" }
+                        Label { x: 12; width: weekly.x - 24; height: parent.height; path: "Title"; kind: "strong" }
                         Label {
-                            anchors { right: parent.right; rightMargin: 162 } height: parent.height
+                            id: weekly; anchors { right: parent.right; rightMargin: accounts.column } height: parent.height
                             path: "Weekly"; kind: "number"; tone: Theme.muted
                         }
                         Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: "Season"; kind: "number" }
@@ -56,9 +57,9 @@ Item {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                 height: 68
                 Rectangle { width: parent.width; height: 2; color: Theme.line }
-                Label { x: 12; height: parent.height; key: side.total; kind: "strong" }
+                Label { x: 12; width: allWeekly.x - 24; height: parent.height; key: side.total; kind: "strong" }
                 Label {
-                    anchors { right: parent.right; rightMargin: 162 } height: parent.height
+                    id: allWeekly; anchors { right: parent.right; rightMargin: accounts.column } height: parent.height
                     path: side.side + "/WeeklyPie"; kind: "number"; tone: Theme.muted
                 }
                 Label {

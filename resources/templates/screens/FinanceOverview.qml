@@ -16,10 +16,13 @@ Item {
             width: parent.width
             height: 70
             Label {
-                anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
-                font.capitalization: Font.AllUppercase
+                id: caption; anchors.baseline: net.baseline; path: period.path; kind: "caption"; tone: Theme.muted
+                font.capitalization: Theme.capitals
             }
-            Profit { id: net; anchors.right: parent.right; height: parent.height; path: period.path + "/Net"; kind: "title" }
+            Profit {
+                id: net; anchors.right: parent.right; width: Math.min(implicitWidth, parent.width - caption.width - 16)
+                height: parent.height; path: period.path + "/Net"; kind: "title"
+            }
         }
         Side { path: period.path + "/Income"; key: "income"; tone: Theme.good }
         Side { path: period.path + "/Expenditure"; key: "expenditure"; tone: Theme.bad }
@@ -30,8 +33,8 @@ Item {
         property alias tone: bar.tone
         width: parent.width
         height: 72
-        Label { id: title; height: 42; kind: "strong" }
-        Label { anchors.right: parent.right; height: 42; path: parent.path; kind: "number" }
+        Label { id: title; width: parent.width - amount.width - 16; height: 42; kind: "strong" }
+        Label { id: amount; anchors.right: parent.right; height: 42; path: parent.path; kind: "number" }
         Progress { id: bar; anchors { bottom: parent.bottom; bottomMargin: 10 } width: parent.width; height: 14; path: parent.path }
     }
 
@@ -42,13 +45,13 @@ Item {
         Column {
             width: parent.width
             spacing: 4
-            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+            Label { key: "current-balance"; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
             Label { width: parent.width; path: "Summary/Balance"; kind: "figure"; tone: element.selected ? Theme.text : Theme.bad }
             Item {
                 width: parent.width
                 height: 50
-                Label { key: "wage-bill"; kind: "strong"; tone: Theme.muted }
-                Label { anchors.right: parent.right; path: "Summary/WageBill"; kind: "number" }
+                Label { width: parent.width - wages.width - 16; key: "wage-bill"; kind: "strong"; tone: Theme.muted }
+                Label { id: wages; anchors.right: parent.right; path: "Summary/WageBill"; kind: "number" }
             }
             Period { path: "Summary/Season" }
             Period { path: "Summary/Weekly" }

@@ -9,8 +9,8 @@ Item {
         property string path
         width: parent.width
         height: 46
-        Label { id: name; height: parent.height; kind: "small"; tone: Theme.muted }
-        Label { anchors.right: parent.right; height: parent.height; path: parent.path; kind: "number" }
+        Label { id: name; width: parent.width - value.width - 12; height: parent.height; kind: "small"; tone: Theme.muted }
+        Label { id: value; anchors.right: parent.right; height: parent.height; path: parent.path; kind: "number" }
     }
     Grid {
         columns: 2

@@ -16,13 +16,13 @@ Item {
             anchors { right: parent.right; rightMargin: 4; top: parent.top; topMargin: -76 }
             height: 76
             spacing: 14
-            Head { width: 50; key: "Squad-Age" }
-            Head { width: 110; key: "wages" }
-            Head { width: 120; key: "Squad-Value" }
-            Head { width: 172; key: "fitness-title" }
+            Head { width: 62; key: "Squad-Age" }
+            Head { width: 122; key: "wages" }
+            Head { width: 130; key: "Squad-Value" }
+            Head { width: 160; key: "fitness-title" }
             Head { width: 78; key: "Squad-Mor" }
             Head { width: 84; key: "Squad-Rating" }
-            Head { width: 60; key: "abbv-team-chemistry" }
+            Head { width: 70; key: "abbv-team-chemistry" }
         }
         Column {
             anchors { fill: parent; leftMargin: -12; rightMargin: -12 }
@@ -44,10 +44,10 @@ Item {
                         anchors { right: parent.right; rightMargin: 16 }
                         height: parent.height
                         spacing: 14
-                        Cell { width: 50; path: "Age"; tone: Theme.muted }
-                        Cell { width: 110; path: "Wage" }
-                        Cell { width: 120; path: "Value"; tone: Theme.muted }
-                        Condition { width: 172; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
+                        Cell { width: 62; path: "Age"; tone: Theme.muted }
+                        Cell { width: 122; path: "Wage" }
+                        Cell { width: 130; path: "Value"; tone: Theme.muted }
+                        Condition { width: 160; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                         Item {
                             width: 78; height: parent.height
                             Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
@@ -56,7 +56,7 @@ Item {
                             width: 84; height: parent.height
                             Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
                         }
-                        Cell { width: 60; path: "Chemistry"; tone: Theme.muted }
+                        Cell { width: 70; path: "Chemistry"; tone: Theme.muted }
                     }
                 }
             }

@@ -95,7 +95,7 @@ Item {
         }
         Row {
             spacing: Theme.gap
-            Half { path: "SettingsBtn"; icon: "icons/settings" }
+            Half { path: "SettingsBtn"; icon: "icons/settings"; CountMark { path: "SettingsBtn/Unread" } }
             Half { path: "ExitBtn"; icon: "icons/exit"; weight: "quiet" }
         }
     }
@@ -120,17 +120,10 @@ Item {
         color: Theme.surface
         border { color: Theme.pressed; width: 2 }
     }
-    Column { // pages elsewhere on the web
+    SocialMedia {
         id: pages
         anchors { right: parent.right; rightMargin: Theme.margin + 8; top: top.bottom; topMargin: 60 }
-        spacing: 8
         opacity: menu.there
-        component Page: Button { property string page; width: Theme.touch; path: "SocialMedia/" + page }
-        Page { page: "facebook"; icon: "icons/thumb" }
-        Page { page: "twitter"; icon: "icons/message" }
-        Page { page: "instagram"; icon: "icons/camera" }
-        Page { page: "youtube"; icon: "icons/play" }
-        Page { page: "wiki"; icon: "icons/book" }
     }
     Panel { // the next edition of the game
         anchors { left: ways.right; leftMargin: Theme.margin; bottom: ways.bottom }

@@ -35,7 +35,7 @@ Item {
 
     component Land: Rectangle { // as in the pictures of the facilities
         height: parent.height
-        width: (parent.width - building.width) / 2
+        width: (parent.width - building.width) / 2 + 1 // no gap at half a pixel
         property Item building
         gradient: Gradient {
             GradientStop { position: 0; color: "#24406b" }
@@ -132,6 +132,7 @@ Item {
             }
             text: here.text
             kind: "caption"
+            font.pixelSize: 24 // two lines have room
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignTop
             wrapMode: Text.WordWrap

@@ -19,7 +19,7 @@ Item {
             key: "rating-history"
             kind: "caption"
             tone: Theme.muted
-            font.capitalization: Font.AllUppercase
+            font.capitalization: Theme.capitals
             font.letterSpacing: 1.5
         }
         LineChart {
@@ -38,34 +38,35 @@ Item {
         id: choice
         anchors { top: past.bottom; topMargin: Theme.gap }
         spacing: Theme.gap
-        Tabs { width: 1080; path: "Tabs" }
-        Stepper { width: 420; path: "Season"; wraps: false }
+        Tabs { width: 1330; path: "Tabs" }
+        Stepper { width: 400; path: "Season"; wraps: false }
     }
     Item {
         id: table
         anchors { top: choice.bottom; topMargin: 12; left: parent.left; right: parent.right; bottom: parent.bottom }
         visible: here.at("Table").shown
-        readonly property int column: 136
+        readonly property int column: 126
         readonly property real names: width - 10 * column - 40
         Numbers {
             anchors { right: parent.right; rightMargin: 30 }
-            height: 40
+            height: 62
             column: table.column
-            kind: "caption"; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
+            kind: "caption"; wraps: true; keys: ["Squad-Apps", "player-minutes", "Squad-GoalsScored", "player-assists", "MoM",
                    "Squad-AvgPerformance", "player-yellow-cards", "player-red-cards", "player-own-goals", "player-clean-sheets"]
         }
         List {
-            anchors { fill: parent; topMargin: 44 }
+            anchors { fill: parent; topMargin: 66 }
             path: "Table/Rows"
             delegate: ListRow {
                 height: 64
-                Label { x: 20; width: table.names * 0.42; height: parent.height; path: "Team"; kind: "small" }
+                Label { x: 20; width: table.names * 0.46; height: parent.height; path: "Team"; kind: "small" }
                 Label {
-                    x: 30 + table.names * 0.42
-                    width: table.names * 0.56
+                    x: 30 + table.names * 0.46
+                    width: table.names * 0.52
                     height: parent.height
                     path: "Competition"
                     kind: "caption"
+                    minimumPixelSize: 20
                     tone: Theme.muted
                 }
                 Numbers {

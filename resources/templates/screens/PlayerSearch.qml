@@ -12,26 +12,25 @@ Item {
             readonly property real half: (width - spacing) / 2
             width: parent.width
             spacing: 12
+            component Pair: Row {
+                property string first
+                property string second
+                spacing: column.spacing
+                DropDown { width: column.half; path: "Criteria/" + parent.first }
+                DropDown { width: column.half; path: "Criteria/" + parent.second }
+            }
             Input { width: parent.width; path: "Name"; maximumLength: 20 }
-            DropDown { width: parent.width; path: "Criteria/Position" }
+            Pair { first: "Position"; second: "Role" }
+            Pair { first: "MinAge"; second: "MaxAge" }
+            Pair { first: "MinRating"; second: "MaxRating" }
+            Pair { first: "MinValue"; second: "MaxValue" }
+            Pair { first: "Nationality"; second: "Country" }
+            Pair { first: "League"; second: "Club" }
             Row {
                 spacing: column.spacing
-                DropDown { width: column.half; path: "Criteria/MinAge" }
-                DropDown { width: column.half; path: "Criteria/MaxAge" }
+                DropDown { width: column.half; path: "Criteria/Contract" }
+                Button { width: column.half; path: "Interested"; icon: "icons/heart" }
             }
-            Row {
-                spacing: column.spacing
-                DropDown { width: column.half; path: "Criteria/MinValue" }
-                DropDown { width: column.half; path: "Criteria/MaxValue" }
-            }
-            DropDown { width: parent.width; path: "Criteria/Nationality" }
-            Row {
-                spacing: column.spacing
-                DropDown { width: column.half; path: "Criteria/Country" }
-                DropDown { width: column.half; path: "Criteria/League" }
-            }
-            DropDown { width: parent.width; path: "Criteria/Contract" }
-            Button { width: parent.width; path: "Interested"; icon: "icons/heart" }
         }
     }
     Panel {

@@ -70,9 +70,11 @@ Item {
                         Label { width: parent.width; path: "Search/Back"; kind: "small" }
                         Progress { width: parent.width; path: "Search/Progress"; implicitHeight: 12 }
                         Row {
+                            id: faster
+                            readonly property real half: (parent.width - spacing) / 2
                             spacing: 12
-                            Button { width: 200; height: 76; path: "Search/Finish"; icon: "icons/credits" }
-                            Button { width: 200; height: 76; path: "Search/Video"; icon: "icons/play" }
+                            Button { width: faster.half; height: 76; path: "Search/Finish"; icon: "icons/credits" }
+                            Button { width: faster.half; height: 76; path: "Search/Video"; icon: "icons/play" }
                         }
                     }
                 }

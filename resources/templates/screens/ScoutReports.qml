@@ -3,7 +3,7 @@ import kit
 import theme
 
 Item {
-    anchors { fill: parent; margins: Theme.margin; bottomMargin: 0 }
+    anchors { fill: parent; margins: Theme.margin }
 
     Panel {
         anchors { left: parent.left; right: filters.left; rightMargin: Theme.gap }
@@ -101,7 +101,7 @@ Item {
     }
     Panel {
         id: filters
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; bottomMargin: Theme.margin }
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: 440
         heading: "filter"
         Column {

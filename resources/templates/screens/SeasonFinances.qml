@@ -5,7 +5,7 @@ import theme
 // The result on top, the way there below: months on the left, causes on the right.
 Item {
     id: season
-    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Font.AllUppercase }
+    component Heading: Label { height: 36; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Figure: Column {
         property alias path: amount.path
         property alias tone: amount.tone
@@ -21,7 +21,10 @@ Item {
         height: parent.height
         visible: element.shown
         spacing: 12
-        Label { height: parent.height; text: amount.element.text; kind: "number" }
+        Label {
+            width: Math.min(implicitWidth, amount.parent.width - 32); height: parent.height
+            text: amount.element.text; kind: "number"
+        }
         Rectangle {
             anchors.verticalCenter: parent.verticalCenter; width: 20; height: 20; radius: 5
             color: Theme.chart[amount.element.data.slice ?? 0]
@@ -33,9 +36,9 @@ Item {
         property alias expenditure: third.data
         width: parent.width
         height: 42
-        Item { id: first; width: 240; height: parent.height }
-        Item { id: second; x: 240; width: 160; height: parent.height }
-        Item { id: third; anchors.right: parent.right; width: 160; height: parent.height }
+        Item { id: first; width: 200; height: parent.height }
+        Item { id: second; x: 200; width: 186; height: parent.height }
+        Item { id: third; anchors.right: parent.right; width: 186; height: parent.height }
     }
 
     Panel {
@@ -97,7 +100,7 @@ Item {
             Repeater {
                 model: here.at("Categories").rows
                 Columns {
-                    title: Label { width: parent.width; height: parent.height; path: "Title"; kind: "strong" }
+                    title: Label { width: parent.width - 10; height: parent.height; path: "Title"; kind: "strong"; minimumPixelSize: 20 }
                     income: Amount { path: "Income" }
                     expenditure: Amount { path: "Expenditure" }
                 }

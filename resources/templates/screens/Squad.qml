@@ -70,10 +70,11 @@ Panel {
         Tabs { id: tabs; path: "Tabs"; width: 730 }
         Tabs { id: views; path: "Views"; width: 520 }
         Button { id: numbers; path: "Numbers"; width: 250 }
+        Button { id: lineUp; path: "LineUp"; textPath: ""; icon: "icons/tactics"; width: Theme.touch } // they come first
         Label {
-            width: bar.width - tabs.width - views.width - numbers.width - 3 * bar.spacing
+            width: bar.width - tabs.width - views.width - numbers.width - lineUp.width - 4 * bar.spacing
             height: Theme.touch; path: "Count"; kind: "caption"; tone: Theme.muted
-            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap
+            horizontalAlignment: Theme.end; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; minimumPixelSize: 18
         }
     }
     Label { anchors.centerIn: parent; path: "None"; tone: Theme.muted }

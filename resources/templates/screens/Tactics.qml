@@ -195,6 +195,7 @@ Item {
     Item { // what is done with the whole side
         id: tools
         readonly property bool boosting: here.at("BoostKinds").shown
+        readonly property real room: width - 262 - Theme.touch - boosts.width - whole.width - 4 * 14 // for the roles
         x: tactics.edge
         y: tactics.head
         width: pitch.width
@@ -204,9 +205,9 @@ Item {
             height: parent.height
             spacing: 14
             Button { visible: !tools.boosting; path: "Formation"; icon: "icons/tactics"; width: 262 }
-            Button { visible: !tools.boosting; path: "Roles" }
+            Button { visible: !tools.boosting; path: "Roles"; width: Math.min(implicitWidth, tools.room) }
             Button { visible: element.shown && !tools.boosting; path: "Save"; icon: "icons/save" }
-            Button { path: "Boosts"; icon: "icons/boosts" }
+            Button { id: boosts; path: "Boosts"; icon: "icons/boosts" }
         }
         Row { // which boost a tap gives
             visible: tools.boosting
@@ -228,6 +229,7 @@ Item {
             }
         }
         Row {
+            id: whole
             visible: !here.at("Lifted").shown && !tools.boosting
             anchors.right: parent.right
             height: parent.height

@@ -47,7 +47,10 @@ Item {
         height: 84
         radius: 10
         color: Theme.faded(Theme.background, 0.9)
-        Label { x: 12; y: 4; width: parent.width - 24; height: 34; path: parent.path + "/Title"; kind: "caption"; tone: Theme.gold }
+        Label {
+            x: 12; y: 4; width: parent.width - 24; height: 34
+            path: parent.path + "/Title"; kind: "caption"; tone: Theme.gold; minimumPixelSize: 20
+        }
         Label { x: 12; y: 38; width: parent.width - 24; height: 40; path: parent.path + "/Value"; kind: "number" }
     }
 
@@ -77,7 +80,10 @@ Item {
         height: parent.height - 220
         Repeater {
             model: here.at("Pictures").rows
-            Picture { z: page.attacks ? 1 : 0; anchors.fill: parent; fillMode: Image.Stretch; name: here.picture }
+            Picture { // turns with the pitch
+                z: page.attacks ? 1 : 0; anchors.fill: parent; fillMode: Image.Stretch; name: here.picture; mirror: false
+                transform: Scale { origin.y: pitch.height / 2; yScale: Theme.side }
+            }
         }
         Repeater {
             id: formation

@@ -3,7 +3,7 @@ import kit
 import theme
 
 Item {
-    anchors { fill: parent; margins: Theme.margin; bottomMargin: 0 }
+    anchors { fill: parent; margins: Theme.margin }
 
     Panel {
         id: players
@@ -75,7 +75,7 @@ Item {
     }
     Panel {
         id: summary
-        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Theme.margin; top: parent.top }
+        anchors { right: parent.right; bottom: parent.bottom; top: parent.top }
         width: 500
         heading: "summary"
         Column {
@@ -88,9 +88,13 @@ Item {
                     Column {
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - 130
-                        Label { width: parent.width; path: "Title" }
+                        Label { width: parent.width; height: 42; path: "Title" }
                         Label {
                             width: parent.width
+                            height: Math.min(implicitHeight, 58)
+                            fontSizeMode: Text.Fit
+                            minimumPixelSize: 17
+                            lineHeight: 0.9
                             visible: text
                             path: "Note"
                             kind: "caption"

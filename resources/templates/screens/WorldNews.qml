@@ -47,12 +47,12 @@ Item {
             Label { height: 32; path: "Date"; kind: "caption"; tone: Theme.muted }
             Label {
                 width: parent.width
-                height: 268 - 118 - (view.visible ? 70 : 16)
+                height: 268 - 116 - (view.visible ? 62 : 16)
                 path: "Text"
                 kind: "small"
                 wrapMode: Text.WordWrap
                 fontSizeMode: Text.Fit
-                minimumPixelSize: 21
+                minimumPixelSize: 19
                 verticalAlignment: Text.AlignTop
             }
         }

@@ -171,6 +171,12 @@ class MatchdayHours {
     std::array<int, 3> count{}; // on Saturday, Sunday and Monday
 };
 
+// Television takes the first matches of a matchday for its Monday: not those of the same club for weeks.
+FixtureData::Matchday InTurn(FixtureData::Matchday matches, int matchday) {
+    std::ranges::rotate(matches, matches.begin() + matchday * 3 % static_cast<int>(matches.size()));
+    return matches;
+}
+
 DateTime AvoidChristmas(DateTime time, int association) {
     if (time.month() != 12 || time.day() != 25) return time;
     const auto move = [&](int days, DayOfWeek day) {
@@ -265,7 +271,7 @@ void ChosenLeague::Init(int leagueID, DateTime startdate, bool useInitialClubIDs
         const DateTime date = calendar.DateOf(matchday);
         const bool last = matchday == calendar.NumMatchdays() - 1;
         MatchdayHours hours(country, league.ClubID[matchday % teams], league.ClubID[(matchday + 1) % teams]);
-        for (const FixtureData::Pairing& pairing : pairings.at(matchday)) {
+        for (const FixtureData::Pairing& pairing : InTurn(pairings.at(matchday), matchday)) {
             const FixtureRef fixture = game.g_fixtures->Add({.dateoffset = matchday + 4,
                                                              .countryid = data.AssociationID,
                                                              .competitiontype = CONST_COMPETITION_TYPE_LEAGUE,

@@ -232,8 +232,8 @@ SeFixtureInfoData FixtureConverter::LoadFixtureIntoSE(FixtureRef fixture, DateTi
 
 namespace {
 
-int MinuteOf(float seconds) {
-    return static_cast<int>(std::ceil(seconds / 60));
+int MinuteOf(float seconds) { // counted from 0, as in drawn matches
+    return std::max(static_cast<int>(std::ceil(seconds / 60)) - 1, 0);
 }
 
 struct SideResult {
@@ -307,7 +307,7 @@ void SideResult::teamSheet(FixtureClub& sheet) const {
         FixturePlayer& entry = sheet.playerData[slot];
         entry = {.playerId = player(number), .timeStarted = -1, .timeFinished = -1};
         if (slot >= cSquad::numStart && on == stats.sub.end()) continue;
-        entry.timeStarted = static_cast<short>(slot < cSquad::numStart ? 0 : MinuteOf(on->time));
+        entry.timeStarted = static_cast<short>(slot < cSquad::numStart ? 0 : std::max(MinuteOf(on->time), 1));
         entry.timeFinished = static_cast<short>(off == stats.sub.end() ? fullTime : MinuteOf(off->time));
         const float rating = stats.playerStats[number].performance;
         entry.performance = static_cast<byte>(rating > 10 || rating < 0 ? middling : rating);

@@ -123,6 +123,9 @@ void GiveBans(const Fixture& match, const UsersView& user, Dictionary<int, int>&
                                                                : CONST_SUSPENSION_MATCHES_RED_CARD;
         bans[id] = length;
         game.g_recentbans.push_back(id);
+        Association* association = game.g_association.find(match.countryid);
+        if (association && &association->MatchBan == &bans)
+            association->MatchBanHistory[id].push_back({match.Time, length});
         if (user.hasPlayer(id) && user.recent)
             MessageManager::PlayerBannedFromLastMatch(id, length, match.competitionid, match.competitiontype,
                                                       user.opponent(match));

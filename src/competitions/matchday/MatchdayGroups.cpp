@@ -6,6 +6,7 @@
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "core/Translation.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -42,10 +43,10 @@ bool MatchdayGroup::IsUsersLeague() const {
 }
 
 std::string MatchdayGroup::GetName() const {
-    const std::string name = Helpers::getCompetitionName(competitiontype, competitionid);
     return competitiontype == CONST_COMPETITION_TYPE_RELEGATION_PLAYOFF
-               ? LeagueData::GetName(competitionid) + " " + name
-               : name;
+               ? Translation::GetText("relegation-playoff-of",
+                                      {{"League Name", LeagueData::GetName(competitionid)}})
+               : Helpers::getCompetitionName(competitiontype, competitionid);
 }
 
 std::vector<MatchdayGroup> GetMatchdayGroups(const FixtureSet& set) {

@@ -42,7 +42,8 @@ void showTouch(cPlayer& player, PlayerAnimation kind, float time) {
 } // namespace
 
 float cPlayer::getSlowDribbleSpeed() {
-    return maxSpeed(true) * (0.8f + 0.1f * attributes.dribbling) * (0.87f + 0.13f * freshness);
+    const float slowest = match.host.switches.slowDribbles ? 0.6f : 0.8f;
+    return maxSpeed(true) * (slowest + 0.1f * attributes.dribbling) * (0.87f + 0.13f * freshness);
 }
 
 float cPlayer::dribbleKickLength() const {
@@ -163,7 +164,12 @@ cPlayResult cPlayer::dribble(const Info& info) {
     std::optional<cPlayResult> slide = team.otherTeam->sliderCheckInterception(path);
     path.tolerance = 0.05f;
     path.ignore = busy;
-    const cInterception cut = standOff ? cInterception{} : team.otherTeam->checkInterception(path);
+    cInterception cut = standOff ? cInterception{} : team.otherTeam->checkInterception(path);
+    const MatchSwitches& switches = match.host.switches;
+    if ((switches.noTackles || switches.weakComputer) && match.managedTeam == team.homeAway) {
+        slide.reset();
+        cut = {};
+    }
     const float cutTime =
         cut.player ? std::max(static_cast<float>(samples[cut.index]) * STEP, 0.001f) : interval;
     if (slide && (!cut.player || slide->t <= cutTime)) return losesToSlide(std::move(*slide));

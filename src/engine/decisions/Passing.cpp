@@ -20,14 +20,23 @@ v3d strayedBy(cPlayer& player, const v3d& target, float radius) {
     return target + player.match.rand.randXY(radius);
 }
 
+// With an opponent at his heels he kicks in a hurry, the worse the less composed he is.
+float haste(const cPlayer& player) {
+    constexpr float UNHURRIED = 5; // metres of room
+    const cNearest opponent = player.team.otherTeam->GetNearestPlayerQuick(player.startPosition, -1, true);
+    const float closeness = std::max(0.0f, 1 - std::sqrt(opponent.dist) / UNHURRIED);
+    return 1 + closeness * (10 - 6 * player.attributes.composure);
+}
+
 // How far a pass may miss, in metres
 float passError(const cPlayer& player, const Info& info, float dist) {
-    const float clumsy = dist * (1.2f - 0.7f * player.attributes.passing);
+    const float clumsy = dist * (1.2f - 0.7f * player.attributes.passing) * haste(player);
     if (info.get(key::backpass)) return clumsy * 0.05f;
     if (info.has(key::freeKick)) return 0;
     const float unsure = 1 + 0.2f * (1 - player.confidence.get(0));
     const float direct = player.team.inst.passingstyleid == 4 ? 1.2f : 1;
-    return clumsy * 0.1f * unsure * direct * (1.15f - 0.15f * player.freshness);
+    const float radius = clumsy * 0.1f * unsure * direct * (1.15f - 0.15f * player.freshness);
+    return std::min(radius, dist / 2); // the direction he finds anyhow
 }
 
 void turnTo(cPlayer& player, const v3d& target) {
@@ -49,17 +58,14 @@ bool cameOff(const cPlayer& player, const cPlayResult& result) {
     return result.action == actions::PASS && result.teamInPlay == player.team.homeAway;
 }
 
-cPlayResult lost(cPlayResult result) {
-    if (!result.engineStateInfo) result.engineStateInfo = {{key::type, ""}};
-    result.engineStateInfo.set(key::passLost, true);
-    return result;
-}
-
 // A ball that reached its man may still have found him offside.
 cPlayResult judged(cPlayer& kicker, cPlayResult result) {
+    if (!cameOff(kicker, result)) return result;
     std::optional<cPlayResult> offside =
         kicker.team.checkOffsideNew(kicker, result.playerOnBall, result.teamInPlay, result.t);
-    return offside ? std::move(*offside) : std::move(result);
+    if (!offside) return result;
+    offside->isPass = true;
+    return std::move(*offside);
 }
 
 } // namespace
@@ -98,10 +104,10 @@ cPlayResult cPlayer::pass(const Info& info) {
 
     cPlayResult result = interceptFreeBallNew(flight, {.backPass = back});
     if (ball.z < height() - 0.5f) showKick(*this, info.get(key::animId, PlayerAnimation::PASS_SHORT), target);
+    result.isPass = true;
     const bool success = cameOff(*this, result);
     form.AddWinOrLoss(UP_FRONT, success, formEvents::pass);
-    if (!success) return lost(std::move(result));
-    result.backpass = back;
+    result.backpass = success && back;
     return judged(*this, std::move(result));
 }
 
@@ -116,9 +122,8 @@ cPlayResult cPlayer::longBall(const Info& info) {
     cPlayResult result = longKick(kick);
     turnTo(*this, target);
     showKick(*this, PlayerAnimation::PASS_LONG, target);
-    const bool success = cameOff(*this, result);
-    form.AddWinOrLoss(UP_FRONT, success, formEvents::longBall);
-    return success ? judged(*this, std::move(result)) : lost(std::move(result));
+    form.AddWinOrLoss(UP_FRONT, cameOff(*this, result), formEvents::longBall);
+    return judged(*this, std::move(result));
 }
 
 cPlayResult cPlayer::longKick(const LongKick& kick) {
@@ -136,10 +141,12 @@ cPlayResult cPlayer::longKick(const LongKick& kick) {
     match.ball.kick(flight, false, false);
     const bool fromHands = match.engineState == engineStates::KEEPER_KICK || kick.throwin;
     if (!fromHands) showKick(*this, PlayerAnimation::PASS_LONG, kick.target);
-    return interceptFreeBallNew(flight, {.pruneUp = kick.pruneUp,
-                                         .ignore = kick.ignorePlayers,
-                                         .throwin = kick.throwin,
-                                         .timeStep = 1.0f / 15});
+    cPlayResult result = interceptFreeBallNew(flight, {.pruneUp = kick.pruneUp,
+                                                       .ignore = kick.ignorePlayers,
+                                                       .throwin = kick.throwin,
+                                                       .timeStep = 1.0f / 15});
+    result.isPass = true;
+    return result;
 }
 
 cPlayResult cPlayer::spaceBallAlongGround(const Info& info) {
@@ -149,9 +156,9 @@ cPlayResult cPlayer::spaceBallAlongGround(const Info& info) {
     match.ball.kick(flight, false, false);
     cPlayResult result = interceptFreeBallNew(flight, {});
     showKick(*this, PlayerAnimation::PASS_SHORT, target);
-    const bool success = cameOff(*this, result);
-    form.AddWinOrLoss(UP_FRONT, success, formEvents::spaceBall);
-    return success ? judged(*this, std::move(result)) : lost(std::move(result));
+    result.isPass = true;
+    form.AddWinOrLoss(UP_FRONT, cameOff(*this, result), formEvents::spaceBall);
+    return judged(*this, std::move(result));
 }
 
 namespace {

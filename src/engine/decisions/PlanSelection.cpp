@@ -2,6 +2,7 @@
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -30,6 +31,31 @@ void beginDecision(cPlayer& player) {
     player.playerDecisions->Reset();
     player.playerDecisions->decisionTime = player.match.time;
     player.prevDecisionSet = eDecisionSet::ON_BALL;
+}
+
+// Whoever tries something out can forbid it to a computer side.
+bool mayPassForwards(const cPlayer& player) {
+    const MatchSwitches& switches = player.match.host.switches;
+    const bool isForbidden = switches.noPasses || switches.weakComputer;
+    return !isForbidden || player.isKeeper() || player.match.managedTeam == player.team.homeAway;
+}
+
+// Whoever tries something out wants to see a restart: the man on the ball plays it out, or to an opponent.
+cPlan giveAway(cPlayer& player) {
+    constexpr float behindLine = 65, besidePitch = 45, nearlyExact = 0.1f;
+    const v3d ball = player.match.ball.getPosition(0);
+    const float ahead = behindLine * static_cast<float>(player.team.goalDirection);
+    const cPlayer* opponent = player.team.otherTeam->getClosePlayer2(ball, 0, {}).player;
+    const v3d targets[] = {{-ahead, 0.5f, 0}, // a corner
+                           {ball.x, -besidePitch, 0},
+                           {ahead, 0.5f, 0}, // a goal kick
+                           opponent ? opponent->startPosition : ball};
+    const int kind = std::exchange(player.match.host.switches.spotKick, 0);
+    const v3d target = targets[std::clamp(kind, 1, 4) - 1];
+    return {subPlan::LONG_BALL, Info{{key::intent, subPlan::LONG_BALL},
+                                     {key::passPos, target},
+                                     {key::curl, v3d{}},
+                                     {key::radius, nearlyExact}}};
 }
 
 // When nothing is worth anything, he runs with the ball.
@@ -61,6 +87,7 @@ cPlan cPlayer::selectPlan(specialShotTypes specialShotType, float interval) {
     match.weights = cMatchSetup::ModDecisionWeights(static_cast<int>(currentTacticalRole));
     cPlayerDecisions& decisions = *playerDecisions;
 
+    if (match.host.switches.spotKick > 0) return giveAway(*this);
     if (match.engineStateInfoTemp.has(key::checkFoul)) {
         if (Info info = checkTackle(decisions[TACKLE], interval)) return {subPlan::TACKLE, info};
     }
@@ -79,9 +106,16 @@ void cPlayer::scoreOptions(specialShotTypes specialShotType, float interval) {
     const bool high = now.ball.z > TOO_HIGH_TO_KICK_FAR;
     float highScore = 0;
 
-    getBestPassScore(decisions[PASS_FORWARDS], highScore, true, specialShotTypes::OPEN_PLAY,
-                     now.interceptTime, interval);
-    if (high)
+    const bool mayPass = mayPassForwards(*this);
+    if (mayPass) {
+        getBestPassScore(decisions[PASS_FORWARDS], highScore, true, specialShotTypes::OPEN_PLAY,
+                         now.interceptTime, interval);
+    } else {
+        decisions[PASS_FORWARDS].Reject(cDecisionConstants::REASON_NO_FWD_PASSES_ALLOWED);
+    }
+    if (!mayPass)
+        decisions[LONG_BALL].Reject(cDecisionConstants::REASON_NO_FWD_PASSES_ALLOWED);
+    else if (high)
         decisions[LONG_BALL].Reject(cDecisionConstants::REASON_LONG_BALL_TOO_HIGH);
     else
         getLongBallScore(decisions[LONG_BALL], specialShotType, highScore, now.interceptTime, interval);

@@ -147,6 +147,11 @@ cPlayResult cPlayer::shoot(const Info& options) {
     cShotAimRes aim = shot.kind == specialShotTypes::FREE_KICK
                           ? selectFreekickAim(shot.goalDirection)
                           : selectShotAim(shot.goalDirection, shot.toGoal, shot.dist, type, shot.kind);
+    if (const v3d* wanted = options.find(key::aimedAt)) { // he strays from it as he would from his own aim
+        aim.pos = *wanted + aim.pos - aim.aimPos;
+        aim.pos.z = std::max(aim.pos.z, 0.1f);
+        aim.aimPos = *wanted;
+    }
     if (shot.isOpenPlay()) aim.pos = nearMiss(match.rand, v3d::Lerp(aim.aimPos, aim.pos, 0.6f * hurry(shot)));
     if (match.host.switches.noShotError) aim.pos = aim.aimPos;
     if (options.get(key::forceMiss)) aim.pos = forcedMiss(match.rand, aim.pos, shot.goal.x);

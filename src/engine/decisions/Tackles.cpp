@@ -92,8 +92,8 @@ void turnFromOwnGoal(v3d& rebound, const v3d& ball, const v3d& left, const v3d& 
 } // namespace
 
 Info cPlayer::checkTackle(cDecisionResult& result, float interval) {
-    constexpr float headHeight = 1.3f, sideways = 1.3962634f, cornerRange = 15, goalRange = 25,
-                    staysIn = 0.6f;
+    constexpr float headHeight = 1.3f, sideways = 1.3962634f, lineRange = 15, goalRange = 25,
+                    careful = 0.9f; // so often he turns it away from a line
     result.SetAsConsidered();
     const cFoul foul = match.engineStateInfoTemp.at(key::checkFoul);
     const auto isOnPitch = [](const cPlayer* player) {
@@ -126,11 +126,11 @@ Info cPlayer::checkTackle(cDecisionResult& result, float interval) {
     rebound += own;
 
     const auto d = static_cast<float>(team.goalDirection);
-    const bool isByCorner = ball.x * d < cornerRange - cSoccerEngine::pitchHalfLength;
-    if (isByCorner && rand.Float() < 0.9f)
+    const bool isByCorner = ball.x * d < lineRange - cSoccerEngine::pitchHalfLength;
+    if (isByCorner && rand.Float() < careful)
         turnFromOwnGoal(rebound, ball, {-52 * d, -39 * d, 0}, {-52 * d, 39 * d, 0});
-    const bool isByTouchline = std::abs(ball.y) > cSoccerEngine::pitchHalfWidth - cornerRange;
-    if (isByTouchline && rebound.y * ball.y > 0 && rand.Float() < staysIn) rebound.y = -rebound.y;
+    const bool isByTouchline = std::abs(ball.y) > cSoccerEngine::pitchHalfWidth - lineRange;
+    if (isByTouchline && rebound.y * ball.y > 0 && rand.Float() < careful) rebound.y = -rebound.y;
     if (isNearOwnGoal(*this, ball, goalRange))
         turnFromOwnGoal(rebound, ball, {-52 * d, -4.5f * d, 0}, {-52 * d, 4.5f * d, 0});
     const Info plan{{key::intent, subPlan::TACKLE}, {key::velocity, rebound}};

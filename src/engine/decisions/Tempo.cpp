@@ -73,7 +73,8 @@ void cTeam::KeeperCharge(const v3d& /*ball*/) {
 }
 
 void cTeam::botSlideTackle() {
-    if (match.host.switches.noSlides && match.managedTeam != homeAway) return;
+    const MatchSwitches& switches = match.host.switches;
+    if ((switches.noSlides || switches.weakComputer) && match.managedTeam != homeAway) return;
     const float mood = match.rand.Float();
     const bool opponentsRun = otherTeam->slideDribbleCount >= 1 && match.teamInPlay != homeAway
                               && match.prevTeamInPlay != homeAway && match.playerOnBall >= 2;

@@ -160,6 +160,7 @@ constexpr std::string_view REASON_SUPPORT_PLAYER_NOT_CLOSEST =
     "This player is not the best distance or position";
 constexpr std::string_view REASON_NO_BETTER_OPTION_THAN_DEFAULT =
     "The best index for run was the same as the default point";
+constexpr std::string_view REASON_NO_FWD_PASSES_ALLOWED = "The opposition isn't allowed to pass";
 constexpr std::string_view REASON_FK_FWD_PASS_DENIED =
     "No passes allowed beyond 5m into the opposition half, further than this, it failed a 20% dice roll";
 constexpr std::string_view REASON_LONG_BALL_TOO_HIGH =

@@ -54,9 +54,11 @@ void InjuryBreak::physioComes() {
     next.engineState = INJURY_PHYSIO_ASSESS;
 }
 
+// He has stopped when play goes on: a change of tactics cuts the future there, and he would walk on for ever.
 void InjuryBreak::physioLeaves(float pace) {
+    constexpr float standing = 0.1f;
     match.physio.syncToLiveTime(match.simTime);
-    next.t = std::max(STEP, match.physio.newRun.withdrawFromPos(pace));
+    next.t = std::max(STEP, match.physio.newRun.withdrawFromPos(pace) + standing);
 }
 
 void InjuryBreak::carriedOff() {

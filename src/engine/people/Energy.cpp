@@ -77,6 +77,8 @@ void cPlayer::UpdateEnergy(float timeTaken) {
 float cPlayer::maxSpeed(bool useEnergy) {
     const float tired = currentTacticalPos == Tactics::TacticalPos::GK ? TIRED_KEEPER : TIRED_SPEED;
     maximumSpeed = between(TOP_SPEED, attributes.pace) * (tired + (1 - tired) * freshness);
+    if (match.host.switches.weakComputer && !isKeeper() && match.managedTeam != team.homeAway)
+        maximumSpeed *= 0.2f;
     if (useEnergy) {
         constexpr float IMPACT = cMatchSetup::ENERGY_TOP_SPEED_IMPACT;
         maximumSpeed *= 1 - IMPACT + IMPACT * std::sqrt(std::sqrt(energy));

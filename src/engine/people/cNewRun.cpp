@@ -71,6 +71,26 @@ void cNewRun::addSection(float length, const v3d& pos, const v3d& vel, const v3d
     stop += length;
 }
 
+// Who can't stop in time goes along the boards until his way leads back.
+void cNewRun::addInsideWalls(float length, const v3d& pos, const v3d& vel, const v3d& acc) {
+    constexpr float STEP = 0.1f;
+    const cRunSection way{0, v3d::flattenZ(pos), v3d::flattenZ(vel), v3d::flattenZ(acc)};
+    const auto reaches = [&](float time) { return clampInsideWalls(way.positionAt(time), 0); };
+    bool staysInside = true;
+    const float farthest = std::min(20.0f, (vel.length() + acc.length() * length / 2) * length);
+    if (clampInsideWalls(way.pos, farthest) != way.pos) {
+        for (float time = 0; staysInside && time < length + STEP; time += STEP) {
+            staysInside = reaches(std::min(time, length)) == way.positionAt(std::min(time, length));
+        }
+    }
+    if (staysInside) return addSection(length, pos, vel, acc);
+    for (float time = 0; time < length; time += STEP) {
+        const float step = std::min(STEP, length - time);
+        const v3d from = reaches(time);
+        addSection(step, from, (reaches(time + step) - from) * (1 / step));
+    }
+}
+
 void cNewRun::add(const MovePlan& plan, const v3d& from, const v3d& vel) {
     const cRunSection first{0, from, vel, plan.firstAcc};
     const cRunSection second{0, first.positionAt(plan.first), first.velocityAt(plan.first), plan.secondAcc};

@@ -19,6 +19,7 @@ class cNewRun {
     v3d velocity(float t) const;
 
     void addSection(float length, const v3d& pos, const v3d& vel, const v3d& acc = {}); // on the ground
+    void addInsideWalls(float length, const v3d& pos, const v3d& vel, const v3d& acc);  // the same, but held
     int sectionsCount() const { return static_cast<int>(sections.size() - forgotten); }
     int getSectionIndex(float t) const;
     const v3d& sectionVel(int index) const { return sections[forgotten + index].vel; }

@@ -137,6 +137,7 @@ cPlayerState cPlayer::saveState() const {
             .formationNoiseValues = formationNoiseValues,
             .noiseSeedUpdateTime = noiseSeedUpdateTime,
             .wideThreat = wideThreat,
+            .wideAttackingInfluence = wideAttackingInfluence,
             .playerActions = playerActions,
             .formationReactionTime = formationReactionTime,
             .currRotationData = currRotationData,
@@ -167,6 +168,7 @@ void cPlayer::loadState(const cPlayerState& state) {
     formationNoiseValues = state.formationNoiseValues;
     noiseSeedUpdateTime = state.noiseSeedUpdateTime;
     wideThreat = state.wideThreat;
+    wideAttackingInfluence = state.wideAttackingInfluence;
     playerActions = state.playerActions;
     formationReactionTime = state.formationReactionTime;
     currRotationData = state.currRotationData;
@@ -218,14 +220,16 @@ void cPlayer::runToNewRun(float time, float nextTime) {
         if (getIndyType(0) != indyTypes::OCCUPIED) newRun.stop = std::max(newRun.stop, match.nextStateTime);
         return;
     }
+    const bool walksOff = match.endOfHalf() || match.engineState >= engineStates::MATCH_END_DEPART;
+    const auto add = walksOff ? &cNewRun::addSection : &cNewRun::addInsideWalls;
     newRun.chopEnd(time);
     newRun.stop = std::max(newRun.stop, time);
     for (std::size_t i = 0; i < run.sections.size(); ++i) {
         const cRunSection& section = run.sections[i];
         const float end = i + 1 < run.sections.size() ? run.sections[i + 1].t : run.stop;
-        newRun.addSection(end - section.t, section.pos, section.vel, section.acc);
+        (newRun.*add)(end - section.t, section.pos, section.vel, section.acc);
     }
-    newRun.addSection(nextTime - newRun.stop, run.endPosition(), {});
+    (newRun.*add)(nextTime - newRun.stop, run.endPosition(), {}, {});
     newRun.stop = nextTime;
 }
 

@@ -77,6 +77,7 @@ struct cPlayerState {
     std::array<float, 13> formationNoiseValues{};
     float noiseSeedUpdateTime = 0;
     float wideThreat = 0;
+    float wideAttackingInfluence = 0;
     std::vector<cPlayerAction> playerActions;
     float formationReactionTime = 0;
     cPerson::RotationData currRotationData;

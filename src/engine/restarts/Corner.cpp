@@ -18,11 +18,11 @@ EngineState afterCorner(EngineState state) {
     }
 }
 
-cPlayResult crossIn(cTeam& side, cMatch& match, cPlayer& taker) {
+cPlayResult crossIn(cTeam& side, cMatch& match, cPlayer& taker, const v3d* aimedAt) {
     constexpr float fromGoalLine = 5, straightAngle = 0.5235988f;
     const auto direction = static_cast<float>(side.goalDirection);
     const Info cross = taker.crossBall(fromGoalLine, 0);
-    const v3d target = cross ? cross.at(key::passPos) : v3d{42 * direction, 0, 0};
+    const v3d target = aimedAt ? *aimedAt : cross ? cross.at(key::passPos) : v3d{42 * direction, 0, 0};
     const float error = match.host.switches.noCornerError ? 0 : 12 - 5 * taker.attributes.corners;
     return taker.longKick({.target = target,
                            .angle = cross ? cross.get(key::angle, straightAngle) : straightAngle,
@@ -48,7 +48,7 @@ void cTeam::processCornerKick() {
                               .teamInPlay = homeAway,
                               .playerOnBall = taker.playerNum});
     }
-    const cPlayResult result = crossIn(*this, match, taker);
+    const cPlayResult result = crossIn(*this, match, taker, info.find(key::aimedAt));
     taker.removeRun();
     taker.move(cPlaces::goal[attackedEnd()], 1, sprint, 0);
     match.afterGoalmouthDeadball = goalDirection;

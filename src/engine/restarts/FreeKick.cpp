@@ -136,6 +136,7 @@ void FreeKick::kick() {
     match.afterDirectFreekick = type == "direct";
     Info options;
     if (info.has(key::wallPlayers)) options = {{key::ignorePlayers, info.at(key::wallPlayers)}};
+    options.take(key::aimedAt, info);
     side.otherTeam->freezeWall(pos, true);
     const auto result = kicker.freeKick(type == "direct" ? "freeKickDirect"
                                         : type == "wide" ? "freeKickWide"

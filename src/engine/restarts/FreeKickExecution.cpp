@@ -33,9 +33,23 @@ cPlayResult playWide(cPlayer& taker) {
     return taker.longBall(cross);
 }
 
+// Where the person wants it: at the goal, or to whoever gets there first
+cPlayResult playAimed(cPlayer& taker, const v3d& target, const Info& options) {
+    if (std::abs(target.x) >= cSoccerEngine::pitchHalfLength) {
+        Info shot = options.copy();
+        shot.set(key::specialType, specialShotTypes::FREE_KICK);
+        return taker.shoot(shot);
+    }
+    constexpr float widestError = 5, fromDistance = -1;
+    return taker.longBall({{key::passPos, target},
+                           {key::angle, fromDistance},
+                           {key::radius, widestError * (1 - taker.attributes.freekicks)}});
+}
+
 } // namespace
 
 std::optional<cPlayResult> cPlayer::freeKick(std::string_view kind, const Info& options) {
+    if (const v3d* target = options.find(key::aimedAt)) return playAimed(*this, *target, options);
     constexpr float widest = 20, farthest = 26;
     const v3d ball = match.ball.getPosition(0);
     const bool isInRange =

@@ -199,7 +199,8 @@ bool KeeperKick::releaseToFeet(cPlayer& receiver) {
                                         .friction = friction,
                                         .airFriction = airFriction,
                                         .stayFlat = isShort});
-    const cPlayResult result = receiver.interceptFreeBallNew(flight, {.ignore = {&keeper}});
+    cPlayResult result = receiver.interceptFreeBallNew(flight, {.ignore = {&keeper}});
+    result.isPass = true;
     const v3d meeting = receiver.getPosition(result.t);
     if (result.teamInPlay != side.homeAway || result.playerOnBall != receiver.playerNum) return false;
     if (!side.otherTeam->GetPlayersInCircleQuick(meeting, safeDistance, -1, true).empty()) return false;

@@ -81,7 +81,9 @@ void Penalty::runUp() {
 }
 
 void Penalty::shoot() {
-    result = taker.shoot({{key::specialType, specialShotTypes::PEN}});
+    Info shot{{key::specialType, specialShotTypes::PEN}};
+    shot.take(key::aimedAt, info);
+    result = taker.shoot(shot);
     cTeam& inPlay = match.team(result.teamInPlay == NO_SIDE ? side.homeAway : result.teamInPlay);
     const v3d ball = match.ball.getPosition(result.t);
     cFormation::cFormationOptions options;

@@ -41,7 +41,9 @@ float cTeam::findDestOffsideLine(const FormationPoints& positions, const v3d& ba
 std::optional<cPlayResult> cTeam::checkOffsideNew(cPlayer& kicker, int receiverNum, Side receiverSide,
                                                   float time) {
     cPlayer* receiver = receiverSide == homeAway ? players.find(receiverNum) : nullptr;
-    if (match.host.switches.noOffsides || !receiver || receiver == &kicker) return std::nullopt;
+    if (match.host.switches.noOffsides || match.host.switches.weakComputer || !receiver
+        || receiver == &kicker)
+        return std::nullopt;
     const float line = otherTeam->findOffsideLine(0, 0);
     const float forgiven = match.rand.Float() * JUDGEMENT;
     if (pitchPos(receiver->getPosition(0)).x <= line + forgiven) return std::nullopt;

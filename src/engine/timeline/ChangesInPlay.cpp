@@ -94,3 +94,15 @@ void cMatch::startChanges(Side side, const cSquad::cPendingRes& changes) {
         }
     }
 }
+
+bool cMatch::canAimSetPiece() const {
+    constexpr std::array waits{FREE_KICK_PREPARE, FREE_KICK_RUN_UP, CORNER_RUN_DOWN,
+                               CORNER_RUN_UP,     PENALTY_RUN_DOWN, PENALTY_RUN_UP};
+    return teamInPlay == managedTeam && std::ranges::find(waits, engineState) != waits.end();
+}
+
+// The bag goes from state to state until the ball is kicked.
+void cMatch::aimSetPiece(const v3d& target) {
+    nextEngineStateInfo.set(key::aimedAt, target);
+    rollback = true;
+}

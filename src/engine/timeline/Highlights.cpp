@@ -76,7 +76,10 @@ bool cMatch::markMoment() {
                               Window{HALF_END_DEPART, -5, 5}};
     if (engineState == MATCH_FIRST_STATE && halfStart) setMinorityReport(-2, 4);
     keepShotInView();
-    if (engineState == KICK_OFF && halfStart) setMinorityReport(-2, 2);
+    if (nextEngineState == KICK_OFF && halfStart) { // the kick-off itself ends `halfStart`
+        const float until = nextStateTime - time;
+        setMinorityReport(until - 2, until + 4);
+    }
     const auto mark = [&](const auto& windows, EngineState state) {
         const auto found = std::ranges::find(windows, state, &Window::state);
         if (found == windows.end()) return false;

@@ -28,6 +28,8 @@ const cState& cMatch::saveState() {
     state->prev = {prevEngineState, kept(prevEngineStateInfo), prevTeamInPlay, prevPlayerOnBall};
     state->action = action;
     state->prevAction = prevAction;
+    state->isPass = isPass;
+    state->prevIsPass = prevIsPass;
     state->seed = rand.getSeed();
     state->weights = weights;
     state->playerWithBall = playerWithBall;
@@ -73,6 +75,8 @@ void cMatch::loadState(const cState& state) {
     playerWithBall = state.playerWithBall;
     action = state.action;
     prevAction = state.prevAction;
+    isPass = state.isPass;
+    prevIsPass = state.prevIsPass;
     preActionInfo = state.actionInfo;
     plan = state.plan;
     planNext = state.planNext;

@@ -98,6 +98,7 @@ inline constexpr Key<int> cornerIdx{"cornerIdx"}; // the routine, of `corners`
 inline constexpr Key<v3d> kickPos{"kickPos"};
 inline constexpr Key<int> goalDir{"goalDir"};
 inline constexpr Key<int> penDirection{"penDirection"};
+inline constexpr Key<v3d> aimedAt{"aimedAt"}; // by the person; in the goal mouth it is a shot
 
 // The shoot-out
 inline constexpr Key<bool> shootout{"shootout"};
@@ -124,7 +125,6 @@ inline constexpr Key<cRange> kickSpeed{"kickSpeed"};   // of a pass to feet
 inline constexpr Key<cRange> speedRange{"speedRange"}; // of a ball into space
 inline constexpr Key<bool> alongGround{"alongGround"};
 inline constexpr Key<bool> backpass{"backpass"};
-inline constexpr Key<bool> passLost{"passLost"}; // the last ball was a pass that didn't arrive
 inline constexpr Key<bool> freeKick{"freeKick"};
 inline constexpr Key<float> angle{"angle"}; // elevation; -1: from the distance
 inline constexpr Key<v3d> curl{"curl"};

@@ -86,6 +86,15 @@ void cMatch::reachGoal(cState& state) {
     info.set(key::goalType, type);
 }
 
+namespace {
+
+// Neither out of play nor offside
+bool isHeld(const PlayState& play) {
+    return play.engineState == PLAYER_IN_CONTROL && play.engineStateInfo.get(key::type) != "offside";
+}
+
+} // namespace
+
 // How the last shot or pass ended, and who won the ball
 void cMatch::reachPlay(const cState& state) {
     const PlayState& now = state.now;
@@ -94,10 +103,8 @@ void cMatch::reachPlay(const cState& state) {
     std::string_view label;
     if (state.prevAction == actions::SHOOT && info)
         label = info.get(key::shotBlocked) ? "shotBlocked" : info.get(key::shotOnTarget) ? "shotot" : "shot";
-    else if (info.get(key::passLost))
-        label = "pass";
-    else if (state.prevAction == actions::PASS)
-        label = before.teamInPlay == now.teamInPlay ? "cpass" : "pass";
+    else if (state.prevIsPass)
+        label = before.teamInPlay == now.teamInPlay && isHeld(now) ? "cpass" : "pass";
     if (!label.empty()) matchStats.registerEvent(before.teamInPlay, before.playerOnBall, label);
 
     const auto count = [&](std::string_view event) {

@@ -42,8 +42,12 @@ enum class MatchEvent {
 struct MatchSwitches {
     bool noPassError = false, noCrossError = false, noLongballError = false, noSpaceballError = false;
     bool noCornerError = false, noShotError = false, noShotCurl = false;
-    bool noTackles = false, noSlides = false, noOffsides = false; // of a computer side
-    bool forcePenalty = false;                                    // every foul in reach becomes one
+    bool noTackles = false, noSlides = false, noPasses = false; // of a computer side
+    bool weakComputer = false; // a computer side crawls, and does none of the three
+    bool noOffsides = false, slowDribbles = false;
+    int spotKick =
+        0; // who has the ball gives it away: for a corner (1), throw-in, goal kick, or to an opponent (4)
+    bool forcePenalty = false;       // every foul in reach becomes one
     std::array<int, 2> forceFouls{}; // by side: so many challenges are judged a foul
     int forceInjuries = 0;           // so many fouled players are hurt
     bool startShootout = false;      // goes to the shoot-out at once

@@ -40,6 +40,8 @@ void cMatch::prepareNextState() {
     nextPlayerOnBall = 0;
     nextStateTime = 0;
     action = actions::NO_ACTION;
+    isPass = false;
+    kickReceiverTemp = nullptr;
     teamIntentsCalculated = false;
     attackers = defenders = nullptr;
 
@@ -49,6 +51,7 @@ void cMatch::prepareNextState() {
     if (!sameMan) prevPlayerOnBall = last.now.playerOnBall;
     prevTeamInPlay = last.now.teamInPlay;
     prevAction = last.action;
+    prevIsPass = last.isPass;
     prevStateTime = last.time;
     prevEngineState = last.now.engineState;
     prevEngineStateInfo = last.now.engineStateInfo;
@@ -164,6 +167,7 @@ void cMatch::applyResult(const cPlayResult& result) {
     nextStateTime = time + result.t;
     nextTeamInPlay = result.teamInPlay;
     nextPlayerOnBall = result.playerOnBall;
+    isPass = result.isPass;
 }
 
 // He decides before the ball arrives, so that he can turn and run to meet it.

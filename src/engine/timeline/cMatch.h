@@ -62,6 +62,7 @@ class cMatch : public MatchWorld {
     Side teamInPlay = HOME;
     int playerOnBall = 0; // squad number
     actions action = actions::NO_ACTION;
+    bool isPass = false;               // the ball is played to a team-mate
     cPlayer* playerWithBall = nullptr; // who has it in this state
     bool currentlyPlayerWithBall = false;
 
@@ -75,6 +76,7 @@ class cMatch : public MatchWorld {
     Side prevTeamInPlay = HOME;
     int prevPlayerOnBall = 0;
     actions prevAction = actions::NO_ACTION;
+    bool prevIsPass = false;
     float prevStateTime = 0;
     v3d prevBallPos;
 
@@ -215,6 +217,8 @@ class cMatch : public MatchWorld {
     cTactics getTeamTactics(Side side, bool ignorePending = false) const;
     cSquad::cChanges setTeamTactics(const cTactics& tactics, Side side = NO_SIDE); // NO_SIDE: the user's
     void clearPendingTactics(Side side) { squads[side]->clearPendingChanges(); }
+    bool canAimSetPiece() const; // the user's side is about to take one
+    void aimSetPiece(const v3d& target);
 
     // GatheredData.cpp
     void CalculateAttackers(Side inPlay = NO_SIDE); // once for each state

@@ -13,4 +13,5 @@ struct cPlayResult {
     actions action = actions::NO_ACTION;
     int playerOnBall = 0; // squad number
     bool backpass = false;
+    bool isPass = false; // the ball was played to a team-mate, whoever gets it
 };

@@ -37,6 +37,8 @@ struct cState {
     PlayState prev;
     actions action = actions::NO_ACTION;
     actions prevAction = actions::NO_ACTION;
+    bool isPass = false;
+    bool prevIsPass = false;
     int seed = 0;                      // of the dice, after the state
     DecisionWeights weights;           // as the last man on the ball left them
     cPlayer* playerWithBall = nullptr; // who holds the ball

@@ -51,18 +51,21 @@ void CutScenesController::finish() {
 void CutScenesController::Update(float seconds) {
     if (live.matchPaused && !live.tacticsOpen) seconds = 0;
     if (waiting && (waiting->delay -= seconds) <= 0) begin(Cue(*waiting));
-    if (!playing) return;
+    if (sequence.empty()) return;
     time += seconds;
     const SceneScript& now = sequence.front();
     if (now.wipeBefore > 0 && !wiped && time > now.length - now.wipeBefore) {
         wiped = true;
         live.PlayReplayCameraTransition();
     }
-    if (time > now.length) {
+    const bool isLast = sequence.size() == 1;
+    if (time > now.length && isLast && !comeBack) {
+        playing = false; // what it shows last stays behind the result
+    } else if (time > now.length) {
         time -= now.length;
         wiped = false;
         sequence.erase(sequence.begin());
-        if (sequence.empty()) return finish();
+        if (isLast) return finish();
         for (int row = 0; row < view.people.size(); ++row) view.people.forget(row);
     }
     ShowScript(sequence.front(), time, seconds, scene, view);

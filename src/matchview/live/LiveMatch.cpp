@@ -55,6 +55,8 @@ void LiveMatch::advance() {
     match->aheadTime = match->engineState >= SHOOTOUT_PREPARE || IsQuick() ? cMatch::AHEAD_TIME_QUICK_PLAY
                                                                            : cMatch::AHEAD_TIME;
     time += frameTime * timeScale;
+    if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
+        time = std::min(time, match->nextStateTime - 0.05f);
     tellPicture();
     if (match->matchRunning) time = match->update(time);
     if (!tacticsOpen) followHighlight(performSkip());
@@ -74,9 +76,15 @@ bool LiveMatch::hasPicture() const {
     return !IsRushing();
 }
 
+// A dead ball within a highlight passes so quickly that another view would only flash up.
 bool LiveMatch::IsFastForwarding() const {
-    return match->currentEvent == MatchEvent::FAST_FORWARD
-           || match->currentEvent == MatchEvent::FAST_FORWARD_2D;
+    return match->highlightState == cMatch::HighlightState::NORMAL_PLAY
+           && (match->currentEvent == MatchEvent::FAST_FORWARD
+               || match->currentEvent == MatchEvent::FAST_FORWARD_2D);
+}
+
+bool LiveMatch::IsIn(std::initializer_list<int> states) const {
+    return std::ranges::find(states, match->engineState) != states.end();
 }
 
 bool LiveMatch::wantsRealTime() const {
@@ -92,9 +100,15 @@ bool LiveMatch::isDeadBall() const {
     if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE || isIncident || isSwap)
         return false;
     if (cutScenes && !cutScenes->PlayersVisible()) return false;
+    if (match->canAimSetPiece()) return false; // he needs time for it
     const float left = match->nextStateTime - time, shown = time - match->time;
     return (match->nextEngineState >= OUT_OF_PLAY || left > 1)
            && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
+}
+
+// The match waits for the sides, however fast it will be played.
+bool LiveMatch::isWalkOn() const {
+    return !matchStarted && cutScenes && cutScenes->IsPlaying();
 }
 
 void LiveMatch::chooseTimeScale() {
@@ -105,7 +119,9 @@ void LiveMatch::chooseTimeScale() {
         timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
         quickMatchShowingHighlight = false;
     }
-    if (!IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    if (isWalkOn()) timeScale = 1;
+    if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
     if (matchPaused) timeScale = 0;
 }
@@ -135,7 +151,7 @@ int LiveMatch::ClockMinute() const {
 void LiveMatch::keepClock() {
     if (!matchStarted) {
         matchStarted = match->engineState == KICK_OFF || match->engineState == PLAYER_IN_CONTROL
-                       || match->prevEngineState == KICK_OFF;
+                       || match->prevEngineState == KICK_OFF || match->engineState >= SHOOTOUT_PREPARE;
         if (!matchStarted) return;
     }
     if (matchFinished || match->engineState == MATCH_END_DEPART || match->engineState == HALF_END_DEPART)
@@ -176,7 +192,9 @@ void LiveMatch::followHighlight(bool hasJumped) {
         match->highlightState = State::IN_HIGHLIGHT;
         if (watcher) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
+        constexpr int lastCalmMinute = 88;
         match->endHighlight();
+        keepsPitch = ClockMinute() > lastCalmMinute;
     }
 }
 
@@ -412,4 +430,16 @@ void LiveMatch::ConfirmTactics(const cTactics* changes) {
 void LiveMatch::CancelTactics() {
     match->clearPendingTactics(UserSide());
     closeTactics();
+}
+
+// --- Set pieces
+
+bool LiveMatch::CanAim() const {
+    const bool isSeen = hasPicture() && !IsInReplay() && !IsFastForwarding() && !tacticsOpen
+                        && settings.currentMatchView == MatchSettings::View_3D;
+    return isSeen && !(cutScenes && cutScenes->IsPlaying()) && match->canAimSetPiece();
+}
+
+void LiveMatch::Aim(const v3d& target) {
+    match->aimSetPiece(target);
 }

@@ -13,11 +13,13 @@
 #include "matchview/live/CutScenes.h"
 #include "matchview/live/MatchSettings.h"
 
+#include <initializer_list>
 #include <memory>
 #include <string>
 #include <string_view>
 
 class cMatch;
+struct v3d;
 struct cState;
 
 class MatchWatcher {
@@ -64,13 +66,19 @@ class LiveMatch : public MatchHost {
     float frameTime = 0; // real seconds of this frame
     float timeScale = 1;
     void Rewind(float seconds); // the picture goes back, the match keeps what it was; also for him
-    float debugGameSpeed = 1;   // for whoever tries something out; times the speed of the moment
-    bool matchStarted = false;  // has kicked off
+    // For whoever tries something out
+    float debugGameSpeed = 1;         // times the speed of the moment
+    bool debugSpeedThrough = false;   // as fast as it goes
+    bool debugDeadballSpeedup = true; // nobody waits until a ball is fetched
+    bool debugShowPlayerNames = true;
+
+    bool matchStarted = false; // has kicked off
     bool matchOutroStarted = false;
     bool matchFinished = false;
     bool shootout = false;
     bool swappedEnds = false;
     bool quickMatchShowingHighlight = false;
+    bool keepsPitch = false; // after a highlight of the last minutes nobody is sent back to the statistics
 
     void Begin(const SeFixtureInfoData& fixture);
     void Frame(float seconds);
@@ -79,6 +87,7 @@ class LiveMatch : public MatchHost {
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
     bool IsFastForwarding() const;
+    bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
     Side UserSide() const;
     std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch
@@ -110,6 +119,10 @@ class LiveMatch : public MatchHost {
     void ConfirmTactics(const cTactics* changes); // null: he leaves everything as it is
     void CancelTactics();
 
+    // --- A set piece of his side: while the taker gets ready, the person may say where it goes
+    bool CanAim() const;
+    void Aim(const v3d& target);
+
     virtual Side GetTrophyCutSceneTeam() const { return NO_SIDE; } // who lifts a cup after this match
 
     // --- Asked by the match
@@ -136,6 +149,7 @@ class LiveMatch : public MatchHost {
     bool hasPicture() const; // people see the pitch
     bool isDeadBall() const;
     bool wantsRealTime() const;
+    bool isWalkOn() const;
     void chooseTimeScale();
     void tellPicture();
     void advance();

@@ -65,7 +65,7 @@ void MatchAudio::hearState(float time) {
     if (const float struck = hint.ballVel.lengthSquared() / 1000 * VOLUME_BALL; struck > SOFTEST)
         PlaySound(BALL, std::min(1.0f, struck));
     hearWhistle(time, volume);
-    react(time, volume);
+    react(volume);
 }
 
 void MatchAudio::hearWhistle(float time, float volume) {
@@ -76,12 +76,11 @@ void MatchAudio::hearWhistle(float time, float volume) {
         matchSounds.push_back({time + reaction, WHISTLE, VOLUME_WHISTLE});
     if (isFoul) PlaySound(dice.Float() >= 0.5f ? JEER : BOO, volume * VOLUME_JEER);
     if (state == NO_STATE || state == KICK_OFF_PREPARE)
-        matchSounds.push_back({time + untilKickOff, WHISTLE, VOLUME_WHISTLE});
+        matchSounds.push_back({hint.startTime + untilKickOff, WHISTLE, VOLUME_WHISTLE});
     if (isPeriodEnd(state)) PlaySound(WHISTLE, VOLUME_WHISTLE);
 }
 
-void MatchAudio::react(float time, float volume) {
-    constexpr float untilTheNet = 0.18f;
+void MatchAudio::react(float volume) {
     const EngineState state = hint.engineState;
     if (state == NO_STATE || state == KICK_OFF_PREPARE || isPeriodEnd(state)) return;
     if (state == KEEPER_MAKING_SAVE || hint.action == actions::PUNCH_BALL
@@ -90,9 +89,15 @@ void MatchAudio::react(float time, float volume) {
     if (state == engineStates::GOAL) cheer(GOAL, volume);
     if (state == HITTING_POST) cheer(MISS, volume);
     if (state == OUT_OF_PLAY) reactToLostBall();
-    if (state != SHOOTOUT_PENALTY) return;
-    StopCrowd();
-    matchSounds.push_back({time + untilTheNet, GOAL, 1});
+    if (state == SHOOTOUT_IN_PLAY) reactToPenalty();
+}
+
+// A ball off the post or the keeper may still have something to tell.
+void MatchAudio::reactToPenalty() {
+    if (hint.engineStateInfo.get(key::state) == engineStates::GOAL)
+        cheer(GOAL, 1);
+    else if (hint.prevEngineState == SHOOTOUT_PENALTY)
+        cheer(MISS, 1);
 }
 
 // Metres from the line between the two goals: who shoots wide is forgiven more loudly than a bad cross.

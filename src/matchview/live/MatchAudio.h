@@ -50,8 +50,9 @@ class MatchAudio {
     void playDue(float time);
     void hearState(float time);
     void hearWhistle(float time, float volume);
-    void react(float time, float volume);
+    void react(float volume);
     void reactToLostBall();
+    void reactToPenalty();
     void cheer(MatchAudioClip clip, float volume); // in place of what people shouted before
     void StopCrowd();
     float roarVolume(float time) const;

@@ -57,30 +57,51 @@ v3d aheadOf(const LiveMatch& live) {
     return ahead;
 }
 
-// The board, then those of them who walk; the centre spot when nobody does
-void addSubstitutes(MatchMoment& moment, const LiveMatch& live) {
-    constexpr float stands = 0.1f, wholePitch = 100, boardFor = 3.5f; // m/s, metres, seconds
+matchview::Party partyOf(const std::vector<Vec3>& people) {
+    matchview::Party party;
+    for (const Vec3 place : people)
+        party.middle = party.middle + place * (1 / static_cast<float>(people.size()));
+    for (const Vec3 place : people)
+        party.apart = std::max(party.apart, matchview::length(place - party.middle));
+    return party;
+}
+
+// First the board, then those who leave, and how they meet those who come on
+std::optional<matchview::Party> changeOf(const LiveMatch& live) {
+    constexpr float boardFor = 3.5f, before = 3, after = 2, beside = 1.2f; // seconds, and metres
+    constexpr float walks = 0.1f;                                          // m/s
     cMatch& match = *live.match;
-    if (live.liveTime < boardFor) { // first one reads who it is
-        const Side side = match.engineStateInfo.get(key::team, HOME);
-        moment.substitutes = onGrass(cPlaces::subEntrance[match.team(side).dirIndex]);
-        return;
-    }
     const Info& info = match.engineStateInfo;
-    std::vector<Vec3> places;
-    for (const auto& key : {key::playersOff, key::playersOn}) {
-        for (const int number : info.get(key)) {
-            cPlayer* player = match.player({number, info.get(key::team, HOME)});
-            if (player && player->getVelocity(live.liveTime).length() > stands)
-                places.push_back(*placeOf(player));
-        }
+    const Side side = info.get(key::team, HOME);
+    if (live.liveTime > info.get(key::meetTimeMax) + after) return std::nullopt;
+    std::vector<Vec3> leaving;
+    for (const int number : info.get(key::playersOff)) {
+        cPlayer* player = match.player({number, side});
+        if (player && player->getVelocity(live.liveTime).length() > walks)
+            leaving.push_back(*placeOf(player));
     }
-    Vec3 middle;
-    for (const Vec3 place : places) middle = middle + place * (1 / static_cast<float>(places.size()));
-    moment.substitutes = middle;
-    moment.substitutesApart = places.empty() ? wholePitch : 0;
-    for (const Vec3 place : places)
-        moment.substitutesApart = std::max(moment.substitutesApart, matchview::length(place - middle));
+    const bool isMeeting = live.liveTime > info.get(key::meetTimeMin) - before;
+    if (live.liveTime > boardFor && !isMeeting && !leaving.empty()) return partyOf(leaving);
+    return matchview::Party{onGrass(cPlaces::subEntrance[match.team(side).dirIndex]) + Vec3{beside, 0, 0}};
+}
+
+// Who matters while the ball rests
+std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
+    constexpr float near = 9; // metres: an official who is still on his way comes into the picture later
+    cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
+    const cPlayer* concerned = match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)});
+    const auto with = [&](const cPerson& official) {
+        const Vec3 place = *placeOf(&official);
+        if (!concerned) return partyOf({place});
+        const Vec3 his = *placeOf(concerned);
+        return matchview::length(his - place) < near ? partyOf({his, place}) : partyOf({his});
+    };
+    if (match.physio.physioState != physioStates::NONE) return with(match.physio);
+    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, SECOND_YELLOW_CARD})) return with(match.referee);
+    if (live.IsIn({SENDING_OFF}) && concerned) return partyOf({*placeOf(concerned)});
+    if (live.IsIn({SUB_START})) return changeOf(live);
+    return std::nullopt;
 }
 
 void addPeople(MatchMoment& moment, const LiveMatch& live) {
@@ -94,15 +115,21 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     }
     if (match.nextEngineState == SHOOTOUT_CELEBRATE)
         moment.celebrator = placeOf(match.player({info.get(key::celebrator), info.get(key::winners, HOME)}));
-    if (isOneOf(state, {YELLOW_CARD, RED_CARD, CARD_DECISION, SECOND_YELLOW_CARD}))
-        moment.referee = placeOf(&match.referee);
-    if (match.physio.physioState != physioStates::NONE) moment.physio = placeOf(&match.physio);
-    if (state == SENDING_OFF)
-        moment.sentOff = placeOf(match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)}));
-    if (state == SUB_START) addSubstitutes(moment, live);
+    moment.incident = incidentOf(live);
     const Info& next = match.nextEngineStateInfo;
     if (const v3d* start = next.find(key::runStartPoint)) moment.runStart = onGrass(*start);
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
+}
+
+matchview::MatchEvent eventOf(const LiveMatch& live) {
+    using matchview::MatchEvent;
+    const auto event = static_cast<MatchEvent>(live.match->currentEvent);
+    if (live.IsRushing() || live.IsFastForwarding()) return event;
+    if (event == MatchEvent::FAST_FORWARD_2D) return MatchEvent::NORMAL_2D;
+    if (event != MatchEvent::FAST_FORWARD) return event;
+    constexpr std::array views{MatchEvent::FREE_PLAY_TV, MatchEvent::FREE_PLAY_PANORAMIC,
+                               MatchEvent::FREE_PLAY_OVERVIEW, MatchEvent::FREE_PLAY_STAND};
+    return views[static_cast<std::size_t>(live.settings.currentCameraMode)];
 }
 
 } // namespace
@@ -112,7 +139,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     MatchMoment moment;
     moment.frameTime = live.frameTime;
     moment.timeScale = live.timeScale;
-    moment.event = static_cast<matchview::MatchEvent>(match.currentEvent);
+    moment.event = eventOf(live);
     moment.cameraMode = static_cast<matchview::CameraMode>(live.settings.currentCameraMode);
     moment.quickMode = live.IsQuick();
     moment.showsHighlight = live.quickMatchShowingHighlight;

@@ -20,14 +20,15 @@ using enum engineStates::Code;
 namespace {
 
 constexpr float walks = 0.5f; // m/s
-constexpr Vec3 outOfSight{0, -100, 0};
 
 Vec3 placeOf(const v3d& pos) {
     return fromPitch(pos.x, pos.y, pos.z);
 }
 
-bool isOneOf(int state, std::initializer_list<int> states) {
-    return std::ranges::find(states, state) != states.end();
+// He lies until he gets up, however long ago he fell.
+bool lasts(PlayerAnimation animation) {
+    return animation == PlayerAnimation::FOULED || animation == PlayerAnimation::GET_UP
+           || animation == PlayerAnimation::GET_UP_INJURED;
 }
 
 // A ball that rolls about an axis through its middle
@@ -111,9 +112,7 @@ void MatchPeople::dress(const FixtureKitHelper& kits) {
             view.people.animator(view.people.size() - 1).SetBool(Animator::IsGoalkeeper, isKeeper);
         }
     }
-    add(matchview::GenerateOfficial(REFEREE, kits));
-    for (const int which : {0, 1}) add(matchview::GenerateOfficial(LINESMAN, kits, which));
-    add(matchview::GenerateOfficial(PHYSIO, kits));
+    dressOfficials(kits);
 }
 
 void MatchPeople::Update() {
@@ -148,7 +147,7 @@ void MatchPeople::TimeJumped() {
     for (const Side side : bothSides) {
         for (const auto& player : live.match->team(side).playerCache) {
             for (cPlayerAnimation& animation : player->animationList) {
-                if (animation.time > live.time) animation.played = false;
+                if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
             of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
@@ -162,6 +161,7 @@ void MatchPeople::TimeJumped() {
     for (int row = 0; row < NumRows; ++row) view.people.forget(row);
     holder = nullptr;
     lastRefereeState = 0;
+    fourthOfficial.reset();
 }
 
 // --- Players
@@ -184,7 +184,7 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
         if (!IsStateAnimation(animation.animationID) || animation.played || animation.time > live.time)
             continue;
         animation.played = true;
-        if (live.time - animation.time < longAgo) carryOut(player, animation);
+        if (live.time - animation.time < longAgo || lasts(animation.animationID)) carryOut(player, animation);
     }
     const Actions actions = actionsAt(player.animationList, live.time);
     const float speed = player.getVelocity(live.liveTime).length();
@@ -237,8 +237,7 @@ void MatchPeople::standInWall(const cPlayer& player) {
     const cMatch& match = *live.match;
     Shown& now = of(player);
     const std::vector<int> wall = match.engineStateInfo.get(key::wallPlayers);
-    const bool isFreeKick =
-        isOneOf(match.engineState, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN});
+    const bool isFreeKick = live.IsIn({FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN});
     const bool stands = isFreeKick && player.team.homeAway != match.teamInPlay
                         && player.newRun.velocity(live.liveTime).length() < still
                         && std::ranges::find(wall, player.playerNum) != wall.end();
@@ -269,7 +268,7 @@ MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
                && info.get(key::winners, NO_SIDE) == player.team.homeAway) {
         return together(player.team.players.find(info.get(key::celebrator)));
     }
-    if (isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
+    if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
         return {view.people.head(Referee)};
     const auto& task = player.currentFormationData;
     if (task.formationAction == formationActions::MARKING && task.formationActionTargetPlayer)
@@ -287,9 +286,8 @@ void MatchPeople::lookAround(cPlayer& player, FigureState& state) {
     const bool isOnBall = match.teamInPlay == player.team.homeAway && match.playerOnBall == player.playerNum
                           && v3d::distXY(player.livePosition, match.ball.currentPos) < nearBall;
     const bool isCeremony =
-        isOneOf(match.engineState,
-                {KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION, KICKOFF_RETURN, MATCH_FIRST_STATE,
-                 KICKOFF_LINEUP_SHAKE, KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
+        live.IsIn({KICK_OFF, KICK_OFF_PREPARE, KICK_OFF_DECISION, KICKOFF_RETURN, MATCH_FIRST_STATE,
+                   KICKOFF_LINEUP_SHAKE, KICKOFF_LINEUP_TO_FORMATION, SENDING_OFF})
         || (match.engineState >= INJURY_ASSESS && match.engineState <= INJURY_TEMP_WITHDRAWAL);
     if (!isBusy && !isOnBall && (!isCeremony || look.isForced)) state.lookAt = look.at;
 }
@@ -305,93 +303,6 @@ void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle)
     state.strafe = std::clamp(velocity.x * ahead.y - velocity.y * ahead.x, -4.3f, 4.3f);
     view.people.animator(row).Update(seconds);
     view.people.pose(row, state, seconds);
-}
-
-void MatchPeople::updateOfficials() {
-    cMatch& match = *live.match;
-    const auto follow = [&](int row, cPerson& person, float angle, bool isThere = true) {
-        FigureState state;
-        person.livePosition = person.getPosition(live.liveTime);
-        state.position = isThere ? placeOf(person.livePosition) : outOfSight;
-        state.shown = isThere;
-        state.lookAt = view.ball.at;
-        pose(row, state, person, angle);
-    };
-    constexpr float turnsToRun = 4.2f;
-    const auto facing = [&](cPerson& person, float atRest) {
-        return person.getVelocity(live.liveTime).length() > turnsToRun
-                   ? person.getRotationFromVel(live.liveTime)
-                   : atRest;
-    };
-    const Info& info = match.engineStateInfo;
-    cPlayer* concerned = match.player({info.get(key::playerNum), info.get(key::team, NO_SIDE)});
-    const bool isIncident =
-        isOneOf(match.engineState, {YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD,
-                                    INJURY_ASSESS, INJURY_PHYSIO_RUN_ON, INJURY_PHYSIO_ASSESS, INJURY});
-    cReferee& referee = match.referee;
-    follow(Referee, referee,
-           isIncident && concerned ? referee.getRotationToFacePlayer(*concerned, live.liveTime)
-                                   : facing(referee, referee.getRotationToFaceBall(live.liveTime, false)));
-    updateReferee();
-    for (const int which : {0, 1}) {
-        cLinesman& linesman = match.linesmen[which];
-        Animator& animator = view.people.animator(FirstLinesman + which);
-        const bool isFlagging = linesman.lineState == linesmanStates::OFFSIDE;
-        if (isFlagging && !view.flags[which].shown) animator.SetTrigger(Animator::Offside);
-        follow(FirstLinesman + which, linesman,
-               facing(linesman, linesman.livePosition.y > 0 ? 0 : 3.14159265f));
-        view.flags[which] = {view.people.grip(FirstLinesman + which, matchview::Right), isFlagging};
-    }
-    holdBoard();
-    const bool isNeeded = match.physio.physioState != physioStates::NONE;
-    view.people.animator(Physio).SetBool(Animator::PhysioCrouch, match.engineState == INJURY_PHYSIO_ASSESS);
-    follow(Physio, match.physio,
-           match.engineState == INJURY_PHYSIO_ASSESS && concerned
-               ? match.physio.getRotationToFacePlayer(*concerned, live.liveTime)
-               : match.physio.getRotationFromVel(live.liveTime),
-           isNeeded);
-}
-
-// The linesman beside the benches shows who is replaced.
-void MatchPeople::holdBoard() {
-    constexpr float shownFor = 13, reaction = 0.5f, stands = 0.6f;
-    cMatch& match = *live.match;
-    const Info& info = match.engineStateInfo;
-    const int which = match.linesmen[0].livePosition.y * cPlaces::bench[0].y > 0 ? 0 : 1;
-    const bool isTime = match.engineState == SUB_START && live.liveTime > reaction && live.liveTime < shownFor
-                        && match.linesmen[which].getVelocity(live.liveTime).length() < stands;
-    const int row = FirstLinesman + which;
-    view.people.animator(row).SetBool(Animator::HoldsBoard, isTime);
-    view.board.holder = -1;
-    if (!isTime || info.get(key::playersOff).empty() || info.get(key::playersOn).empty()) return;
-    const auto shirt = [&](int number) {
-        const auto& players = match.team(info.get(key::team, HOME)).teamInfo.players;
-        return players[number] ? players[number]->number : 0;
-    };
-    const Vec3 hands =
-        mix(view.people.grip(row, matchview::Left).at, view.people.grip(row, matchview::Right).at, 0.5f);
-    view.board = {row, hands, shirt(info.get(key::playersOff)[0]), shirt(info.get(key::playersOn)[0])};
-}
-
-// A second yellow card is yellow first, then red.
-void MatchPeople::updateReferee() {
-    const Colour yellow = HexToColour("F7D51D"), red = HexToColour("D81E2C");
-    const cMatch& match = *live.match;
-    Animator& animator = view.people.animator(Referee);
-    const int state = match.engineState;
-    if (std::exchange(lastRefereeState, state) != state) {
-        const bool isCard = isOneOf(state, {YELLOW_CARD, RED_CARD, SECOND_YELLOW_CARD});
-        const bool isWarning =
-            state == NO_CARD && match.engineStateInfo.get(key::refState) == refStates::WARNING;
-        if (isCard) animator.SetTrigger(Animator::ShowCard);
-        if (state == SECOND_YELLOW_CARD) animator.SetTrigger(Animator::ShowCard2);
-        if (isWarning) animator.SetTrigger(Animator::IssueWarning);
-        if (isCard) animator.ResetTrigger(Animator::IssueWarning);
-        if (isCard) view.card.colour = state == RED_CARD ? red : yellow;
-    }
-    if (animator.IsTag(Animator::RedCard)) view.card.colour = red;
-    view.card.shown = animator.ShowsCard();
-    view.card.grip = view.people.grip(Referee, matchview::Right);
 }
 
 // --- The ball
@@ -472,7 +383,7 @@ void MatchPeople::updateMarkers() {
             fadeName(of(*player), isNamed(*player));
             marker.at = placeOf(player->livePosition + player->collisionInfo.offset);
             marker.at.y = 0;
-            marker.nameAlpha = of(*player).nameAlpha;
+            marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
         }
     }

@@ -6,6 +6,7 @@
 #include "matchview/PitchView.h"
 
 #include <array>
+#include <optional>
 #include <vector>
 
 class LiveMatch;
@@ -15,7 +16,18 @@ struct cPlayerAnimation;
 
 class MatchPeople {
   public:
-    enum Row { HomeSquad = 0, AwaySquad = 18, Referee = 36, FirstLinesman, SecondLinesman, Physio, NumRows };
+    static constexpr int NumStewards = 12;
+    enum Row {
+        HomeSquad = 0,
+        AwaySquad = 18,
+        Referee = 36,
+        FirstLinesman,
+        SecondLinesman,
+        Physio,
+        FourthOfficial,
+        FirstSteward,
+        NumRows = FirstSteward + NumStewards
+    };
 
     MatchPeople(LiveMatch& live, matchview::PitchView& view, const FixtureKitHelper& kits);
 
@@ -48,7 +60,8 @@ class MatchPeople {
     std::array<Shown, NumRows> shown;
     std::array<cPlayer*, 2> captains{};
     int lastRefereeState = 0;
-    cPlayer* holder = nullptr; // who has the ball in his hands
+    std::optional<matchview::Vec3> fourthOfficial; // where he is
+    cPlayer* holder = nullptr;                     // who has the ball in his hands
 
     Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
@@ -62,14 +75,18 @@ class MatchPeople {
     void standInWall(const cPlayer& player);
     void lookAround(cPlayer& player, matchview::FigureState& state);
     Look lookOf(cPlayer& player);
-    void updateOfficials();
-    void updateReferee();
-    void holdBoard();
     void pose(int row, matchview::FigureState state, cPerson& person, float angle);
     void updateBall();
     void updateMarkers();
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;
+
+    // Officials.cpp
+    void dressOfficials(const FixtureKitHelper& kits);
+    void updateOfficials();
+    void updateReferee();
+    void attendChange();
+    void standGuard();
 
     // Substitutes.cpp: those who don't play
     void waitBeside(const cPlayer& player);

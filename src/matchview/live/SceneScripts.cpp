@@ -122,7 +122,7 @@ Shot oneView(std::array<Shot, 3> views) {
 }
 
 SceneScript halfTime(const cMatch& match) {
-    SceneScript script{.length = 10};
+    SceneScript script{.length = 15}; // until the person is asked for changes
     const auto leaves = [&](int row, int place) {
         const Vec3 from{spread(row, 11), 0, -26 + spread(row + 50, 9) + static_cast<float>(place) * 0.4f};
         script.roles.push_back({row,
@@ -143,9 +143,19 @@ SceneScript halfTime(const cMatch& match) {
     return script;
 }
 
-// The winners thank their supporters behind the goal; the others can't believe it.
+// What is seen last stays behind the result, which covers the lower half of the picture.
+std::vector<Shot> endingWith(Shot first, Shot last) {
+    constexpr float turn = 6, lower = 0.9f; // seconds, and metres
+    last.begins = turn;
+    last.lookFrom.y -= lower;
+    last.lookTo.y -= lower;
+    return {first, last};
+}
+
+// The winners thank their supporters behind the goal; the others can't believe it. The person's own side
+// comes last.
 SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
-    SceneScript script{.length = 12};
+    SceneScript script{.length = 12, .wipeBefore = 0};
     const float end = match.teams[winner]->goalDirection > 0 ? -1.0f : 1.0f; // their own supporters
     int place = 0;
     for (const int row : lineUp(match, winner)) {
@@ -165,22 +175,15 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     int official = 0;
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
         script.roles.push_back({row, {{{-1 + static_cast<float>(official++), 0, 2}}, 0, 0, toCamera}});
-    script.shots = {
-        oneView(
-            {{{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
-              {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
-              {0,
-               {end * 20, 2.2f, 17},
-               {end * 25, 1.9f, 13},
-               {end * 32, 1.1f, -2},
-               {end * 32, 1.2f, 1},
-               28}}}),
-        {7,
-         {end * 12, 1.6f, 11},
-         {end * 14, 1.6f, 9.5f},
-         {end * 16.5f, 1.2f, -3},
-         {end * 17.5f, 1.2f, -4},
-         32}};
+    const std::array<Shot, 3> happy{
+        {{0, {end * 41, 1.5f, -7}, {end * 41, 1.7f, 4}, {end * 32, 1.2f, -3}, {end * 32, 1.2f, 2}, 36},
+         {0, {end * 44, 4.5f, 9}, {end * 42, 3, 5}, {end * 30, 1, -1}, {end * 30, 1.2f, 0}, 32},
+         {0, {end * 20, 2.2f, 17}, {end * 25, 1.9f, 13}, {end * 32, 1.1f, -2}, {end * 32, 1.2f, 1}, 28}}};
+    const Shot sad{
+        0, {end * 12, 1.6f, 11}, {end * 14, 1.6f, 9.5f}, {end * 16.5f, 1.2f, -3}, {end * 17.5f, 1.2f, -4},
+        32};
+    const bool isOwnParty = isDraw || match.managedTeam == winner;
+    script.shots = isOwnParty ? endingWith(sad, happy[0]) : endingWith(oneView(happy), sad);
     return script;
 }
 
@@ -214,7 +217,7 @@ SceneScript liftTrophy(const std::vector<int>& side) {
 
 // The last kicker turns away, and his side comes running from the halfway line.
 SceneScript penaltyShootout(const cMatch& match, ::Side winner, int kicker) {
-    SceneScript script{.length = 10};
+    SceneScript script{.length = 10, .wipeBefore = 0};
     const float end = match.penaltyGoalDirection < 0 ? -1.0f : 1.0f;
     const Vec3 meeting{end * 22, 0, 8};
     const int hero = rowOf(winner, std::max(kicker, 1));

@@ -86,7 +86,8 @@ void ShowScript(const SceneScript& script, float time, float seconds, MatchScene
     FigureState nobody;
     nobody.shown = false;
     for (int row = 0; row < view.people.size(); ++row) {
-        if (!isShown[static_cast<std::size_t>(row)]) view.people.pose(row, nobody, seconds);
+        const bool isOnGuard = view.people.look(row).type == PitchPlayerType::STEWARD;
+        if (!isShown[static_cast<std::size_t>(row)] && !isOnGuard) view.people.pose(row, nobody, seconds);
     }
     for (auto& marker : view.markers) marker.shown = false;
     scene.cutSceneCamera = cameraAt(script, time);

@@ -61,7 +61,8 @@ int TierNumber(short club) {
 }
 
 void Refuse(std::string_view reason) {
-    UI::ShowToast(Translation::GetText("transfer-bid-not-allowed") + " " + Translation::GetText(reason));
+    UI::ShowToast(
+        Translation::GetText("transfer-bid-not-allowed", {{"Reason", Translation::GetText(reason)}}));
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -64,6 +65,10 @@ double Figure(int playerID, SortColumn column) {
         return Player::GetDaysRemainingOnContract(playerID);
     case SortColumn::Status:
         return static_cast<int>(Player::GetSquadStatus(playerID));
+    case SortColumn::LineUp: {
+        const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+        return static_cast<double>(std::ranges::find(lineUp, playerID) - lineUp.begin());
+    }
     default:
         return SeasonFigure(playerID, column);
     }

@@ -27,7 +27,8 @@ enum class SortColumn {
     Yellow,
     Red,
     Contract,
-    Status
+    Status,
+    LineUp // of the user's club, slot by slot; then everybody else
 };
 
 namespace SquadTable {

@@ -23,7 +23,7 @@ void DrawClub(ui::Element& row, short club) {
 }
 
 void DrawGroup(ui::Element& panel, const CupGroup& group, const std::string& letter) {
-    panel["Title"].text(GetText("Group") + " " + letter);
+    panel["Title"].text(GetText("group-name", {{"Letter", letter}}));
     const bool hasBegun = !group.gamespld.empty();
     int position = 0;
     for (auto [row, club] : ui::rowsOf(panel["Rows"], group.clubix)) {

@@ -8,6 +8,7 @@
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "platform/Routine.h"
 #include "ui/ImageController.h"
@@ -41,11 +42,11 @@ class CupDraw : public Screen {
             DrawGroups(*competition);
         } else if (competition) {
             constexpr std::size_t PlayOff = 2; // the turn after the first qualifying round
-            SetTitle(competition->name + " " + GetText("playoff"));
+            SetTitle(competition->name, GetText("playoff"));
             screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
             DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
         } else if (const Cup* cup = Game::instance->g_season->GetCupFromID(draw->cupDataID)) {
-            SetTitle(CupData::GetName(cup->CupDataID) + " " + cup->GetRoundName());
+            SetTitle(CupData::GetName(cup->CupDataID), cup->GetRoundName());
             screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
             DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
         }
@@ -60,7 +61,10 @@ class CupDraw : public Screen {
     int competitionID = 0;
     std::size_t group = 0, clubsOfGroup = 0;
 
-    void SetTitle(const std::string& round) { screen["Title"].text(round + " - " + GetText("draw")); }
+    void SetTitle(const std::string& competition, const std::string& round = "") {
+        const std::string title = Translation::Titled("draw", competition);
+        screen["Title"].text(round.empty() ? title : title + " · " + round);
+    }
 
     // --- The ties of a round
 
@@ -157,7 +161,8 @@ class CupDraw : public Screen {
 
     void ShowGroup() {
         ui::Element& panel = screen["Groups"];
-        panel["Title"].text(GetText("Group") + " " + Helpers::GetCupGroupLetter(static_cast<int>(group)));
+        panel["Title"].text(
+            GetText("group-name", {{"Letter", Helpers::GetCupGroupLetter(static_cast<int>(group))}}));
         panel["Clubs"].rows(static_cast<int>(clubsOfGroup));
         const CupGroup& drawn = AllGroups().at(group);
         for (std::size_t i = 0; i < clubsOfGroup; ++i) {

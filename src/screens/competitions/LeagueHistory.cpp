@@ -3,6 +3,7 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
@@ -38,7 +39,7 @@ class LeagueHistory : public LeaguePage {
         screen["Content/Months"].shown(!awards.empty());
         for (auto [row, award] : ui::rowsOf(screen["Content/Months"], awards | std::views::reverse)) {
             const int player = award.PlayerId, month = award.Month;
-            row["Month"].text(Helpers::GetFullMonthName(month));
+            row["Month"].text(UpperFirst(Helpers::GetFullMonthName(month)));
             row["Photo"].picture(ImageController::Player(player));
             row["Name"].text(Player::GetName(player));
             row["Award"].text(GetText("award-potm"));

@@ -101,8 +101,8 @@ class LeagueTable : public LeaguePage {
 
     int DrawViews() {
         ui::Element& views = screen["View"];
-        views.options({GetText("inst-tacklingstyle-3"), GetText("home-away"), GetText("league-form"),
-                       GetText("attendance")});
+        views.options(
+            {GetText("whole-table"), GetText("home-away"), GetText("league-form"), GetText("attendance")});
         if (views.chosen() < 0) views.chosen(Normal);
         views.onChange([] { UI::RefreshScreen(); });
         for (int view = Normal; view <= Attendance; ++view)

@@ -5,13 +5,12 @@
 #include "core/Dictionary.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "development/TrainingManager.h"
 #include "development/YouthManager.h"
 #include "world/Economy.h"
-
-#include <fmt/format.h>
 
 using namespace FacilitiesConfig;
 using namespace FacilitiesConstants;
@@ -21,7 +20,7 @@ namespace {
 
 struct Count {
     int (*value)(int level);
-    const char* unit; // a text key
+    const char* text = ""; // what is counted; empty for a bare number
 };
 
 const Dictionary<int, Count>& Counts() {
@@ -31,45 +30,44 @@ const Dictionary<int, Count>& Counts() {
               const bool extra = Game::instance->g_trainingManager->HasTraitSlot();
               return Facilities::GetUpgradeIncrease(TRAINING_DRILLS, level) + (extra ? 1 : 0);
           },
-          "per-week"}},
-        {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity, ""}},
-        {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize, ""}},
-        {YOUTH_INTAKE_FREQ, {YouthAcademy::GetYouthIntakeWeeks, "weeks"}},
-        {YOUTH_PER_INTAKE, {YouthAcademy::GetPerIntakeAmount, ""}},
-        {YOUTH_CAPACITY, {YouthAcademy::GetCapacity, ""}},
-        {SCOUTING_NO_OF_SCOUTS, {Scouting::GetNoOfScouts, ""}},
-        {SCOUTING_REPORT_RETURN_TIME, {Scouting::GetScoutReportReturnTime, "unit-days"}},
-        {SCOUTING_NATIONS, {Scouting::GetNationsSelectable, ""}},
-        {SCOUTING_POSITION, {Scouting::GetPositionsSelectable, ""}},
-        {SCOUTING_RESULTS, {Scouting::GetResultsAmount, ""}},
+          "number-per-week"}},
+        {TRAINING_CAPACITY, {Facilities::GetTrainingCapacity}},
+        {YOUTH_INTAKE_SIZE, {YouthAcademy::GetIntakeSize}},
+        {YOUTH_INTAKE_FREQ, {YouthAcademy::GetYouthIntakeWeeks, "number-of-weeks"}},
+        {YOUTH_PER_INTAKE, {YouthAcademy::GetPerIntakeAmount}},
+        {YOUTH_CAPACITY, {YouthAcademy::GetCapacity}},
+        {SCOUTING_NO_OF_SCOUTS, {Scouting::GetNoOfScouts}},
+        {SCOUTING_REPORT_RETURN_TIME, {Scouting::GetScoutReportReturnTime, "number-of-days"}},
+        {SCOUTING_NATIONS, {Scouting::GetNationsSelectable}},
+        {SCOUTING_POSITION, {Scouting::GetPositionsSelectable}},
+        {SCOUTING_RESULTS, {Scouting::GetResultsAmount}},
     };
     return counts;
 }
 
-std::string UnitOf(const Count& count) {
-    return *count.unit ? " " + GetText(count.unit) : "";
+std::string Amount(const Count& count, int amount) {
+    return *count.text ? Translation::Counted(count.text, amount) : std::to_string(amount);
 }
 
 std::string Percent(float amount) {
-    return fmt::format("{:+g}%", amount);
+    return (amount < 0 ? "" : "+") + Translation::Percent(amount);
 }
 
 std::string Income(double amount) {
-    return "+" + Helpers::GetValueText(amount) + " " + GetText("per-season");
+    return GetText("amount-per-season", {{"Amount", "+" + Helpers::GetValueText(amount)}});
 }
 
 } // namespace
 
 std::string GetCountText(Upgrade upgrade, int level) {
     const Count& count = Counts().at(upgrade);
-    return std::to_string(count.value(level)) + UnitOf(count);
+    return Amount(count, count.value(level));
 }
 
 std::string GetIncreaseText(Upgrade upgrade, int level) {
     if (const Count* count = Counts().find(upgrade)) {
         const int more = count->value(level) - count->value(level - 1);
-        if (more == -1 && count->unit == std::string_view("unit-days")) return "-" + GetText("one-day");
-        return fmt::format("{:+}{}", more, UnitOf(*count));
+        return (more < 0 ? "-" : "+") + Amount(*count, std::abs(more));
     }
     switch (upgrade) {
     case TRAINING_GOALKEEPING:

@@ -4,11 +4,10 @@
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "screens/facilities/GroundsBar.h"
 #include "ui/Screen.h"
-
-#include <fmt/format.h>
 
 using namespace Constants;
 using Translation::GetText;
@@ -30,10 +29,10 @@ std::vector<Box> GetBoxes() {
                              ? GetText("club-zone-adds", {{"Amount", Helpers::GetValueText(stream.Bonus())}})
                              : ""});
     boxes.insert(boxes.begin() + 2, {GetText("injury-prevention"),
-                                     fmt::format("{:g}%", Facilities::GetClubzoneInjuryPrevention()),
+                                     Translation::Percent(Facilities::GetClubzoneInjuryPrevention()),
                                      GetText("prevention-amount")});
     boxes.push_back({GetText("injury-recovery"),
-                     fmt::format("{:g}%", Facilities::GetClubzoneInjuryRecovery()),
+                     Translation::Percent(Facilities::GetClubzoneInjuryRecovery()),
                      GetText("recovery-amount")});
     return boxes;
 }

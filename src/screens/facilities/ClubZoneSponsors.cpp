@@ -4,6 +4,7 @@
 #include "club/SponsorDeal.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "screens/facilities/GroundsBar.h"
 #include "ui/ModalController.h"
@@ -16,11 +17,6 @@ using namespace Constants;
 using Translation::GetText;
 
 namespace {
-
-std::string GetLength(const Sponsor& sponsor) {
-    return sponsor.Seasons == 1 ? "1 " + GetText("gn-Season")
-                                : GetText("num-seasons", {{"Number", std::to_string(sponsor.Seasons)}});
-}
 
 class ClubZoneSponsors : public Screen {
   public:
@@ -43,7 +39,7 @@ class ClubZoneSponsors : public Screen {
         row["Logo"].picture(SponsorData::GetLogoFileName(offer.ID));
         Helpers::SetClubShirt(row["Shirt"], club.ClubID);
         const std::pair<const char*, std::string> lines[] = {
-            {"duration", GetLength(offer)},
+            {"duration", Translation::Counted("num-seasons", offer.Seasons)},
             {"instalments", offer.GetAmountPerTime()},
             {"total", Helpers::GetValueText(1.0 * offer.GetPerSeasonAmount() * offer.Seasons)}};
         for (auto [line, content] : ui::rowsOf(row["Lines"], lines)) {
@@ -58,9 +54,10 @@ class ClubZoneSponsors : public Screen {
     }
 
     static void askToSign(const Sponsor& offer) {
-        const std::string question = GetText("confirm-sponsor", {{"Sponsor", SponsorData::GetName(offer.ID)},
-                                                                 {"Length", GetLength(offer)},
-                                                                 {"Amount", offer.GetAmountPerTime()}});
+        const std::string question =
+            GetText("confirm-sponsor", {{"Sponsor", SponsorData::GetName(offer.ID)},
+                                        {"Length", Translation::Counted("num-seasons", offer.Seasons)},
+                                        {"Amount", offer.GetAmountPerTime()}});
         ModalController::ShowConfirmModal(GetText("confirm"), question, [offer] {
             ModalController::CloseModal();
             UI::DrawCashFlying();

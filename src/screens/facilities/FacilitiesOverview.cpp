@@ -4,6 +4,7 @@
 #include "club/FacilityManager.h"
 #include "core/Translation.h"
 #include "matchview/Facilities3D.h"
+#include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
@@ -24,6 +25,7 @@ class FacilitiesOverview : public Screen {
 
     void Draw(const ScreenOptions&) override {
         if (std::exchange(isElsewhere, false)) Facilities3D::instance = std::make_unique<Facilities3D>();
+        if (IsEntered()) AnalyticsLogger::LogEvent("facilitiesvisited");
         const DateTime now = Game::instance->CurrentDate;
         Facilities3D::instance->night(now.hour() >= 19 || now.hour() < 6);
         Facilities3D::instance->CheckForUpdatedModels();

@@ -5,6 +5,7 @@
 #include "club/FacilityTrees.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "matchview/Facilities3D.h"
 #include "persistence/SaveGame.h"
@@ -86,7 +87,7 @@ class FacilityUpgrade : public Screen {
     void drawNext(const FacilityLevel* next) {
         screen["AtTop"].text(GetText("facility-at-max-level")).shown(!next);
         screen["Next"]
-            .text(next ? fmt::format("{} {}", GetText("upgrade-to-level"), next->Level) : "")
+            .text(next ? GetText("upgrade-to-level", {{"Number", std::to_string(next->Level)}}) : "")
             .shown(next);
         static const FacilityLevel nothing;
         for (auto [row, benefit] : ui::rowsOf(screen["Benefits"], (next ? *next : nothing).Benefits)) {
@@ -104,8 +105,8 @@ class FacilityUpgrade : public Screen {
             .text(Helpers::GetValueTextPrecise(cost))
             .set("tooDear", cost > Game::CurrentManagedClub().Balance);
         screen["Build/Time"]
-            .text(canBuild ? GetText("build-time") + ": "
-                                 + GetBuildTimeText(Facilities::GetDaysToComplete(next->Level))
+            .text(canBuild ? Translation::Titled("build-time",
+                                                 GetBuildTimeText(Facilities::GetDaysToComplete(next->Level)))
                            : "")
             .shown(canBuild);
     }
@@ -139,7 +140,7 @@ class FacilityUpgrade : public Screen {
             .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))
             .onClick([this] { askToFinish(); });
         finish["Video"]
-            .text(fmt::format("{} · 1 {}", GetText("get-free"), GetText("gn-Week")))
+            .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
             .onClick([this] { Facilities::EarnWeek(facility, UI::RefreshScreen); });
     }

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "ui/ModalController.h"
@@ -22,7 +23,8 @@ void FillGroundsBar(ui::Element& bar, int facility) {
     bar["Title"].text(isStadium ? GetText("stadium") : Facilities::GetFacilityName(facility));
     bar["Level"]
         .text(isStadium ? ""
-                        : GetText("current-level") + std::to_string(Facilities::GetFacilityLevel(facility)))
+                        : GetText("current-level",
+                                  {{"Number", std::to_string(Facilities::GetFacilityLevel(facility))}}))
         .shown(!isStadium);
     bar["Stars"].value(isStadium ? 0 : Facilities::GetFacilityLevel(facility)).shown(!isStadium);
     bar["Cash"].text(Helpers::GetValueText(Game::CurrentManagedClub().Balance));
@@ -40,6 +42,6 @@ void ShowInsufficientFunds() {
 }
 
 std::string GetBuildTimeText(int days) {
-    if (days < 8) return GetText("number-of-days", {{"number", std::to_string(days)}});
-    return std::to_string(days / 7) + " " + GetText("weeks");
+    return days < 8 ? Translation::Counted("number-of-days", days)
+                    : Translation::Counted("number-of-weeks", days / 7);
 }

@@ -6,6 +6,7 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "matchview/StadiumGenerator.h"
 #include "matchview/StadiumView.h"
@@ -40,8 +41,9 @@ void DrawGround(ui::Element& panel, short club, bool isOwn) {
     const int ground = Club::GetStadiumDataID(club), fans = Club::GetFanbaseSize(club);
     std::string following = NumberFormatter(fans);
     if (isOwn)
-        following += fmt::format(" ({} {})", NumberFormatter(std::max(fans, Stadium::GetMaxFanbase())),
-                                 GetText("max"));
+        following +=
+            " (" + GetText("at-most", {{"Number", NumberFormatter(std::max(fans, Stadium::GetMaxFanbase()))}})
+            + ")";
     panel["Name"].text(StadiumData::GetName(ground));
     const std::pair<const char*, std::string> figures[] = {
         {"facilities-capacity", NumberFormatter(StadiumData::GetSize(ground))},
@@ -95,7 +97,7 @@ class StadiumScreen : public Screen {
         const bool canChoose = !piece().underConstruction && levels.size() > 1;
         std::vector<std::string> names;
         for (const int level : levels)
-            names.push_back(fmt::format("{} {}", GetText("facilities-level"), level));
+            names.push_back(GetText("level-number", {{"Number", std::to_string(level)}}));
         screen["Level"].options(names).chosen(canChoose ? 1 : 0).shown(canChoose);
         drawPiece();
     }
@@ -108,7 +110,7 @@ class StadiumScreen : public Screen {
         screen["Stand"].text(GetText(Stadium::GetStandName(stand)));
         screen["Now"].text(piece().underConstruction
                                ? GetText("under-construction")
-                               : GetText("current-level") + std::to_string(piece().pieceLevel));
+                               : GetText("current-level", {{"Number", std::to_string(piece().pieceLevel)}}));
         drawFigures(piece().underConstruction ? piece().previousLevel : piece().pieceLevel, level);
         drawBuild(level);
         drawFinish();
@@ -194,7 +196,7 @@ class StadiumScreen : public Screen {
             .text(fmt::format("{} · {}", GetText("finish-now"), Stadium::GetFinishCost()))
             .onClick([] { Stadium::FinishNow(UI::RefreshScreen); });
         finish["Video"]
-            .text(fmt::format("{} · 1 {}", GetText("get-free"), GetText("gn-Week")))
+            .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
             .onClick([] { Stadium::EarnWeek(UI::RefreshScreen); });
     }

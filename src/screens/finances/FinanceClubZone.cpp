@@ -3,6 +3,7 @@
 #include "club/ClubZoneIncome.h"
 #include "club/Facilities.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "screens/finances/Finances.h"
 #include "ui/Screen.h"
@@ -21,10 +22,9 @@ void DrawSponsor(ui::Element& box) {
     box["Choose"].shown(!isSigned);
     LeadsTo(box["Choose"].text(GetText("choose-sponsor")), Constants::CLUBZONE_REPORTS_SCREEN);
     box["Logo"].shown(isSigned).picture(SponsorData::GetLogoFileName(sponsor.ID));
-    box["Length"].shown(isSigned).text(
-        sponsor.Seasons == 1 ? "1 " + GetText("gn-Season")
-                             : GetText("num-seasons", {{"Number", std::to_string(sponsor.Seasons)}}));
-    std::string amount = GetValueText(sponsor.GetPerSeasonAmount()) + " " + GetText("per-season");
+    box["Length"].shown(isSigned).text(Translation::Counted("num-seasons", sponsor.Seasons));
+    std::string amount =
+        GetText("amount-per-season", {{"Amount", GetValueText(sponsor.GetPerSeasonAmount())}});
     if (sponsor.PaymentMethod != Sponsor::PaymentType::ANNUAL)
         amount += " (" + sponsor.GetAmountPerTime() + ")";
     box["Amount"].shown(isSigned).text(amount);
@@ -39,10 +39,10 @@ void DrawFinanceClubZone(ui::Element& panel) {
          ui::rowsOf(panel["Streams"], GetClubZoneStreams(Game::GetCurrentUserClubID()))) {
         row["Title"].text(GetText(stream.title));
         row["Level"].value(Facilities::GetUpgradeLevel(stream.upgrade));
-        row["Bonus"].text(GetText("bonus") + " " + GetValueText(stream.Bonus()));
+        row["Bonus"].text(Translation::Titled("bonus", GetValueText(stream.Bonus())));
         row["Total"].text(GetValueText(stream.total));
         total += stream.total;
     }
     panel["Total"].text(GetValueText(total));
-    panel["Total/Title"].text(GetText("total-income") + " " + GetText("per-season"));
+    panel["Total/Title"].text(GetText("total-income-per-season"));
 }

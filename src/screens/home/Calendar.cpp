@@ -6,6 +6,7 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "online/AnalyticsLogger.h"
@@ -82,7 +83,9 @@ class Calendar : public Screen {
     void drawMonth(int by) {
         schedule = Club::GetSchedule(Game::GetCurrentUserClubID());
         turnPage(by);
-        screen["Month"].text(fmt::format("{} {}", Helpers::GetFullMonthName(month.month()), month.year()));
+        screen["Month"].text(
+            UpperFirst(GetText("month-and-year", {{"Month", Helpers::GetFullMonthName(month.month())},
+                                                  {"Year", std::to_string(month.year())}})));
         const int sinceMonday = (static_cast<int>(month.dayOfWeek()) + 6) % 7;
         firstDay = month.addDays(-sinceMonday);
         screen["Days"].rows(DaysShown);

@@ -6,6 +6,7 @@
 #include "platform/Device.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
+#include "ui/SocialMedia.h"
 #include "ui/UI.h"
 
 #include <ranges>
@@ -35,6 +36,7 @@ class NewsFeedModal {
             limit += PageLength;
             drawArticles();
         });
+        UI::DrawSocialMedia(dialog["SocialMedia"]);
         load();
     }
 

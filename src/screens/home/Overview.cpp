@@ -31,8 +31,6 @@
 #include "world/ManagedClub.h"
 #include "world/StadiumData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <array>
 #include <ranges>
@@ -192,7 +190,9 @@ class Overview : public Screen {
             const auto unlock = std::ranges::find(building, tile.facility, &FacilityUnlock::FacilityID);
             row["Title"].text(GetText(tile.title));
             row["Image"].picture(ImageController::Facility(tile.facility, level));
-            row["Level"].text(fmt::format("{} {}", GetText("facilities-level"), level)).value(level / 10.0);
+            row["Level"]
+                .text(GetText("level-number", {{"Number", std::to_string(level)}}))
+                .value(level / 10.0);
             row["Building"].text(
                 unlock == building.end() ? "" : Helpers::GetCurrentDateString(unlock->UnlockDate));
             LeadsTo(row, tile.screenID);

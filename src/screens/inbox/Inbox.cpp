@@ -1,6 +1,7 @@
 // The manager's mail: the messages by day, the newest first, and the open one beside them.
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
@@ -84,7 +85,8 @@ class Inbox : public Screen {
     }
 
     static std::string Day(DateTime day) {
-        return Helpers::GetLongDayName(day.dayOfWeek()) + ", " + Helpers::GetCurrentDateString(day);
+        return UpperFirst(Helpers::GetLongDayName(day.dayOfWeek())) + ", "
+               + Helpers::GetCurrentDateString(day);
     }
 
     void DrawOpened(const Message& message) {

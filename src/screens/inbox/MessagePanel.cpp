@@ -6,6 +6,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
@@ -125,7 +126,7 @@ void DrawResult(ui::Element& panel, const Message& message) {
                             : GetText("Versus"));
     panel["Note"].text(played ? Helpers::GetTieText(match) : "");
     panel["Place"].text(played && match->attendance > 0
-                            ? GetText("attendance") + ": " + Util::NumberFormatter(match->attendance)
+                            ? Translation::Titled("attendance", Util::NumberFormatter(match->attendance))
                             : StadiumData::GetName(match->stadiumid));
 }
 

@@ -59,7 +59,10 @@ void ModalController::ShowSackedModal() {
 }
 
 void ModalController::showJobOffersModal() {
-    const std::vector<short> candidates = findCandidates();
+    constexpr int stepDown = 5; // nobody leaves a great club for the third division
+    std::vector<short> candidates = findCandidates();
+    const int own = Club::GetAverageRating(Game::GetCurrentUserClubID());
+    std::erase_if(candidates, [&](short club) { return Club::GetAverageRating(club) < own - stepDown; });
     if (candidates.size() < OffersAtOnce) return;
     ui::Element& dialog = DisplayModal("dialogs/JobOffers", GetText("msg-job-vacancies-title"));
     dialog["Message"].text(GetText("msg-job-vacancies-text"));

@@ -1,5 +1,6 @@
 #include "screens/manager/ManagerProfile.h"
 
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "profile/ChallengeController.h"
@@ -9,6 +10,8 @@
 #include "ui/UI.h"
 
 #include <fmt/format.h>
+
+#include <cmath>
 
 using Translation::GetText;
 
@@ -110,5 +113,5 @@ void DrawManagerProfile(ui::Element& panel) {
 }
 
 std::string WinShare(float percent) {
-    return fmt::format("{:.0f}%", percent);
+    return Translation::Percent(std::round(percent));
 }

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "screens/manager/ManagerProfile.h"

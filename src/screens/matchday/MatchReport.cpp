@@ -7,6 +7,7 @@
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -153,7 +154,7 @@ void DrawMatchStats(ui::Element& panel, const Fixture& match, const FixtureKitHe
     for (int side : {0, 1}) {
         const int possession = number(&FixtureClub::possession, side);
         panel["Possession"][Sides[side]]
-            .text(fmt::format("{}%", possession))
+            .text(Translation::Percent(possession))
             .value(possession / 100.0)
             .colour(kits.First(side));
     }

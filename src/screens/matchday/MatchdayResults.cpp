@@ -36,6 +36,6 @@ class MatchdayResults : public Screen {
     }
 };
 
-const ScreenIs<MatchdayResults> matchdayResults(Constants::MATCHDAY_RESULTS_SCREEN,
-                                                "screens/MatchdayResults");
+const ScreenIs<MatchdayResults> matchdayResults(Constants::MATCHDAY_RESULTS_SCREEN, "screens/MatchdayResults",
+                                                "fixtures-and-results");
 } // namespace

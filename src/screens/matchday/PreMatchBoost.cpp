@@ -1,6 +1,7 @@
 // Before the user's match: three starters who could be stronger today.
 #include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
@@ -38,7 +39,7 @@ void unlock(const ui::Handle& dialog, MatchdayBoost::Option& option) {
 
 void draw(ui::Element& dialog) {
     const int boosts = CustomerDataController::GetCurUserBoostAmount();
-    dialog["Available"].text(fmt::format("{} {}", boosts, GetText("status-available")));
+    dialog["Available"].text(GetText("number-available", {{"Number", std::to_string(boosts)}}));
     for (auto [card, option] : ui::rowsOf(dialog["Players"], boost().Options)) {
         const auto reward = [dialog = dialog.handle(), &option] { unlock(dialog, option); };
         const int position = Player::GetPosition(option.PlayerID, true);
@@ -48,7 +49,8 @@ void draw(ui::Element& dialog) {
             .text(Helpers::GetPlayerPositionString(position))
             .colour(Helpers::GetPositionColour(position));
         Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(option.PlayerID));
-        card["Description"].text(fmt::format("{} +{}%", GetText("boost-rating"), boost().Amount));
+        card["Description"].text(
+            fmt::format("{} +{}", GetText("boost-rating"), Translation::Percent(boost().Amount)));
         card["Completed"].shown(option.IsUnlocked);
         card["ButtonBoost"]
             .text(MatchdayBoost::Price)
@@ -65,7 +67,10 @@ void draw(ui::Element& dialog) {
             .shown(!option.IsUnlocked && AdsController::IsRewardVideoAvailable())
             .onClick([=] {
                 AnalyticsLogger::LogEvent("adReward_preMatchBoost");
-                AdsController::ShowRewardVideo(reward);
+                AdsController::ShowRewardVideo([=] {
+                    reward();
+                    AnalyticsLogger::LogEvent("adRewardMatchBoost");
+                });
             });
     }
 }

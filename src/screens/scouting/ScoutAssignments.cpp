@@ -5,6 +5,7 @@
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
@@ -86,7 +87,7 @@ class ScoutAssignments : public Screen {
         const ScoutSearch* search =
             isOpen ? scouting().GetCurrentSearch(scouting().Scouts.at(place)) : nullptr;
         slot["Locked"]
-            .text(fmt::format("{} {}", GetText("facility-level"), levelThatOpens(place)))
+            .text(GetText("level-number", {{"Number", std::to_string(levelThatOpens(place))}}))
             .shown(!isOpen);
         slot["Assign"].text(GetText("scout-assign")).shown(isOpen && !search).onClick([place] {
             ModalController::ShowAssignScoutModal(scouting().Scouts.at(place));
@@ -112,7 +113,7 @@ class ScoutAssignments : public Screen {
             row["Value"].text(fact.value);
         }
         const DateTime now = Game::instance->CurrentDate, back = scouting().GetReturnDate(search);
-        panel["Back"].text(fmt::format("{}: {}", GetText("complete"), Helpers::GetCurrentDateString(back)));
+        panel["Back"].text(Translation::Titled("complete", Helpers::GetCurrentDateString(back)));
         const double days = std::max(1.0, (back - search.datestart).totalDays());
         panel["Progress"].value(std::clamp((now - search.datestart).totalDays() / days, 0.0, 1.0));
 
@@ -124,7 +125,7 @@ class ScoutAssignments : public Screen {
         panel["Finish"].text(cost).onClick(
             [id = search.searchid, cost, showReports] { scouting().BuyFinishReport(id, cost, showReports); });
         panel["Video"]
-            .text("-1 " + GetText("gn-Week"))
+            .text("-" + Translation::Counted("number-of-weeks", 1))
             .shown(AdsController::IsRewardVideoAvailable())
             .onClick([id = search.searchid, showReports] { scouting().EarnWeek(id, showReports); });
     }
@@ -136,7 +137,7 @@ class ScoutAssignments : public Screen {
             screen["Effects"], FacilityManager::ScoutingNetwork,
             {{SCOUTING_NO_OF_SCOUTS, number(Scouting::GetNoOfScouts(level()))},
              {SCOUTING_REPORT_RETURN_TIME,
-              GetText("number-of-days", {{"number", number(Scouting::GetScoutReportReturnTime(level()))}})},
+              Translation::Counted("number-of-days", Scouting::GetScoutReportReturnTime(level()))},
              {SCOUTING_RESULTS, number(Scouting::GetResultsAmount(level()))},
              {SCOUTING_NATIONS, number(Scouting::GetNationsSelectable(level()))},
              {SCOUTING_POSITION, number(Scouting::GetPositionsSelectable(level()))},

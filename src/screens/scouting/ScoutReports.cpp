@@ -172,7 +172,9 @@ class ScoutReportScreen : public Screen {
         const int id = player.playerid;
         ProspectRow::SetWho(row, id);
         row["Value"].text(Helpers::GetValueText(Player::GetValue(id)));
-        row["Club"].text(fmt::format("{} · {}", Club::GetName(Player::GetClubID(id)), StatusOf(id)));
+        const short club = Player::GetClubID(id);
+        row["Club"].text(club == 0 ? StatusOf(id)
+                                   : fmt::format("{} · {}", Club::GetName(club), StatusOf(id)));
         row["Date"].text(Helpers::FormatShorterDateForVersion(found.report->dateend));
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
         const bool isHidden =

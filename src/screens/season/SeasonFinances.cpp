@@ -3,6 +3,7 @@
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "screens/finances/Finances.h"
 #include "ui/parts/Graphs.h"
@@ -84,7 +85,7 @@ SeasonAccounts RunningSeason() {
     std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
     sheets.resize(months);
     const std::vector<double> balances = BalanceOfMonths(sheets);
-    return {.title = log.empty() ? GetText("overall-projection") + " " + name : name,
+    return {.title = log.empty() ? Translation::Titled("overall-projection", name) : name,
             .sheets = std::move(sheets),
             .balances = balances,
             .recorded = log.size(),

@@ -2,14 +2,13 @@
 #include "screens/shop/Bundles.h"
 
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "shop/Shop.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-
-#include <fmt/format.h>
 
 #include <array>
 
@@ -76,9 +75,9 @@ void DrawBundle(ui::Element& card, const std::string& product) {
     const std::string regular = RegularProductOf(product);
     const double cash = Shop::GetCashAmount(static_cast<double>(bundle.Cash));
     card["Title"].text(BundleTitle(product));
-    card["Credits"].text(fmt::format("{} {}", Util::NumberFormatter(bundle.Credits), GetText("credits")));
-    card["Cash"].text(fmt::format("{} {}", Helpers::GetValueText(cash), GetText("cash")));
-    card["Boosts"].text(fmt::format("{} {}", bundle.Boosts, GetText("boosts")));
+    card["Credits"].text(Translation::Counted("number-of-credits", bundle.Credits));
+    card["Cash"].text(GetText("amount-in-cash", {{"Amount", Helpers::GetValueText(cash)}}));
+    card["Boosts"].text(Translation::Counted("number-of-boosts", bundle.Boosts));
     card["Was"].text(regular.empty() || regular == product ? "" : Shop::GetShopPrice(regular));
     card["Buy"].text(Shop::GetShopPrice(product)).onClick([product] { Shop::PurchaseInAppProduct(product); });
 }

@@ -3,8 +3,6 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 namespace {
@@ -39,5 +37,5 @@ std::string ExtraOf(double amount, double price, double firstAmount, double firs
     if (amount <= 0 || firstPrice <= 0) return "";
     const double usual = amount / firstAmount * firstPrice;
     const int share = static_cast<int>(100 * (1 - price / usual) + 0.001); // whole ones stay whole
-    return share > 0 ? fmt::format("{}% {}", share, GetText("extra")) : "";
+    return share > 0 ? GetText("extra", {{"Number", std::to_string(share)}}) : "";
 }

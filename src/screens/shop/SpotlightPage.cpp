@@ -28,7 +28,7 @@ class SpotlightPage : public Screen {
         const std::vector<int> players = Spotlight::GetPlayers(kind);
         section["Title"].text(GetText(title));
         section["Refresh"]
-            .text(fmt::format("{} {}", Constants::SPOTLIGHT_REFRESH_PRICE, GetText("refresh")))
+            .text(fmt::format("{} · {}", Constants::SPOTLIGHT_REFRESH_PRICE, GetText("refresh")))
             .onClick([kind] { Spotlight::RefreshPurchase(kind); });
         std::vector<PackCard> cards;
         for (const int player : players)

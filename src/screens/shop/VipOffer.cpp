@@ -1,21 +1,21 @@
 #include "screens/shop/VipOffer.h"
 
+#include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "shop/Shop.h"
 #include "ui/ModalStack.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 void DrawVipOffer(ui::Element& card, const std::string& product) {
     const ShopContents contents = ContentsOf(CustomerDataController::GetInGameItems(), product);
-    const auto count = [](int amount, const char* key) { return fmt::format("{} {}", amount, GetText(key)); };
-    std::vector<std::string> lines = {GetText("ad-free"), count(contents.SaveSlots, "save-game-slots")};
-    if (contents.Credits) lines.push_back(count(contents.Credits, "credits"));
-    if (contents.ManagerPoints) lines.push_back(count(contents.ManagerPoints, "manager-points"));
+    std::vector<std::string> lines = {GetText("ad-free"),
+                                      Translation::Counted("more-save-slots", contents.SaveSlots)};
+    if (contents.Credits) lines.push_back(Translation::Counted("number-of-credits", contents.Credits));
+    if (contents.ManagerPoints)
+        lines.push_back(Translation::Counted("number-of-manager-points", contents.ManagerPoints));
     lines.push_back(GetText("double-bonus"));
     card["Title"].text(GetText(contents.Vip ? "vip-member" : "vip-light"));
     for (auto [line, text] : ui::rowsOf(card["Lines"], lines)) line.text(text);

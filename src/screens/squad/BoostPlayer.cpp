@@ -1,6 +1,7 @@
 // Boosts for one player: how many, and what they would do for him.
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
@@ -39,7 +40,7 @@ Outcome outcomeOf(int playerID, BoostType boost, int boosts) {
     case BoostType::Fitness: {
         const int fitness =
             std::min(100, Player::GetFitness(playerID) + boosts * PlayerBoosts::GetFitnessPoints());
-        return {fmt::format("{}%", fitness), fitness / 100.0};
+        return {Translation::Percent(fitness), fitness / 100.0};
     }
     case BoostType::Morale: {
         const int morale = std::min(10, Player::GetMorale(playerID) + boosts);
@@ -54,7 +55,7 @@ Outcome outcomeOf(int playerID, BoostType boost, int boosts) {
         const int all = Player::GetBanForNextMatch(playerID, Game::CurrentManagedClubId());
         const int left = all - boosts;
         if (left < 1) return {GetText("suspension-lifted"), 1};
-        return {fmt::format("{} {}", GetText("banned-player-text"), left), 1.0 * boosts / all};
+        return {Translation::Titled("banned-player-text", left), 1.0 * boosts / all};
     }
     case BoostType::Injury: {
         const double all = Player::getInjuryDaysLeft(playerID);
@@ -77,8 +78,9 @@ class BoostPlayer {
         dialog["Icon"].picture(ImageController::Boost(boost));
         dialog["Text"].text(explain(needed));
         dialog["Before"].text(outcomeOf(playerID, boost, 0).text);
-        dialog["Available"].text(fmt::format("{} {}", CustomerDataController::GetCurUserBoostAmount(),
-                                             GetText("status-available")));
+        dialog["Available"].text(
+            GetText("number-available",
+                    {{"Number", std::to_string(CustomerDataController::GetCurUserBoostAmount())}}));
         LeadsTo(dialog["Shop"], Constants::BOOSTS_SCREEN);
 
         std::vector<std::string> amounts;

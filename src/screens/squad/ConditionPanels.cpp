@@ -2,12 +2,14 @@
 
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/condition/PlayerBoosts.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "ui/ModalController.h"
+#include "ui/ToolTip.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 
@@ -19,7 +21,7 @@ namespace {
 
 void drawFitness(ui::Element& panel, int playerID) {
     const int fitness = Player::GetFitness(playerID);
-    panel.value(fitness / 100.0).text(fmt::format("{}%", fitness));
+    panel.value(fitness / 100.0).text(Translation::Percent(fitness));
     ui::Element& note = panel["Note"].text("");
     if (Player::IsInjured(playerID)) {
         const std::string date = Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID));
@@ -46,9 +48,7 @@ void drawMorale(ui::Element& panel, int playerID) {
 
 void drawBans(ui::Element& panel, int playerID) {
     const int matches = Player::GetBanForNextMatch(playerID, Player::GetClubID(playerID));
-    panel.text(matches == 0   ? GetText("None")
-               : matches == 1 ? GetText("one-match")
-                              : fmt::format("{} {}", matches, GetText("games")));
+    panel.text(matches == 0 ? GetText("None") : Translation::Counted("number-of-matches", matches));
 }
 
 std::string levelOf(float share) { // of the 20 points that training and matches give each
@@ -97,6 +97,21 @@ void ConditionPanels::Fill(ui::Element& panels, int playerID, const std::functio
         });
         return panel;
     };
+    struct Tip {
+        const char* panel;
+        const char* title;
+        const char* text;
+    };
+    constexpr Tip tips[] = {{"Fitness", "fitness-title", "glossary-con"},
+                            {"Morale", "Squad-Morale", "glossary-mor"},
+                            {"Chemistry", "team-chemistry", "tut-definition-F1-a"}};
+    for (const Tip& tip : tips) {
+        panels[tip.panel]["Help"].onClick([tip] {
+            ModalController::ShowToolTipModal({.tooltipTitle = GetText(tip.title),
+                                               .tooltipText = GetText(tip.text),
+                                               .containsHandBookLink = true});
+        });
+    }
     drawFitness(draw("Fitness", Player::IsInjured(playerID) ? BoostType::Injury : BoostType::Fitness),
                 playerID);
     drawMorale(draw("Morale", BoostType::Morale), playerID);

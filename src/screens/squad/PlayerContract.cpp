@@ -23,9 +23,9 @@ namespace {
 void DrawContract(ui::Element& page, int playerID) {
     const bool hasContract = Player::GetClubID(playerID) != 0;
     const DateTime expiry = Player::GetContractExpiryDate(playerID);
-    page["Wage"].text(hasContract
-                          ? Helpers::GetValueText(Player::GetWages(playerID)) + " " + GetText("per-week")
-                          : GetText("None"));
+    page["Wage"].text(hasContract ? GetText("amount-per-week",
+                                            {{"Amount", Helpers::GetValueText(Player::GetWages(playerID))}})
+                                  : GetText("None"));
     page["TimeLeft"].text(Helpers::GetTimeRemaining(Game::instance->CurrentDate, expiry)).shown(hasContract);
     page["Expiry"].text(Helpers::FormatShortDateForVersion(expiry)).shown(hasContract);
 }

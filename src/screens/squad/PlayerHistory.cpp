@@ -7,24 +7,28 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "development/TrainingManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/ability/Attributes.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/parts/MarketTables.h"
 #include "ui/parts/PlayerFigures.h"
+#include "world/Association.h"
 #include "world/Club.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
+#include <map>
 #include <ranges>
 
 using Translation::GetText;
 
 namespace {
 
-enum Tab { Stats, AwardsWon, Moves, Injuries, Career };
+enum Tab { Stats, AwardsWon, Moves, Absences, Career, Development };
 
 // --- The year's curve
 
@@ -140,10 +144,43 @@ std::vector<Event> MovesOf(int playerID) {
     return events;
 }
 
-std::vector<Event> InjuriesOf(int playerID) {
-    if (!Player::IsInjured(playerID)) return {};
-    return {{Player::getInjuryName(playerID), Club::GetName(Player::GetClubID(playerID)),
-             Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID))}};
+// The injury that he has, and the season's bans
+std::vector<Event> AbsencesOf(int playerID) {
+    std::vector<Event> events;
+    const std::string club = Club::GetName(Player::GetClubID(playerID));
+    if (Player::IsInjured(playerID))
+        events.push_back({Player::getInjuryName(playerID), club,
+                          Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID))});
+    const Association* association = Game::instance->g_association.find(Player::GetAssociationID(playerID));
+    const auto* bans = association ? association->MatchBanHistory.find(playerID) : nullptr;
+    if (!bans) return events;
+    for (const MatchBanHistory& ban : *bans | std::views::reverse)
+        events.push_back({GetText("banned-for-matches", {{"Number", std::to_string(ban.Length)}}), club,
+                          Helpers::FormatShortDateForVersion(ban.Date)});
+    return events;
+}
+
+// Month by month while the user leads him
+std::vector<Event> DevelopmentOf(int playerID) {
+    const ManagedPlayer* history = Game::instance->g_trainingManager->History.Players.find(playerID);
+    if (!history) return {};
+    const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
+    std::map<DateTime, Event> months;
+    for (std::size_t i = 1; i < history->Ratings.size(); ++i)
+        months[history->Ratings[i].timestamp].what =
+            fmt::format("{} → {}", history->Ratings[i - 1].rating, history->Ratings[i].rating);
+    for (const ManagedAttributes& change : history->Attributes) {
+        std::vector<std::string> texts;
+        for (const auto& [id, points] : change.attributes)
+            texts.push_back(fmt::format("{} {:+}", Attributes::attributeIdToFullName(id, isKeeper), points));
+        months[change.timestamp].where = fmt::format("{}", fmt::join(texts, ", "));
+    }
+    std::vector<Event> events;
+    for (auto& [date, event] : months | std::views::reverse) {
+        event.when = Helpers::FormatShortDateForVersion(date);
+        events.push_back(std::move(event));
+    }
+    return events;
 }
 
 void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& season) {
@@ -157,9 +194,10 @@ void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& seaso
         lines = DrawStats(page["Table/Rows"], playerID, LinesOf(career, tab == Stats ? season : ""),
                           tab == Career);
     } else {
-        const std::vector<Event> events = tab == AwardsWon ? AwardsOf(playerID, season)
-                                          : tab == Moves   ? MovesOf(playerID)
-                                                           : InjuriesOf(playerID);
+        const std::vector<Event> events = tab == AwardsWon  ? AwardsOf(playerID, season)
+                                          : tab == Moves    ? MovesOf(playerID)
+                                          : tab == Absences ? AbsencesOf(playerID)
+                                                            : DevelopmentOf(playerID);
         for (auto [row, event] : ui::rowsOf(page["Events"], events)) {
             row["What"].text(event.what);
             row["Where"].text(event.where);
@@ -183,8 +221,8 @@ void DrawPlayerHistory(ui::Element& page, int playerID) {
     };
     page["Season"].options(seasons).chosen(static_cast<int>(seasons.size()) - 1).onChange(show);
     page["Tabs"]
-        .options({GetText("stats"), GetText("awards"), GetText("transfers"), GetText("injuries"),
-                  GetText("history")})
+        .options({GetText("stats"), GetText("awards"), GetText("transfers"), GetText("absences"),
+                  GetText("history"), GetText("player-development")})
         .chosen(std::max(0, page["Tabs"].chosen()))
         .onChange(show);
     show();

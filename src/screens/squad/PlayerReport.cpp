@@ -5,10 +5,12 @@
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
+#include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
@@ -125,8 +127,9 @@ void DrawTransfer(ui::Element& panel, int playerID) {
                           {{"Player Name", Player::GetShortName(playerID)}}));
     const double price = Player::GetValue(playerID);
     panel["Fee"]
-        .text(fmt::format("{}: {} - {}", GetText("expected-transfer-amount"),
-                          Helpers::GetValueText(price * 0.95), Helpers::GetValueText(price * 1.15)))
+        .text(Translation::Titled(
+            "expected-transfer-amount",
+            fmt::format("{} - {}", Helpers::GetValueText(price * 0.95), Helpers::GetValueText(price * 1.15))))
         .shown(owner != 0);
 }
 
@@ -143,7 +146,7 @@ void DrawReport(ui::Element& report, int playerID) {
 void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, DateTime back) {
     const int days = std::max(0, (back - Game::instance->CurrentDate).days());
     panel["Title"].text(GetText("scout-report-in-progress"));
-    panel["Text"].text(GetText("number-of-days", {{"number", std::to_string(days)}}));
+    panel["Text"].text(Translation::Counted("number-of-days", days));
     const int credits = FacilitiesConfig::SCOUTING_PLAYER_CREDITS_AMOUNTS;
     panel["Button"]
         .text(fmt::format("{} ({})", GetText("finish"), credits))
@@ -160,7 +163,10 @@ void DrawRequest(ui::Element& panel, int playerID) {
     panel["Title"].text(GetText("scout-report"));
     panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
     panel["Button"].text(GetText("request")).shown(true).onClick([page = panel.parent()->handle(), playerID] {
-        if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) UI::RefreshScreen();
+        if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) {
+            AnalyticsLogger::LogEvent("scoutingplayer");
+            UI::RefreshScreen();
+        }
         if (page) DrawPlayerReport(*page.get(), playerID);
     });
 }
@@ -175,7 +181,7 @@ void DrawCoachRequest(ui::Element& panel, int playerID) {
     panel["Title"].text(GetText(isWaiting ? "coach-report-in-progress" : "coach-report-title"));
     if (isWaiting) {
         const int days = (CoachReports::Find(playerID)->dateend - Game::instance->CurrentDate).days();
-        panel["Text"].text(GetText("number-of-days", {{"number", std::to_string(days)}}));
+        panel["Text"].text(Translation::Counted("number-of-days", days));
         panel["Button"]
             .text(fmt::format("{} ({})", GetText("complete-coach-report"),
                               CoachReports::GetFinishCost(playerID)))

@@ -1,6 +1,7 @@
 // Days without training for a player; whoever is injured rests anyway.
 #include "career/Game.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "online/AnalyticsLogger.h"
@@ -18,8 +19,9 @@ void drawInjury(ui::Element& dialog, int playerID) {
     const std::string time = Helpers::GetDaysOrWeeks(Player::getInjuryDaysLeft(playerID));
     dialog["Text"].text(
         GetText("injury-boost-1", {{"player name", Player::GetShortName(playerID)}, {"injury time", time}})
-        + "\n" + GetText("return-date") + ": "
-        + Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID)));
+        + "\n"
+        + Translation::Titled("return-date",
+                              Helpers::FormatShortDateForVersion(Player::getInjuryReturnDate(playerID))));
     dialog["Days"].text("");
     for (const char* button : {"Less", "More", "Confirm"}) dialog[button].enabled(false);
     dialog["Return"].shown(false);
@@ -51,8 +53,8 @@ class PlayerRest {
     void draw(int newDays) {
         days = newDays;
         dialog["Days"].text("x" + std::to_string(days));
-        dialog["Text"].text(GetText("return-date") + ": "
-                            + Helpers::GetCurrentDateString(Game::instance->CurrentDate.addDays(days)));
+        dialog["Text"].text(Translation::Titled(
+            "return-date", Helpers::GetCurrentDateString(Game::instance->CurrentDate.addDays(days))));
     }
 
     static void finish() {
@@ -65,7 +67,7 @@ class PlayerRest {
 
 void ModalController::ShowPlayerRestModal(int playerID) {
     AnalyticsLogger::LogEvent("training_restplayer");
-    const std::string title = GetText("rest") + ": " + Player::GetShortName(playerID);
+    const std::string title = Translation::Titled("rest", Player::GetShortName(playerID));
     if (Player::IsInjured(playerID)) return drawInjury(DisplayModal("dialogs/PlayerRest", title), playerID);
     DisplayModal<PlayerRest>("dialogs/PlayerRest", title, playerID);
 }

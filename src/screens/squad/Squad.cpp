@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "players/Player.h"
@@ -158,6 +159,7 @@ class Squad : public Screen {
             .onChange([this] {
                 tab = static_cast<SquadTab>(screen["Tabs"].chosen());
                 drawRows();
+                screen[Views[view].name]["Rows"].play("top");
             });
         std::vector<std::string> names;
         for (const View& each : Views) names.push_back(GetText(each.textKey));
@@ -168,6 +170,7 @@ class Squad : public Screen {
         screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] {
             ModalController::ShowSquadNumberModal(0);
         });
+        screen["LineUp"].shown(isOurs()).onClick([this] { SortBy(SortColumn::LineUp); });
         drawRows();
     }
 
@@ -182,11 +185,14 @@ class Squad : public Screen {
 
     void drawRows() {
         for (const View& each : Views) {
-            screen[each.name].shown(&each == &Views[view]);
-            screen[each.name]["Rows"].clear();
+            const bool isShown = &each == &Views[view];
+            screen[each.name].shown(isShown);
+            if (!isShown)
+                screen[each.name]["Rows"].clear(); // the others stay where the person has scrolled to
             for (const Column& column : each.columns) drawHead(screen[each.name]["Heads"], column);
         }
 
+        screen["LineUp"].selected(sort == SortColumn::LineUp);
         std::vector<int> players = SquadTable::GetPlayers(clubID, tab);
         if (sort != SortColumn::Position || !ascending) SquadTable::Sort(players, sort, ascending, clubID);
         for (auto [row, playerID] : ui::rowsOf(screen[Views[view].name]["Rows"], players)) {
@@ -205,24 +211,26 @@ class Squad : public Screen {
             .selected(column.sort == sort)
             .shown(!isPotential || isOurs())
             .set("ascending", ascending)
-            .onClick([this, chosen = column.sort] {
-                ascending = chosen == sort ? !ascending : !BeginsWithMost(chosen);
-                sort = chosen;
-                drawRows();
-                screen[Views[view].name]["Rows"].play("top");
-            });
+            .onClick([this, chosen = column.sort] { SortBy(chosen); });
+    }
+
+    void SortBy(SortColumn column) {
+        ascending = column == sort ? !ascending : !BeginsWithMost(column);
+        sort = column;
+        drawRows();
+        screen[Views[view].name]["Rows"].play("top");
     }
 
     std::string countOf(const std::vector<int>& players) const {
+        const std::string count = Translation::Counted("number-of-players", static_cast<int>(players.size()));
         switch (tab) {
         case SquadTab::FirstTeam:
-            return fmt::format("{}: {}/{}", GetText("squad-size"), players.size(),
-                               CONST_NUM_FIRST_TEAM_PLAYERS);
+            return Translation::Titled("squad-size",
+                                       fmt::format("{}/{}", players.size(), CONST_NUM_FIRST_TEAM_PLAYERS));
         case SquadTab::ReserveTeam:
-            return fmt::format("{}: {} {}", GetText("reserve-team"), players.size(),
-                               GetText("search-Players"));
+            return Translation::Titled("reserve-team", count);
         default:
-            return fmt::format("{}: {} {}", GetText("loaned-out"), players.size(), GetText("search-Players"));
+            return Translation::Titled("loaned-out", count);
         }
     }
 };

@@ -10,7 +10,9 @@
 #include "ui/parts/PlayerFigures.h"
 
 void ModalController::ShowSquadModal(short clubID, int selectedPlayer) {
-    ui::Element& dialog = DisplayModal("dialogs/SquadPlace", Translation::GetText("move-to-first"));
+    ui::Element& dialog = DisplayModal(
+        "dialogs/SquadPlace",
+        Translation::GetText("makes-room-for", {{"Player Name", Player::GetShortName(selectedPlayer)}}));
     const std::vector<int> firstTeam = SquadTable::GetPlayers(clubID, SquadTab::FirstTeam);
     for (auto [row, playerID] : ui::rowsOf(dialog["Players"], firstTeam)) {
         const int position = Player::GetPosition(playerID, true);

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "development/Scout.h"
@@ -55,7 +56,7 @@ std::vector<Note> Suspended() {
     const short club = Game::GetCurrentUserClubID();
     for (const int id : Squad()) {
         if (const int games = Player::GetBanForNextMatch(id, club); games > 0)
-            notes.push_back({id, fmt::format("{} {}", games, GetText("games"))});
+            notes.push_back({id, Translation::Counted("number-of-matches", games)});
     }
     return notes;
 }

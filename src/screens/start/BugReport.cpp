@@ -6,7 +6,7 @@
 #include "online/CustomerDataController.h"
 #include "online/ReviewController.h"
 #include "online/SupportDesk.h"
-#include "screens/start/SupportTicket.h"
+#include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
 
@@ -111,9 +111,6 @@ void ModalController::ShowAutomatedErrorModal(OnConfirm onConfirm, std::function
     dialog["CancelBtn"].onClick(std::move(onCancel));
 }
 
-void ModalController::ShowSubmitBetaBugModal(const std::string& defaultErrorMessage) {
-    ShowBugReport(defaultErrorMessage);
-}
 void ModalController::showSubmitBugModal() {
     ShowBugReport();
 }

@@ -2,6 +2,7 @@
 // is.
 #include "core/DateText.h"
 #include "core/PreferenceKeys.h"
+#include "core/Text.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
@@ -61,7 +62,7 @@ class UserProfileCreateModal {
 
     void drawDateOfBirth() {
         std::vector<std::string> months, years;
-        for (int i = 1; i <= 12; ++i) months.push_back(Helpers::GetFullMonthName(i));
+        for (int i = 1; i <= 12; ++i) months.push_back(UpperFirst(Helpers::GetFullMonthName(i)));
         for (int i = LastYear; i >= FirstYear; --i) years.push_back(std::to_string(i));
         const auto fill = [](ui::Element& list, std::vector<std::string> options, const char* preference,
                              int usual) {

@@ -4,7 +4,8 @@
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
-#include "screens/start/SupportTicket.h"
+#include "online/CustomerDataController.h"
+#include "screens/start/Support.h"
 #include "ui/ModalStack.h"
 
 #include <vector>
@@ -28,12 +29,6 @@ struct Topic {
 const std::vector<Topic> Topics = {
     {"ctrl-1", {{"datapack", {"data-pack-info2", "data-pack-info3"}},
                 {"club-select-screen", {"tut-definition-N0-a", "tut-definition-N0-b"}}}},
-    {"frequently-asked-questions", {{"faq-watch", {"tut-definition-X0-c"}},
-                                    {"faq-tired", {"faq-tired-text"}},
-                                    {"faq-sign", {"faq-sign-text"}},
-                                    {"faq-job", {"tut-definition-C2-b", "faq-job-text"}},
-                                    {"faq-credits", {"tut-10-1b", "tut-10-1c"}},
-                                    {"faq-saved", {"faq-saved-text"}}}},
     {"home", {{"overview", {"tut-definition-A0-a", "tut-definition-A0-b", "tut-definition-A0-c", "tut-3-1b",
                             "tut-3-1c", "tut-task-list", "tut-extra-help"}},
               {"inbox", {"tut-definition-A0-d", "tut-definition-A0-e"}},
@@ -98,7 +93,7 @@ const std::vector<Topic> Topics = {
 constexpr std::pair<const char*, const char*> Glossary[] = {
     {"p", "glossary-P"}, {"w", "glossary-W"}, {"d", "glossary-D"}, {"l", "glossary-L"}, {"gf", "glossary-GF"},
     {"ga", "glossary-GA"}, {"gd", "glossary-GD"}, {"pts", "glossary-pts"}, {"Squad-Position", "glossary-pos"},
-    {"no", "glossary-no"}, {"Squad-Rating", "glossary-rating"}, {"Squad-Info", "glossary-info"},
+    {"Squad-Number", "glossary-no"}, {"Squad-Rating", "glossary-rating"}, {"Squad-Info", "glossary-info"},
     {"Squad-Value", "glossary-value"}, {"Squad-Con", "glossary-con"}, {"Squad-Mor", "glossary-mor"},
     {"squad-chemistry", "glossary-chem"}, {"Squad-Apps", "glossary-app"}};
 // clang-format on
@@ -141,18 +136,6 @@ void Choose(ui::Element& dialog, int index) {
     DrawTopic(dialog, Topics[index]);
 }
 
-// Who has an open conversation goes on with it; anybody else may begin one.
-void DrawSupport(ui::Element& button) {
-    button.text(GetText("bug-report")).enabled(false);
-    SupportDesk::LoadTicket([open = button.handle()](const TicketData* ticket) {
-        if (!open) return;
-        ui::Element& here = *open.get();
-        here.enabled(true).onClick(ModalController::showSubmitBugModal);
-        if (ticket && ticket->Exists())
-            here.text(GetText("support-ticket")).onClick([known = *ticket] { ShowSupportTicket(known); });
-    });
-}
-
 } // namespace
 
 void ModalController::ShowHelpModal() {
@@ -163,7 +146,10 @@ void ModalController::ShowHelpModal() {
         ++index;
     }
     Choose(dialog, 0);
-    DrawSupport(dialog["Support"]);
+    // Who tries the game out for its makers has a form of his own.
+    dialog["Support"].text(GetText("support")).shown(!SupportDesk::IsBetaEdition()).onClick(ShowSupport);
+    const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+    dialog["Support/Unread"].text(unread > 0 ? std::to_string(unread) : "");
     const std::string language(Helpers::GetLanguageNameFromLocale(Translation::Language()));
     AnalyticsLogger::LogEvent("FAQ", {{"gameLanguage", "gameLanguage_" + language}});
 }

@@ -31,12 +31,10 @@ class MainMenu : public Screen {
         drawNextEdition();
         if (IsEntered() && !NeedsProfile() && DailyLogin::IsReleaseRewardDue())
             ModalController::ShowReleaseRewardModal();
-        for (const char* page : {"facebook", "twitter", "instagram", "youtube", "wiki"}) {
-            screen["SocialMedia"][page].shown(!UI::AddressOf(page).empty()).onClick([page] {
-                UI::openSocialMedia(page);
-            });
-        }
+        UI::DrawSocialMedia(screen["SocialMedia"]);
         screen["SettingsBtn"].text(GetText("settings")).onClick(ModalController::ShowSettingsModal);
+        const int unread = CustomerDataController::GetNumUnreadSupportMsgs();
+        screen["SettingsBtn/Unread"].text(unread ? std::to_string(unread) : "");
         const int news = NewsFeedController::CountNew();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
         screen["NewsFeed/New"].text(news ? std::to_string(news) : "");

@@ -2,7 +2,9 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "online/DataPackController.h"
+#include "platform/Device.h"
 #include "ui/ModalStack.h"
+#include "ui/SocialMedia.h"
 #include "ui/UI.h"
 
 using DataPackController::Packs;
@@ -79,7 +81,7 @@ class DataPackModal {
             row["Name"].text(pack.DataPackName);
             row["Stars"].value(pack.DataPackRating).shown(pack.DataPackRating > 0);
             row["Select"].text(GetText("select")).onClick([this, pack] { select(pack); });
-            row["Report"].text(GetText("report")).onClick([name = pack.DataPackName] {
+            row["Report"].text(GetText("report-problem")).onClick([name = pack.DataPackName] {
                 ModalController::ShowBugReport("DataPack " + name);
             });
         }
@@ -117,7 +119,8 @@ void ModalController::ShowDataPackOutOfDateModal() {
         CloseModal();
         ShowDataPackModal();
     };
-    ShowConfirmModal(GetText("update-title"), GetText("data-pack-out-of-date", Names()),
+    ShowConfirmModal(GetText("update-title"),
+                     GetText("updated-squads") + "\n\n" + GetText("data-pack-out-of-date", Names()),
                      GetText("choose-data-pack"), choose, GetText("continue"));
 }
 
@@ -126,15 +129,28 @@ void ModalController::ShowCreateDataPackModal() {
     dialog["Packname"].text(GetText("Squad-Name"));
     dialog["URL"].text("https://");
     dialog["Hint"].text(GetText("data-pack-folder"));
-    dialog["Select"].text(GetText("submit")).onClick([&dialog] {
+    ui::Element& isPublic = dialog["Public"].selected(true);
+    isPublic["Text"].text(GetText("public"));
+    const auto tellState = [&isPublic] { isPublic.text(GetText(isPublic.selected() ? "yes" : "no")); };
+    isPublic.onChange(tellState);
+    tellState();
+    dialog["FooterText"]
+        .text(GetText("data-pack-info-link",
+                      {{"Click here", GetText("click-here")}, {"Data Packs", GetText("data-packs")}}))
+        .shown(!UI::AddressOf("datapacks").empty())
+        .onClick([] { Device::OpenAddress(UI::AddressOf("datapacks")); });
+    dialog["Select"].text(GetText("submit")).onClick([&dialog, &isPublic] {
         const std::string name = dialog["Packname"].input(), address = dialog["URL"].input();
         if (const std::string fault = whatIsWrong(name, address); !fault.empty()) return UI::ShowToast(fault);
         UI::ShowGenericLoading();
-        DataPackController::SubmitDataPack(name, address, [](bool success, const std::string& reason) {
-            if (!success) return UI::ShowToast(reason.empty() ? GetText("error-server") : reason);
-            CloseAllModals();
-            UI::ShowToast(GetText("complete"));
-            ShowDataPackModal();
-        });
+        DataPackController::SubmitDataPack(
+            name, address, isPublic.selected(), [](bool success, const std::string& reason) {
+                if (!success)
+                    return UI::ShowToast(reason.empty() ? GetText("error-server")
+                                                        : GetText("dialog-error") + " - " + reason);
+                CloseAllModals();
+                UI::ShowToast(GetText("complete"));
+                ShowDataPackModal();
+            });
     });
 }

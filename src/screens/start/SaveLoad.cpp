@@ -1,6 +1,7 @@
 // The saved careers, or challenges: to load one, to delete one, or to find a place for a new one.
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
@@ -19,17 +20,17 @@ namespace {
 
 class SaveLoadScreen {
   public:
-    // Without a new career that waits for its place, one is loaded.
-    SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void()> startNew = {})
-        : dialog(dialog), kind(kind), startNew(std::move(startNew)) {
+    // Without a career that waits for its place, one is loaded.
+    SaveLoadScreen(ui::Element& dialog, SaveKind kind, std::function<void(int slot)> choose = {})
+        : dialog(dialog), kind(kind), choose(std::move(choose)) {
         const bool isFull = SaveSlots::FirstFree(kind) < 0;
-        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isNewGame());
+        dialog["Hint"].text(GetText(isFull ? "save-slots-full" : "choose-save-slot")).shown(isPlaceWanted());
         const bool isCareer = kind == SaveKind::Career;
-        dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isNewGame());
+        dialog["NewGame"].text(GetText(isCareer ? "new-career" : "new-challenge")).shown(!isPlaceWanted());
         SaveSlots::LeadsToNew(dialog["NewGame"], kind);
         drawVIPOffer();
         drawSaveSlots();
-        dialog["Tabs"].shown(!isNewGame() && isCareer).chosen(0).onChange([this] { showTab(); });
+        dialog["Tabs"].shown(!isPlaceWanted() && isCareer).chosen(0).onChange([this] { showTab(); });
         if (dialog["Tabs"].shown()) loadCopies();
         showTab();
     }
@@ -37,17 +38,18 @@ class SaveLoadScreen {
   private:
     ui::Element& dialog;
     const SaveKind kind;
-    const std::function<void()> startNew;
+    const std::function<void(int slot)> choose;
     CloudSaves::Copies copies; // with the server
 
-    bool isNewGame() const { return startNew != nullptr; }
+    bool isPlaceWanted() const { return choose != nullptr; }
 
     // What the next kind of membership brings
     void drawVIPOffer() {
         const bool isLite = CustomerDataController::HasVipLite();
-        std::string offer = fmt::format("{} · {} {} · {}", GetText("ad-free"), isLite ? 5 : 2,
-                                        GetText("save-game-slots"), GetText("double-bonus"));
-        if (isLite) offer += fmt::format(" · {} {}", Util::NumberFormatter(2750), GetText("credits"));
+        std::string offer =
+            fmt::format("{} · {} · {}", GetText("ad-free"),
+                        Translation::Counted("more-save-slots", isLite ? 5 : 2), GetText("double-bonus"));
+        if (isLite) offer += " · " + Translation::Counted("number-of-credits", 2750);
         LeadsTo(dialog["VIPPanel"].text(GetText("vip-member")), Constants::SHOP_HOME_SCREEN)
             .shown(!CustomerDataController::HasGoldVip());
         dialog["VIPPanel/Offer"].text(offer);
@@ -67,21 +69,21 @@ class SaveLoadScreen {
     // A new career may begin in every slot.
     void drawSaveSlots() {
         const auto saves = SaveSlots::Saves(kind);
-        const std::vector<int> slots = isNewGame() ? SaveSlots::Owned(kind) : SaveSlots::Taken(kind);
+        const std::vector<int> slots = isPlaceWanted() ? SaveSlots::Owned(kind) : SaveSlots::Taken(kind);
         for (auto [row, slot] : ui::rowsOf(dialog["SaveSlots"], slots)) {
             const auto save = saves.find(slot);
             const bool readable = save != saves.end(), free = !SaveGame::HasSaveFile(slot);
             row["Free"].text(GetText("save-to-slot")).shown(free);
             row["Damaged"].text(GetText("save-damaged")).shown(!readable && !free);
             const std::string name = drawSave(row, slot, readable ? &save->second : nullptr);
-            isNewGame() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
+            isPlaceWanted() ? drawPlace(row, slot, name, free) : drawButtons(row, slot, name, readable);
         }
     }
 
     void drawPlace(ui::Element& row, int slot, const std::string& name, bool free) {
         row["BtnSave"].text(GetText(free ? "Save-Game" : "replace")).onClick([this, slot, name, free] {
-            if (free) return startNewIn(slot);
-            askToLose("replace-save", "replace", name, [this, slot] { startNewIn(slot); });
+            if (free) return take(slot);
+            askToLose("replace-save", "replace", name, [this, slot] { take(slot); });
         });
         for (const char* other : {"BtnLoad", "BtnDelete", "BtnCloud"}) row[other].shown(false);
     }
@@ -162,10 +164,10 @@ class SaveLoadScreen {
                                           GetText(buttonKey), std::move(lose));
     }
 
-    void startNewIn(int slot) {
-        SaveGame::currentSlot = slot;
+    void take(int slot) {
+        const std::function<void(int)> putThere = choose; // the dialog closes
         ModalController::CloseAllModals();
-        startNew();
+        putThere(slot);
     }
 
     void deleteSave(int slot) {
@@ -184,10 +186,16 @@ void ModalController::ShowSaveLoadModal(SaveKind kind) {
 }
 
 void ModalController::ChooseSaveSlot(SaveKind kind, std::function<void()> startNew) {
+    const auto startIn = [startNew = std::move(startNew)](int slot) {
+        SaveGame::currentSlot = slot;
+        startNew();
+    };
     const int free = SaveSlots::FirstFree(kind);
-    if (free >= 0 && !CustomerDataController::CanChooseSaveSlot()) {
-        SaveGame::currentSlot = free;
-        return startNew();
-    }
-    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(startNew));
+    if (free >= 0 && !CustomerDataController::CanChooseSaveSlot()) return startIn(free);
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, startIn);
+}
+
+void ModalController::ShowSaveSlotSelectForRepairedSaves(SaveKind kind,
+                                                         std::function<void(int slot)> putThere) {
+    DisplayModal<SaveLoadScreen>("dialogs/SaveLoad", GetText("save-load-game"), kind, std::move(putThere));
 }

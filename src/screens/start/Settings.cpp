@@ -9,6 +9,7 @@
 #include "online/DataPackController.h"
 #include "online/ReviewController.h"
 #include "online/SignIn.h"
+#include "online/SupportDesk.h"
 #include "persistence/SaveGame.h"
 #include "platform/Device.h"
 #include "platform/Files.h"
@@ -97,7 +98,12 @@ void drawOtherSettings(ui::Element& dialog) {
     draw("RateApp", "rate-app", "view", ModalController::ShowRateAppModal);
     dialog["RateApp"].shown(!ReviewController::GetHasReviewed());
     draw("MusicTracks", "playlist", "view", ModalController::ShowMusicTracksModal);
-    draw("SubmitBug", "submit-bug", "write", ModalController::showSubmitBugModal);
+    if (SupportDesk::IsBetaEdition()) {
+        draw("SubmitBug", "submit-bug", "write", [] { ModalController::ShowSubmitBetaBugModal("", false); });
+        dialog["SubmitBug/Text"].text("BETA: " + GetText("submit-bug"));
+    } else {
+        draw("SubmitBug", "submit-bug", "write", ModalController::showSubmitBugModal);
+    }
     draw("Credits", "credits-title", "view", ModalController::ShowCreditsModal);
     draw("TermsandConditions", "terms-of-use", "view", ModalController::ShowTermsOfUse);
     draw("PrivacyPolicy", "privacy-policy", "view", ModalController::ShowPrivacyPolicy);

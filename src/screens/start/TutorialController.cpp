@@ -1,6 +1,7 @@
 #include "screens/start/TutorialController.h"
 
 #include "career/Game.h"
+#include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "platform/Preferences.h"
@@ -131,7 +132,7 @@ const Tutorial* Find(int screenID) {
 class TutorialHolderPanel {
   public:
     TutorialHolderPanel(ui::Element& dialog, const Tutorial& tutorial) : dialog(dialog), tutorial(tutorial) {
-        dialog["Title"].text(GetText("tutorial") + ": " + GetText(tutorial.title));
+        dialog["Title"].text(Translation::Titled("tutorial", GetText(tutorial.title)));
         dialog["Beside"].onClick({}); // a finger that slips ends no lesson
         dialog["PreviousButton"].text(GetText("previous")).onClick([this] { show(step - 1); });
         dialog["Continue"].onClick([this] { show(step + 1); });

@@ -4,6 +4,7 @@
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchdayBoost.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
@@ -19,8 +20,6 @@
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -238,7 +237,7 @@ class TacticsScreen : public Screen {
         facts["Condition"].value((inMatch ? match.Fitness : Player::GetFitness(player)) / 100.0);
         ui::Element& performance = facts["Performance"].shown(inMatch && match.Performance >= 0);
         if (performance.shown())
-            performance.text(fmt::format("{:.1f}", match.Performance))
+            performance.text(Translation::Decimals(match.Performance, 1))
                 .colour(Helpers::getColourForText(static_cast<int>(match.Performance)));
         facts["Chemistry"].text(Player::GetTeamCohesion(player).Total());
     }

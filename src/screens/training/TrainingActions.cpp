@@ -1,6 +1,7 @@
 #include "screens/training/TrainingActions.h"
 
 #include "career/Game.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "persistence/SaveGame.h"
@@ -30,7 +31,7 @@ void DrawTrainingActions(ui::Element& actions) {
     const bool isDue = manager.IsTrainingAvailable();
     actions["Start"].text(GetText("start-training")).shown(isDue).onClick(start);
     actions["Wait"]
-        .text(GetText("days-until-next-training") + ": " + std::to_string(manager.GetDaysToNextTraining()))
+        .text(Translation::Titled("days-until-next-training", manager.GetDaysToNextTraining()))
         .shown(!isDue);
     actions["Again"].text(GetText("run-training-again")).shown(!isDue);
     actions["Credits"].text(manager.TrainingCreditCost).shown(!isDue).onClick([] { TrainingRun::Buy(show); });

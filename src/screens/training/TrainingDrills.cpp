@@ -1,16 +1,16 @@
 // The training week: its sessions, what they bring, and the run itself.
 #include "career/Game.h"
 #include "club/Facilities.h"
+#include "core/Phrases.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "screens/training/TrainingActions.h"
 #include "screens/training/TrainingMonth.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-
-#include <fmt/format.h>
 
 #include <array>
 
@@ -45,6 +45,7 @@ class TrainingDrillScreen : public Screen {
 
     void Draw(const ScreenOptions& options) override {
         run.StopAll();
+        if (IsEntered()) AnalyticsLogger::LogEvent("trainingvisited");
         Plan().SetDrillsAvailable();
         if (Plan().HasTraitSlot() && Plan().ManagerTraitSession == TrainingSession::LOCKED)
             Plan().ManagerTraitSession = TrainingSession::AVAILABLE;
@@ -74,7 +75,7 @@ class TrainingDrillScreen : public Screen {
         if (!refusal) return drawPlan();
         const std::string text = GetText(refusal, {{"Amount", std::to_string(TrainingConfig::SessionLimit)}});
         const bool isWaiting = !Plan().IsTrainingAvailable();
-        UI::ShowToast(isWaiting ? fmt::format("{}: {}", text, Plan().GetDaysToNextTraining()) : text);
+        UI::ShowToast(isWaiting ? Translation::Titled(refusal, Plan().GetDaysToNextTraining()) : text);
     }
 
     void drawDrills() {
@@ -82,8 +83,8 @@ class TrainingDrillScreen : public Screen {
             const TrainingSession session = drill.session;
             row["Icon"].picture(drill.icon);
             row["Name"].text(Training::GetSessionName(session));
-            row["Effect"].text(fmt::format("+{:g}%", Training::GetSessionIncrease(session)));
-            row["Fitness"].text(fmt::format("+{}%", Training::GetSessionFitnessIncrease(session)));
+            row["Effect"].text("+" + Translation::Percent(Training::GetSessionIncrease(session)));
+            row["Fitness"].text("+" + Translation::Percent(Training::GetSessionFitnessIncrease(session)));
             row["Stars"].value(Facilities::GetUpgradeLevel(Training::GetSessionConstant(session)));
             row.onClick([this, session] { tell(Plan().AddSession(session)); });
         }
@@ -109,7 +110,7 @@ class TrainingDrillScreen : public Screen {
         const TrainingSession session = Plan().Sessions[place];
         if (place >= Plan().GetSessionCap()) {
             fillSlot(slot, "icons/lock",
-                     fmt::format("{} {}", GetText("facility-level"), levelThatOpens(place)), true);
+                     GetText("level-number", {{"Number", std::to_string(levelThatOpens(place))}}), true);
         } else if (session < TrainingSession::ATTACKING) {
             fillSlot(slot, "", GetText("empty"));
         } else {
@@ -146,13 +147,13 @@ class TrainingDrillScreen : public Screen {
             const float gain =
                 Training::GetSessionIncrease(drill.session) * static_cast<float>(amounts[type]);
             row["Name"].text(Training::GetSessionName(drill.session));
-            row["Value"].text(fmt::format("+{:g}%", gain));
+            row["Value"].text("+" + Translation::Percent(gain));
             row.selected(gain > 0);
         }
-        screen["Injuries"].text(fmt::format("{:.3g}%", Training::GetTrainingInjuryPronePercentage()));
+        screen["Injuries"].text(Translation::Percent(Training::GetTrainingInjuryPronePercentage()));
         constexpr double MostFitness = 10;
         const int fitness = Plan().IsTrainingAvailable() ? Plan().GetFitnessIncrease() : 0;
-        screen["Fitness"].text(fmt::format("+{}%", fitness)).value(fitness / MostFitness);
+        screen["Fitness"].text("+" + Translation::Percent(fitness)).value(fitness / MostFitness);
     }
 
     // The run is over and saved: this only shows it.

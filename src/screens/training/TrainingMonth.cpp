@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/DateText.h"
+#include "core/Phrases.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/Text.h"
@@ -101,7 +102,7 @@ class DrillPicker {
             row.text(Attributes::attributeIdToFullName(id, isForKeepers));
         dialog["Intensity"].enabled(chosen.Drill != TrainingDrills::REST);
         dialog["Injuries"].text(
-            fmt::format("{:g}%", TrainingDrills::getDrillInjuryChance(chosen.Drill, chosen.Intensity)));
+            Translation::Percent(TrainingDrills::getDrillInjuryChance(chosen.Drill, chosen.Intensity)));
         dialog["Fitness"].text(Signed(TrainingDrills::getDrillFitnessMod(chosen.Drill, chosen.Intensity)));
     }
 };
@@ -151,8 +152,8 @@ class TrainingMonth {
         dialog["Players"].shown(!isWeek);
         const DateTime now = Game::instance->CurrentDate;
         const double share = static_cast<double>(now.day()) / DateTime::daysInMonth(now.year(), now.month());
-        dialog["Month"].text(
-            fmt::format("{} {}%", Helpers::GetFullMonthName(now.month()), static_cast<int>(share * 100)));
+        dialog["Month"].text(fmt::format("{} {}", UpperFirst(Helpers::GetFullMonthName(now.month())),
+                                         Translation::Percent(std::floor(share * 100))));
         dialog["Progress"].value(share);
         isWeek ? drawWeek() : drawPlayers();
     }
@@ -246,7 +247,7 @@ class TrainingMonth {
     }
 
     void drawPlayer(ui::Element& row, const Row& entry) {
-        const auto change = [](float sum) { return sum == 0 ? "0.00" : fmt::format("{:+.2f}", sum); };
+        const auto change = [](float sum) { return (sum > 0 ? "+" : "") + Translation::Decimals(sum, 2); };
         const Training::MonthProjection& month = entry.month;
         ProspectRow::SetWho(row, entry.player);
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(entry.player));
@@ -273,8 +274,8 @@ void drawAttributes(ui::Element& list, const std::vector<int>& attributes, const
         const float present = now.attrsDisplay[id];
         const float future = std::clamp(then.attrsDisplay[id] + gains[id], 0.0f, 100.0f);
         row["Name"].text(Attributes::attributeIdToFullName(id, now.isKeeper));
-        row["Now"].text(fmt::format("{:.2f}", present));
-        row["Then"].text(fmt::format("{:.2f}", future)).value(future - present);
+        row["Now"].text(Translation::Decimals(present, 2));
+        row["Then"].text(Translation::Decimals(future, 2)).value(future - present);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "platform/Routine.h"
@@ -57,7 +58,8 @@ class TrainingReportScreen : public Screen {
             row["Injured"].text(GetText("injured-players")).shown(player.IsInjured);
             row["Trains"].shown(!player.IsInjured);
             drawRating(row["Trains"], player);
-            row["Trains/Gain"].text(player.Gain() >= 0.005 ? fmt::format("+{:.2f}", player.Gain()) : "-");
+            row["Trains/Gain"].text(player.Gain() >= 0.005 ? "+" + Translation::Decimals(player.Gain(), 2)
+                                                           : "-");
             row["Trains/Cohesion"].text(player.Cohesion);
             drawIncrease(row["Trains/CohesionGain"], player.CohesionAfter - player.Cohesion);
             row["Trains/Fitness"].value(player.Fitness / 100.0);
@@ -117,14 +119,14 @@ class TrainingReportScreen : public Screen {
             {"peak-players", "peak-players-desc", number(last.PlayersAtPeakAmount), "text"},
             {"past-peak-players", "past-peak-players-desc", number(last.PlayersPastPeakAmount), "bad"},
             {"injured-players", "", number(last.InjuredPlayers), "bad"},
-            {"fitness-boost", "", last.FitnessIncrease > 0 ? fmt::format("+{}%", last.FitnessIncrease) : "-",
-             "good"},
+            {"fitness-boost", "",
+             last.FitnessIncrease > 0 ? "+" + Translation::Percent(last.FitnessIncrease) : "-", "good"},
             {"training-capacity", players > places ? "training-over-capacity-penalty-desc" : "",
              fmt::format("{}/{}", players, places), players > places ? "bad" : "text"}};
         for (auto [row, line] : ui::rowsOf(screen["Summary"], lines)) {
             row["Title"].text(GetText(line.title));
             row["Note"].text(*line.note ? GetText(
-                                 line.note, {{"x", fmt::format("{:g}%", Training::GetCapacityDecrease())}})
+                                 line.note, {{"x", Translation::Percent(Training::GetCapacityDecrease())}})
                                         : "");
             row["Value"].text(line.value).set("tone", std::string(line.value == "-" ? "muted" : line.tone));
         }

@@ -1,5 +1,4 @@
 // Other clubs want one of the user's players: he says yes, no, or what it would take.
-#include "core/AmountPad.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -9,7 +8,7 @@
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-#include "ui/parts/NumberPad.h"
+#include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 
@@ -24,8 +23,8 @@ namespace {
 
 class BidAnswerDialog {
   public:
-    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed)
-        : dialog(dialog), id(playerID), changed(std::move(changed)) {
+    BidAnswerDialog(ui::Element& dialog, int playerID, std::function<void()> changed, short club)
+        : dialog(dialog), id(playerID), changed(std::move(changed)), club(club) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
@@ -41,7 +40,7 @@ class BidAnswerDialog {
     const int id;
     const std::function<void()> changed;
     short club = 0; // whose bid is looked at
-    AmountPad counter{std::numeric_limits<int>::max()};
+    MoneyValueEditor counter{dialog["Counter/Pad"]};
 
     void Answer(const char* button, const char* key, std::function<void()> act) {
         dialog[button].text(GetText(key)).onClick([this, act = std::move(act)] {
@@ -110,22 +109,23 @@ class BidAnswerDialog {
 
         ui::Element& panel = dialog["Counter"].shown(stance.willing);
         const double most = std::max(3.0 * bid.amount, 2.0 * Player::GetValue(id));
-        counter.SetPounds(
-            Helpers::RoundMonetaryValue(std::max(1.25 * bid.amount, 1.0 * Player::GetValue(id))));
-        const auto judge = [this, offered = bid.amount] {
-            dialog["Counter/Send"].enabled(counter.Pounds() > offered);
+        const double start = std::max(1.25 * bid.amount, 1.0 * Player::GetValue(id));
+        counter.SetRange({.least = static_cast<double>(bid.amount), .most = most});
+        counter.SetValue(Helpers::RoundMonetaryValue(start), std::numeric_limits<int>::max());
+        const auto judge = [this, &panel, offered = bid.amount] {
+            panel["Send"].enabled(counter.GetNewValue() > offered);
         };
-        Helpers::SetNumberPad(panel["Pad"], counter, bid.amount, most, judge);
+        counter.Callback = judge;
         Answer("Counter/Send", "counter-offer",
-               [this] { BidAnswer::CounterOffer(club, id, counter.Pounds()); });
+               [this] { BidAnswer::CounterOffer(club, id, counter.GetNewValue()); });
         judge();
     }
 };
 
 } // namespace
 
-void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed) {
+void ModalController::ShowBidAnswer(int playerID, std::function<void()> changed, short club) {
     if (BidAnswer::GetOpenBids(playerID).empty() && !BidAnswer::GetOpenLoanBid(playerID)) return;
     DisplayModal<BidAnswerDialog>("dialogs/BidAnswer", GetText("respond-to-bid"), playerID,
-                                  std::move(changed));
+                                  std::move(changed), club);
 }

@@ -34,6 +34,7 @@ struct Offer {
     short otherClub = 0;
     std::string text;
     bool isOurs = false; // our offer for somebody else's player
+    bool isOurTurn = false;
 };
 
 std::string Amount(int amount) {
@@ -49,19 +50,23 @@ std::vector<Offer> OpenOffers(short user) {
         if (bid.clubIdFrom == user) {
             const std::string state = DescribeDeal(bid.playerId);
             const std::string offer =
-                bid.amount > 0 ? GetText("your-offer", {{"Amount", Amount(bid.amount)}}) + ". " : "";
+                bid.amount > 0 ? GetText("your-offer", {{"Amount", Amount(bid.amount)}}) + " · " : "";
             sent.push_back({bid.playerId, bid.clubIdTo, offer + state, true});
         } else if (bid.clubIdTo == user && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT) {
-            received.push_back({bid.playerId, bid.clubIdFrom,
-                                GetText("offer-from", {{"Club Name", Club::GetName(bid.clubIdFrom)},
-                                                       {"Amount", Amount(bid.amount)}})});
+            const bool isOpen = bid.processed == eBidStatus::UNPROCESSED;
+            const std::string offer = GetText(
+                "offer-from", {{"Club Name", Club::GetName(bid.clubIdFrom)}, {"Amount", Amount(bid.amount)}});
+            received.push_back({.playerID = bid.playerId,
+                                .otherClub = bid.clubIdFrom,
+                                .text = isOpen ? offer : offer + ". " + GetText("bid-accepted"),
+                                .isOurTurn = isOpen});
         }
     }
     for (const LoanBid& bid : bids.loanManager.loanBids) {
         if (!bid.IsOpen()) continue;
         if (bid.clubidfrom == user) {
             sent.push_back({bid.playerid, bid.clubidto,
-                            GetText("loan-bid") + ". " + GetText("transfer-bid-already-being-considered"),
+                            GetText("loan-bid") + " · " + GetText("transfer-bid-already-being-considered"),
                             true});
         } else if (bid.clubidto == user) {
             received.push_back({bid.playerid, bid.clubidfrom,
@@ -132,7 +137,11 @@ class ClubTransfers : public Screen {
             row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);
             row["Text"].text(offer.text);
             row["Way"].picture(offer.isOurs ? "icons/up" : "icons/down");
-            row.onClick([player = offer.playerID] { ModalController::ShowPlayerDeals(player, {}); });
+            row.onClick([offer] {
+                if (offer.isOurTurn)
+                    return ModalController::ShowBidAnswer(offer.playerID, {}, offer.otherClub);
+                ModalController::ShowPlayerDeals(offer.playerID, {});
+            });
         }
         return static_cast<int>(offers.size());
     }

@@ -1,18 +1,19 @@
 // Contract talks: what the player asks for, what the user offers, and how he would take it.
 #include "career/Game.h"
-#include "core/AmountPad.h"
 #include "core/DateText.h"
+#include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "players/squad/SquadTable.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/ContractTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferOffer.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-#include "ui/parts/NumberPad.h"
+#include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -32,7 +33,7 @@ struct Fact {
 };
 
 std::string PerWeek(double wage) {
-    return Helpers::GetLongValueText(wage) + " " + GetText("per-week");
+    return GetText("amount-per-week", {{"Amount", Helpers::GetLongValueText(wage)}});
 }
 
 class ContractDialog {
@@ -54,7 +55,7 @@ class ContractDialog {
     const std::function<void()> changed;
     Demands demands;
     ePlayerSquadStatus status;
-    AmountPad wage;
+    MoneyValueEditor wage{dialog["Pad"]};
 
     void DrawYears() {
         std::vector<std::string> lengths;
@@ -99,10 +100,9 @@ class ContractDialog {
             row["Label"].text(GetText(fact.key));
             row["Value"].text(fact.value).selected(fact.isTooMuch);
         }
-        wage.SetMost(demands.mostWage);
-        wage.SetPounds(demands.wage);
-        Helpers::SetNumberPad(dialog["Pad"], wage, demands.wage / 2, demands.wage * 3 / 2.0,
-                              [this] { Judge(); });
+        wage.SetRange({.least = demands.wage / 2.0, .most = demands.wage * 3 / 2.0});
+        wage.SetValue(demands.wage, demands.mostWage);
+        wage.Callback = [this] { Judge(); };
         Judge();
     }
 
@@ -115,19 +115,26 @@ class ContractDialog {
                                   {"reaction-unhappy", 0.25},
                                   {"reaction-close", 0.6},
                                   {"reaction-happy", 1}}; // in the order of Reaction
-        const Reaction reaction = ContractTalks::GetReaction(id, wage.Pounds(), demands.years, status);
+        const Reaction reaction = ContractTalks::GetReaction(id, wage.GetNewValue(), demands.years, status);
         const Face& face = faces[static_cast<int>(reaction)];
         const std::string name = Player::GetSurname(id);
         dialog["Hint"].text(GetText(face.key, {{"Player Name", name}})).value(face.mood);
-        dialog["Warning"]
-            .text(GetText(demands.affordable ? "reluctant-to-renew" : "not-enough-money",
-                          {{"Player Name", name}}))
-            .shown(!demands.affordable || !demands.willing);
-        dialog["Send"].enabled(wage.Pounds() > 0);
+        const char* warning = Warning();
+        dialog["Warning"].text(*warning ? GetText(warning, {{"Player Name", name}}) : "").shown(*warning);
+        dialog["Send"].enabled(wage.GetNewValue() > 0 && !wage.IsTooMuch());
+    }
+
+    const char* Warning() const {
+        const short user = Game::GetCurrentUserClubID();
+        if (!demands.affordable) return "not-enough-money";
+        if (!demands.willing) return "reluctant-to-renew";
+        const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
+        const bool isNew = !demands.squadStatuses.empty();
+        return isNew && firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS ? "starts-in-reserves" : "";
     }
 
     void Send() {
-        if (!ContractTalks::Confirm(id, wage.Pounds(), demands.years, status)) return;
+        if (!ContractTalks::Confirm(id, wage.GetNewValue(), demands.years, status)) return;
         const std::function<void()> tell = changed;
         ModalController::CloseModal();
         UI::RefreshScreen();

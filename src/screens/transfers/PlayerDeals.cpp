@@ -7,6 +7,7 @@
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
 #include "profile/ChallengeController.h"
+#include "screens/squad/ProfilePages.h"
 #include "shop/Spotlight.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
@@ -259,6 +260,7 @@ void ModalController::ShowPlayerContract(int playerID) {
     const std::vector deals = GetPlayerDeals(playerID, {});
     const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);
     if (main != deals.end()) return main->act();
-    if (Player::GetClubID(playerID) == Game::GetCurrentUserClubID()) return ShowContractTalks(playerID);
-    ShowPlayerProfileModal(playerID);
+    if (Player::GetClubID(playerID) != Game::GetCurrentUserClubID()) return ShowPlayerProfileModal(playerID);
+    if (Player::GetSquadStatus(playerID) != ePlayerSquadStatus::NotNeeded) return ShowContractTalks(playerID);
+    ShowPlayerPage(playerID, ProfilePage::Contract); // he has to get a place in the squad first
 }

@@ -21,5 +21,5 @@ namespace ModalController {
 void ShowPlayerDeals(int playerID, std::function<void()> changed);
 void ShowTransferOffer(int playerID, bool onLoan, std::function<void()> changed = {});
 void ShowContractTalks(int playerID, std::function<void()> changed = {});
-void ShowBidAnswer(int playerID, std::function<void()> changed = {});
+void ShowBidAnswer(int playerID, std::function<void()> changed = {}, short club = 0); // 0: the first bid
 } // namespace ModalController

@@ -2,6 +2,7 @@
 // would let them go. Clubs are found by name, too.
 #include "career/Game.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/ScreenIds.h"
 #include "core/Text.h"
@@ -21,7 +22,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <limits>
+#include <numeric>
+#include <span>
 
 using namespace Constants;
 using Translation::GetText;
@@ -31,7 +35,12 @@ namespace {
 constexpr int MostRows = 100;
 constexpr int MostClubs = 30;
 constexpr int FewestLetters = 2;
-constexpr int YoungestAge = 15, OldestAge = 35; // that can be asked for
+constexpr auto Ages = [] { // that can be asked for
+    std::array<int, 21> ages{};
+    std::iota(ages.begin(), ages.end(), 15);
+    return ages;
+}();
+constexpr int Ratings[] = {50, 55, 60, 65, 70, 75, 80, 85, 90, 95};
 constexpr int Values[] = {100'000,   250'000,    500'000,    1'000'000,  2'500'000,
                           5'000'000, 10'000'000, 20'000'000, 35'000'000, 60'000'000};
 constexpr int Any = std::numeric_limits<int>::max();
@@ -48,7 +57,7 @@ constexpr struct {
 PlayerSearch Everybody() {
     PlayerSearch search;
     search.minAge = 0;
-    search.maxAge = search.maxVal = search.maxContractMonths = Any;
+    search.maxAge = search.maxVal = search.maxRating = search.maxContractMonths = Any;
     search.TransferSearchStatus = eTransferSearchStatus::Any;
     search.ContractSearchStatus = SearchEnquiry::All;
     return search;
@@ -67,6 +76,20 @@ std::vector<int> CommonNationalities() {
         return CompareNames(CountryData::GetName(a), CountryData::GetName(b)) < 0;
     });
     return countries;
+}
+
+std::string NameOfClub(int id) {
+    return Club::GetName(static_cast<short>(id));
+}
+
+std::vector<int> ClubsOf(int league) {
+    std::vector<int> clubs;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (league != 0 && Club::GetLeagueDataId(id) == league) clubs.push_back(id);
+    }
+    std::ranges::stable_sort(clubs,
+                             [](int a, int b) { return CompareNames(NameOfClub(a), NameOfClub(b)) < 0; });
+    return clubs;
 }
 
 std::vector<short> FindClubs(const std::string& text) {
@@ -163,8 +186,8 @@ class PlayerSearchScreen : public Screen {
     void DrawCriteria() {
         DrawStatus();
         DrawPositions();
-        DrawAges();
-        DrawValues();
+        DrawRoles();
+        DrawRanges();
         DrawPlaces();
         DrawContract();
     }
@@ -199,8 +222,7 @@ class PlayerSearchScreen : public Screen {
             marks.push_back(isWanted ? "✓" : "");
             if (isWanted) chosen.push_back(names.back());
         }
-        const std::string any = GetText("position") + ": " + GetText("any");
-        Offer("Position", any, names, chosen.empty() ? 0 : -1, [this, positions](int line) {
+        Offer("Position", GetText("position"), names, chosen.empty() ? 0 : -1, [this, positions](int line) {
             if (line < 0) return wanted.selectedPositions.clear();
             const int position = positions.at(line);
             if (std::erase(wanted.selectedPositions, position) == 0)
@@ -210,42 +232,41 @@ class PlayerSearchScreen : public Screen {
         if (!chosen.empty()) list.text(fmt::format("{}", fmt::join(chosen, ", ")));
     }
 
-    static void AddLimits(std::vector<std::string>& from, std::vector<std::string>& upTo,
-                          const std::string& amount) {
-        from.push_back(GetText("from-amount", {{"Amount", amount}}));
-        upTo.push_back(GetText("up-to-amount", {{"Amount", amount}}));
+    void DrawRoles() {
+        OfferIds("Role", GetText("player-roles"), GetAllPlayerDescriptions(),
+                 Helpers::GetPlayerDescriptionString, wanted.roleID);
     }
 
-    void DrawAges() {
+    // Two lists with the same steps: from, and up to. One that contradicts the other frees it.
+    void OfferRange(const std::string& what, const char* fromKey, const char* upToKey,
+                    std::span<const int> steps, std::string (*textOf)(int), int& least, int& most) {
         std::vector<std::string> from, upTo;
-        for (int age = YoungestAge; age <= OldestAge; ++age) AddLimits(from, upTo, std::to_string(age));
-        Offer("MinAge", GetText("age-from"), from, wanted.minAge == 0 ? 0 : wanted.minAge - YoungestAge + 1,
-              [this](int line) {
-                  wanted.minAge = line < 0 ? 0 : YoungestAge + line;
-                  if (wanted.maxAge < wanted.minAge) wanted.maxAge = Any;
-              });
-        Offer("MaxAge", GetText("age-up-to"), upTo,
-              wanted.maxAge == Any ? 0 : wanted.maxAge - YoungestAge + 1, [this](int line) {
-                  wanted.maxAge = line < 0 ? Any : YoungestAge + line;
-                  if (wanted.minAge > wanted.maxAge) wanted.minAge = 0;
-              });
-    }
-
-    void DrawValues() {
-        std::vector<std::string> from, upTo;
-        for (const int value : Values) AddLimits(from, upTo, Helpers::GetValueText(value));
-        const auto lineOf = [](int value) {
-            const auto found = std::ranges::find(Values, value);
-            return found == std::end(Values) ? 0 : static_cast<int>(found - std::begin(Values)) + 1;
+        for (const int step : steps) {
+            from.push_back(GetText("from-amount", {{"Amount", textOf(step)}}));
+            upTo.push_back(GetText("up-to-amount", {{"Amount", textOf(step)}}));
+        }
+        const auto lineOf = [steps](int value) {
+            const auto found = std::ranges::find(steps, value);
+            return found == steps.end() ? 0 : static_cast<int>(found - steps.begin()) + 1;
         };
-        Offer("MinValue", GetText("value-from"), from, lineOf(wanted.minVal), [this](int line) {
-            wanted.minVal = line < 0 ? 0 : Values[line];
-            if (wanted.maxVal < wanted.minVal) wanted.maxVal = Any;
+        Offer(("Min" + what).c_str(), GetText(fromKey), from, lineOf(least),
+              [&least, &most, steps](int line) {
+                  least = line < 0 ? 0 : steps[line];
+                  if (most < least) most = Any;
+              });
+        Offer(("Max" + what).c_str(), GetText(upToKey), upTo, lineOf(most), [&least, &most, steps](int line) {
+            most = line < 0 ? Any : steps[line];
+            if (least > most) least = 0;
         });
-        Offer("MaxValue", GetText("value-up-to"), upTo, lineOf(wanted.maxVal), [this](int line) {
-            wanted.maxVal = line < 0 ? Any : Values[line];
-            if (wanted.minVal > wanted.maxVal) wanted.minVal = 0;
-        });
+    }
+
+    void DrawRanges() {
+        constexpr auto number = [](int value) { return std::to_string(value); };
+        constexpr auto money = [](int value) { return Helpers::GetValueText(value); };
+        OfferRange("Age", "age-from", "age-up-to", Ages, number, wanted.minAge, wanted.maxAge);
+        OfferRange("Rating", "rating-from", "rating-up-to", Ratings, number, wanted.minRating,
+                   wanted.maxRating);
+        OfferRange("Value", "value-from", "value-up-to", Values, money, wanted.minVal, wanted.maxVal);
     }
 
     void DrawPlaces() {
@@ -258,11 +279,14 @@ class PlayerSearchScreen : public Screen {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        OfferIds("Nationality", GetText("nationality") + ": " + GetText("any"), nationalities,
-                 CountryData::GetName, wanted.natID);
+        const std::vector<int> clubs = ClubsOf(wanted.leagueID);
+        if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
+        OfferIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
         OfferIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
         OfferIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());
+        OfferIds("Club", GetText("club"), clubs, NameOfClub, wanted.clubID);
+        screen["Criteria/Club"].enabled(!clubs.empty());
     }
 
     void DrawContract() {
@@ -271,7 +295,7 @@ class PlayerSearchScreen : public Screen {
         for (int step = 1; step < static_cast<int>(SearchEnquiry::All); ++step)
             texts.push_back(Translation::GetContractSearchEnquiryString(static_cast<SearchEnquiry>(step)));
         const bool isAny = wanted.ContractSearchStatus == SearchEnquiry::All;
-        Offer("Contract", GetText("contract") + ": " + GetText("any"), texts,
+        Offer("Contract", GetText("contract"), texts,
               isAny ? 0 : static_cast<int>(wanted.ContractSearchStatus), [this, months](int line) {
                   wanted.ContractSearchStatus =
                       line < 0 ? SearchEnquiry::All : static_cast<SearchEnquiry>(line + 1);

@@ -1,7 +1,6 @@
 // The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
 // what is known of the player.
 #include "career/Game.h"
-#include "core/AmountPad.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "players/Player.h"
@@ -13,7 +12,7 @@
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
-#include "ui/parts/NumberPad.h"
+#include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -24,20 +23,24 @@ using Translation::GetText;
 
 namespace {
 
-// The price that his club has named, else the one that it is expected to ask.
-int PriceOf(int playerID) {
-    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return named;
+struct Price {
+    int least = 0, most = 0;
+};
+
+// What his club has named, else between which sums it is expected to ask.
+Price PriceOf(int playerID) {
+    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return {named, named};
     const short owner = Player::GetClubID(playerID);
     const float price =
         BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
-    return Helpers::RoundMonetaryValue(price);
+    return {Helpers::RoundMonetaryValue(0.95 * price), Helpers::RoundMonetaryValue(1.15 * price)};
 }
 
 class TransferOfferDialog {
   public:
     TransferOfferDialog(ui::Element& dialog, int playerID, bool onLoan, std::function<void()> changed)
         : dialog(dialog), id(playerID), onLoan(onLoan), changed(std::move(changed)),
-          terms(TransferOffer::GetLoanTerms(playerID)) {
+          terms(TransferOffer::GetLoanTerms(playerID)), amount(dialog["Pad"]) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
         for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id))) row.text(line);
@@ -53,9 +56,9 @@ class TransferOfferDialog {
     const bool onLoan;
     const std::function<void()> changed;
     ContractInfo terms;
-    AmountPad amount;
+    MoneyValueEditor amount;
     TransferOffer::Limits limits;
-    int price = 0;
+    Price price;
 
     void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
@@ -67,15 +70,17 @@ class TransferOfferDialog {
     void DrawFee() {
         limits = TransferOffer::GetLimits(id);
         price = PriceOf(id);
-        const bool isNamed = TransferOffer::GetNamedPrice(id) > 0;
+        const bool isNamed = price.least == price.most;
+        const std::string least = Helpers::GetValueText(price.least),
+                          most = Helpers::GetValueText(price.most);
         DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
-                   {isNamed ? "named-price" : "expected-transfer-amount", Helpers::GetLongValueText(price)},
+                   {isNamed ? "named-price" : "expected-transfer-amount",
+                    isNamed ? Helpers::GetLongValueText(price.most) : least + " - " + most},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
-        amount.SetMost(limits.most);
-        amount.SetPounds(std::clamp<double>(price, 0, limits.most));
-        Helpers::SetNumberPad(dialog["Pad"], amount, std::min(limits.least, limits.most), limits.most,
-                              [this] { Judge(); });
+        amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
+        amount.SetValue(std::clamp<double>(price.most, 0, limits.most), limits.most);
+        amount.Callback = [this] { Judge(); };
         Judge();
     }
 
@@ -99,20 +104,20 @@ class TransferOfferDialog {
 
     // What the club will think of it, and whether it can be sent at all
     void Judge() {
-        const int offer = amount.Pounds();
-        const bool isAffordable = limits.most >= limits.least;
+        const int offer = amount.GetNewValue();
+        const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
         const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
-                           : offer < price        ? "offer-below-price"
+                           : offer < price.most   ? "offer-below-price"
                                                   : "offer-fair";
-        dialog["Hint"].text(GetText(text)).value(offer >= price ? 1 : offer >= limits.least ? 0.5 : 0);
+        dialog["Hint"].text(GetText(text)).value(offer >= price.most ? 1 : offer >= limits.least ? 0.5 : 0);
         dialog["Send"].enabled(isAffordable && offer > 0 && offer >= limits.least);
     }
 
     void Send() {
         const bool isSent = onLoan ? TransferOffer::SubmitLoanBid(id, TransferOffer::DefaultMonthlyFee,
                                                                   TransferOffer::LoanMonths[0], terms)
-                                   : TransferOffer::SubmitTransferBid(id, amount.Pounds());
+                                   : TransferOffer::SubmitTransferBid(id, amount.GetNewValue());
         if (!isSent) return;
         const std::function<void()> tell = changed;
         ModalController::CloseModal();

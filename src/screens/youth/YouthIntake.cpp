@@ -4,6 +4,7 @@
 #include "club/FacilityManager.h"
 #include "core/DateText.h"
 #include "core/FacilitiesConfig.h"
+#include "core/Phrases.h"
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "development/YouthManager.h"
@@ -39,7 +40,7 @@ class YouthActionScreen : public Screen {
             screen["Effects"], FacilityManager::YouthAcademy,
             {{YOUTH_INTAKE_SIZE, number(YouthAcademy::GetIntakeSize(level))},
              {YOUTH_INTAKE_FREQ,
-              fmt::format("{} {}", YouthAcademy::GetYouthIntakeWeeks(level), ToLower(GetText("weeks")))},
+              Translation::Counted("number-of-weeks", YouthAcademy::GetYouthIntakeWeeks(level))},
              {YOUTH_PER_INTAKE, number(YouthAcademy::GetPerIntakeAmount(level))},
              {YOUTH_CAPACITY,
               fmt::format("{}/{}", academy.YouthPlayers.size(), YouthAcademy::GetCapacity(level))}});

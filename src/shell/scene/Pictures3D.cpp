@@ -1,5 +1,6 @@
 #include "shell/scene/Pictures3D.h"
 
+#include "core/Money.h"
 #include "matchview/Facilities3D.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumModel.h"
@@ -60,6 +61,11 @@ void MatchPicture::follow(double seconds) {
     roofShown = scene->cameraRoofShown();
     netAt = fromVector(scene->net.place());
     netBy = fromVector(scene->net.push());
+    isAiming = scene->aim.has_value();
+    if (isAiming) {
+        target = fromVector(scene->aim->at);
+        isTargetUpright = scene->aim->isUpright;
+    }
     const Weather weather = scene->sky().weather;
     falling = weather == Weather::LightRain   ? 1
               : weather == Weather::HeavyRain ? 2
@@ -170,7 +176,7 @@ void MapPicture::follow(double seconds) {
                            {"place", fromVector(label.place)},
                            {"name", QString::fromStdString(label.name)},
                            {"stars", label.stars},
-                           {"capacity", label.capacity},
+                           {"capacity", QString::fromStdString(Util::NumberFormatter(label.capacity))},
                            {"works", QString::fromStdString(label.works)}};
     if (now != names) {
         names = now;

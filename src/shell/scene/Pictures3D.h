@@ -57,6 +57,9 @@ class MatchPicture : public ScenePicture {
     Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
     Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
     Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY followed)
+    Q_PROPERTY(bool aiming MEMBER isAiming NOTIFY followed) // a set piece, at this place
+    Q_PROPERTY(QVector3D aimedAt MEMBER target NOTIFY followed)
+    Q_PROPERTY(bool aimUpright MEMBER isTargetUpright NOTIFY followed)
     Q_PROPERTY(QVector3D netPlace READ netPlace NOTIFY followed)
     Q_PROPERTY(QVector3D netPush READ netPush NOTIFY followed)
     Q_PROPERTY(
@@ -80,7 +83,8 @@ class MatchPicture : public ScenePicture {
     bool isPlaying = false;
     QVector4D moods[2];
     bool roofShown = true;
-    QVector3D netAt, netBy;
+    QVector3D netAt, netBy, target;
+    bool isAiming = false, isTargetUpright = false;
     int falling = 0;
     double fallTime = 0;
 };

@@ -134,8 +134,7 @@ void PitchPicture::showFlags(const PitchView& view) {
     for (int person = 0; person < people.size() && flag < std::size(flags); ++person) {
         if (people.look(person).type != PitchPlayerType::LINESMAN) continue;
         const auto grip = people.grip(person, matchview::Right);
-        flags[flag++].place(people.isShown(person) && person != view.board.holder, grip.at,
-                            heldBy(grip.turn));
+        flags[flag++].place(people.isShown(person), grip.at, heldBy(grip.turn));
     }
 }
 

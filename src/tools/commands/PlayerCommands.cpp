@@ -178,6 +178,9 @@ Finding Train(const Words& words) {
     constexpr int Most = 200;
     const int weeks = Number(words, 1);
     if (weeks < 1 || weeks > Most) throw std::invalid_argument("Between 1 and 200 weeks");
+    if (words.size() > 2)
+        Training::debugYouthTraining =
+            static_cast<Training::YouthGameTime>(OneOf(words, 2, {"as_played", "low", "high"}));
     Game& game = *Game::instance;
     const DateTime today = game.CurrentDate;
     for (int week = 0; week < weeks; ++week) {
@@ -185,6 +188,7 @@ Finding Train(const Words& words) {
         Training::Process();
         game.CurrentDate = game.CurrentDate.addDays(Training::DAYS_BETWEEN_TRAINING);
     }
+    Training::debugYouthTraining = Training::YouthGameTime::AsPlayed;
     game.CurrentDate = today; // matches in between would stay unplayed for ever
     Finding finding = Squad({"squad"});
     finding.text = fmt::format("{} weeks of training at once", weeks);
@@ -197,7 +201,8 @@ constexpr DebugCommand playerCommands[] = {
     {"player", "player <player_id> [rating] [potential]", "His attributes, and with one more point", true,
      Describe},
     {"find", "find <part_of_a_name>", "Finds players by their names", false, Find},
-    {"train", "train <weeks>", "Runs so many weeks of training at once", true, Train},
+    {"train", "train <weeks> [as_played|low|high]",
+     "Runs so many weeks of training at once, as if the young played little or much", true, Train},
     {"injure", "injure <player_id> <days>", "Injures a player", true, Injure},
     {"suspend", "suspend <player_id> <matches>", "Bans a player from domestic matches", true, Suspend},
     {"new_players", "new_players [from_player_id]", "Lists the players who were made since", true,

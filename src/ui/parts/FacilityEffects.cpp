@@ -3,11 +3,9 @@
 #include "club/Facilities.h"
 #include "core/Translation.h"
 
-#include <fmt/format.h>
-
 void FillFacilityEffects(ui::Element& panel, int facility, const std::vector<FacilityEffect>& effects) {
-    panel["Level"].text(
-        fmt::format("{} {}", Translation::GetText("facility-level"), Facilities::GetFacilityLevel(facility)));
+    panel["Level"].text(Translation::GetText(
+        "level-number", {{"Number", std::to_string(Facilities::GetFacilityLevel(facility))}}));
     for (auto [row, effect] : ui::rowsOf(panel["Rows"], effects)) {
         row["Name"].text(Facilities::GetUpgradeName(effect.upgrade));
         row["Value"].text(effect.value);

@@ -45,8 +45,8 @@ std::vector<FilterOption> Helpers::GetRoundOptions(const std::vector<Competition
     std::vector<FilterOption> options;
     for (const CompetitionRound& round : rounds) {
         const int place = static_cast<int>(options.size());
-        const std::string number = std::to_string(place + 1) + " - " + FormatDayAndMonth(round.front().Date);
-        options.push_back({place, Translation::GetText("match-week", {{"Number", number}}), ""});
+        const std::string week = Translation::GetText("match-week", {{"Number", std::to_string(place + 1)}});
+        options.push_back({place, week + " - " + FormatDayAndMonth(round.front().Date), ""});
     }
     return options;
 }

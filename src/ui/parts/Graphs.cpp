@@ -2,6 +2,7 @@
 
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Translation.h"
 
 #include <fmt/format.h>
 
@@ -57,7 +58,9 @@ void Graphs::DrawLineGraph(ui::Element& chart, std::vector<ui::Series> series, D
     std::vector<std::string> labels;
     for (std::size_t i = 0; i < months; ++i) {
         const DateTime month = start.addMonths(static_cast<int>(i));
-        labels.push_back(fmt::format("{} {}", Helpers::GetShortMonthName(month.month()), month.year()));
+        labels.push_back(
+            Translation::GetText("month-and-year", {{"Month", Helpers::GetShortMonthName(month.month())},
+                                                    {"Year", std::to_string(month.year())}}));
     }
     chart.set("marks", std::move(marks)).set("labels", labels).set("from", from).set("to", to);
     chart.set("known", 1.0 * known).set("series", std::move(series));

@@ -76,7 +76,7 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
 
 std::string Name(int slot) {
     const int number = slot % SaveGame::ChallengeSaveSlots.front() + 1; // challenges are counted anew
-    return Translation::GetText("slot") + " " + std::to_string(number);
+    return Translation::GetText("slot-number", {{"Number", std::to_string(number)}});
 }
 
 void LeadsToNew(ui::Element& button, SaveKind kind) {

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "core/MatchConstants.h"
+#include "core/Phrases.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
@@ -13,6 +14,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 using Translation::GetText;
 
@@ -25,9 +27,8 @@ struct Entry {
     const char* icon;
 };
 
-// The first entry counts the minute that runs, later ones those that are full.
-int minuteOf(float seconds, bool isFirst = true) {
-    return static_cast<int>(seconds / 60) + (isFirst ? 1 : 0);
+int minuteOf(float seconds) { // that runs: 46:43 is in the 47th
+    return std::max(static_cast<int>(std::ceil(seconds / 60)), 1);
 }
 
 void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
@@ -42,7 +43,7 @@ void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
             Entry entry{0, nameOf(number, ownGoals), ownGoals ? "icons/owngoal" : "icons/goal"};
             for (const cScorerInfo& goal : stats.scorerInfo[number]) {
                 if ((goal.goalType == goalTypes::OWN_GOAL) != ownGoals) continue;
-                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", minuteOf(goal.time, !entry.time));
+                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", minuteOf(goal.time));
                 if (goal.goalType == goalTypes::PENALTY) entry.text += " (" + GetText("PenMarker") + ")";
                 if (!entry.time) entry.time = static_cast<int>(goal.time) + 1;
             }
@@ -63,8 +64,7 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
         if (times.empty()) continue;
         std::string text = nameOf(number);
         for (const float time : times)
-            text += fmt::format("{}{}", time == times.front() ? " " : ", ",
-                                minuteOf(time, time == times.front()));
+            text += fmt::format("{}{}", time == times.front() ? " " : ", ", minuteOf(time));
         entries.push_back({static_cast<int>(times.front()), text,
                            times.size() > 1 ? "icons/yellowredcard" : "icons/yellowcard"});
     }
@@ -89,14 +89,15 @@ void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelp
         Figure{"red-cards", &cTeamStats::rc},        Figure{"shots-blocked", &cTeamStats::shotBlocked}};
     const auto& teams = match.matchStats.teams;
     const auto drawRow = [&](ui::Element& row, const std::string& name, std::array<float, 2> values,
-                             const char* unit) {
+                             bool isShare) {
         const float sum = values[HOME] + values[AWAY];
         row["Name"].text(name);
         for (const Side side : bothSides) {
             // Nothing still shows a sliver, so that both colours can be seen.
             const float share = sum == 0 ? 0.5f : std::clamp(values[side] / sum, 0.1f, 0.9f);
             row[Sides[side]]
-                .text(fmt::format("{:.0f}{}", values[side], unit))
+                .text(isShare ? Translation::Percent(std::round(values[side]))
+                              : fmt::format("{:.0f}", values[side]))
                 .value(share)
                 .colour(kits.First(side));
         }
@@ -104,11 +105,11 @@ void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelp
     rows.rows(static_cast<int>(figures.size()) + 1);
     const float ball = teams[HOME].poss + teams[AWAY].poss;
     const float home = ball > 0 ? std::round(100 * teams[HOME].poss / ball) : 0;
-    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, " %");
+    drawRow(rows.child(0), GetText("possession"), {home, ball > 0 ? 100 - home : 0}, true);
     for (std::size_t i = 0; i < figures.size(); ++i) {
         const auto valueOf = [&](Side side) { return static_cast<float>(teams[side].*figures[i].value); };
         drawRow(rows.child(static_cast<int>(i) + 1), GetText(figures[i].key), {valueOf(HOME), valueOf(AWAY)},
-                "");
+                false);
     }
 }
 
@@ -127,9 +128,9 @@ void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
                              : changed(&cSubStats::playerOn) ? "icons/subon"
                                                              : "");
     const float performance = figures.performance < 0 ? 6 : figures.performance;
-    player["Rating"].text(hasPlayed ? fmt::format("{:.1f}", performance) : "-");
+    player["Rating"].text(hasPlayed ? Translation::Decimals(performance, 1) : "-");
     if (hasPlayed) player["Rating"].colour(Helpers::getColourForText(static_cast<int>(performance)));
-    player["Fitness"].text(fmt::format("{}%", fitness)).value(fitness / 100.0);
+    player["Fitness"].text(Translation::Percent(fitness)).value(fitness / 100.0);
 }
 
 MatchFigures::MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,

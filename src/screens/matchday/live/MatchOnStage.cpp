@@ -8,6 +8,7 @@
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/LivePicture.h"
 #include "online/AnalyticsLogger.h"
+#include "screens/matchday/live/MatchAim.h"
 #include "screens/matchday/live/MatchFigures.h"
 #include "screens/matchday/live/MatchOverlay.h"
 #include "screens/matchday/live/MatchTactics.h"
@@ -66,7 +67,7 @@ class ShownMatch : public MatchWatcher {
         : place(place), live(begun(input, fixture)), picture(*live, fixture),
           overlay(place, *live, fixture, picture.kits),
           figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
-          voices(place["Commentary"], *live, picture.kits) {
+          voices(place["Commentary"], *live, picture.kits), aim(place, *live) {
         live->watcher = this;
         place["Outro/Continue"].enabled(true).onClick([this] {
             this->place["Outro/Continue"].enabled(false);
@@ -95,6 +96,7 @@ class ShownMatch : public MatchWatcher {
         picture.Update();
         ShowAdverts(seconds);
         overlay.Draw();
+        aim.Draw(seconds);
         voices.Update(seconds);
         if (isOverviewShown()) figures.Draw(seconds);
         tactics.DrawReset();
@@ -131,7 +133,13 @@ class ShownMatch : public MatchWatcher {
         return true;
     }
 
+    void Rest() { live->PauseGame(); }
+
     void Press(ui::Key key) {
+        if (aim.IsAiming()) {
+            place[key == ui::Key::Continue ? "Aiming/Confirm" : "Aiming/Cancel"].click();
+            return;
+        }
         if (key == ui::Key::Continue) {
             for (const char* button : {"Outro/Continue", "Tactics/Confirm", "Skip"}) {
                 if (place[button].click()) return;
@@ -175,6 +183,7 @@ class ShownMatch : public MatchWatcher {
     MatchFigures figures;
     MatchTactics tactics;
     MatchVoices voices;
+    MatchAim aim;
     PitchAdverts adverts;
     float outroIn = 1;
     int awaited = 0; // the state of play that a tour wants to see
@@ -198,8 +207,8 @@ class ShownMatch : public MatchWatcher {
     }
 
     bool isOverviewShown() const {
-        if (live->tacticsOpen || place.find("Settings")->shown()) return false;
-        return live->IsRushing() || live->matchPaused || live->IsFastForwarding();
+        if (live->tacticsOpen || aim.IsAiming() || place.find("Settings")->shown()) return false;
+        return live->IsRushing() || live->matchPaused || (live->IsFastForwarding() && !live->keepsPitch);
     }
 
     // A finger on the picture skips what can be skipped, and otherwise stops the match.
@@ -244,6 +253,10 @@ Routine show(SeFixtureInfoData input, std::function<void(const cMatch&)> over) {
 
 bool MatchOnStage::RunTo(int state, float before) {
     return shownMatch && shownMatch->RunTo(state, before);
+}
+
+void MatchOnStage::Rest() {
+    if (shownMatch) shownMatch->Rest();
 }
 
 void MatchOnStage::Offer() {

@@ -122,7 +122,7 @@ void MatchOverlay::Draw() {
     drawScore();
     drawControls();
     const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
-    match.set("quick", live.IsRushing());
+    match.set("quick", live.IsRushing() && !match["Outro"].shown()); // the result stands before the stadium
     match["Skip"].shown(live.skipButtonShown && !live.tacticsOpen);
     match["Replay"].shown(live.IsInReplay());
     match["Intro"].shown(isScene && !live.matchStarted && !live.IsRushing());
@@ -153,7 +153,7 @@ void MatchOverlay::drawScore() {
     bar["Tie"].text(tieText());
     bar["LastFive"]
         .value(live.match->possessionShare())
-        .shown(!live.IsRushing() && !live.shootout && !live.matchOutroStarted);
+        .shown(!live.IsRushing() && !live.IsInReplay() && !live.shootout && !live.matchOutroStarted);
     for (const Side side : bothSides)
         bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
 }
@@ -161,7 +161,7 @@ void MatchOverlay::drawScore() {
 void MatchOverlay::drawControls() {
     ui::Element& controls = match["Controls"];
     controls.shown(!live.tacticsOpen && !live.matchOutroStarted);
-    controls["Pause"].selected(live.matchPaused);
+    controls["Pause"].selected(live.matchPaused).enabled(!live.cutScenes || !live.cutScenes->IsPlaying());
     controls["Speed"]
         .text(fmt::format(
             "x{}",

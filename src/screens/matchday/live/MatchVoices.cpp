@@ -12,8 +12,11 @@ using enum engineStates::Code;
 namespace {
 
 // What can be told from far away, when minutes pass in seconds
-bool isHeardFromAfar(EngineState state) {
-    return state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
+bool isHeardFromAfar(const PlayState& now) {
+    constexpr int afterGoal = 4;
+    const EngineState state = now.engineState;
+    const bool isNewHalf = state == KICK_OFF_PREPARE && now.engineStateInfo.get(key::phase) != afterGoal;
+    return isNewHalf || state == GOAL || (state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END)
            || state >= SHOOTOUT_PREPARE;
 }
 
@@ -26,7 +29,10 @@ MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const Fixture
 }
 
 void MatchVoices::StateReached(const cState& state) {
-    if (isWatched() || isHeardFromAfar(state.now.engineState)) commentary.setSoundData(state);
+    const bool isLoud = isHeardFromAfar(state.now);
+    if (isWatched() || isLoud) commentary.setSoundData(state);
+    if (isLoud && !live.matchPaused) // another state may follow within the frame
+        audio.UpdateSound(live.time, live.matchOutroStarted);
 }
 
 void MatchVoices::Update(float seconds) {
@@ -52,17 +58,37 @@ bool MatchVoices::isWatched() const {
     return !live.IsRushing() && !live.IsFastForwarding();
 }
 
-// Nobody reads while the match runs fast: afterwards the commentator begins anew.
-void MatchVoices::speak(float seconds) {
+// Nobody reads while the match runs fast. A lost ball is fetched so quickly that it makes no pause.
+bool MatchVoices::isReadable() const {
     constexpr float readable = 2; // match seconds in a real one
-    const EngineState state = live.match->engineState;
-    const bool isOver = state == MATCH_END || state == MATCH_END_DEPART;
-    const bool isSeen = isWatched() && live.timeScale <= readable && !live.tacticsOpen && !isOver;
-    const auto said = live.IsRushing() ? std::nullopt : commentary.updateCommentary();
-    if (!isSeen) bar = {};
-    const bool hasChanged = isSeen && bar.Update(said, live.matchPaused ? 0 : seconds);
+    return isWatched()
+           && (live.timeScale <= readable || live.settings.speedLevel == 0
+               || live.match->highlightState != cMatch::HighlightState::NORMAL_PLAY);
+}
+
+// The commentator begins with what the picture comes upon. News that come as it rushes away are still heard.
+std::optional<cCommentaryRes> MatchVoices::listen() {
+    constexpr float justGone = 3; // match seconds
+    const cMatch& match = *live.match;
+    const bool isOver = match.engineState == MATCH_END || match.engineState == MATCH_END_DEPART;
+    auto said = live.IsRushing() || isOver ? std::nullopt : commentary.updateCommentary();
+    if (said) latest = *said;
+    const bool isSeen = isReadable() && !isOver;
+    const bool comesBack = isSeen && !wasSeen;
+    wasSeen = isSeen;
+    if (isSeen) {
+        seenUntil = live.time;
+        return comesBack ? latest : said;
+    }
+    const bool isNews = said && said->weight == Weight::News && match.time - seenUntil < justGone;
+    return isNews ? said : cCommentaryRes{};
+}
+
+void MatchVoices::speak(float seconds) {
+    const std::optional<cCommentaryRes> said = listen();
+    const bool hasChanged = bar.Update(said, live.matchPaused ? 0 : seconds);
     const cCommentaryRes& shown = bar.Shown();
-    line.shown(!shown.text.empty());
+    line.shown(!shown.text.empty() && !live.tacticsOpen);
     if (hasChanged && !shown.text.empty())
         line.text(shown.text).colour(shown.colours[0]).set("flashing", shown.flashing);
 }

@@ -26,9 +26,14 @@ class MatchVoices {
     CommentaryBar bar;
     MatchAudio audio{commentary.soundData};
 
+    cCommentaryRes latest; // about what is going on, whether anybody could read it or not
+    bool wasSeen = false;
+    float seenUntil = 0; // time of the picture
     bool wasScene = false;
 
     void applaud();
     bool isWatched() const;
+    bool isReadable() const;
+    std::optional<cCommentaryRes> listen(); // none: the last line stays
     void speak(float seconds);
 };

@@ -1,0 +1,52 @@
+#include "core/Phrases.h"
+
+#include "core/Translation.h"
+
+#include <fmt/format.h>
+#include <unicode/plurrule.h>
+
+#include <memory>
+
+// The place of the form that goes with a number among all those of the language.
+static int FormOf(int number) {
+    static constexpr const char* forms[] = {"zero", "one", "two", "few", "many", "other"};
+    UErrorCode error = U_ZERO_ERROR;
+    const std::unique_ptr<icu::PluralRules> rules(
+        icu::PluralRules::forLocale(icu::Locale(Translation::Language().c_str()), error));
+    if (U_FAILURE(error)) return 0;
+    const icu::UnicodeString wanted = rules->select(number);
+    int place = 0;
+    for (const char* form : forms) {
+        if (wanted == form) break;
+        place += rules->isKeyword(form);
+    }
+    return place;
+}
+
+std::string Translation::Counted(std::string_view key, int number) {
+    const std::string forms = GetText(key);
+    std::size_t begin = 0, end = forms.find('|');
+    for (int form = FormOf(number); form > 0 && end != std::string::npos; --form) {
+        begin = end + 1;
+        end = forms.find('|', begin);
+    }
+    return TemplateReplace(forms.substr(begin, end - begin), {{"Number", LanguageCulture().Number(number)}});
+}
+
+std::string Translation::Titled(std::string_view key, const std::string& value) {
+    return GetText("title-and-value", {{"Title", GetText(key)}, {"Value", value}});
+}
+std::string Translation::Percent(double amount) {
+    return GetText("percent", {{"Number", LanguageCulture().ShortNumber(amount)}});
+}
+
+std::string Translation::Decimals(double number, int places) {
+    std::string text = fmt::format("{:.{}f}", number, places);
+    if (const auto point = text.find('.'); point != std::string::npos)
+        text.replace(point, 1, LanguageCulture().DecimalPoint);
+    return text;
+}
+
+std::string Translation::Titled(std::string_view key, int value) {
+    return Titled(key, std::to_string(value));
+}

@@ -1,0 +1,16 @@
+// Small phrases that many screens need, each put together as the language does it.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Translation {
+// "1 day", "5 days". The text holds the forms of its language in the order one, few, many: "{Number}
+// day|{Number} days"; where one form serves all numbers, it stands alone.
+std::string Counted(std::string_view key, int number);
+// "Attendance: 4,210"
+std::string Titled(std::string_view key, const std::string& value);
+std::string Titled(std::string_view key, int value);
+std::string Percent(double amount);              // "2.5%"
+std::string Decimals(double number, int places); // "6.50", all of them written
+} // namespace Translation

@@ -1,0 +1,81 @@
+#include "screens/matchday/live/MatchAim.h"
+
+#include "core/Translation.h"
+#include "engine/timeline/cMatch.h"
+#include "matchview/MatchScene.h"
+#include "matchview/live/LiveMatch.h"
+
+#include <algorithm>
+
+using matchview::fromPitch;
+using matchview::MatchScene;
+using matchview::Vec3;
+using Translation::GetText;
+
+MatchAim::MatchAim(ui::Element& match, LiveMatch& live) : match(match), live(live) {
+    match["Controls/Aim"].text(GetText("aim")).onClick([this] { Begin(); });
+    ui::Element& panel = match["Aiming"].shown(false).text(GetText("aim-text"));
+    panel["Stick"].onDrag([this](const ui::Drag& finger) { Steer(finger); });
+    panel["Cancel"].text(GetText("cancel")).onClick([this] { End(false); });
+    panel["Confirm"].text(GetText("confirm")).onClick([this] { End(true); });
+}
+
+void MatchAim::Draw(float seconds) {
+    match["Controls/Aim"].shown(!IsAiming() && live.CanAim());
+    if (!IsAiming()) return;
+    match["Controls"].shown(false);
+    marker.Update(seconds);
+    const v3d at = marker.MarkerPosition();
+    MatchScene::shown->aim = {{fromPitch(at.x, at.y, at.z), marker.IsInGoalMouth()}};
+}
+
+void MatchAim::Begin() {
+    if (!live.CanAim()) return;
+    constexpr float spot = 41, underBar = 1.2f;
+    goal = static_cast<float>(live.match->team(live.UserSide()).goalDirection);
+    const v3d inGoal{goal * (matchview::HalfLength + underBar), 0, 0};
+    if (live.match->IsPenalty())
+        marker.ShowTarget(inGoal, SetPieceTargetController::GOAL_ONLY);
+    else if (live.match->IsCorner())
+        marker.ShowTarget({goal * spot, 0, 0}, SetPieceTargetController::PITCH_ONLY);
+    else
+        marker.ShowTarget(inGoal, SetPieceTargetController::NO_CONSTRAINT);
+    live.PauseGame();
+    live.matchPausing = false; // at once: he would have kicked it
+    live.matchPaused = true;
+    Overlay(true);
+}
+
+void MatchAim::End(bool isTaken) {
+    if (isTaken) live.Aim(marker.MarkerPosition());
+    marker.HideTarget();
+    Overlay(false);
+    live.UnPauseGame();
+}
+
+void MatchAim::Overlay(bool isShown) {
+    match["Aiming"].shown(isShown);
+    MatchScene* scene = MatchScene::shown;
+    if (!scene) return;
+    scene->aim.reset();
+    scene->cutSceneCamera.reset();
+    if (!isShown) return;
+    constexpr float behind = 11, above = 5;
+    const v3d ball = live.match->ball.currentPos;
+    const Vec3 end{goal * matchview::HalfLength, 1, 0}, from = fromPitch(ball.x, ball.y, 0);
+    const Vec3 way = direction(flat(end - from));
+    // A corner is seen from the edge of the box: behind the flag there are seats.
+    const Vec3 place =
+        live.match->IsCorner() ? Vec3{goal * 19, 13, 0} : from - way * behind + Vec3{0, above, 0};
+    scene->cutSceneCamera = {{place, lookAngles(place, end), 34}};
+}
+
+// Up leads to the goal, and then into the air.
+void MatchAim::Steer(const ui::Drag& finger) {
+    const bool isHeld = finger.phase == ui::Drag::Begin || finger.phase == ui::Drag::Move;
+    const auto tilt = [isHeld](double place) {
+        const auto way = static_cast<float>(std::clamp(place * 2 - 1, -1.0, 1.0));
+        return isHeld ? way * std::abs(way) : 0.0f; // a little moves it slowly
+    };
+    marker.currentJoystickDirection = {-tilt(finger.inParent.y) * goal, -tilt(finger.inParent.x) * goal};
+}

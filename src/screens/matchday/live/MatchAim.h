@@ -1,0 +1,26 @@
+// The person says where a free kick, a corner or a penalty of his side goes. The match rests meanwhile.
+#pragma once
+
+#include "matchview/live/SetPieceTargetController.h"
+#include "ui/Element.h"
+
+class LiveMatch;
+
+class MatchAim {
+  public:
+    MatchAim(ui::Element& match, LiveMatch& live);
+    ~MatchAim() { Overlay(false); }
+    void Draw(float seconds);
+    bool IsAiming() const { return marker.IsShown(); }
+
+  private:
+    ui::Element& match;
+    LiveMatch& live;
+    SetPieceTargetController marker;
+    float goal = 1; // the end that his side attacks
+
+    void Begin();
+    void End(bool isTaken);
+    void Overlay(bool isShown); // the camera behind the taker, and the marker over the picture
+    void Steer(const ui::Drag& finger);
+};

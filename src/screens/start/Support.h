@@ -1,0 +1,8 @@
+// The way to the support desk.
+#pragma once
+
+#include "online/SupportDesk.h"
+
+void ShowSupport();                               // what people often ask, and a form for what they haven't
+void ShowSupportTicket(const TicketData& ticket); // the conversation
+void ShowRepairedSave();                          // it can be taken back, unless a career is running

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <QString>
+
+namespace shell {
+// Japanese and Korean allow a new line after nearly every letter, which tears short words apart. In these
+// languages the letters of a word are tied together; everywhere else the text stays as it is.
+QString keepWordsWhole(const QString& text);
+} // namespace shell

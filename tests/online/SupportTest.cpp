@@ -1,0 +1,74 @@
+// What the support desk answers, and gives back.
+#include "online/CustomerData.h"
+#include "online/LocalSupport.h"
+#include "online/SupportDesk.h"
+#include "persistence/SaveGame.h"
+#include "persistence/SaveStages.h"
+#include "support/OwnAccount.h"
+#include "support/OwnDevice.h"
+#include "support/SmallWorld.h"
+
+namespace {
+
+class RepairedSaves : public SmallWorld {
+  protected:
+    ~RepairedSaves() override { SaveGame::currentSlot = -1; }
+
+    static void save(int slot) {
+        SaveGame::SaveData(slot, false, true);
+        Scheduler::RunUntilIdle();
+    }
+    // As whoever mends it does
+    static void giveBack(const std::string& career) {
+        Files::Write(LocalSupport::Folder() / "KXD_save_0", career);
+        Files::Write(LocalSupport::Folder() / "repaired.json",
+                     R"({"TicketID": 7, "SaveFileName": "KXD_save_0", "Message": "Here it is"})");
+        SignIn(R"({"SaveSlots": 3})");
+    }
+    static bool takeBack(int slot) {
+        bool isBack = false;
+        SupportDesk::DownloadRepairedSaveFile(slot, [&isBack](bool success) { isBack = success; });
+        Scheduler::RunUntilIdle();
+        return isBack;
+    }
+
+    const EmptyDevice device;
+};
+
+} // namespace
+
+TEST(SupportDesk, EachCategoryHasItsOwnQuestions) {
+    const std::vector<std::string> six = {"1", "2", "3", "4", "5", "6"};
+    const FAQData whole{{"a", "b", "c"}, {2, 3, 1}, six, six};
+    ASSERT_EQ(whole.Questions(1).size(), 3u);
+    EXPECT_EQ(whole.Questions(1)[0].title, "3");
+    EXPECT_EQ(whole.Questions(2)[0].answer, "6");
+    EXPECT_TRUE(whole.Questions(3).empty());
+    const FAQData broken{{"a", "b"}, {-4, 900}, six, {"1", "2"}}; // a server can be wrong
+    EXPECT_TRUE(broken.Questions(0).empty());
+    EXPECT_EQ(broken.Questions(1).size(), 2u);
+}
+
+TEST_F(RepairedSaves, TakeThePlaceOfTheOldOne) {
+    SignIn(R"({"SaveSlots": 3})");
+    save(0);
+    const std::string uid = SaveGame::GetSaveGameSlotMetadata().at(0).SaveUID;
+    const std::string career = Files::Read(SaveStages::FileOf(0)).value();
+    save(1);
+    SaveGame::currentSlot = -1;
+
+    giveBack("no career");
+    ASSERT_TRUE(CustomerDataController::GetRepairedSave());
+    const std::string old = Files::Read(SaveStages::FileOf(1)).value();
+    EXPECT_FALSE(takeBack(1));
+    EXPECT_EQ(Files::Read(SaveStages::FileOf(1)), old) << "a broken file replaces nothing";
+
+    giveBack(career);
+    SaveGame::currentSlot = 1;
+    EXPECT_FALSE(takeBack(1)) << "nor is a running career replaced";
+    SaveGame::currentSlot = -1;
+    EXPECT_TRUE(takeBack(1));
+    EXPECT_EQ(SaveGame::GetSaveGameSlotMetadata().at(1).SaveUID, uid);
+    SignIn(R"({"SaveSlots": 3})");
+    EXPECT_FALSE(CustomerDataController::GetRepairedSave());
+}
