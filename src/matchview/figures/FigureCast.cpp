@@ -37,7 +37,9 @@ float follow(float value, float target, float perSecond, float seconds) {
 
 int FigureCast::add(const FigureLook& look) {
     if (size() == Rows) throw std::length_error("too many people on the pitch");
-    people.emplace_back().phase = std::fmod(0.37f * float(size()), 1.0f); // nobody walks in step
+    const float own = std::fmod(0.37f * float(size()), 1.0f); // nobody walks or cheers in step
+    people.emplace_back().phase = own;
+    people.back().animator.SetFloat(FigureAnimator::AnimOffset, own);
     dress(size() - 1, look);
     return size() - 1;
 }
@@ -166,7 +168,7 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
 // A keeper flies as far and as high as the ball wants. He gets up where he has landed, and is where the match
 // has him a few steps later.
 void FigureCast::save(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    constexpr float Back = 0.9f; // 1 / s
+    constexpr float Back = 0.9f, Highest = 0.78f; // 1 / s; metres that people fly above the grass
     const auto dive = person.animator.save();
     if (!dive) {
         person.beside = person.beside * std::exp(-Back * seconds);
@@ -174,7 +176,8 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
         person.saved = person.standing.toPerson(*person.animator.ballToSave)
                        + Vec3{state.strafe, 0, state.speed} * dive->time;
         const Vec3 way = person.saved - dive->hands;
-        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, 0.35f),
+        const float higher = std::clamp(Highest - dive->lift, 0.0f, 0.35f);
+        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, higher),
                           std::clamp(way.z, -0.6f, 0.8f)};
         person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
     }
