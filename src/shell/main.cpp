@@ -26,11 +26,12 @@
 
 namespace {
 // Pictures and meshes come and go by the megabyte. Each gets pages of its own, which the system has back at
-// once; left to itself, the allocator soon keeps 50 MB of holes. Blocks of every frame are smaller.
+// once; left to itself, the allocator soon keeps 50 MB of holes. What a frame needs, 40 MB in small blocks
+// without a graphics card, stays for the next one.
 void returnMemory() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 512 << 10);
-    mallopt(M_TRIM_THRESHOLD, 4 << 20);
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 128 << 20);
     mallopt(M_TOP_PAD, 1 << 20);
 #endif
 }

@@ -105,7 +105,8 @@ std::optional<FigureAnimator::Save> FigureAnimator::save() const {
     if (!dives) return {};
     Play touch = now;
     touch.time = 0;
-    return Save{now.time, betweenPalms(touch.pose())};
+    const Pose pose = touch.pose();
+    return Save{now.time, betweenPalms(pose), lowestOfBody(pose)};
 }
 
 // How far to the side and how high: three saves that become one another

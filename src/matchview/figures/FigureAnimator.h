@@ -100,6 +100,7 @@ class FigureAnimator {
     struct Save {
         float time; // seconds since he has the ball; below 0: until then
         Vec3 hands; // where his motion then brings them, in his own frame
+        float lift; // and how high he then flies, metres
     };
     std::optional<Save> save() const; // while he dives
 

@@ -37,7 +37,9 @@ float follow(float value, float target, float perSecond, float seconds) {
 
 int FigureCast::add(const FigureLook& look) {
     if (size() == Rows) throw std::length_error("too many people on the pitch");
-    people.emplace_back().phase = std::fmod(0.37f * float(size()), 1.0f); // nobody walks in step
+    const float own = std::fmod(0.37f * float(size()), 1.0f); // nobody walks or cheers in step
+    people.emplace_back().phase = own;
+    people.back().animator.SetFloat(FigureAnimator::AnimOffset, own);
     dress(size() - 1, look);
     return size() - 1;
 }
@@ -138,8 +140,11 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
 // hands.
 float FigureCast::act(Person& person, const FigureState& state, Pose& pose) const {
     float handling = 0;
+    const bool runsOn = state.current.clip >= 0 && MotionOfClip(state.current.clip).strides;
     for (const FigureAction* action : {&state.previous, &state.current}) {
-        if (action->clip < 0 || action->weight <= 0) continue;
+        const bool fades = runsOn && action == &state.previous;
+        const float weight = action->weight * (fades ? 1 - state.current.weight : 1);
+        if (action->clip < 0 || weight <= 0) continue;
         const Motion& motion = MotionOfClip(action->clip);
         const float time = MotionTime(action->clip, action->time, action->contactTime);
         if (motion.strides && !action->ball) continue;
@@ -154,8 +159,8 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
             over = motion.at(time);
         }
         if (action->mirrored && !motion.strides) over = mirrored(over);
-        pose = mix(pose, over, action->weight);
-        if (motion.touch >= TouchPart::Hands) handling = std::max(handling, action->weight);
+        pose = mix(pose, over, weight);
+        if (motion.touch >= TouchPart::Hands) handling = std::max(handling, weight);
     }
     return handling;
 }
@@ -163,7 +168,7 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
 // A keeper flies as far and as high as the ball wants. He gets up where he has landed, and is where the match
 // has him a few steps later.
 void FigureCast::save(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    constexpr float Back = 0.9f; // 1 / s
+    constexpr float Back = 0.9f, Highest = 0.78f; // 1 / s; metres that people fly above the grass
     const auto dive = person.animator.save();
     if (!dive) {
         person.beside = person.beside * std::exp(-Back * seconds);
@@ -171,7 +176,8 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
         person.saved = person.standing.toPerson(*person.animator.ballToSave)
                        + Vec3{state.strafe, 0, state.speed} * dive->time;
         const Vec3 way = person.saved - dive->hands;
-        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, 0.35f),
+        const float higher = std::clamp(Highest - dive->lift, 0.0f, 0.35f);
+        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, higher),
                           std::clamp(way.z, -0.6f, 0.8f)};
         person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
     }
@@ -244,10 +250,15 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
     save(person, state, pose, seconds);
+    constexpr float Grasps = 0.18f; // seconds until a ball that he has is before his chest
     const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
         const Vec3 beforeChest = Joints(pose).of(Chest, {0, 0.02f, 0.27f});
-        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling), 1);
+        person.holds = std::min(person.holds + seconds / Grasps, 1.0f);
+        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling),
+                          smoothStep(0, 1, person.holds));
+    } else {
+        person.holds = 0;
     }
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);

@@ -95,6 +95,7 @@ class FigureCast {
         Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
         int leads = Right; // the foot that touches the ball in full run
         bool shown = false, holdsBall = false;
+        float holds = 0;         // 0 to 1: his arms have come together round the ball
         int hair = 0, beard = 0; // parts beyond the first
     };
 

@@ -40,7 +40,7 @@ matchview::Turn rolled(const matchview::Turn& ball, Vec3 axis, float radians) {
     return matchview::straightened({roll(ball.x), roll(ball.y), roll(ball.z)});
 }
 
-// Two of his actions count: the one that shows most, and the one that fades before it.
+// Two of his actions count: the last one that has begun, and the one that it fades over.
 struct Actions {
     const cPlayerAnimation* current = nullptr;
     const cPlayerAnimation* previous = nullptr;
@@ -48,14 +48,14 @@ struct Actions {
 
 Actions actionsAt(const std::vector<cPlayerAnimation>& queue, float time) {
     Actions found;
-    float highest = 0;
-    for (auto animation = queue.rbegin(); animation != queue.rend(); ++animation) {
-        const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation->animationID);
-        if (!clip || animation->time > time || IsStateAnimation(animation->animationID)) continue;
-        const float weight = clip->blend((time - animation->time) / clip->duration());
-        if (weight <= highest) continue;
-        highest = weight;
-        found = {&*animation, found.current};
+    for (const cPlayerAnimation& animation : queue) {
+        const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation.animationID);
+        if (!clip || animation.time > time || IsStateAnimation(animation.animationID)) continue;
+        if (clip->blend((time - animation.time) / clip->duration()) <= 0) continue;
+        if (!found.current || animation.time >= found.current->time)
+            found = {&animation, found.current};
+        else if (!found.previous || animation.time > found.previous->time)
+            found.previous = &animation;
     }
     return found;
 }

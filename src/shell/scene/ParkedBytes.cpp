@@ -7,8 +7,10 @@
 namespace shell {
 
 ParkedBytes::ParkedBytes(const void* bytes, qsizetype size) : size(size) {
+    constexpr qsizetype WorthIt = 1 << 20;
     const auto length = static_cast<std::size_t>(size);
-    std::FILE* const file = std::tmpfile(); // without a name: it ends with the mapping
+    std::FILE* const file =
+        size < WorthIt ? nullptr : std::tmpfile(); // without a name: it ends with the mapping
     if (file && std::fwrite(bytes, 1, length, file) == length && std::fflush(file) == 0) {
         void* const place = mmap(nullptr, length, PROT_READ, MAP_PRIVATE, fileno(file), 0);
         if (place != MAP_FAILED) mapped = place;

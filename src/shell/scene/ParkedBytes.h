@@ -21,7 +21,7 @@ class ParkedBytes {
   private:
     void* mapped = nullptr;
     qsizetype size = 0;
-    QByteArray kept; // where there is no room for a file
+    QByteArray kept; // a few, or where there is no room for a file
 };
 
 } // namespace shell
