@@ -1,16 +1,14 @@
 #include "engine/ball/FlightContacts.h"
 
 #include "engine/cGameutil.h"
+#include "engine/pitch/Lines.h"
 
 #include <array>
 
 namespace {
 
-constexpr float GOAL_LINE = 52;
 constexpr float NET_BACK = 53.8f;
 constexpr float NET_HALF = 0.03f; // half of what ball and net need between them
-constexpr float POST = p3d::pcsPostY;
-constexpr float BAR = p3d::pcsPostZ;
 
 struct Plane {
     v3d point;

@@ -1,6 +1,7 @@
 // People judge a flight by samples of it: what can be played, and where it first meets a line or the frame of
 // a goal.
 #include "engine/ball/cBall.h"
+#include "engine/pitch/Lines.h"
 
 #include "engine/ball/p3d.h"
 
@@ -8,12 +9,8 @@
 
 namespace {
 
-constexpr float GOAL_LINE = 52;
-constexpr float TOUCHLINE = 39;
 constexpr float HIGHEST_PLAYED = 2.1f;
 constexpr float CONTACT = 0.15f; // from the ball's centre to the axis of a post
-constexpr float POST = p3d::pcsPostY;
-constexpr float BAR = p3d::pcsPostZ;
 
 bool offPitch(const v3d& point) {
     return std::abs(point.x) > GOAL_LINE || std::abs(point.y) > TOUCHLINE;

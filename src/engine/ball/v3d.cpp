@@ -1,13 +1,12 @@
 #include "engine/ball/v3d.h"
 
+#include "engine/Angles.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
 
 namespace {
-
-constexpr float PI = 3.1415927f;
-constexpr float FULL_TURN = 6.2831855f;
 
 struct Rotation {
     float cosine;

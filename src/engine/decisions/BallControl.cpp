@@ -1,3 +1,4 @@
+#include "engine/Angles.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -8,8 +9,6 @@
 
 namespace {
 
-constexpr float PI = 3.1415927f;
-constexpr float FULL_TURN = 2 * PI;
 constexpr float NEAR_GOAL = 18;
 
 // Why he would play the ball as it comes; empty when he has to bring it down

@@ -1,3 +1,4 @@
+#include "engine/Angles.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -6,9 +7,8 @@
 
 namespace {
 
-constexpr float STEP = 1.0f / 15;
-constexpr float AT_HIS_FEET = 2.5f; // metres: a challenge, not a touch cut out
-constexpr float PI = 3.1415927f;
+constexpr float TOUCH_STEP = 1.0f / 15;
+constexpr float AT_HIS_FEET = 2.5f;                     // metres: a challenge, not a touch cut out
 constexpr float HARD_TACKLING[] = {0, 0, 0.07f, 0.13f}; // by the tackling style
 
 // Touch and error by skill; both shrink the better and the fresher he is
@@ -153,12 +153,12 @@ cPlayResult cPlayer::dribble(const Info& info) {
     const float interval = std::max(run.stop, 0.01f);
     const p3d flight = rollAlong(*this, touch.target, interval);
 
-    flight.genPoints(match.ball, interval, STEP);
+    flight.genPoints(match.ball, interval, TOUCH_STEP);
     const std::vector<int> samples = p3d::prunePoints(match.ball, match.ball.posListLength);
     const std::vector<int> busy = team.otherTeam->getIndependent(false);
     cTeam::PathCheck path{.posList = match.ball.posList,
                           .idxList = samples,
-                          .timeStep = STEP,
+                          .timeStep = TOUCH_STEP,
                           .first = static_cast<int>(samples.size()) - 1,
                           .tolerance = 1};
     std::optional<cPlayResult> slide = team.otherTeam->sliderCheckInterception(path);
@@ -171,7 +171,7 @@ cPlayResult cPlayer::dribble(const Info& info) {
         cut = {};
     }
     const float cutTime =
-        cut.player ? std::max(static_cast<float>(samples[cut.index]) * STEP, 0.001f) : interval;
+        cut.player ? std::max(static_cast<float>(samples[cut.index]) * TOUCH_STEP, 0.001f) : interval;
     if (slide && (!cut.player || slide->t <= cutTime)) return losesToSlide(std::move(*slide));
     const actions action = info.get(key::intent) == subPlan::STANDOFF ? actions::STANDOFF : actions::DRIBBLE;
     return cut.player ? isChallenged(cut, cutTime, action) : runsOn(interval, action);
@@ -192,7 +192,7 @@ cPlayResult cPlayer::runsOn(float interval, actions action) {
         showTouch(*this, touch, interval);
     }
     cPlayResult result{interval, engineStates::PLAYER_IN_CONTROL, {}, team.homeAway, action, playerNum};
-    if (const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, STEP, 0)) {
+    if (const auto exit = p3d::collidePoints(match.ball, match.ball.posListLength, true, TOUCH_STEP, 0)) {
         const DeadBall dead = createDeadBallEngineStateInfo(*exit);
         result.t = exit->t;
         result.engineState = dead.engineState;

@@ -1,3 +1,4 @@
+#include "engine/Angles.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -6,7 +7,6 @@
 
 namespace {
 
-constexpr float PI = 3.1415927f;
 constexpr float OUT = 40; // a metre beyond the touchline
 constexpr float AT_ONCE = 0.01f;
 

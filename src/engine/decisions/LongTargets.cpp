@@ -22,7 +22,7 @@ constexpr float spaceBallDiff[] = {-60, -10, 0, 0, 11, 10, 60, 10};
 constexpr float spaceBallDist[] = {0, -1, 10, -1, 11, 1, 30, 1, 31, -1, 45, -1};
 constexpr float spaceBallVel[] = {-20, -10, 0, -1, 10, 1, 20, 1};
 
-constexpr v3d GOAL{52, 0, 0}; // of a side that plays towards +x
+constexpr v3d ATTACKED_GOAL{52, 0, 0}; // of a side that plays towards +x
 constexpr float ROLE_BONUS = 20;
 
 bool inBuildUp(const v3d& place) {
@@ -99,15 +99,13 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
         freeKick ? 4.9f - 2 * kicker.attributes.freekicks
                  : (4 - 2 * kicker.attributes.longPassing) * (inst.passingstyleid > 3 ? 1.5f : 1);
     best.errorRadius = match.host.switches.noLongballError ? 0 : length * missing * 0.1f;
-    if (v3d::dist(own, GOAL) < 25) best.score /= 2;
+    if (v3d::dist(own, ATTACKED_GOAL) < 25) best.score /= 2;
     if (kicker.currentTacticalRole == Tactics::PlayerRoles::STOPPER) best.score -= 10;
     best.score *= match.weights.longBall;
     return best;
 }
 
 namespace {
-
-constexpr float STEP = 1.0f / 15;
 
 using Offsets = std::array<v3d, 4>; // from where the runner would take a pass
 
@@ -152,11 +150,11 @@ struct SpaceBalls {
 
     v3d from = kicker.getPosition(interval);
     v3d own = team.pitchPos(from);
-    float toGoal = v3d::dist(own, GOAL);
+    float toGoal = v3d::dist(own, ATTACKED_GOAL);
 
     Weighing rate(cPlayer& runner, const v3d& target) const {
         const v3d way = target - own;
-        const float targetToGoal = v3d::dist(target, GOAL);
+        const float targetToGoal = v3d::dist(target, ATTACKED_GOAL);
         Weighing worth;
         worth.add("Way forwards", 8 * cGameutil::scoreFromArray(way.x, spaceBallDiff));
         worth.add("Length", cGameutil::scoreFromArray(way.length(), spaceBallDist));
@@ -236,12 +234,13 @@ struct SpaceBalls {
                                       .interval = kickTime,
                                       .startPos = kick})
                    : kicker.calcKickFromAngle(30 * meConst::DEG_TO_RAD, kick, target, {}, kickTime);
-        const cInterceptPointGenResult first = kicker.interceptPointGen(
-            flight, contenders, STEP, 0, {true, true}, PruneUp::NOBODY, false, interval, turn.turn.time);
+        const cInterceptPointGenResult first =
+            kicker.interceptPointGen(flight, contenders, SEARCH_STEP, 0, {true, true}, PruneUp::NOBODY, false,
+                                     interval, turn.turn.time);
         if (first.player0 != &runner || first.player1) return "An opponent is there first";
         turn.receiver = &runner;
-        turn.receiverPos =
-            kicker.getBestInterceptPoint(ball.posList, first.index0, first.index1, STEP, turn.interceptTime);
+        turn.receiverPos = kicker.getBestInterceptPoint(ball.posList, first.index0, first.index1, SEARCH_STEP,
+                                                        turn.interceptTime);
         turn.interceptTime += turn.turn.time;
         const bool exact = team.match.host.switches.noSpaceballError;
         const float error = exact ? 0 : (0.5f - 0.3f * kicker.attributes.longPassing) * length * 0.1f;

@@ -14,7 +14,6 @@ using enum Tactics::TacticalPos;
 
 namespace {
 
-constexpr float HALF_LENGTH = cSoccerEngine::pitchHalfLength;
 constexpr float HALF_WIDTH = cSoccerEngine::pitchHalfWidth;
 constexpr float BOX_EDGE = 30.5f; // x at which a carrier is close to the box
 

@@ -1,3 +1,4 @@
+#include "engine/Angles.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -24,10 +25,8 @@ constexpr float downfield[] = {0, -2, 0.35f, 0, 0.8f, 0, 1, -1};
 
 constexpr float GROUND_FRICTION = 0.32f; // of a pass that is played flat
 constexpr float FLAT_AIR_FRICTION = 0.2f;
-constexpr float SEARCH_STEP = 1.0f / 15;
 constexpr float AT_ONCE = 0.01f; // a shorter turn is none
 constexpr float LATE = 5100;     // seconds: what counts then is the score
-constexpr float PI = 3.1415927f;
 constexpr Arc PASS_ARC{PI / 4, PI / 12};
 
 bool holdsTheLead(const cTeam& team) {

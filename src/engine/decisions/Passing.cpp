@@ -1,3 +1,4 @@
+#include "engine/Angles.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -8,7 +9,6 @@
 
 namespace {
 
-constexpr float PI = 3.1415927f;
 constexpr int UP_FRONT = midfield | forward; // whose passes tell how they play
 
 // 15 degrees for a short kick to 30 for a long one

@@ -1,4 +1,5 @@
 #include "engine/people/cPlayer.h"
+#include "engine/pitch/Lines.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -6,8 +7,6 @@
 
 namespace {
 
-constexpr float POST = 3.66f;
-constexpr float BAR = 2.44f;
 constexpr float SIX_SECONDS = 6; // for which a shot is followed
 
 // A shot from the moment it is struck

@@ -1,4 +1,5 @@
 #include "engine/people/cPlayer.h"
+#include "engine/pitch/Lines.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -6,8 +7,6 @@
 
 namespace {
 
-constexpr float POST = 3.66f;
-constexpr float BAR = 2.44f;
 constexpr float WORST_ANGLE = 0.3490659f; // 20 degrees, to the side and upwards
 constexpr float MAX_ELEVATION = 0.5235988f;
 

@@ -10,6 +10,8 @@
 
 class cPlayer;
 
+inline constexpr float SEARCH_STEP = 1.0f / 15; // seconds between two looks at a pass that is tried out
+
 struct ScorePart {
     std::string_view what;
     float value = 0;

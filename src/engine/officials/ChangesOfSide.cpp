@@ -9,7 +9,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float STEP = 3;
 constexpr float AT_ONCE = 0.1f; // at half time nobody is walked anywhere
 constexpr float TURN_TIME = 5;
 
@@ -19,7 +18,7 @@ struct ChangesOfSide {
     Info info;
     EngineState nextState = TACTICS_END;
     Info nextInfo = info;
-    float time = STEP;
+    float time = BREAK_STEP;
     float meetMin = 1000; // when a pair meets at the touchline: the first, and the last
     float meetMax = 0;
 

@@ -7,8 +7,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float STEP = 3;
-
 struct InjuryBreak {
     cTeam& side;
     cMatch& match;
@@ -58,7 +56,7 @@ void InjuryBreak::physioComes() {
 void InjuryBreak::physioLeaves(float pace) {
     constexpr float standing = 0.1f;
     match.physio.syncToLiveTime(match.simTime);
-    next.t = std::max(STEP, match.physio.newRun.withdrawFromPos(pace) + standing);
+    next.t = std::max(BREAK_STEP, match.physio.newRun.withdrawFromPos(pace) + standing);
 }
 
 void InjuryBreak::carriedOff() {
@@ -119,7 +117,7 @@ void cTeam::processInjury() {
                        info,
                        cached(info.get(key::playerNum)),
                        kind ? *kind : cInjuries::data().front(),
-                       {.t = STEP,
+                       {.t = BREAK_STEP,
                         .engineStateInfo = info,
                         .teamInPlay = match.teamInPlay,
                         .playerOnBall = match.playerOnBall}};

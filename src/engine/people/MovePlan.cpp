@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr float NOTHING = 1e-7f;
-constexpr float SHORTEST = 0.01f;
 constexpr float SIDE_BRAKE = 3;     // m/s^2
 constexpr float HARDEST_START = 60; // m/s^2
 
@@ -52,14 +50,14 @@ void MovePlan::combine(float alongTime, const v3d& alongAcc, float sideTime, con
 }
 
 MovePlan MovePlan::soonest(const v3d& way, v3d& vel, float speed, float acc) {
-    if (vel.lengthSquared() < NOTHING) vel = v3d::normalize(way);
+    if (vel.lengthSquared() < MovePlan::NOTHING) vel = v3d::normalize(way);
     const float dist = way.length();
-    const v3d line = v3d::normalize(dist > NOTHING ? way : vel);
+    const v3d line = v3d::normalize(dist > MovePlan::NOTHING ? way : vel);
     const float current = v3d::dot(vel, line);
     const Along along = alongTheLine(dist, current, speed, acc);
 
     MovePlan plan;
-    plan.total = std::max(along.total, SHORTEST);
+    plan.total = std::max(along.total, MovePlan::SHORTEST);
     SideBrake side(vel - line * current, plan.total);
     plan.combine(along.phase, line * along.acc, side.time, side.acc);
     return plan;

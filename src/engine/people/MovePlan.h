@@ -4,7 +4,16 @@
 
 #include "engine/ball/v3d.h"
 
+#include <cmath>
+
+inline float heldBelow(float speed, float limit) {
+    return std::abs(speed) > limit ? std::copysign(limit, speed) : speed;
+}
+
 struct MovePlan {
+    static constexpr float SHORTEST = 0.01f; // seconds
+    static constexpr float NOTHING = 1e-7f;  // metres, or metres a second
+
     v3d firstAcc;
     v3d secondAcc;
     float first = 0; // how long they last

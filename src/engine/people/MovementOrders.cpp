@@ -1,12 +1,12 @@
 // How people are told where to go, and how they get round the goals on the way.
 #include "engine/people/MatchWorld.h"
 #include "engine/people/cPerson.h"
+#include "engine/pitch/Lines.h"
 
 #include <algorithm>
 
 namespace {
 
-constexpr float GOAL_LINE = 52;
 constexpr float DETOUR_SPEED = 4;
 constexpr float DETOUR_ACCEL = 10;
 constexpr int MOST_CORNERS = 20;

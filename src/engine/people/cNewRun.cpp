@@ -9,18 +9,11 @@
 
 namespace {
 
-constexpr float SHORTEST = 0.01f;
-constexpr float NOTHING = 1e-7f;
-
 struct cAccelTime { // a phase of a plan
     float interval;
     float accel; // along the line
 };
 using Phases = std::array<cAccelTime, 3>;
-
-float heldBelow(float speed, float limit) {
-    return std::abs(speed) > limit ? std::copysign(limit, speed) : speed;
-}
 
 float notQuiteZero(float interval) { // what rounding made negative
     return interval < 0 && interval >= -0.01f ? 0 : interval;
@@ -118,16 +111,16 @@ float cNewRun::moveToX(const v3d& to, float endSpeed, float maxSpeed, float acc)
     v3d pos = position(0);
     v3d vel = velocity(0);
     const v3d way = v3d::flattenZ(to) - pos;
-    if (vel.lengthSquared() < NOTHING) vel = v3d::normalize(way);
+    if (vel.lengthSquared() < MovePlan::NOTHING) vel = v3d::normalize(way);
     const float dist = way.length();
-    const v3d line = v3d::normalize(dist > NOTHING ? way : vel);
+    const v3d line = v3d::normalize(dist > MovePlan::NOTHING ? way : vel);
     const float speed = v3d::dot(vel, line);
     const float limit = maxSpeed - 1e-4f;
     const Phases phases = phasesTo(dist, heldBelow(speed, limit), heldBelow(endSpeed, limit), maxSpeed, acc);
     const float total = phases[0].interval + phases[1].interval + phases[2].interval;
     if (total <= 0) {
-        addSection(SHORTEST, pos, vel);
-        return SHORTEST;
+        addSection(MovePlan::SHORTEST, pos, vel);
+        return MovePlan::SHORTEST;
     }
 
     const SideBrake side(vel - line * speed, total);
@@ -155,11 +148,11 @@ float cNewRun::withdrawFromPos(float speed) {
 }
 
 void cNewRun::standStill(float t) {
-    addSection(std::max(t, SHORTEST), position(0), {});
+    addSection(std::max(t, MovePlan::SHORTEST), position(0), {});
 }
 
 void cNewRun::teleport(const v3d& pos, const v3d& vel, float t) {
-    addSection(std::max(t, SHORTEST), pos, vel);
+    addSection(std::max(t, MovePlan::SHORTEST), pos, vel);
 }
 
 // Every state cuts a little: what is cut is removed many at a time.

@@ -1,22 +1,18 @@
 #include "engine/people/cRot.h"
 
+#include "engine/Angles.h"
 #include "engine/cGameutil.h"
+#include "engine/people/MovePlan.h"
 #include "engine/people/cNewRun.h"
 
 #include <algorithm>
 
 namespace {
 
-constexpr float PI = 3.1415927f;
-constexpr float FULL_TURN = 6.2831855f;
 constexpr float FOLLOW_STEP = 0.4f; // seconds after which he looks again where he runs
 
 float sign(float x) {
     return x < 0 ? -1.0f : 1.0f;
-}
-
-float heldBelow(float speed, float limit) {
-    return std::abs(speed) > limit ? sign(speed) * limit : speed;
 }
 
 template <class Run>

@@ -1,13 +1,11 @@
 #include "engine/pitch/cPitch.h"
 
 #include "engine/meConst.h"
+#include "engine/pitch/Lines.h"
 
 #include <cmath>
 
 namespace {
-
-constexpr float GOAL_LINE = 52;
-constexpr float TOUCHLINE = 39;
 
 // How much of a way from `start` to `end` lies within the bound, which its end is beyond
 float shareWithin(float start, float end, float bound) {

@@ -8,7 +8,6 @@ using namespace restarts;
 
 namespace {
 
-constexpr float SHORTEST = 0.1f;
 constexpr float CIRCLE = cMatchSetup::dimensions.penwall;
 
 v3d outOfCircle(v3d pos, int goalDirection) {

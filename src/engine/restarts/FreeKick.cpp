@@ -7,9 +7,8 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr int KEEPER_NUM = 1;
 constexpr float ANYWHERE = 1000;
-constexpr float RUN_UP = 5;
+constexpr float RUN_UP_LENGTH = 5;
 
 struct FreeKick {
     cTeam& side;
@@ -110,7 +109,7 @@ void FreeKick::prepare() {
     constexpr float shortest = 0.1f;
     cPlayer& kicker = taker(info.get(key::takerNum));
     placeBall(match, pos);
-    const v3d start = match.getKickerPos(pos, side.goalDirection, kicker, RUN_UP);
+    const v3d start = match.getKickerPos(pos, side.goalDirection, kicker, RUN_UP_LENGTH);
     float time = std::max(shortest, kicker.move(start, 1, cRun::walkRange.min, 0));
     turnTowards(kicker, pos);
     side.otherTeam->freezeWall(pos, false);

@@ -8,7 +8,6 @@ using namespace restarts;
 namespace {
 
 constexpr float WALK = 4;
-constexpr float SHORTEST = 0.1f;
 
 float signOf(float x) {
     return x < 0 ? -1.0f : 1.0f;

@@ -7,9 +7,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr int KEEPER_NUM = 1;
-enum AttackingStyle { BOTH_FLANKS = 2, LEFT_FLANK, RIGHT_FLANK, MIDDLE };
-
 struct GoalKick {
     cTeam& side;
     cMatch& match;

@@ -10,9 +10,7 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr int KEEPER_NUM = 1;
 constexpr float LOFT = 0.5235988f; // 30 degrees
-enum AttackingStyle { BOTH_FLANKS = 2, LEFT_FLANK, RIGHT_FLANK, MIDDLE };
 
 struct KeeperKick {
     cTeam& side;

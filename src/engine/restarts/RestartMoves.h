@@ -7,6 +7,11 @@
 
 namespace restarts {
 
+constexpr int KEEPER_NUM = 1;
+constexpr float SHORTEST = 0.1f; // seconds of a state around a dead ball
+constexpr float BREAK_STEP = 3;  // seconds that benches and officials take for each step of a stoppage
+enum AttackingStyle { BOTH_FLANKS = 2, LEFT_FLANK, RIGHT_FLANK, MIDDLE };
+
 inline void turnTo(cPerson& person, float angle) {
     person.rot =
         cRot::moveTo(person.rot.angle(0), angle, person.rot.angvel(0), 0, 0, cRot::maxSpeed, cRot::maxAcc);

@@ -7,8 +7,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr int KEEPER_NUM = 1;
-
 struct ThrowIn {
     cTeam& side;
     cMatch& match;

@@ -12,7 +12,6 @@ using Tactics::TacticalPos;
 
 namespace {
 
-constexpr float HALF_LENGTH = cSoccerEngine::pitchHalfLength;
 constexpr float HALF_WIDTH = cSoccerEngine::pitchHalfWidth;
 constexpr float SHORTEST = 0.1f;
 

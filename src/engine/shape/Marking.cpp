@@ -13,8 +13,6 @@ using enum Tactics::TacticalPos;
 
 namespace {
 
-constexpr float HALF_LENGTH = cSoccerEngine::pitchHalfLength;
-
 // Whom a defender looks at, by his line and by how high the side presses
 struct Watch {
     float radius;

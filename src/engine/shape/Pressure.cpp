@@ -8,8 +8,6 @@ using namespace shape;
 
 namespace {
 
-constexpr float HALF_LENGTH = cSoccerEngine::pitchHalfLength;
-
 // When somebody with that speed reaches a target that moves on
 float interceptTime(float speed, const v3d& way, const v3d& velocity) {
     constexpr float still = 0.001f;

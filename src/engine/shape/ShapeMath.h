@@ -2,10 +2,13 @@
 #pragma once
 
 #include "engine/ball/v3d.h"
+#include "engine/pitch/Lines.h"
 
 #include <algorithm>
 
 namespace shape {
+
+inline constexpr float HALF_LENGTH = GOAL_LINE; // a depth counts from the own goal line
 
 constexpr float clamp01(float t) {
     return t < 0 ? 0 : t > 1 ? 1 : t;

@@ -8,7 +8,7 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float SHORTEST = 0.01f;
+constexpr float SHORTEST_STATE = 0.01f;
 constexpr float ARRIVED = 2;        // metres
 constexpr float BRAKING_FACTOR = 5; // the pause after a stop, seconds
 
@@ -33,7 +33,7 @@ void followTravel(cPlayer& player, float time) {
 } // namespace
 
 void cTeam::StoreStateEndPositions(bool storeBall) {
-    const float length = std::max(SHORTEST, match.nextStateTime - match.time);
+    const float length = std::max(SHORTEST_STATE, match.nextStateTime - match.time);
     for (const auto& [position, player] : teamPos) player->stateEndPosition = player->getPosition(length);
     if (storeBall) match.ball.stateEndPosition = match.ball.getPosition(length);
 }
@@ -59,8 +59,8 @@ void cTeam::deleteTravels() {
 
 void cTeam::updateWorkdone(float time) {
     for (const auto& [position, player] : teamPos) {
-        player->updateWorkdone(std::max(SHORTEST, time));
-        player->UpdateEnergy(std::max(SHORTEST, time));
+        player->updateWorkdone(std::max(SHORTEST_STATE, time));
+        player->UpdateEnergy(std::max(SHORTEST_STATE, time));
     }
 }
 

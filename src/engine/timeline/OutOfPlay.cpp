@@ -1,4 +1,6 @@
 // A goal, or the ball over a line: the pause, and who restarts.
+#include "engine/pitch/Lines.h"
+#include "engine/timeline/AfterPlay.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -8,14 +10,8 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float BRAKING = 9;
-constexpr float HALF_GOAL = cMatchSetup::dimensions.goal.y / 2;
 constexpr float ANYWHERE = 1000;
 constexpr int KEEPER_NUM = 1;
-
-Info untyped() {
-    return {{key::type, ""}};
-}
 
 } // namespace
 
@@ -198,7 +194,7 @@ cPlayResult cMatch::giveGoalKickOrCorner(int end) {
         cTeam& attacking = team(awarded);
         formationParams.Set(attacking, result.t, cPlaces::penaltySpot[attacking.attackedEnd()], awarded);
     }
-    ball.kickP3d(exit, engineStateInfo.get(key::pVel), std::abs(exit.y) > HALF_GOAL, true);
+    ball.kickP3d(exit, engineStateInfo.get(key::pVel), std::abs(exit.y) > POST, true);
     engineStateInfo.set(key::cornerIdx, rand.Int(2));
     return result;
 }

@@ -1,4 +1,5 @@
 // The clock that people read, the last whistle of each period, and what comes after it.
+#include "engine/timeline/AfterPlay.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -11,10 +12,6 @@ namespace {
 constexpr float WALK_OFF = 15; // the shortest way into a break
 constexpr float NEXT_STEP = 0.1f;
 constexpr float BREAK_STEP = 0.5f;
-
-Info untyped() {
-    return {{key::type, ""}};
-}
 
 } // namespace
 

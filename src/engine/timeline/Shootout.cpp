@@ -1,5 +1,7 @@
 // Kicks from the penalty spot until one side has won. What they need is carried from state to state in one
 // bag.
+#include "engine/pitch/Lines.h"
+#include "engine/timeline/AfterPlay.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -9,9 +11,7 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float BRAKING = 9;
 constexpr int REGULAR_ROUNDS = 5;
-constexpr float HALF_GOAL = cMatchSetup::dimensions.goal.y / 2;
 
 struct ShootoutStep {
     cMatch& match;
@@ -147,7 +147,7 @@ void ShootoutStep::outcome() {
     cPlayer* happy = state == GOAL ? taker : keeper;
     next = SHOOTOUT_LOOP;
     if (state == GOAL || state == OUT_OF_PLAY) {
-        keepBallMoving(state == GOAL || std::abs(info.get(key::pPos).y) > HALF_GOAL, state != GOAL);
+        keepBallMoving(state == GOAL || std::abs(info.get(key::pPos).y) > POST, state != GOAL);
         if (state == GOAL) {
             auto goals = info.get(key::goals);
             ++goals[info.get(key::leg)];
