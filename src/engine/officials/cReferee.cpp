@@ -170,11 +170,12 @@ float cReferee::refRunState() {
 
 float cReferee::followPlay() {
     constexpr float behindBall = 5, near = 20, jog = 4, run = 9;
+    constexpr float longest = 3; // seconds: with more time for his way he would go out of the ground and back
     const float ahead = match.nextStateTime - match.time;
     v3d ball = match.ball.getPosition(ahead);
     ball.x -= behindBall * static_cast<float>(match.team(match.teamInPlay).goalDirection);
     const v3d target = getDiagPos(match.teamInPlay, ball);
-    return headFor(target, ahead, v3d::distXY(getPosition(0), target) < near ? jog : run);
+    return headFor(target, std::min(ahead, longest), v3d::distXY(getPosition(0), target) < near ? jog : run);
 }
 
 // He keeps to the diagonal of the pitch, from which the linesmen can't see so well.
