@@ -1,4 +1,5 @@
 #include "engine/Angles.h"
+#include "engine/decisions/Weighing.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -8,7 +9,6 @@
 namespace {
 
 constexpr float OUT = 40; // a metre beyond the touchline
-constexpr float AT_ONCE = 0.01f;
 
 // How far up a winger must be to cross; now and then he does it earlier
 float crossLine(cPlayer& player) {

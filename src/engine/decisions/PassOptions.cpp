@@ -25,8 +25,7 @@ constexpr float downfield[] = {0, -2, 0.35f, 0, 0.8f, 0, 1, -1};
 
 constexpr float GROUND_FRICTION = 0.32f; // of a pass that is played flat
 constexpr float FLAT_AIR_FRICTION = 0.2f;
-constexpr float AT_ONCE = 0.01f; // a shorter turn is none
-constexpr float LATE = 5100;     // seconds: what counts then is the score
+constexpr float LATE = 5100; // seconds: what counts then is the score
 constexpr Arc PASS_ARC{PI / 4, PI / 12};
 
 bool holdsTheLead(const cTeam& team) {

@@ -89,7 +89,8 @@ cPlan cPlayer::selectPlan(specialShotTypes specialShotType, float interval) {
 
     if (match.host.switches.spotKick > 0) return giveAway(*this);
     if (match.engineStateInfoTemp.has(key::checkFoul)) {
-        if (Info info = checkTackle(decisions[TACKLE], interval)) return {subPlan::TACKLE, info};
+        if (Info info = checkTackle(decisions[eOnBallDecisions::TACKLE], interval))
+            return {subPlan::TACKLE, info};
     }
     if (!isKeeper()) {
         if (Info info = checkBallControl(decisions[CONTROL], interval)) return {subPlan::CONTROL, info};

@@ -11,6 +11,7 @@
 class cPlayer;
 
 inline constexpr float SEARCH_STEP = 1.0f / 15; // seconds between two looks at a pass that is tried out
+inline constexpr float AT_ONCE = 0.01f;         // a shorter turn before a kick is none
 
 struct ScorePart {
     std::string_view what;

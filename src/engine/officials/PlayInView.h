@@ -3,6 +3,8 @@
 
 #include "engine/timeline/cMatch.h"
 
+inline constexpr float SHORT_WAIT = 0.1f; // seconds until an official looks again
+
 struct PlayInView {
     EngineState state;
     const Info& info;

@@ -9,7 +9,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float SHORT_WAIT = 0.1f;
 constexpr float TOP_SPEED = 9;
 constexpr float ACCELERATION = 9;
 

@@ -10,8 +10,6 @@ using enum engineStates::Code;
 
 namespace {
 
-constexpr float SHORT_WAIT = 0.1f;
-
 // Where he waits, in the frame of the side in play
 constexpr v3d KICK_OFF_MARK{-2, -6, 0};
 constexpr v3d PENALTY_MARK{38, -13, 0};
@@ -172,23 +170,24 @@ float cReferee::refRunState() {
 
 float cReferee::followPlay() {
     constexpr float behindBall = 5, near = 20, jog = 4, run = 9;
+    constexpr float longest = 3; // seconds: with more time for his way he would go out of the ground and back
     const float ahead = match.nextStateTime - match.time;
     v3d ball = match.ball.getPosition(ahead);
     ball.x -= behindBall * static_cast<float>(match.team(match.teamInPlay).goalDirection);
     const v3d target = getDiagPos(match.teamInPlay, ball);
-    return headFor(target, ahead, v3d::distXY(getPosition(0), target) < near ? jog : run);
+    return headFor(target, std::min(ahead, longest), v3d::distXY(getPosition(0), target) < near ? jog : run);
 }
 
 // He keeps to the diagonal of the pitch, from which the linesmen can't see so well.
 v3d cReferee::getDiagPos(Side /*teamInPlay*/, const v3d& ball) {
-    constexpr float minDistance = 10, maxDistance = 20;
+    constexpr float minDistance = 10, maxDistance = 20, roomToStop = 4;
     const auto direction = static_cast<float>(match.team(HOME).goalDirection);
     const float share =
         std::clamp((ball.x + cSoccerEngine::pitchHalfLength) / cSoccerEngine::pitchLength, 0.0f, 1.0f);
     const v3d anchor = v3d{-36 * direction, 15 * direction, 0} * (1 - 2 * share);
     const v3d way = v3d::flattenZ(anchor - ball);
     const float distance = std::clamp(way.length(), minDistance, maxDistance);
-    return clampToPitch(v3d::flattenZ(ball) + v3d::normScale(way, distance), 0);
+    return clampToPitch(v3d::flattenZ(ball) + v3d::normScale(way, distance), roomToStop);
 }
 
 float cReferee::runToFreeKickPos() {

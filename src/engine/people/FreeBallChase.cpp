@@ -1,3 +1,4 @@
+#include "engine/people/ReachModel.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
@@ -9,7 +10,6 @@ namespace {
 constexpr int LAST_SAMPLE = cBall::POS_LIST_SIZE - 2;
 constexpr int LATEST_FIND = 400;
 constexpr int LONGEST_FIND = 40;    // samples over which a find is followed
-constexpr float OVERHEAD = 0.5f;    // metres above his head that the searching player reckons with
 constexpr float KEEPER_BONUS = 3;   // metres for which his team-mates leave him the ball
 constexpr float KEEPERS_ROAM = 20;  // a modern keeper leaves his area up to there
 constexpr float SLOW_BALL = 16;     // m/s that a receiver running forwards waits for

@@ -9,7 +9,6 @@ namespace {
 
 constexpr float BUSY_TOO_LONG = -1000;
 constexpr float SLOW_ENOUGH = 6; // m/s of a ball that a receiver likes to take
-constexpr float OVERHEAD = 0.5f; // metres above his head that he still reaches for
 
 } // namespace
 

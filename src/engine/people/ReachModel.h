@@ -5,6 +5,8 @@
 
 #include <algorithm>
 
+inline constexpr float OVERHEAD = 0.5f; // metres above his head that somebody still reaches for
+
 struct ReachModel {
     float speed; // towards the point; negative: away from it
     float top;

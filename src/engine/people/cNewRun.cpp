@@ -87,9 +87,13 @@ void cNewRun::addInsideWalls(float length, const v3d& pos, const v3d& vel, const
 void cNewRun::add(const MovePlan& plan, const v3d& from, const v3d& vel) {
     const cRunSection first{0, from, vel, plan.firstAcc};
     const cRunSection second{0, first.positionAt(plan.first), first.velocityAt(plan.first), plan.secondAcc};
-    addSection(plan.first, first.pos, first.vel, first.acc);
-    addSection(plan.second, second.pos, second.vel, second.acc);
-    addSection(plan.coasting(), second.positionAt(plan.second), second.velocityAt(plan.second));
+    const v3d cruises = second.positionAt(plan.second), speed = second.velocityAt(plan.second);
+    const v3d end = cruises + speed * plan.coasting();
+    const bool usesTunnel = clampInsideWalls(from, 0) != from || clampInsideWalls(end, 0) != end;
+    const auto addPiece = usesTunnel ? &cNewRun::addSection : &cNewRun::addInsideWalls;
+    (this->*addPiece)(plan.first, first.pos, first.vel, first.acc);
+    (this->*addPiece)(plan.second, second.pos, second.vel, second.acc);
+    (this->*addPiece)(plan.coasting(), cruises, speed, {});
 }
 
 float cNewRun::moveTo(const v3d& to, float topSpeed, float acc) {

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float FOLLOW_STEP = 0.4f; // seconds after which he looks again where he runs
 
-float sign(float x) {
+float sideOf(float x) {
     return x < 0 ? -1.0f : 1.0f;
 }
 
@@ -51,7 +51,7 @@ cRot cRot::moveTo(float ang, float ang1, float v0, float v1, float dir, float vM
     v1 = heldBelow(v1, vMax - 1e-4f);
     if (dir == 0) {
         turn = fastest(turn, v0, acc);
-        dir = sign(turn);
+        dir = sideOf(turn);
     }
     const float top = dir * vMax;
     const float push = dir * acc;
@@ -91,7 +91,7 @@ cRot cRot::moveToTime(float ang, float ang1, float v0, float t, float dir, float
     float turn = clamp(ang1 - ang);
     if (dir == 0) {
         turn = fastest(turn, v0, acc);
-        dir = sign(turn);
+        dir = sideOf(turn);
     }
     const float missing = turn - v0 * t;
     float accel = dir * acc;
@@ -227,7 +227,7 @@ bool cRot::arcIntersection(Arc& a, const Arc& b) {
 
 float cRot::fastest(float ang, float v0, float acc) {
     if (ang * v0 >= 0) return ang;
-    const float back = sign(ang);
+    const float back = sideOf(ang);
     const float reversal = -v0 / acc * back;
     const float lost = reversal * v0 + back * 0.5f * acc * reversal * reversal;
     return ang > lost + PI ? ang - back * FULL_TURN : ang;
@@ -238,7 +238,7 @@ float cRot::turnTime(float ang, float ang1, float v0, float vMax, float acc, flo
     if (turn == 0) return 0;
     if (dir == 0) {
         turn = fastest(turn, v0, acc);
-        dir = sign(turn);
+        dir = sideOf(turn);
     }
     if (turn * dir < 0) turn += dir * FULL_TURN;
     const float top = dir * vMax;

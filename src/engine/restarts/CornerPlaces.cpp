@@ -11,7 +11,6 @@ namespace {
 
 enum Phase { SET_UP, RUN_UP, KICK };
 
-constexpr float DECELERATION = 9;
 constexpr float GOAL_LINE_MARGIN = 50.5f;
 
 bool isHigh(const v3d& ball) { // in the half of the pitch with positive y, well away from the middle

@@ -5,9 +5,10 @@
 
 using restarts::takeBall;
 
+using namespace restarts;
+
 namespace {
 
-constexpr float DECELERATION = 9;
 constexpr float LOOSE_BALL_WAIT = 8; // after so long whoever is nearest fetches it
 
 bool isAmong(std::string_view type, std::initializer_list<std::string_view> types) {

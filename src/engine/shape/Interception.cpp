@@ -1,17 +1,16 @@
+#include "engine/shape/ShapeMath.h"
 #include "engine/shape/cTeam.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
+
+using namespace shape;
 
 namespace {
 
 constexpr float NOBODY_ASKED = -100000;
 constexpr float NEAR_THE_PATH = 15; // metres: who is asked first
 constexpr float NEVER = 10000;      // seconds
-
-bool contains(std::span<const int> numbers, int number) {
-    return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
-}
 
 // Asks one player after the other; who comes later must be there at least as early.
 struct Search {

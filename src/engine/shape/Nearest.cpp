@@ -1,16 +1,15 @@
+#include "engine/shape/ShapeMath.h"
 #include "engine/shape/cTeam.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
 #include <limits>
 
+using namespace shape;
+
 namespace {
 
 constexpr float ENDLESS = std::numeric_limits<float>::infinity();
-
-bool contains(std::span<const int> numbers, int number) {
-    return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
-}
 
 const v3d& placeOf(const cPlayer& player, bool startOfState) {
     return startOfState ? player.startPosition : player.stateEndPosition;

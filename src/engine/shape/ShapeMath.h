@@ -5,6 +5,7 @@
 #include "engine/pitch/Lines.h"
 
 #include <algorithm>
+#include <span>
 
 namespace shape {
 
@@ -21,6 +22,10 @@ constexpr float clampLow(float value, float low, float high) { // the lower boun
 }
 constexpr float signOf(float value) {
     return value < 0 ? -1.0f : 1.0f;
+}
+
+inline bool contains(std::span<const int> numbers, int number) {
+    return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
 }
 
 } // namespace shape

@@ -19,7 +19,7 @@ constexpr float AREA = cPitch::PENALTY_AREA_LENGTH;
 constexpr float THIRD = cSoccerEngine::pitchThirdLength;
 constexpr float NOT_SET = -1;
 
-float stateLength(const cMatch& match) {
+float secondsOf(const cMatch& match) {
     return match.nextStateTime - match.time;
 }
 float depthOf(const cTeam& side, const v3d& ball) {
@@ -63,7 +63,7 @@ void cTeam::UpdateOffsetSeeds() {
     constexpr float shortest = 5, longer = 10;
     for (int i = 0; i < quickTeamLength; ++i) {
         cPlayer& player = *quickTeamPos[i];
-        player.noiseSeedUpdateTime -= stateLength(match);
+        player.noiseSeedUpdateTime -= secondsOf(match);
         if (player.noiseSeedUpdateTime >= 0) continue;
         for (float& value : player.formationNoiseValues) value = match.rand.Float();
         player.noiseSeedUpdateTime = shortest + longer * match.rand.Float();
@@ -102,7 +102,7 @@ void cTeam::AttackingBackline(const v3d& ball) {
     if (standsForRestart(*this, {{17, 30, 42}, {17, 25, 42}})) return;
     FormationReport& report = formationReport;
     const float depth = depthOf(*this, ball), from = prevFormationFromX, to = prevFormationToX;
-    const float length = stateLength(match);
+    const float length = secondsOf(match);
     const float relative = clamp01((depth - (from + 5)) / (to - (from + 5) - 0.3f * (to - from)));
     const float target =
         depth < AREA ? std::max(depth, 5.0f) : AREA + 33.5f * std::pow(clamp01((depth - AREA) / HALF), 1.3f);
@@ -165,7 +165,7 @@ void cTeam::DefendingBackline(const v3d& ball) {
                                        : lerp(def_back_smooth_base + relative * def_back_smooth_relative,
                                               def_back_behind_smooth, behind);
     float& backline = report.formationEdges.backline;
-    backline = lerp(from, target, clamp01(stateLength(match) / smooth));
+    backline = lerp(from, target, clamp01(secondsOf(match) / smooth));
     report.defendersSprint = goalside <= 1;
     report.defensiveSqueeze = goalside <= 1 ? 1 : 1 - clamp01((depth - 10) / 45);
     report.midfieldSqueeze = 0.5f * (1 - clamp01((depth - backline) / HALF)) + 0.5f * report.defensiveSqueeze;
@@ -181,7 +181,7 @@ void cTeam::DefendingFrontline(const v3d& ball) {
     const float depth = depthOf(*this, ball);
     const float score = GetScoreBetweenLimits(depth, 37, 26.5f, 72.5f);
     frontLineDistance = score > 0 ? lerp(7, 1, score) : lerp(7, 12, std::abs(score));
-    ease(report.midfieldPush, 0, stateLength(match));
+    ease(report.midfieldPush, 0, secondsOf(match));
     const float theirBackline =
         cSoccerEngine::pitchLength - otherTeam->formationReport.formationEdges.backline;
     report.formationEdges.frontline = std::max(depth, theirBackline) - frontLineDistance;
@@ -197,7 +197,7 @@ void cTeam::AttackingFrontline(const v3d& ball) {
     const float theirBackline =
         cSoccerEngine::pitchLength - otherTeam->formationReport.formationEdges.backline;
     const float front = std::max(depth, theirBackline);
-    ease(report.midfieldPush, GetScoreBetweenLimits(front, 62, 62, 89.5f), stateLength(match) / 5);
+    ease(report.midfieldPush, GetScoreBetweenLimits(front, 62, 62, 89.5f), secondsOf(match) / 5);
     report.formationEdges.frontline = front - frontLineDistance;
 }
 
@@ -248,7 +248,7 @@ void cTeam::AttackingWidth(const v3d& ball) {
 }
 
 void cTeam::DefendingWidth(const v3d& ball) {
-    ease(formationReport.midfieldSway, 0, stateLength(match) / 2);
+    ease(formationReport.midfieldSway, 0, secondsOf(match) / 2);
     setEdges(*this, widthFor(*this, ball, false), 0.5f);
 }
 
@@ -261,7 +261,7 @@ void cTeam::BuildDefaultFormation(Side teamInPlay) {
 
 void cTeam::UpdateFormationOffset(bool attacking) {
     constexpr std::array<float, 4> byCreativity{1, 1, 1.5f, 2};
-    const float length = stateLength(match);
+    const float length = secondsOf(match);
     for (int i = 0; i < quickTeamLength; ++i) {
         cPlayer& player = *quickTeamPos[i];
         const float skill = player.attributes.positioning;
