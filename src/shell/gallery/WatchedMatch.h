@@ -26,8 +26,7 @@ class WatchedMatch {
 
     matchview::PitchView view;
 
-    // How well they move for so many seconds: prints a table
-    void measure(float seconds);
+    void measure(float seconds); // plays on for so long, and prints how well everybody moves
 
   private:
     struct Host : LiveMatch {
