@@ -127,7 +127,7 @@ class ContractDialog {
     const char* Warning() const {
         const short user = Game::GetCurrentUserClubID();
         if (!demands.affordable) return "not-enough-money";
-        if (!demands.willing) return "reluctant-to-renew";
+        if (!demands.willing && demands.wage > Player::GetWages(id)) return "reluctant-to-renew";
         const std::size_t firstTeam = SquadTable::GetPlayers(user, SquadTab::FirstTeam).size();
         const bool isNew = !demands.squadStatuses.empty();
         return isNew && firstTeam >= Constants::CONST_NUM_FIRST_TEAM_PLAYERS ? "starts-in-reserves" : "";
