@@ -65,7 +65,7 @@ Item {
                         }
                         Label {
                             anchors { left: parent.left; leftMargin: 14; bottom: parent.bottom; bottomMargin: 6 }
-                            path: "Match/Opponent"; kind: "caption"
+                            path: "Match/Opponent"; kind: "caption"; elide: Text.ElideNone
                         }
                         Item {
                             anchors { right: badge.left; rightMargin: 8; top: parent.top; bottom: parent.bottom; margins: 8 }
