@@ -69,6 +69,11 @@ void Give(std::vector<ClubObjectivesData>& objectives, const SubTypes& candidate
                && CanBeDone(objective.SubType);
     });
     if (choice.empty()) return;
+    // Nobody is asked for one thing twice, while there is something else to ask for.
+    const auto isAsked = [&](const ClubObjectivesData& one) {
+        return std::ranges::count(objectives, one.SubType, &ClubObjectivesData::SubType) > 0;
+    };
+    if (!std::ranges::all_of(choice, isAsked)) std::erase_if(choice, isAsked);
     objectives.push_back(Game::Rand.list(choice));
     objectives.back().SetForClub();
 }

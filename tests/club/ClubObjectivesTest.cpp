@@ -132,3 +132,14 @@ TEST_F(Objectives, AreShortAndLongOfEveryKindButOneLongAtATime) {
         EXPECT_EQ(count(second, type, Long), 0);
     }
 }
+
+TEST_F(Objectives, AskForOneThingOnce) {
+    for (int i = 0; i < 60; ++i) {
+        std::vector<ClubObjectiveSubType> asked;
+        for (const ClubObjectivesData& objective :
+             ClubObjectives::PopulateClubObjectives(OverallObjective::ChallengeForTitle, {})) {
+            EXPECT_EQ(std::ranges::count(asked, objective.SubType), 0);
+            asked.push_back(objective.SubType);
+        }
+    }
+}
