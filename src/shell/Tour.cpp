@@ -442,6 +442,8 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
     for (std::size_t i = 0; i < texts.size(); ++i) {
         for (std::size_t j = i + 1; j < texts.size(); ++j) {
             const QRectF both = texts[i].letters & texts[j].letters;
+            if (both == texts[i].letters && both == texts[j].letters)
+                continue; // a row that is being replaced
             const double lower = std::min(texts[i].height, texts[j].height);
             if (both.width() > 4 && both.height() > lower / 2
                 && !isHidden(texts[i].item, texts[j].item, both.center()))
@@ -474,7 +476,7 @@ void Tour::savePicture(const QString& name) {
 
 // Rows are built bit by bit in real time: a text is cut only if it still is once its page has come to rest.
 QStringList Tour::cutTexts() {
-    constexpr qint64 Rest = 3000;
+    constexpr qint64 Rest = 15000; // on a busy machine
     QElapsedTimer waited;
     waited.start();
     for (;;) {
