@@ -83,7 +83,10 @@ std::string Helpers::GetPlayerPositionString(int position) {
     for (const Line& line : lines) {
         std::string here;
         for (const Line& side : sides) {
-            if (position & line.mask & side.mask) here += Translation::GetText(side.key);
+            const int place = line.mask & side.mask;
+            // A single place has its own short name in most languages.
+            if (position == place) return Translation::GetText(line.key + std::string(1, side.key[4]));
+            if (position & place) here += Translation::GetText(side.key);
         }
         if (here.empty()) continue;
         // Neighbouring lines with the same sides share them: "D,DMC".
