@@ -20,7 +20,8 @@ TEST(DateText, WritesDatesAsTheLanguageDoes) {
 TEST(DateText, FollowsTheLanguage) {
     const DateTime date(2021, 3, 5, 9, 7);
     Translation::UseLanguage("de_DE");
-    EXPECT_EQ(FormatShortDateForVersion(date), "05 März 2021");
+    EXPECT_EQ(FormatShortDateForVersion(date), "05. März 2021");
+    EXPECT_EQ(FormatShortDateForFixture(date), "05. März 9:07");
     EXPECT_EQ(FormatNumericDate(date), "05.03.2021");
     EXPECT_EQ(FormatDayAndTimeForVersion(date), "Fr 09:07");
     Translation::UseLanguage("ru_RU");
