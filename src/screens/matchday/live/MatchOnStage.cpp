@@ -41,7 +41,7 @@ class DecidingMatch : public CareerHost<LiveMatch> {
         const auto& teams = match->matchStats.teams;
         const std::array<int, 2> before =
             match->fixtureInfo.isLeg2 ? match->fixtureInfo.leg1Score : std::array{0, 0};
-        int lead = teams[HOME].score + before[HOME] - teams[AWAY].score - before[AWAY];
+        int lead = teams[HOME].score + before[AWAY] - teams[AWAY].score - before[HOME];
         if (lead == 0) lead = teams[HOME].shootout - teams[AWAY].shootout;
         return lead > 0 ? HOME : lead < 0 ? AWAY : NO_SIDE;
     }

@@ -132,7 +132,7 @@ void MatchOverlay::Draw() {
 std::array<int, 2> MatchOverlay::aggregate() const {
     const SeFixtureInfoData& info = live.match->fixtureInfo;
     const auto& teams = live.match->matchStats.teams;
-    return {teams[HOME].score + info.leg1Score[HOME], teams[AWAY].score + info.leg1Score[AWAY]};
+    return {teams[HOME].score + info.leg1Score[AWAY], teams[AWAY].score + info.leg1Score[HOME]};
 }
 
 std::string MatchOverlay::tieText() const {
