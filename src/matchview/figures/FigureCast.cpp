@@ -107,19 +107,35 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
 // touches it: the one that is nearer to it.
-void FigureCast::keepStep(Person& person, const FigureAction& action, float pace, float seconds) const {
+void FigureCast::keepStep(Person& person, const FigureAction& action, const Stride& stride,
+                          float seconds) const {
     constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
     if (action.clip < 0 || !MotionOfClip(action.clip).strides) return;
     const float left = -MotionTime(action.clip, action.time, action.contactTime);
     if (left <= 0) return;
-    const float then = person.phase + left / CycleSeconds(pace);
+    const float then = person.phase + left / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
     person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
     person.phase += late * std::min(1.0f, seconds / std::max(left, Soonest));
 }
 
+// He walks from a certain speed on and stands below a lower one; the foot that goes first lifts at once.
+void FigureCast::setOffOrStop(Person& person, const Stride& stride, float seconds) const {
+    constexpr float Walks = 0.35f, Stands = 0.20f; // m/s
+    constexpr float Rises = 9, Rests = 4;          // 1 / s
+    const float pace = stride.pace();
+    if (person.stands && pace > Walks) {
+        person.stands = false;
+        person.phase = SettingOff(stride);
+    } else if (pace < Stands) {
+        person.stands = true;
+    }
+    person.settled = std::clamp(person.settled + seconds * (person.stands ? Rests : -Rises), 0.0f, 1.0f);
+}
+
 Pose FigureCast::running(Person& person, const FigureState& state, float seconds) const {
-    const float pace = std::hypot(state.speed, state.strafe);
+    Stride stride{state.speed, state.strafe};
+    const float pace = stride.pace();
     if (seconds > 0) {
         const float turned = std::remainder(state.facing - person.facing, 360.0f) / seconds;
         const float bank =
@@ -127,13 +143,16 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
         const float push = std::clamp((pace - person.pace) / seconds, -6.0f, 4.5f);
         person.bank = follow(person.bank, bank, 5, seconds);
         person.acceleration = follow(person.acceleration, push, 6, seconds);
-        person.phase += seconds / CycleSeconds(pace);
-        keepStep(person, state.current, pace, seconds);
+        person.phase += seconds / CycleSeconds(stride);
+        keepStep(person, state.current, stride, seconds);
         person.phase -= std::floor(person.phase);
     }
+    stride.person = person.look.face;
+    setOffOrStop(person, stride, seconds);
     person.pace = pace, person.facing = state.facing;
-    return Running({state.speed, state.strafe, person.phase, person.acceleration, person.bank, person.seconds,
-                    person.look.face});
+    stride.phase = person.phase, stride.acceleration = person.acceleration, stride.bank = person.bank;
+    stride.seconds = person.seconds, stride.settled = person.settled;
+    return Running(stride);
 }
 
 // The engine's actions, laid over the run with their weights. Tells how much of him plays the ball with his
@@ -219,7 +238,9 @@ void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose
 
 // Feet on the grass stay where they are, also the one he stands on while he kicks in full run
 void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    Footfall feet = FootfallOf({state.speed, state.strafe, person.phase});
+    Stride stride{state.speed, state.strafe, person.phase};
+    stride.settled = person.settled;
+    Footfall feet = FootfallOf(stride);
     if (person.animator.IsTag(FigureAnimator::Uninterrupted) || state.position.y > 0.01f)
         return person.feet.forget();
     const FigureAction& action =

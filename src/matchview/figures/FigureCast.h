@@ -85,6 +85,8 @@ class FigureCast {
         Feet feet;
         Standing standing;
         Pose pose;
+        bool stands = true;
+        float settled = 1; // 0 to 1: his legs have come to rest
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
         std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
         Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
@@ -106,7 +108,8 @@ class FigureCast {
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
     FigureState turning(Person& person, FigureState state, float seconds) const;
-    void keepStep(Person& person, const FigureAction& action, float pace, float seconds) const;
+    void keepStep(Person& person, const FigureAction& action, const Stride& stride, float seconds) const;
+    void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
     float act(Person& person, const FigureState& state, Pose& pose) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;

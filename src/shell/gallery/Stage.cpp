@@ -166,7 +166,9 @@ void Stage::officials() {
 void Stage::gait(float speed, float strafe) {
     for (int i = 0; i < 9; ++i) {
         const int row = enter(i, 0, {}, 0);
-        const float seconds = CycleSeconds(std::hypot(speed, strafe)) * (2 + i / 8.0f);
+        // everybody has begun in another step
+        const float own = std::fmod(0.37f * i, 1.0f);
+        const float seconds = CycleSeconds({speed, strafe}) * (3 - own + i / 8.0f);
         FigureState state;
         state.speed = speed, state.strafe = strafe, state.facing = speed == 0 ? 0 : 90;
         const Vec3 way = turnY(state.facing) * Vec3{strafe, 0, speed}, end{i * 1.35f - 5.4f, 0, 0};
