@@ -88,9 +88,12 @@ class FigureCast {
         bool stands = true;
         float settled = 1; // 0 to 1: his legs have come to rest
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
-        std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
-        Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
-        float turnLeft = 0;          // what he still has to turn until he does
+        std::optional<float> front;       // where his body has turned to, degrees; none after a jump in time
+        float spin = 0;                   // degrees a second
+        Vec3 going;                       // what his legs run, m/s in the scene: a moment behind the match
+        bool backsOff = false;            // he moves backwards
+        float aside = 0;                  // where his front is, seen from his way, degrees
+        float twist = 0;                  // of his shoulders towards what he watches, degrees
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
         Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
         Vec3 stretch;                     // how much farther than his motion he must reach for it
@@ -107,6 +110,7 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
+    FigureState bearing(Person& person, FigureState state) const;
     FigureState turning(Person& person, FigureState state, float seconds) const;
     void keepStep(Person& person, const FigureAction& action, const Stride& stride, float seconds) const;
     void setOffOrStop(Person& person, const Stride& stride, float seconds) const;

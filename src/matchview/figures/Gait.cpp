@@ -302,11 +302,11 @@ class Runner {
     Vec3 ballOfFoot(int side, float stood) const {
         const float out = side == Left ? 1 : -1, speed = std::clamp(pace / 4, 0.0f, 1.0f);
         const float wide =
-            mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.05f * shuffle * (0.4f + std::fabs(way.x));
+            mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.02f * shuffle * (0.4f + std::fabs(way.x));
         if (stands) return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
         const float travel = gait(&Gait::travel) * mix(1, ShortStep, shuffle);
         // sideways one foot follows the other and never passes it
-        const float apart = 0.30f * travel * shuffle * std::fabs(way.x);
+        const float apart = 0.18f * travel * shuffle * std::fabs(way.x);
         const Vec3 under{out * (wide + apart), 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
         return under + way * (travel * (0.5f - stood));
     }
@@ -330,8 +330,7 @@ class Runner {
         pose.turn[thigh] = mix(swinging[thigh], pose.turn[thigh], weight);
         pose.turn[thigh + 1] = mix(swinging[thigh + 1], pose.turn[thigh + 1], weight);
         pose.turn[thigh + 2] = mix(swinging[thigh + 2], foot, weight);
-        const float flat =
-            pitch < 0 && stood > 0.3f ? (phase < duty ? 1 : 1 - smoothStep(0, 0.10f, phase - duty)) : 0;
+        const float flat = pitch < 0 && stood > 0.3f ? weight : 0;
         pose.turn[thigh + 3] =
             mix(pose.turn[thigh + 2], toes, flat * (1 - 0.25f * smoothStep(0.8f, 1, stood)));
     }

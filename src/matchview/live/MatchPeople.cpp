@@ -170,12 +170,25 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = placeOf(player.livePosition + player.collisionInfo.offset);
+    state.position = placeOf(player.livePosition) + makeRoom(player);
     act(player, state);
     react(player);
     lookAround(player, state);
     state.holdsBall = holder == &player;
+    state.playsBall = player.isPOB() || player.isNextPOB() || live.match->engineState >= OUT_OF_PLAY;
+    state.guards = player.isKeeper() || player.team.homeAway != live.match->nextTeamInPlay;
     pose(rowOf(player), state, player, player.getRotation(live.liveTime));
+}
+
+// Where people would run through each other they step aside, no faster than feet can.
+Vec3 MatchPeople::makeRoom(const cPlayer& player) {
+    constexpr float fastest = 2.5f; // m/s
+    const v3d& push = player.collisionInfo.offset;
+    Vec3& aside = of(player).aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) - aside;
+    const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
+    aside += size > most ? left * (most / size) : left;
+    return aside;
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {
@@ -300,7 +313,7 @@ void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle)
     const v3d ahead{std::sin(angle), -std::cos(angle), 0};
     state.facing = matchview::facingFromEngine(angle);
     state.speed = velocity.x * ahead.x + velocity.y * ahead.y;
-    state.strafe = std::clamp(velocity.x * ahead.y - velocity.y * ahead.x, -4.3f, 4.3f);
+    state.strafe = velocity.x * ahead.y - velocity.y * ahead.x;
     view.people.animator(row).Update(seconds);
     view.people.pose(row, state, seconds);
 }
@@ -382,7 +395,7 @@ void MatchPeople::updateMarkers() {
         for (const auto& [number, player] : match.team(side).players) {
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
             fadeName(of(*player), isNamed(*player));
-            marker.at = placeOf(player->livePosition + player->collisionInfo.offset);
+            marker.at = placeOf(player->livePosition) + of(*player).aside;
             marker.at.y = 0;
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;

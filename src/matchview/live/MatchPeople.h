@@ -49,6 +49,7 @@ class MatchPeople {
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
         bool wasNamed = false;
+        matchview::Vec3 aside; // how far he has stepped out of another's way, metres
     };
     struct Look {
         matchview::Vec3 at;
@@ -68,6 +69,7 @@ class MatchPeople {
 
     void dress(const FixtureKitHelper& kits);
     void updatePlayer(cPlayer& player);
+    matchview::Vec3 makeRoom(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);

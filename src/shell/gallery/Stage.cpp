@@ -102,6 +102,8 @@ Stage::Stage(const std::string& scene) {
         watched.playTo(deed->time - 0.1f);
         follow(watched, deed->row, 0.1f);
     } else {
+        isNear = name == "near";
+        watched = words ? int(number) : -1;
         match = std::make_unique<WatchedMatch>(Seed);
         match->playTo(first(120));
         film();
@@ -233,12 +235,18 @@ void Stage::follow(WatchedMatch& watched, int row, float step) {
 void Stage::film() {
     const Vec3 ball = match->view.ball.at;
     balls = {ball};
+    if (isNear) {
+        const Vec3 middle = flat(watched < 0 ? ball : cast().place(watched));
+        shot = {middle + Vec3{0, 2.2f, 9}, middle + Vec3{0, 0.9f, 0}, 26};
+        return;
+    }
     shot = {{ball.x * 0.70f, 13.8f, 56}, {ball.x * 0.94f, 0, ball.z * 0.6f - 4}, 21};
 }
 
 void Stage::step(float seconds) {
+    constexpr float Longest = 1 / 60.0f;
     if (!match) return;
-    match->step(seconds);
+    for (; seconds > 0.001f; seconds -= Longest) match->step(std::min(seconds, Longest));
     film();
 }
 
