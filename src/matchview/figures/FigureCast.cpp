@@ -137,16 +137,15 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
 // touches it: the one that is nearer to it.
-void FigureCast::keepStep(Person& person, const FigureAction& action, const Stride& stride,
+void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
                           float seconds) const {
     constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
-    if (action.clip < 0 || !MotionOfClip(action.clip).strides) return;
-    const float left = -MotionTime(action.clip, action.time, action.contactTime);
-    if (left <= 0) return;
-    const float then = person.phase + left / CycleSeconds(stride);
+    const bool strides = state.current.clip < 0 || MotionOfClip(state.current.clip).strides;
+    if (!strides || state.touchIn <= 0) return;
+    const float then = person.phase + state.touchIn / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
     person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
-    person.phase += late * std::min(1.0f, seconds / std::max(left, Soonest));
+    person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
 }
 
 // He walks from a certain speed on and stands below a lower one; the foot that goes first lifts at once.
@@ -174,7 +173,7 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
         person.bank = follow(person.bank, bank, 5, seconds);
         person.acceleration = follow(person.acceleration, push, 6, seconds);
         person.phase += seconds / CycleSeconds(stride);
-        keepStep(person, state.current, stride, seconds);
+        keepStep(person, state, stride, seconds);
         person.phase -= std::floor(person.phase);
     }
     stride.person = person.look.face;
@@ -326,6 +325,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     stand(person, state, pose, seconds);
     person.pose = pose;
     person.holdsBall = state.holdsBall;
+    person.deed = state.current.weight > 0.02f ? &MotionOfClip(state.current.clip) : person.animator.motion();
     write(row, person);
     express(row, person);
 }

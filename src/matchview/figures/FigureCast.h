@@ -61,6 +61,7 @@ class FigureCast {
     Vec3 place(int person) const { return people.at(person).standing.position; }
     float facing(int person) const { return people.at(person).standing.facing; } // degrees
     const Pose& body(int person) const { return people.at(person).pose; }
+    const Motion* deed(int person) const { return people.at(person).deed; } // none: he only runs
     Vec3 ballOfFoot(int person, int side) const;
     Vec3 head(int person) const; // between the eyes, in the scene: for others to look at
     std::optional<Vec3> ballInHands(int person) const; // where a ball that he holds is
@@ -99,6 +100,7 @@ class FigureCast {
         Vec3 stretch;                     // how much farther than his motion he must reach for it
         Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
         int leads = Right; // the foot that touches the ball in full run
+        const Motion* deed = nullptr;
         bool shown = false, holdsBall = false;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
         int hair = 0, beard = 0; // parts beyond the first
@@ -112,7 +114,7 @@ class FigureCast {
     void set(int person, int which, Colour colour, float w);
     FigureState bearing(Person& person, FigureState state) const;
     FigureState turning(Person& person, FigureState state, float seconds) const;
-    void keepStep(Person& person, const FigureAction& action, const Stride& stride, float seconds) const;
+    void keepStep(Person& person, const FigureState& state, const Stride& stride, float seconds) const;
     void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
     float act(Person& person, const FigureState& state, Pose& pose) const;

@@ -123,6 +123,7 @@ void MatchPeople::Update() {
             player->livePosition = player->seenPosition(live.liveTime);
     }
     match.playerCollision.update(live.liveTime);
+    touches.watch(match, live.time);
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
@@ -170,7 +171,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = placeOf(player.livePosition) + makeRoom(player);
+    state.position = placeOf(player.livePosition + touches.stepOf(player)) + makeRoom(player);
     act(player, state);
     react(player);
     lookAround(player, state);
@@ -199,10 +200,12 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
         animation.played = true;
         if (live.time - animation.time < longAgo || lasts(animation.animationID)) carryOut(player, animation);
     }
-    const Actions actions = actionsAt(player.animationList, live.time);
+    const std::vector<cPlayerAnimation> queue = touches.actionsOf(player);
+    const Actions actions = actionsAt(queue, live.time);
     const float speed = player.getVelocity(live.liveTime).length();
     state.current = actionOf(actions.current, live.time, speed);
     state.previous = actionOf(actions.previous, live.time, speed);
+    state.touchIn = touches.nextOf(player);
 }
 
 void MatchPeople::react(cPlayer& player) {
@@ -395,8 +398,7 @@ void MatchPeople::updateMarkers() {
         for (const auto& [number, player] : match.team(side).players) {
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
             fadeName(of(*player), isNamed(*player));
-            marker.at = placeOf(player->livePosition) + of(*player).aside;
-            marker.at.y = 0;
+            marker.at = matchview::flat(view.people.place(rowOf(*player)));
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
         }

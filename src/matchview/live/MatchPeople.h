@@ -4,6 +4,7 @@
 
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/PitchView.h"
+#include "matchview/live/BallTouches.h"
 
 #include <array>
 #include <optional>
@@ -62,7 +63,8 @@ class MatchPeople {
     std::array<cPlayer*, 2> captains{};
     int lastRefereeState = 0;
     std::optional<matchview::Vec3> fourthOfficial; // where he is
-    cPlayer* holder = nullptr;                     // who has the ball in his hands
+    BallTouches touches;
+    cPlayer* holder = nullptr; // who has the ball in his hands
 
     Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
