@@ -160,9 +160,7 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
         // The stands in the sun throw some of it back.
         const float sun =
             light.shadows ? mix(0.14f, 1.0f, shade.sunAt({x, 0.05f, z}, light.sunDirection)) : 1.0f;
-        const float lamps =
-            light.night ? mix(1.0f, 0.74f, smoothStep(15, 70, std::hypot(x * 0.8f, z))) : 1.0f;
-        const Vec3 shine = light.on({0, 1, 0}, sun) * (lamps * (1 - 0.16f * wet));
+        const Vec3 shine = light.on({0, 1, 0}, sun) * (light.reaches({x, 0, z}) * (1 - 0.16f * wet));
         return Ground{tone(times(colour, shine) * 0.62f) * 255, tone(times(colour, shine) * 1.38f) * 255,
                       tone(times({0.74f, 0.78f, 0.74f}, shine)) * 255};
     };

@@ -21,8 +21,10 @@ constexpr Vec3 of(const Colour& colour) {
 
 Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const Dyes& dyes) {
     const Vec3 own{vertex.colour[0], vertex.colour[1], vertex.colour[2]};
-    const float open = length(vertex.normal);
+    // By day light finds its way under every roof
+    const float open = mix(length(vertex.normal), 1.0f, light.night ? 0.0f : light.shadows ? 0.16f : 0.34f);
     const Vec3 normal = direction(vertex.normal);
+    const float reached = light.reaches(vertex.position);
     const auto lit = [&](Vec3 colour) {
         const bool faces = dot(normal, light.sunDirection) > 0;
         const float sun = light.night ? 0.4f + 0.6f * open
@@ -32,7 +34,7 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
         soft.sky = light.sky * open;
         soft.ground = light.ground * open;
         soft.fill = light.fill * open;
-        return times(linear(colour), soft.on(normal, sun));
+        return times(linear(colour), soft.on(normal, sun)) * reached;
     };
     switch (static_cast<Tint>(static_cast<int>(vertex.colour[3] + 0.5f))) {
     case Tint::Seat: { // plastic that has seen some summers
@@ -153,8 +155,9 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
     for (Mesh& crowd : crowds)
         for (std::size_t i = 0; i < crowd.vertices.size(); i += 4) { // in the sun or not
             const Vec3 head = crowd.vertices[i].position + Vec3{0, 1.2f, 0};
-            const float sun = light.night || !light.shadows            ? 0.75f
-                              : shade.blocks(head, light.sunDirection) ? 0.55f
+            const float sun = light.night      ? std::sqrt(light.reaches(head)) * 1.05f
+                              : !light.shadows ? 0.96f
+                              : shade.blocks(head, light.sunDirection) ? 0.58f
                                                                        : 1.0f;
             for (std::size_t corner = 0; corner < 4; ++corner) crowd.vertices[i + corner].colour[0] *= sun;
         }

@@ -4,8 +4,8 @@ vec3 litCloth(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float
     vec3 light = keyLight(normal) * inSun * mix(1.0, sky, 0.5) + skyLightOn(normal) * sky;
     vec3 half1 = normalize(view + sunDirection);
     float shine = gloss * pow(max(dot(normal, half1), 0.0), 24.0) * inSun;
-    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * 0.16 * sky;
-    return colour * light + sunLight * shine * sky + skyLight * rim * (colour + 0.05);
+    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * sky;
+    return colour * light + sunLight * shine * sky + rimLight * rim * (colour + 0.05);
 }
 
 // Skin as it reflects light, from the colour by which it is known: fair skin far less than its picture, dark skin more
@@ -32,6 +32,6 @@ vec3 litSkin(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float 
     vec3 half1 = normalize(view + sunDirection), half2 = normalize(view + fillDirection);
     float shine = pow(max(dot(normal, half1), 0.0), 20.0) * inSun;
     float shine2 = pow(max(dot(normal, half2), 0.0), 20.0);
-    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * 0.10 * sky;
-    return colour * light * 0.92 + (sunLight * shine + fillLight * shine2) * gloss * sky + skyLight * rim * (colour + 0.03);
+    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * 0.6 * sky;
+    return colour * light * 0.92 + (sunLight * shine + fillLight * shine2) * gloss * sky + rimLight * rim * (colour + 0.03);
 }
