@@ -1,5 +1,8 @@
 #include "matchview/StadiumModel.h"
 
+#include "matchview/CrowdSheet.h"
+#include "matchview/Supporters.h"
+
 #include <thread>
 
 namespace matchview {
@@ -116,6 +119,12 @@ void fill(Mesh& crowd, const Mesh& seats, float share) {
     }
 }
 
+// Who sits there, as a share of the pairs on the sheet: those in the club's colours come first.
+float pairOf(float drawn, float keenness) {
+    constexpr float Fans = static_cast<float>(CrowdSheet::Fans) / CrowdSheet::Pairs;
+    return drawn < keenness ? drawn / keenness * Fans : mix(Fans, 1.0f, (drawn - keenness) / (1 - keenness));
+}
+
 } // namespace
 
 StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light) {
@@ -159,7 +168,11 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
                               : !light.shadows ? 0.96f
                               : shade.blocks(head, light.sunDirection) ? 0.58f
                                                                        : 1.0f;
-            for (std::size_t corner = 0; corner < 4; ++corner) crowd.vertices[i + corner].colour[0] *= sun;
+            const float who = pairOf(crowd.vertices[i].colour[1], Supporters::keenness(head));
+            for (std::size_t corner = 0; corner < 4; ++corner) {
+                crowd.vertices[i + corner].colour[0] *= sun;
+                crowd.vertices[i + corner].colour[1] = who;
+            }
         }
 }
 
