@@ -151,15 +151,23 @@ class StandMaker {
         const Point foot{tier.back(), tier.top()};
         const float glassTop = std::max(foot.height + 0.5f, ceiling - 0.3f);
         section.face(Model::Body, foot, {foot.depth, glassTop}, Panel);
-        if (glassTop > foot.height + 1.8f) lounges({foot.depth - 0.05f, foot.height + 0.9f}, glassTop - 0.3f);
+        if (glassTop > foot.height + 1.8f) lounges({foot.depth - 0.16f, foot.height + 0.9f}, glassTop - 0.3f);
     }
     // Boxes for guests, behind glass
     void lounges(Point sill, float top) {
+        constexpr int Panes = 3;
+        constexpr float Dim = 0.16f;
         const int count = front.isRound() ? 6 : static_cast<int>(front.length(sill.depth) / 4.3f);
-        for (int i = 0; i < count; ++i)
-            section.face(Model::Body, sill, {sill.depth, std::min(top, sill.height + 2.3f)}, lit(),
-                         (static_cast<float>(i) + 0.06f) / static_cast<float>(count),
-                         (static_cast<float>(i) + 0.94f) / static_cast<float>(count));
+        const Point head{sill.depth, std::min(top, sill.height + 2.3f)};
+        for (int i = 0; i < count; ++i) {
+            Paint paint = lit();
+            paint.colour.y = Dim + Dim * static_cast<float>(dice() % 100) / 100;
+            for (int pane = 0; pane < Panes; ++pane) {
+                const float first = static_cast<float>(i) + 0.08f + 0.29f * static_cast<float>(pane);
+                section.face(Model::Body, sill, head, paint, first / static_cast<float>(count),
+                             (first + 0.26f) / static_cast<float>(count));
+            }
+        }
     }
 
     void facade(const Tier& last) {

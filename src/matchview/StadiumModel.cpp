@@ -48,7 +48,8 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
     case Tint::Club:
         return lit(times(own, of(dyes.club)));
     case Tint::Window:
-        if (light.night && own.x > 0.45f) return Vec3{1.25f, 0.90f, 0.48f} * own.x; // somebody is in
+        if (light.night && own.x > 0.45f)
+            return Vec3{1.25f, 0.90f, 0.48f} * (own.x * own.y); // somebody is in
         return lit({0.22f, 0.27f, 0.33f}) + light.sky * 0.10f;
     case Tint::Lamp:
         return light.floodlights ? Vec3{7, 7.2f, 7.6f} : lit({0.85f, 0.87f, 0.9f});
