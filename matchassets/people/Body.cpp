@@ -74,31 +74,31 @@ float crease(float at) {
     return high * high * high;
 }
 
-// Folds of the shirt: they run out from the armpits, gather at the waist, and hang down to the hem
+// Folds of the shirt: a few long ones that lean either way, here and there, and flutes that hang down to the
+// hem
 float shirtFolds(Vec3 p) {
-    const float side = std::fabs(p.x), stray = noise(p * 6.0f);
-    const float fromPit = std::hypot(side - 0.185f, p.y - 1.31f),
-                angle = std::atan2(1.31f - p.y, 0.185f - side);
-    const float pulled = crease(angle * 7.5f + 1.6f * stray + 9 * p.z) * smoothStep(0.03f, 0.08f, fromPit)
-                         * smoothStep(0.30f, 0.10f, fromPit) * smoothStep(0.200f, 0.165f, side);
-    const float gathered = crease(p.y * 58 + p.x * 26 + 2.2f * stray + 5 * p.z) * bell(p.y - 1.03f, 0.07f);
+    const float stray = noise(p * 5.0f);
+    const auto patch = [&](Vec3 shift) { return smoothStep(0.0f, 0.55f, noise(p * 4.2f + shift)); };
+    const float falling = crease(p.y * 40 + p.x * 25 + p.z * 12 + 1.5f * stray) * patch({3, 1, 7});
+    const float rising = crease(p.y * 37 - p.x * 29 - p.z * 10 + 1.5f * stray + 2) * patch({9, 5, 2});
     const float hanging =
-        crease(p.x * 46 + p.z * 30 + 1.8f * noise(p * 3.5f)) * smoothStep(1.06f, 0.90f, p.y);
-    return 0.0095f * pulled + 0.0070f * gathered + 0.0100f * hanging - 0.002f;
+        crease(p.x * 40 + p.z * 26 + 1.8f * noise(p * 3.5f)) * smoothStep(1.10f, 0.88f, p.y);
+    return (0.0075f * std::max(falling, rising) * smoothStep(0.90f, 1.05f, p.y) + 0.0085f * hanging)
+           * smoothStep(0.215f, 0.165f, std::fabs(p.x));
 }
 
 float sleeve(Vec3 p) {
     const float t = alongArm(p);
     const float folds = crease(t * 52 + p.z * 42 + 1.5f * noise(p * 9.0f)) * smoothStep(0.02f, 0.1f, t)
                         * smoothStep(0.212f, 0.17f, t);
-    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.058f, 0.062f)
+    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.053f, 0.063f)
            - 0.0045f * folds;
 }
 
 float torso(Vec3 p) {
     const Vec3 upper{p.x, p.y, (p.z + 0.006f) * 1.34f}, lower{p.x, p.y, (p.z + 0.012f) * 1.12f};
-    float d = limb(upper, {0, 1.30f, 0}, {0, 1.06f, 0}, 0.160f, 0.150f);
-    d = join(d, limb(lower, {0, 1.00f, 0}, {0, 0.78f, 0}, 0.154f, 0.186f), 0.07f);
+    float d = limb(upper, {0, 1.30f, 0}, {0, 1.06f, 0}, 0.160f, 0.160f);
+    d = join(d, limb(lower, {0, 1.00f, 0}, {0, 0.78f, 0}, 0.166f, 0.186f), 0.07f);
     d = join(d, egg(p, {0, 1.315f, -0.010f}, {0.180f, 0.17f, 0.118f}), 0.06f);
     d = join(d, egg(p, {0.075f, 1.345f, 0.056f}, {0.078f, 0.062f, 0.046f}), 0.05f);
     d = join(d, egg(p, {0.088f, 1.36f, -0.075f}, {0.085f, 0.11f, 0.045f}), 0.05f);
@@ -162,7 +162,7 @@ float boot(Vec3 whole) {
 
 float shirtBody(Vec3 whole) {
     const Vec3 p = leftHalf(whole);
-    return join(torso(p), sleeve(p), 0.035f) - shirtFolds(whole) * smoothStep(0.848f, 0.90f, p.y);
+    return join(torso(p), sleeve(p), 0.050f) - shirtFolds(whole) * smoothStep(0.848f, 0.90f, p.y);
 }
 
 float shirtOpenings(Vec3 whole) {

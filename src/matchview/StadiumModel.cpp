@@ -43,7 +43,7 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
     case Tint::Seat: { // plastic that has seen some summers
         const Vec3 colour = times(own, of(dyes.seats));
         const float grey = (colour.x + colour.y + colour.z) / 3;
-        return lit(mix(colour, Vec3{grey, grey, grey}, 0.28f) * 0.74f);
+        return lit(mix(colour, Vec3{grey, grey, grey}, 0.40f) * 0.70f);
     }
     case Tint::Club:
         return lit(times(own, of(dyes.club)));
