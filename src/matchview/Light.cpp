@@ -13,7 +13,7 @@ float Light::reaches(Vec3 place) const {
     constexpr float Edge = 7; // metres beyond the lines, where the pool of light ends
     const float beyond =
         std::max({std::abs(place.x) - HalfLength - Edge, std::abs(place.z) - HalfWidth - Edge, 0.0f});
-    const float onPitch = mix(1.08f, 0.74f, smoothStep(12, 66, std::hypot(place.x * 0.8f, place.z)));
+    const float onPitch = mix(1.10f, 0.56f, smoothStep(10, 64, std::hypot(place.x * 0.8f, place.z)));
     return onPitch * (0.05f + 0.95f * std::exp(-beyond * 0.050f - std::max(place.y - 1, 0.0f) * 0.058f));
 }
 
@@ -50,8 +50,8 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{3.0f, 2.25f, 1.45f}, warmth) * (shadows ? clear : 0.30f);
     light.fillDirection = direction({-light.sunDirection.x, 0.35f, -light.sunDirection.z});
     light.fill = Vec3{0.16f, 0.18f, 0.22f};
-    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.66f, 0.69f, 0.78f}, warmth);
-    light.sky = mix(Vec3{1.02f, 1.04f, 1.07f} * (0.62f + strength), clearSky, clear);
+    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.86f, 0.84f, 0.88f}, warmth);
+    light.sky = mix(Vec3{1.04f, 1.06f, 1.10f} * (0.95f + strength), clearSky, clear);
     light.ground = mix(Vec3{0.42f, 0.46f, 0.38f}, Vec3{0.24f, 0.29f, 0.18f}, clear);
     light.haze = mix(Vec3{0.62f, 0.66f, 0.70f},
                      mix(Vec3{0.42f, 0.53f, 0.64f}, Vec3{0.62f, 0.52f, 0.42f}, warmth), clear);
@@ -68,9 +68,9 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
 Light nightlight() {
     Light light;
     light.sunDirection = direction({0.62f, 0.62f, 0.50f});
-    light.sun = Vec3{1.62f, 1.70f, 1.80f};
+    light.sun = Vec3{1.60f, 1.78f, 1.98f};
     light.fillDirection = direction({-0.60f, 0.62f, -0.42f}); // from behind, as seen by the television
-    light.fill = Vec3{1.22f, 1.30f, 1.42f};
+    light.fill = Vec3{1.20f, 1.34f, 1.54f};
     light.sky = Vec3{0.20f, 0.23f, 0.30f};
     light.ground = Vec3{0.18f, 0.23f, 0.17f};
     light.rim = Vec3{0.46f, 0.52f, 0.62f};

@@ -166,7 +166,7 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
         for (std::size_t i = 0; i < crowd.vertices.size(); i += 4) { // in the sun or not
             const Vec3 head = crowd.vertices[i].position + Vec3{0, 1.2f, 0};
             const float sun = light.night      ? std::sqrt(light.reaches(head)) * 1.05f
-                              : !light.shadows ? 0.96f
+                              : !light.shadows ? 0.88f
                               : shade.blocks(head, light.sunDirection) ? 0.58f
                                                                        : 1.0f;
             const float who = pairOf(crowd.vertices[i].colour[1], Supporters::keenness(head));
