@@ -9,6 +9,7 @@ Node {
     property var figures
     property var light
     property Texture grass
+    property Texture blades // null where nobody sees them
     property vector2d grassArea: Qt.vector2d(130, 104)
 
     Texture {
@@ -43,6 +44,8 @@ Node {
         cullMode: Material.NoCulling
         property TextureInput grass: TextureInput { texture: root.grass }
         property vector2d grassArea: root.grassArea
+        property TextureInput blades: TextureInput { texture: root.blades }
+        property real bladed: root.blades ? 1.15 : 0
         property real floodlit: root.light.night ? 1 : 0
     }
 

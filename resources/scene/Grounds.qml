@@ -7,6 +7,7 @@ Node {
     property var place
     readonly property var light: place.light
     readonly property Texture pitch: pitchTexture
+    readonly property Texture blades: bladesPicture
 
     property real time: 0 // of the crowd, seconds
     property vector4d homeMood: Qt.vector4d(1, 1, 9, 1) // pose, the one before, seconds since, excitement
@@ -107,6 +108,7 @@ Node {
             fragment: "lawn.frag"
             property TextureInput pitch: TextureInput { texture: pitchTexture }
             property TextureInput blades: TextureInput { texture: bladesPicture }
+            property real bladed: 1.15
         }
     }
     Ring { name: "body"; look: Flat {} }

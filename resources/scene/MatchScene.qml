@@ -22,7 +22,7 @@ SceneView {
         ball: match.netPlace
         push: match.netPush
     }
-    People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
+    People { id: people; light: match.grounds.light; grass: grounds.pitch; blades: grounds.blades; time: match.time }
     PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
     Weather {
         place: match.grounds

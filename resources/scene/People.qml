@@ -9,6 +9,7 @@ Node {
     id: root
     property var light
     property Texture grass
+    property Texture blades
     property vector2d grassArea: Qt.vector2d(130, 104)
     property real time
     readonly property alias picture: pitch
@@ -16,7 +17,7 @@ Node {
     PitchPicture { id: pitch }
     FrameAnimation { running: true; onTriggered: pitch.follow() }
 
-    Figures { figures: pitch.figures; light: root.light; grass: root.grass; grassArea: root.grassArea }
+    Figures { figures: pitch.figures; light: root.light; grass: root.grass; blades: root.blades; grassArea: root.grassArea }
 
     Model {
         source: "#Sphere"
