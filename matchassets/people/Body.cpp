@@ -91,7 +91,7 @@ float sleeve(Vec3 p) {
     const float t = alongArm(p);
     const float folds = crease(t * 52 + p.z * 42 + 1.5f * noise(p * 9.0f)) * smoothStep(0.02f, 0.1f, t)
                         * smoothStep(0.212f, 0.17f, t);
-    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.053f, 0.063f)
+    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.050f, 0.068f)
            - 0.0045f * folds;
 }
 

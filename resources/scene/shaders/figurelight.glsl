@@ -12,7 +12,8 @@ vec3 litCloth(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float
 vec3 skinOf(vec3 colour)
 {
     vec3 c = linearOf(colour);
-    return c * mix(vec3(1.55, 1.60, 2.2), vec3(0.64, 0.60, 0.72), smoothstep(0.04, 0.75, c.r));
+    c *= mix(vec3(1.55, 1.60, 2.2), vec3(0.64, 0.60, 0.72), smoothstep(0.04, 0.75, c.r));
+    return mix(c, vec3(dot(c, vec3(0.42, 0.48, 0.10))) * vec3(1.12, 0.94, 0.90), 0.24); // never as golden as it is called
 }
 
 // Hair is never as colourful as it is called
