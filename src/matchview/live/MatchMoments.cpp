@@ -25,21 +25,32 @@ Vec3 onGrass(const v3d& pos) {
     return fromPitch(pos.x, pos.y, 0);
 }
 
+// The middle of the ball's way through the next seconds: what only goes to and fro leaves the cameras at
+// rest.
+v3d middleOfWay(const cBall& ball, float time) {
+    constexpr int steps = 6;
+    constexpr float step = 0.48f; // seconds
+    v3d sum;
+    for (int i = 0; i < steps; ++i) sum = sum + ball.getPositionAbs(time + step * static_cast<float>(i));
+    return sum * (1.0f / steps);
+}
+
 // Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
 // out they wait where it comes back.
 v3d aheadOf(const LiveMatch& live) {
     constexpr float soon = 1.5f, nearGoal = 16, beforeGoal = 44;
     cMatch& match = *live.match;
-    v3d ahead = match.ball.getPositionAbs(live.time + soon);
     const int state = match.engineState, next = match.nextEngineState;
     if (isOneOf(state, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
                         FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN,
                         CORNER_BACK_UP, CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP})) {
         const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
-        const v3d way = ahead - goal;
+        const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
+        const v3d way = ball - goal;
         const float distance = std::max(way.length(), 0.1f);
-        return ahead - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
+        return ball - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
     }
+    v3d ahead = middleOfWay(match.ball, live.time);
     const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
                                                 SHOOTOUT_BALL_RETURN};
@@ -135,6 +146,7 @@ matchview::MatchEvent eventOf(const LiveMatch& live) {
 } // namespace
 
 MatchMoment MomentOf(const LiveMatch& live) {
+    constexpr float aPass = 1.6f; // seconds
     cMatch& match = *live.match;
     MatchMoment moment;
     moment.frameTime = live.frameTime;
@@ -152,6 +164,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
                                : matchview::PlayDirection::MOVING_LEFT_TO_RIGHT;
     moment.ball = fromPitch(match.ball.currentPos.x, match.ball.currentPos.y, match.ball.currentPos.z);
     moment.ballAhead = onGrass(aheadOf(live));
+    moment.ballNext = onGrass(match.ball.getPositionAbs(live.time + aPass));
     addPeople(moment, live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));
