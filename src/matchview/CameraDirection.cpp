@@ -239,6 +239,13 @@ bool CameraDirection::takePenaltyCamera(const MatchMoment& moment, Anchor& aim) 
 
 namespace {
 
+// How far a place lies outside of the picture's margins, squared
+float beyond(MatchCamera::ViewportPoint place, const ViewportLimits& limits) {
+    const float across = std::max({limits.left - place.x, place.x - 1 + limits.right, 0.0f});
+    const float upwards = std::max({limits.bottom - place.y, place.y - 1 + limits.top, 0.0f});
+    return across * across + upwards * upwards;
+}
+
 // How wide a camera must see to have all these places well within its picture, as far as it can
 float viewFor(const MatchCamera& camera, std::initializer_list<Vec3> places) {
     constexpr float Across = 0.37f,
@@ -272,9 +279,10 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
                  inStand ? 0 : setting.cameraZoom + framing.zoom};
     if (!isCloseUp && !inStand) { // near to the play, but a long pass takes its receiver along
+        const bool hasLost = beyond(camera.viewportPoint(moment.ball), {}) > 0;
+        if (moment.timeScale > 1 && hasLost) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // no swing
         MatchCamera view = camera;
-        if (cameras.currentCam() != &camera)
-            view.SetBehaviour(&aim, CameraBehaviour::TV, true); // after a cut
+        if (cameras.currentCam() != &camera) view.SetBehaviour(&aim, CameraBehaviour::TV, true); // soon
         aim.scale.x = std::max(aim.scale.x, viewFor(view, {moment.ball, moment.ballNext}));
     }
     if (isCloseUp) {
@@ -283,11 +291,10 @@ void CameraDirection::UpdateCamera(const MatchMoment& moment) {
         aim.scale.x = std::clamp(2 * std::atan(framing.height / 2 / far) / Radians, Closest, aim.scale.x);
     }
 
-    const auto [h, v] = camera.viewportPoint(framing.target);
-    const auto beyond = [](float gap) { return std::max(gap, 0.0f) * std::max(gap, 0.0f); };
-    const ViewportLimits& limits = safeZone = framing.limits;
-    const float outside = (h < limits.left ? beyond(limits.left - h) : beyond(h - 1 + limits.right))
-                          + (v > 1 - limits.top ? beyond(v - 1 + limits.top) : beyond(limits.bottom - v));
+    safeZone = framing.limits;
+    constexpr ViewportLimits Edge{0.15f, 0.15f, 0.1f, 0.16f}; // where a ball would soon be lost
+    float outside = beyond(camera.viewportPoint(framing.target), framing.limits);
+    if (!isCloseUp) outside = std::max(outside, beyond(camera.viewportPoint(moment.ball), Edge));
     if (takePenaltyCamera(moment, aim))
         cameraTargetSpeed = 5;
     else

@@ -53,7 +53,9 @@ std::vector<MatchCameraSetting> MatchCameraSettingTree::television() {
         setting.cameraZoom = zoom;
         setting.leftToRightViewportLimits = Right;
         setting.rightToLeftViewportLimits = Left;
-        setting.leftRightTargetOffset = setting.rightLeftTargetOffset = {-toMiddle, 0, z > 10 ? -3.0f : 0.0f};
+        const float fromWing = x > 40 ? 6 : 3; // crosses go to the middle
+        setting.leftRightTargetOffset =
+            setting.rightLeftTargetOffset = {-toMiddle, 0, z == 0 ? 0 : std::copysign(fromWing, -z)};
         setting.leftRightFOVOffset = x > 40 ? -1.2f : 0; // closer to the goal that is attacked
         setting.pitchX = x;
         setting.pitchZ = z;

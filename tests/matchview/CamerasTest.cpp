@@ -68,6 +68,7 @@ TEST(Cameras, TelevisionIsNearToThePlayAndOpensForALongPass) {
     };
     EXPECT_GT(heightOf(moment.ball), 0.09f); // a tenth of the picture: he can be told on a phone
     moment.ballNext = {-16, 0, 12};
+    moment.ballAhead = {-3, 0, 6};
     EXPECT_FALSE(isSeen(camera.viewportPoint(moment.ballNext)));
     film(direction, moment, 400);
     EXPECT_TRUE(isSeen(camera.viewportPoint(moment.ballNext)));

@@ -35,15 +35,23 @@ v3d middleOfWay(const cBall& ball, float time) {
     return sum * (1.0f / steps);
 }
 
+// A corner or a free kick is about to be taken, or flies.
+bool isKickAtGoal(const cMatch& match) {
+    return isOneOf(match.engineState,
+                   {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
+                    FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP,
+                    CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
+}
+
+constexpr float beforeGoal = 44; // metres along the pitch
+
 // Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
 // out they wait where it comes back.
 v3d aheadOf(const LiveMatch& live) {
-    constexpr float soon = 1.5f, nearGoal = 16, beforeGoal = 44;
+    constexpr float soon = 1.5f, nearGoal = 16;
     cMatch& match = *live.match;
     const int state = match.engineState, next = match.nextEngineState;
-    if (isOneOf(state, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
-                        FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN,
-                        CORNER_BACK_UP, CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP})) {
+    if (isKickAtGoal(match)) {
         const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
         const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
         const v3d way = ball - goal;
@@ -66,6 +74,15 @@ v3d aheadOf(const LiveMatch& live) {
             return {end * beforeGoal, 0, 0};
     }
     return ahead;
+}
+
+// Whoever waits for the ball must be in the picture, too: he who gets the next pass, or all before the goal.
+v3d receiverOf(const LiveMatch& live) {
+    constexpr float aPass = 1.6f, inReach = 40; // seconds, and metres
+    cMatch& match = *live.match;
+    const v3d ball = match.ball.getPositionAbs(live.time + aPass);
+    const v3d goal{match.team(match.teamInPlay).goalDirection * beforeGoal, 0, 0};
+    return isKickAtGoal(match) && (ball - goal).length() < inReach ? goal : ball;
 }
 
 matchview::Party partyOf(const std::vector<Vec3>& people) {
@@ -146,7 +163,6 @@ matchview::MatchEvent eventOf(const LiveMatch& live) {
 } // namespace
 
 MatchMoment MomentOf(const LiveMatch& live) {
-    constexpr float aPass = 1.6f; // seconds
     cMatch& match = *live.match;
     MatchMoment moment;
     moment.frameTime = live.frameTime;
@@ -164,7 +180,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
                                : matchview::PlayDirection::MOVING_LEFT_TO_RIGHT;
     moment.ball = fromPitch(match.ball.currentPos.x, match.ball.currentPos.y, match.ball.currentPos.z);
     moment.ballAhead = onGrass(aheadOf(live));
-    moment.ballNext = onGrass(match.ball.getPositionAbs(live.time + aPass));
+    moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));
