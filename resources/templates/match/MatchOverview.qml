@@ -195,7 +195,13 @@ Item {
                         text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
                         kind: "number"
                     }
-                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "caption" }
+                    Label {
+                        anchors.right: parent.right
+                        width: parent.width / 2 - 60
+                        height: parent.height
+                        path: "Away"
+                        kind: "caption"
+                    }
                 }
                 ListView {
                     width: (parent.width - Theme.gap) / 2

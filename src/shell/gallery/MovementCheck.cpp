@@ -28,9 +28,9 @@ float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
     constexpr struct {
         int from, to;
         float thick; // metres
-    } parts[] = {{FootL, ToesL, 0.05f},   {FootR, ToesR, 0.05f},     {ShinL, FootL, 0.05f},
-                 {ShinR, FootR, 0.05f},   {ThighL, ShinL, 0.08f},    {ThighR, ShinR, 0.08f},
-                 {Pelvis, Chest, 0.13f},  {Chest, Neck, 0.13f},      {Head, Head, 0.16f},
+    } parts[] = {{FootL, ToesL, 0.05f},   {FootR, ToesR, 0.05f},  {ShinL, FootL, 0.05f},
+                 {ShinR, FootR, 0.05f},   {ThighL, ShinL, 0.08f}, {ThighR, ShinR, 0.08f},
+                 {Pelvis, Chest, 0.13f},  {Chest, Neck, 0.13f},   {Head, Head, 0.16f},
                  {HandL, ForearmL, 0.1f}, {HandR, ForearmR, 0.1f}};
     const Vec3 at = standing.toPerson(ball);
     const Joints joints(body);
@@ -119,7 +119,8 @@ void MovementCheck::watchBall(PitchView& view, float seconds) {
     for (int row = 0; row < view.people.size(); ++row) {
         if (!before[row] || length(flat(before[row]->place - where)) > Reach) continue;
         const float scale = view.people.look(row).height / ModelledHeight;
-        const float away = awayFrom({before[row]->place, before[row]->facing, scale}, before[row]->body, where);
+        const float away =
+            awayFrom({before[row]->place, before[row]->facing, scale}, before[row]->body, where);
         if (away >= nearest) continue;
         nearest = away;
         const Motion* deed = view.people.deed(row);
