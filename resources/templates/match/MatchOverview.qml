@@ -188,6 +188,7 @@ Item {
                         horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "caption"
+                        minimumPixelSize: 21
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
@@ -201,6 +202,7 @@ Item {
                         height: parent.height
                         path: "Away"
                         kind: "caption"
+                        minimumPixelSize: 21
                     }
                 }
                 ListView {

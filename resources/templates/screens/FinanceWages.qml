@@ -17,8 +17,8 @@ Item {
             height: 76
             spacing: 9
             Head { width: 62; key: "Squad-Age" }
-            Head { width: 144; key: "wages" }
-            Head { width: 156; key: "Squad-Value" }
+            Head { width: 142; key: "wages" }
+            Head { width: 150; key: "Squad-Value" }
             Head { width: 126; key: "fitness-title" }
             Head { width: 78; key: "Squad-Mor" }
             Head { width: 84; key: "Squad-Rating" }
@@ -45,8 +45,8 @@ Item {
                         height: parent.height
                         spacing: 9
                         Cell { width: 62; path: "Age"; tone: Theme.muted }
-                        Cell { width: 144; path: "Wage" }
-                        Cell { width: 156; path: "Value"; tone: Theme.muted }
+                        Cell { width: 142; path: "Wage" }
+                        Cell { width: 150; path: "Value"; tone: Theme.muted }
                         Condition { width: 126; length: 52; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                         Item {
                             width: 78; height: parent.height
