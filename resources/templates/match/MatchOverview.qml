@@ -192,7 +192,7 @@ Item {
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
+                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
                         kind: "number"
                     }
                     Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "caption" }
