@@ -59,6 +59,7 @@ Item {
                                     height: parent.height
                                     path: "Value"
                                     kind: "caption"
+                                    minimumPixelSize: 19 // many positions
                                     horizontalAlignment: Theme.end
                                 }
                             }
