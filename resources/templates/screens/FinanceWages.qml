@@ -37,7 +37,7 @@ Item {
                         Chip { anchors.verticalCenter: parent.verticalCenter; width: 100; path: "Position" }
                         Cell { width: 50; path: "Number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
                         Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                        Cell { width: facts.x - 276; path: "Name"; kind: "strong" }
+                        Cell { width: facts.x - 276; path: "Name" }
                     }
                     Row {
                         id: facts

@@ -60,6 +60,7 @@ Item {
                                     height: parent.height
                                     path: "Value"
                                     kind: "caption"
+                                    minimumPixelSize: 19 // many positions
                                     horizontalAlignment: Theme.end
                                     wrapMode: Text.Wrap
                                     maximumLineCount: 2
