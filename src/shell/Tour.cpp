@@ -148,6 +148,7 @@ void Tour::step(const QString& line) {
         {"balance", [&] { Game::CurrentManagedClub().Balance = first.toDouble(), UI::UpdateTopBar(); }},
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
         {"frames", [&] { countFrames(first.toDouble()); }},
+        {"costs", [&] { tellCosts(first.toInt()); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
         {"show", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.016); }},
@@ -545,6 +546,22 @@ void Tour::countFrames(double seconds) {
     }
     std::printf("frames %.1f a second\nslowest %.0f ms\nmain_thread %.1f ms a frame\nmemory %.0f MB\n",
                 count / seconds, slowest * 1000, (ProcessorTime() - before) / count, MemoryInMegabytes());
+}
+
+void Tour::tellCosts(int frames) {
+    constexpr double Step = 1 / 40.0;
+    const std::clock_t all = std::clock();
+    const double main = ProcessorTime();
+    for (int i = 0; i < frames; ++i) {
+        window.frame(Step);
+        clock.pass(Step);
+        window.surface()->update();
+        QCoreApplication::processEvents();
+    }
+    std::printf("processor %.1f ms a frame, %.1f of them in the main thread\n",
+                static_cast<double>(std::clock() - all) * 1000 / CLOCKS_PER_SEC / frames,
+                (ProcessorTime() - main) / frames);
+    std::fflush(stdout);
 }
 
 // --- finding and checking ---

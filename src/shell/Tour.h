@@ -38,6 +38,7 @@
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
 //     frames 10                     draws for so many real seconds, as fast as it goes, and tells how many a second
+//     costs 200                     draws so many frames, and tells what one takes of all processors
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another
@@ -105,6 +106,7 @@ class Tour {
     void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
     void countFrames(double seconds);
+    void tellCosts(int frames);
 
     QString failure(const QString& condition) const; // empty when the check holds
     ui::Element& element(const QString& path) const;

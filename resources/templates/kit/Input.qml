@@ -46,7 +46,10 @@ Rectangle {
             field.element.type(text)
             if (text !== field.element.input) text = field.element.input // the code refused a character
         }
-        onActiveFocusChanged: field.element.edit(activeFocus)
+        onActiveFocusChanged: {
+            field.element.edit(activeFocus)
+            if (activeFocus) Qt.callLater(() => cursorPosition = length) // wherever the finger came down
+        }
         Component.onCompleted: if (field.first) forceActiveFocus()
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false

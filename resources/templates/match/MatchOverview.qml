@@ -187,7 +187,7 @@ Item {
                         height: parent.height
                         horizontalAlignment: Theme.end
                         path: "Home"
-                        kind: "small"
+                        kind: "caption"
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
@@ -195,7 +195,7 @@ Item {
                         text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
                         kind: "number"
                     }
-                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "small" }
+                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "caption" }
                 }
                 ListView {
                     width: (parent.width - Theme.gap) / 2

@@ -109,7 +109,7 @@ void HoldWithBothHands(Pose& pose, Vec3 ball, float share) {
 }
 
 Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
-    constexpr float Furthest = 0.35f;
+    constexpr float Furthest = 0.42f;
     if (side == Left) run = mirrored(run), ball = flipped(ball);
     Vec3 way = ball - TouchPoint(run, part);
     if (length(way) > Furthest) way = direction(way) * Furthest;

@@ -37,7 +37,7 @@ struct Fact {
 std::string NamesOf(const std::vector<int>& countries) {
     std::vector<std::string> names;
     for (const int country : countries) names.push_back(CountryData::GetName(country));
-    return fmt::format("{}", fmt::join(names, ", "));
+    return Translation::List(names);
 }
 
 // What he was told to look for
@@ -125,7 +125,7 @@ class ScoutAssignments : public Screen {
         panel["Finish"].text(cost).onClick(
             [id = search.searchid, cost, showReports] { scouting().BuyFinishReport(id, cost, showReports); });
         panel["Video"]
-            .text("-" + Translation::Counted("number-of-weeks", 1))
+            .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::IsRewardVideoAvailable())
             .onClick([id = search.searchid, showReports] { scouting().EarnWeek(id, showReports); });
     }

@@ -1,5 +1,6 @@
 // Looks at the people of the live match.
-//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h
+//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h;
+//         "next SECONDS" goes on with a match
 //     figure-gallery bench SECONDS       how many frames a second a match gets
 //     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
 #include "shell/gallery/Stage.h"
@@ -97,6 +98,10 @@ class Studio : public QObject {
     shell::Figures figures;
 
     void open(const std::string& scene) {
+        if (stage && scene.starts_with("next ")) {
+            stage->step(std::stof(scene.substr(5)));
+            return show();
+        }
         stage = std::make_unique<gallery::Stage>(scene);
         shell::ShirtPrints prints;
         for (int person = 0; person < stage->cast().size(); ++person) {

@@ -43,12 +43,15 @@ const std::map<std::pair<int, int>, PartMesh>& modelledPeople() {
     return meshes;
 }
 
-std::vector<int> allParts() {
+std::vector<int> partsWhere(bool (*wanted)(int part)) {
     std::vector<int> parts;
     for (const auto& [key, mesh] : modelledPeople()) {
-        if (key.second == 0) parts.push_back(key.first);
+        if (key.second == 0 && wanted(key.first)) parts.push_back(key.first);
     }
     return parts;
+}
+bool isEverybodys(int part) {
+    return part < int(FigurePart::LongSleeves);
 }
 
 QString materialOf(int part) {
@@ -129,15 +132,17 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    constexpr int Whole = 2; // from this detail on a person is one model
-    for (int detail = 0; detail < Whole; ++detail) {
-        for (const int part : allParts())
-            models.append(new FigureModel(materialOf(part), {part}, detail, this));
+    constexpr int Whole = 2; // from this detail on a person is one model, with his hair and what only some wear
+    const std::vector<int> body = partsWhere(isEverybodys);
+    for (int detail = 0; detail < FigureDetails; ++detail) {
+        const bool isWhole = detail >= Whole;
+        if (isWhole) models.append(new FigureModel("far", body, detail, this));
+        for (const int part : partsWhere([](int) { return true; })) {
+            if (!isWhole || !isEverybodys(part))
+                models.append(new FigureModel(isWhole ? "far" : materialOf(part), {part}, detail, this));
+        }
     }
-    for (int detail = Whole; detail < FigureDetails; ++detail) {
-        models.append(new FigureModel("far", allParts(), detail, this));
-    }
-    models.append(new FigureModel("shadow", allParts(), FigureDetails - 1, this));
+    models.append(new FigureModel("shadow", body, FigureDetails - 1, this));
     prints.setHasTransparency(true);
     print({});
     people.show(FigureCast().texture());
