@@ -101,9 +101,10 @@ class StandMaker {
         }
         // The wall before the first row, where supporters hang their banners
         const Point first = tier.first;
-        if (&tier == &level.tiers.front() && number >= 2) banners(first);
-        section.face(Model::Body, {first.depth - 0.06f, 0}, {first.depth - 0.06f, first.height + 0.5f},
-                     Parapet);
+        const bool isLowest = &tier == &level.tiers.front();
+        if (isLowest && number >= 2) banners(first);
+        section.face(Model::Body, {first.depth - 0.06f, isLowest ? 0 : first.height - 0.9f},
+                     {first.depth - 0.06f, first.height + 0.5f}, Parapet);
     }
 
     void banners(Point first) {
@@ -149,9 +150,24 @@ class StandMaker {
                                     * (above.top() - above.first.height);
         const Point foot{tier.back(), tier.top()};
         const float glassTop = std::max(foot.height + 0.5f, ceiling - 0.3f);
-        section.face(Model::Body, foot, {foot.depth, foot.height + 0.9f}, Riser);
-        if (glassTop > foot.height + 1.2f)
-            section.face(Model::Body, {foot.depth, foot.height + 0.9f}, {foot.depth, glassTop}, Window);
+        section.face(Model::Body, foot, {foot.depth, glassTop}, Panel);
+        if (glassTop > foot.height + 1.8f) lounges({foot.depth - 0.16f, foot.height + 0.9f}, glassTop - 0.3f);
+    }
+    // Boxes for guests, behind glass
+    void lounges(Point sill, float top) {
+        constexpr int Panes = 3;
+        constexpr float Dim = 0.16f;
+        const int count = front.isRound() ? 6 : static_cast<int>(front.length(sill.depth) / 4.3f);
+        const Point head{sill.depth, std::min(top, sill.height + 2.3f)};
+        for (int i = 0; i < count; ++i) {
+            Paint paint = lit();
+            paint.colour.y = Dim + Dim * static_cast<float>(dice() % 100) / 100;
+            for (int pane = 0; pane < Panes; ++pane) {
+                const float first = static_cast<float>(i) + 0.08f + 0.29f * static_cast<float>(pane);
+                section.face(Model::Body, sill, head, paint, first / static_cast<float>(count),
+                             (first + 0.26f) / static_cast<float>(count));
+            }
+        }
     }
 
     void facade(const Tier& last) {
@@ -318,7 +334,12 @@ class StandMaker {
 
     void card(Mesh& mesh, Vec3 feet, float shade, float far) {
         const auto draw = [this] { return static_cast<float>(dice() % 10000) / 10000; };
-        const float rank = 0.75f * far + 0.25f * draw(), first = draw(), second = draw();
+        // Friends sit together, so a stand fills in groups that thin out towards its ends
+        const float group = 0.5f
+                            + 0.25f * std::sin(feet.x * 0.31f + feet.z * 0.17f + 2 * std::sin(feet.y * 0.43f))
+                            + 0.25f * std::sin(feet.x * 0.13f - feet.z * 0.37f + feet.y * 0.71f);
+        const float luck = draw(), rank = 0.42f * far + 0.24f * group + 0.34f * luck, first = draw(),
+                    second = draw();
         const auto index = static_cast<std::uint32_t>(mesh.vertices.size());
         for (const auto& [x, y] : {std::pair(-0.5f, 0.0f), {0.5f, 0.0f}, {0.5f, 1.0f}, {-0.5f, 1.0f}})
             mesh.vertices.push_back({feet, {x, y, rank}, {shade, first, second, 1}, x + 0.5f, y});

@@ -7,12 +7,14 @@ Node {
     property var place
     readonly property var light: place.light
     readonly property Texture pitch: pitchTexture
+    readonly property Texture blades: bladesPicture
 
     property real time: 0 // of the crowd, seconds
     property vector4d homeMood: Qt.vector4d(1, 1, 9, 1) // pose, the one before, seconds since, excitement
     property vector4d awayMood: Qt.vector4d(1, 1, 9, 1)
     property bool cameraRoofShown: true
     property bool skyShown: true
+    property bool isLow: false // the camera: it sees blades of grass
     property vector3d ball // where a net is pushed, and how far
     property vector3d push
 
@@ -72,6 +74,7 @@ Node {
         tilingModeVertical: Texture.ClampToEdge
     }
     Picture { id: noisePicture; name: "noise" }
+    Picture { id: bladesPicture; name: "blades" }
     Picture {
         id: shadePicture
         name: "shade"
@@ -89,11 +92,24 @@ Node {
 
     Part {
         name: "ground"
+        visible: !grounds.isLow
         materials: LitMaterial {
             light: grounds.light
             vertex: "pitch.vert"
             fragment: "pitch.frag"
             property TextureInput pitch: TextureInput { texture: pitchTexture }
+        }
+    }
+    Part {
+        name: "ground"
+        visible: grounds.isLow
+        materials: LitMaterial {
+            light: grounds.light
+            vertex: "lawn.vert"
+            fragment: "lawn.frag"
+            property TextureInput pitch: TextureInput { texture: pitchTexture }
+            property TextureInput blades: TextureInput { texture: bladesPicture }
+            property real bladed: 1.15
         }
     }
     Ring { name: "body"; look: Flat {} }
@@ -149,6 +165,21 @@ Node {
     Ring { name: "home"; look: Crowd { mood: grounds.homeMood; property TextureInput people: TextureInput { texture: homePicture } } }
     Ring { name: "away"; look: Crowd { mood: grounds.awayMood; property TextureInput people: TextureInput { texture: awayPicture } } }
 
+    component Flags: Part {
+        id: flags
+        property vector4d mood
+        materials: CustomMaterial {
+            shadingMode: CustomMaterial.Unshaded
+            vertexShader: grounds.light.shader("flag.vert")
+            fragmentShader: grounds.light.shader("flat.frag")
+            cullMode: Material.NoCulling
+            property vector4d mood: flags.mood
+            property real crowdTime: grounds.time
+        }
+    }
+    Flags { name: "homeFlags"; mood: grounds.homeMood }
+    Flags { name: "awayFlags"; mood: grounds.awayMood }
+
     // One net is modelled; the left one is turned about the centre spot.
     component Net: Model {
         id: net
@@ -171,17 +202,20 @@ Node {
     Net {}
     Net { side: -1 }
 
+    component Glow: CustomMaterial {
+        property string vertex
+        shadingMode: CustomMaterial.Unshaded
+        vertexShader: grounds.light.shader(vertex)
+        fragmentShader: grounds.light.shader("halo.frag")
+        cullMode: Material.NoCulling
+        depthDrawMode: Material.NeverDepthDraw
+        sourceBlend: CustomMaterial.One
+        destinationBlend: CustomMaterial.One
+    }
     Part {
         name: "halos"
         visible: grounds.light.night || grounds.light.floodlights
-        materials: CustomMaterial {
-            shadingMode: CustomMaterial.Unshaded
-            vertexShader: grounds.light.shader("halo.vert")
-            fragmentShader: grounds.light.shader("halo.frag")
-            cullMode: Material.NoCulling
-            depthDrawMode: Material.NeverDepthDraw
-            sourceBlend: CustomMaterial.One
-            destinationBlend: CustomMaterial.One
-        }
+        materials: Glow { vertex: "halo.vert" }
     }
+    Part { name: "telephones"; materials: Glow { vertex: "phone.vert"; property real crowdTime: grounds.time } }
 }

@@ -19,10 +19,11 @@ SceneView {
         awayMood: match.awayMood
         cameraRoofShown: match.cameraRoofShown
         skyShown: match.skyInSight
+        isLow: match.cameraPosition.y < 6
         ball: match.netPlace
         push: match.netPush
     }
-    People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
+    People { id: people; light: match.grounds.light; grass: grounds.pitch; blades: grounds.blades; time: match.time }
     PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
     Weather {
         place: match.grounds

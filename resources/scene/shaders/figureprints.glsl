@@ -57,7 +57,7 @@ vec3 pattern(vec3 r, vec3 main1, vec3 other, float style, bool sleeve, float arm
     float side = abs(r.x);
     if (style == 2.0) return mix(main1, other, smoothstep(0.044, 0.050, arm) * step(0.19, side));
     if (sleeve || style < 0.5 || panelAt(r)) return main1;
-    if (style == 1.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.x * 54.6 + 1.57)));
+    if (style == 1.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.x * 54.6 + 1.57)) * step(side, 0.172)); // none on the shoulders
     if (style == 3.0) return r.x > 0.0 ? other : main1;
     if (style == 4.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.y * 33.0)));
     return main1;

@@ -3,6 +3,7 @@
 
 #include "engine/cRand.h"
 #include "engine/people/PlayerAnimation.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -25,6 +26,7 @@ class WatchedMatch {
     std::optional<Deed> await(PlayerAnimation what, int count);
 
     matchview::PitchView view;
+    matchview::MatchMoment moment() const; // for the cameras and the crowd
 
     void measure(float seconds); // plays on for so long, and prints how well everybody moves
 

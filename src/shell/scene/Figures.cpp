@@ -153,16 +153,18 @@ void Figures::print(const ShirtPrints& shirts) {
     prints.show(sheet.size(), sheet.constBits());
 }
 
-void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, bool floodlit) {
+void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int shadows) {
     cast.see(camera);
     people.show(cast.texture());
     std::vector<int> everybody;
     for (int detail = 0; detail < FigureDetails; ++detail) {
         everybody.insert(everybody.end(), cast.drawn(detail).begin(), cast.drawn(detail).end());
     }
+    constexpr int PatchesEach = 3;
+    contacts.show(everybody, PatchesEach);
     for (FigureModel* model : models) {
         if (model->part == Shadow)
-            model->show(everybody, floodlit ? 2 : 1);
+            model->show(shadows > 0 ? everybody : std::vector<int>{}, shadows);
         else
             model->show(model->part < 0 ? cast.drawn(model->detail)
                                         : cast.wearers(model->part, model->detail));

@@ -4,6 +4,7 @@
 #include "matchview/LandShade.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumModel.h"
+#include "matchview/Supporters.h"
 #include "matchview/Traffic.h"
 #include "platform/Files.h"
 #include "shell/Pictures.h"
@@ -63,7 +64,7 @@ PixelsTexture* Grounds::picture(const QString& name) {
 void Grounds::show(const GroundsLook& look) {
     if (!isNew && look == shown) return;
     if (isNew)
-        for (const char* name : {"seat", "wall", "sheet", "noise"}) picture(name)->show(made(name));
+        for (const char* name : {"seat", "wall", "sheet", "noise", "blades"}) picture(name)->show(made(name));
     if (isNew) picture("boards2")->show(evenShade());
     isNew = false;
     shown = look;
@@ -116,6 +117,14 @@ void Grounds::showStadium(const StadiumModel& stadium) {
     ribbons = stadium.model.parts[Model::Ribbons];
     showRing("home", stadium.crowds[0]);
     showRing("away", stadium.crowds[1]);
+    Mesh telephones;
+    for (const std::size_t side : {0, 1}) {
+        const Supporters supporters{stadium.crowds[side]};
+        mesh(side ? "awayFlags" : "homeFlags")
+            ->show(supporters.flags(shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light));
+        if (shown.light.night) telephones.add(supporters.telephones());
+    }
+    mesh("telephones")->show(telephones);
 }
 
 void Grounds::showRing(const QString& name, const Mesh& ring) {
