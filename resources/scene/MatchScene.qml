@@ -30,6 +30,7 @@ SceneView {
         kind: match.weather
         time: match.weatherTime
         at: match.cameraPosition
+        angles: match.cameraAngles
         fieldOfView: match.fieldOfView
     }
     View3D { // over everybody: where a set piece is aimed
