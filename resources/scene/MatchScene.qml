@@ -18,6 +18,7 @@ SceneView {
         homeMood: match.homeMood
         awayMood: match.awayMood
         cameraRoofShown: match.cameraRoofShown
+        skyShown: match.skyInSight
         isLow: match.cameraPosition.y < 6
         ball: match.netPlace
         push: match.netPush
