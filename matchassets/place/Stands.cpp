@@ -75,7 +75,7 @@ class StandMaker {
         facade(last);
         roof(last);
         section.build(model);
-        section.caps(model, outline(), level.wall);
+        endWalls();
         for (const Tier& tier : level.tiers) crowd(tier);
         if (main) press();
         works(last);
@@ -287,22 +287,32 @@ class StandMaker {
         }
     }
 
-    // The highest surface at each depth, from the front to the wall behind
-    std::vector<Point> outline() const {
-        constexpr float Under = 0.5f; // the steps: a neighbour's wall doesn't show between them
-        std::vector<Point> points;
+    // The surface of a tier from one depth to another, a little lower: a neighbour's wall doesn't show
+    // between the steps.
+    static std::vector<Point> slope(const Tier& tier, float from, float to) {
+        constexpr float Under = 0.5f;
+        const auto at = [&](float depth) {
+            const float height =
+                tier.first.height - Under + (depth - tier.first.depth) / RowDepth * tier.rise;
+            return Point{depth, std::max(0.0f, height)};
+        };
+        return {at(from), at(to)};
+    }
+    // An upper tier reaches out over the last rows of the one below it.
+    void endWalls() {
+        std::vector<Point> outline;
         for (std::size_t i = 0; i < level.tiers.size(); ++i) {
             const Tier& tier = level.tiers[i];
-            const float end = i + 1 < level.tiers.size() ? level.tiers[i + 1].first.depth : tier.back();
-            const float rise = (end - tier.first.depth) / RowDepth * tier.rise,
-                        low = tier.first.height - Under;
-            points.push_back({tier.first.depth, std::max(0.0f, low)});
-            points.push_back({end, std::max(0.0f, low + rise)});
+            const float begin =
+                i > 0 ? std::max(tier.first.depth, level.tiers[i - 1].back()) : tier.first.depth;
+            for (const Point point : slope(tier, begin, tier.back())) outline.push_back(point);
+            if (begin > tier.first.depth)
+                section.caps(model, slope(tier, tier.first.depth, begin), Parapet, tier.first.height - 0.9f);
         }
         const Tier& last = level.tiers.back();
-        points.push_back({last.back(), last.top() + 1.1f});
-        points.push_back({last.back() + 0.9f, last.top() + 1.1f});
-        return points;
+        outline.push_back({last.back(), last.top() + 1.1f});
+        outline.push_back({last.back() + 0.9f, last.top() + 1.1f});
+        section.caps(model, outline, number < 4 ? level.wall : Riser);
     }
 
     // A card for every two seats. Its vertices stand at the feet; the scene draws them apart, towards the

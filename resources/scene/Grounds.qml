@@ -13,6 +13,7 @@ Node {
     property vector4d homeMood: Qt.vector4d(1, 1, 9, 1) // pose, the one before, seconds since, excitement
     property vector4d awayMood: Qt.vector4d(1, 1, 9, 1)
     property bool cameraRoofShown: true
+    property bool skyShown: true
     property bool isLow: false // the camera: it sees blades of grass
     property vector3d ball // where a net is pushed, and how far
     property vector3d push
@@ -86,8 +87,8 @@ Node {
     Picture { id: sheetPicture; name: "sheet" }
     Picture { id: wordsPicture; name: "boards" }
     Picture { id: otherWordsPicture; name: "boards2" }
-    Picture { id: homePicture; name: "home" }
-    Picture { id: awayPicture; name: "away" }
+    Picture { id: homePicture; name: "home"; mipFilter: Texture.Nearest }
+    Picture { id: awayPicture; name: "away"; mipFilter: Texture.Nearest }
 
     Part {
         name: "ground"
@@ -116,6 +117,7 @@ Node {
     Part { name: "town"; materials: Flat {} }
     Part {
         name: "land"
+        depthBias: 1e5 // drawn after the stands, which hide most of it
         materials: LitMaterial {
             light: grounds.light
             vertex: "land.vert"
@@ -125,7 +127,7 @@ Node {
             property TextureInput shade: TextureInput { texture: shadePicture }
         }
     }
-    Sky { light: grounds.light; noise: noisePicture }
+    Sky { light: grounds.light; noise: noisePicture; visible: grounds.skyShown }
     Ring { name: "seats"; look: Surface { grain: TextureInput { texture: seatPicture } } }
     Ring { name: "walls"; look: Surface { repeats: Qt.vector2d(0.25, 0.25); grain: TextureInput { texture: wallPicture } } }
     Ring { name: "roof"; look: Surface { repeats: Qt.vector2d(0.5, 0.16); grain: TextureInput { texture: sheetPicture } } }
@@ -215,5 +217,12 @@ Node {
         visible: grounds.light.night || grounds.light.floodlights
         materials: Glow { vertex: "halo.vert" }
     }
-    Part { name: "telephones"; materials: Glow { vertex: "phone.vert"; property real crowdTime: grounds.time } }
+    Part {
+        name: "telephones"
+        materials: Glow {
+            vertex: "phone.vert"
+            property real crowdTime: grounds.time
+            property real joy: Math.max(grounds.homeMood.x, grounds.awayMood.x) > 2.5 ? 1 : 0
+        }
+    }
 }

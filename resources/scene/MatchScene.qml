@@ -18,6 +18,7 @@ SceneView {
         homeMood: match.homeMood
         awayMood: match.awayMood
         cameraRoofShown: match.cameraRoofShown
+        skyShown: match.skyInSight
         isLow: match.cameraPosition.y < 6
         ball: match.netPlace
         push: match.netPush
@@ -29,6 +30,7 @@ SceneView {
         kind: match.weather
         time: match.weatherTime
         at: match.cameraPosition
+        angles: match.cameraAngles
         fieldOfView: match.fieldOfView
     }
     View3D { // over everybody: where a set piece is aimed

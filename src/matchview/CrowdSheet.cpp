@@ -62,7 +62,7 @@ void stand(const Pixels& people, Pixels& sheet, int who, int pose, int left, int
                               pose * Spectator::Height + row);
                 if (point[3] == 0) continue;
                 ++found;
-                const bool isStripe = point[0] == static_cast<int>(Cloth::Scarf) && column / 9 % 2;
+                const bool isStripe = point[0] == static_cast<int>(Cloth::Scarf) && column / 19 % 2;
                 colour += (isStripe ? clothes.stripe : clothes.colours[point[0]])
                           * (static_cast<float>(point[1]) / 255);
             }

@@ -1,10 +1,14 @@
+// A power is dear to a processor, products are cheap.
+float fourth(float x) { x *= x; return x * x; }
+float sixteenth(float x) { return fourth(fourth(x)); }
+
 // How cloth, skin and hair answer the light. `sky` is the share of the sky that reaches the place, `inSun` that of the sun.
 vec3 litCloth(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float gloss)
 {
     vec3 light = keyLight(normal) * inSun * mix(1.0, sky, 0.5) + skyLightOn(normal) * sky;
     vec3 half1 = normalize(view + sunDirection);
-    float shine = gloss * pow(max(dot(normal, half1), 0.0), 24.0) * inSun;
-    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * sky;
+    float shine = gloss * sixteenth(max(dot(normal, half1), 0.0)) * inSun;
+    float rim = fourth(1.0 - max(dot(normal, view), 0.0)) * sky;
     return colour * light + sunLight * shine * sky + rimLight * rim * (colour + 0.05);
 }
 
@@ -31,8 +35,8 @@ vec3 litSkin(vec3 colour, vec3 normal, vec3 view, float sky, float inSun, float 
     vec3 key = mix(sharp, round, vec3(0.62, 0.36, 0.28)) * inSun * mix(1.0, sky, 0.6);
     vec3 light = key + skyLightOn(normal) * sky * vec3(1.02, 0.98, 0.94);
     vec3 half1 = normalize(view + sunDirection), half2 = normalize(view + fillDirection);
-    float shine = pow(max(dot(normal, half1), 0.0), 20.0) * inSun;
-    float shine2 = pow(max(dot(normal, half2), 0.0), 20.0);
-    float rim = pow(1.0 - max(dot(normal, view), 0.0), 4.0) * 0.6 * sky;
+    float shine = sixteenth(max(dot(normal, half1), 0.0)) * inSun;
+    float shine2 = sixteenth(max(dot(normal, half2), 0.0));
+    float rim = fourth(1.0 - max(dot(normal, view), 0.0)) * 0.6 * sky;
     return colour * light * 0.92 + (sunLight * shine + fillLight * shine2) * gloss * sky + rimLight * rim * (colour + 0.03);
 }

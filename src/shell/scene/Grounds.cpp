@@ -201,12 +201,15 @@ Mesh plaza(const Mesh& walls, bool withLawn) {
             mesh.vertices.push_back({corner, {0, 1, 0}, {colour.x, colour.y, colour.z, 0}});
         for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.indices.push_back(first + corner);
     };
-    constexpr float X = Grass::Length / 2 - 1, Z = Grass::Width / 2 - 1; // the pitch has its own ground
-    strip(-x, x, Z, z);
-    strip(-x, x, -z, -Z);
-    strip(-x, -X, -Z, Z);
-    strip(X, x, -Z, Z);
-    if (withLawn) strip(-500, 500, -500, 500, -0.08f, {0.40f, 0.52f, 0.26f});
+    // Nothing lies under anything else: what is hidden is drawn all the same.
+    const auto frame = [&](float x0, float z0, float x1, float z1, auto... look) {
+        strip(-x1, x1, z0, z1, look...);
+        strip(-x1, x1, -z1, -z0, look...);
+        strip(-x1, -x0, -z0, z0, look...);
+        strip(x0, x1, -z0, z0, look...);
+    };
+    frame(Grass::Length / 2 - 1, Grass::Width / 2 - 1, x, z); // the pitch has its own ground
+    if (withLawn) frame(x - 1, z - 1, 500, 500, -0.08f, Vec3{0.40f, 0.52f, 0.26f});
     return mesh;
 }
 } // namespace

@@ -20,6 +20,7 @@ class ScenePicture : public QObject {
     Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)
     Q_PROPERTY(QVector3D cameraAngles READ cameraAngles NOTIFY followed)
     Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
+    Q_PROPERTY(bool skyInSight READ skyInSight NOTIFY followed)
     Q_PROPERTY(double time READ time NOTIFY followed)
     Q_PROPERTY(bool still MEMBER still NOTIFY stillChanged) // nothing moves: a picture may be refined
     Q_PROPERTY(bool fast READ fast CONSTANT)                // there is a graphics card
@@ -31,6 +32,7 @@ class ScenePicture : public QObject {
     QVector3D cameraPosition() const { return position; }
     QVector3D cameraAngles() const { return angles; }
     double fieldOfView() const { return fov; }
+    bool skyInSight() const; // a camera that looks down sees ground to the edge of its picture
     double time() const { return clock; }
 
     Q_INVOKABLE virtual void follow(double seconds) = 0;
