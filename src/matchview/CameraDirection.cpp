@@ -45,7 +45,7 @@ void CameraDirection::film(const MatchMoment& moment, CameraMode mode) {
 }
 
 void CameraDirection::UpdateEvents(const MatchMoment& moment) {
-    ball.position = moment.ball;
+    ball.position = replayed.position = moment.ball;
     const MatchEvent event = moment.event;
     if (event != MatchEvent::NO_CELEBRATION && event != MatchEvent::GOAL_CELEBRATION_END)
         cameraRoofShown = event == MatchEvent::FAST_FORWARD;
@@ -172,8 +172,17 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
         camera.rig.angles.yaw = std::abs(turnTo(0, camera.rig.angles.yaw)) * end;
         cameras.SetCameraBehaviour(type, CameraBehaviour::STATIC, nullptr, false);
     } else {
-        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &ball, false);
+        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
     }
+}
+
+// Once the ball has come to rest in the net, the eyes go to him who has put it there.
+void CameraDirection::followReplay(const MatchMoment& moment) {
+    constexpr float rests = 0.5f, found = 1.6f; // seconds after the goal
+    const bool isGoal = moment.state == GOAL && moment.scorer;
+    sinceGoal = isGoal ? sinceGoal + moment.frameTime * moment.timeScale : 0;
+    replayed.position =
+        isGoal ? mix(moment.ball, *moment.scorer, smoothStep(rests, found, sinceGoal)) : moment.ball;
 }
 
 CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const {
@@ -264,6 +273,7 @@ float viewFor(const MatchCamera& camera, std::initializer_list<Vec3> places) {
 
 void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     ball.position = moment.ball;
+    followReplay(moment);
     if (const auto hero = moment.nextState == SHOOTOUT_CELEBRATE ? moment.celebrator : moment.scorer)
         celebrator.position = *hero;
     settings.UpdateWeights(moment.ballAhead);

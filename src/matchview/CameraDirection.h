@@ -53,6 +53,7 @@ class CameraDirection {
     void film(const MatchMoment& moment, CameraMode mode);
     void celebrate(const MatchMoment& moment);
     void SwitchToReplayCamera(ReplayCamera camera, bool goalRight);
+    void followReplay(const MatchMoment& moment);
     bool takePenaltyCamera(const MatchMoment& moment, Anchor& aim);
     float draw() { return std::uniform_real_distribution<float>(0, 1)(globalRand); }
 
@@ -60,7 +61,8 @@ class CameraDirection {
     MatchCameraSettingTree settings{MatchCameraSettingTree::television()};
     std::mt19937 globalRand;
     Anchor tvTarget, standTarget, panoramicTarget, ball, celebrator;
-    Anchor replayAim;
+    Anchor replayAim, replayed; // where the ball goes, and who matters in a replay
+    float sinceGoal = 0;        // seconds of the replay
     MatchEvent lastEvent = MatchEvent::NONE;
     float penDir = 1;
     float cameraTargetSpeed = 0, cameraSpeedChange = 0;

@@ -23,4 +23,6 @@ class LivePicture {
     matchview::MatchScene scene;
     MatchPeople people;
     CutScenesController cutScenes;
+
+    void clearLens();
 };
