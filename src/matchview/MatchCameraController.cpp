@@ -25,8 +25,8 @@ const std::array<Setup, 21> Rigs = {
     looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                        // OVERVIEW
     {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
     looking({0, 12, 30}, {0, 0, 0}, 35),                                           // MATCH_EDITOR
-    looking(Television, {45, 0.6f, -0.3f}, 9.5f),                                  // PENALTY_LEFT
-    looking(Television, {-45, 0.6f, -0.3f}, 9.5f),                                 // PENALTY_RIGHT
+    looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),                               // PENALTY_LEFT
+    looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f),                              // PENALTY_RIGHT
     looking(Seat, {44.5f, 1, -0.5f}, 13),                                          // PENALTY_LEFT_STAND
     looking(Seat, {-44.5f, 1, -0.5f}, 13),                                         // PENALTY_RIGHT_STAND
     looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                         // GOAL_CUTSCENE
