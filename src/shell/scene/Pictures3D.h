@@ -55,8 +55,8 @@ class ScenePicture : public QObject {
 
 class MatchPicture : public ScenePicture {
     Q_OBJECT
-    // For its first frames it shows what may come later, too: shaders are built when they are first needed, and
-    // play would stop for a tenth of a second.
+    // For its first frames it shows what may come later, too: shaders are built when they are first needed,
+    // and play would stop for a tenth of a second.
     Q_PROPERTY(bool beginning READ beginning NOTIFY followed)
     Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
     Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
