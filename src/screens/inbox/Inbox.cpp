@@ -95,8 +95,8 @@ class Inbox : public Screen {
     }
 
     static std::string Day(DateTime day) {
-        return UpperFirst(Helpers::GetLongDayName(day.dayOfWeek())) + ", "
-               + Helpers::GetCurrentDateString(day);
+        return GetText("day-and-date", {{"Day", UpperFirst(Helpers::GetLongDayName(day.dayOfWeek()))},
+                                        {"Date", Helpers::GetCurrentDateString(day)}});
     }
 
     void DrawOpened(const Message& message) {
