@@ -143,7 +143,8 @@ void addUnplayableLeagues(const World& world, Text& text) {
     }
 }
 
-// How a club plays, each counted from 0. The upper half of a league wants the ball, the lower half waits for it.
+// How a club plays, each counted from 0. The upper half of a league wants the ball, the lower half waits for
+// it.
 struct Tactics {
     int tackling, mentality, passing, attacking, tempo, pressing;
 };
