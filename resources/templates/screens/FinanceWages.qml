@@ -33,11 +33,11 @@ Item {
                     Row {
                         x: 16
                         height: parent.height
-                        spacing: 14
-                        Chip { anchors.verticalCenter: parent.verticalCenter; width: 100; path: "Position" }
-                        Cell { width: 50; path: "Number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
-                        Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                        Cell { width: facts.x - 276; path: "Name" }
+                        spacing: 10
+                        Chip { anchors.verticalCenter: parent.verticalCenter; width: 84; path: "Position" }
+                        Cell { width: 44; path: "Number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
+                        Flag { anchors.verticalCenter: parent.verticalCenter; width: 48; height: 36; path: "Flag" }
+                        Cell { width: facts.x - x - 26; path: "Name" }
                     }
                     Row {
                         id: facts
