@@ -188,12 +188,12 @@ Item {
                         horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "caption"
-                        minimumPixelSize: 20
+                        minimumPixelSize: 21
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
+                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
                         kind: "number"
                     }
                     Label {
@@ -202,7 +202,7 @@ Item {
                         height: parent.height
                         path: "Away"
                         kind: "caption"
-                        minimumPixelSize: 20
+                        minimumPixelSize: 21
                     }
                 }
                 ListView {

@@ -17,12 +17,12 @@ Item {
             height: 76
             spacing: 14
             Head { width: 62; key: "Squad-Age" }
-            Head { width: 144; key: "wages" }
-            Head { width: 156; key: "Squad-Value" }
-            Head { width: 160; key: "fitness-title" }
+            Head { width: 142; key: "wages" }
+            Head { width: 150; key: "Squad-Value" }
+            Head { width: 152; key: "fitness-title" }
             Head { width: 78; key: "Squad-Mor" }
             Head { width: 84; key: "Squad-Rating" }
-            Head { width: 90; key: "abbv-team-chemistry" }
+            Head { width: 76; key: "abbv-team-chemistry" }
         }
         Column {
             anchors { fill: parent; leftMargin: -12; rightMargin: -12 }
@@ -45,9 +45,9 @@ Item {
                         height: parent.height
                         spacing: 14
                         Cell { width: 62; path: "Age"; tone: Theme.muted }
-                        Cell { width: 144; path: "Wage" }
-                        Cell { width: 156; path: "Value"; tone: Theme.muted }
-                        Condition { width: 160; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
+                        Cell { width: 142; path: "Wage" }
+                        Cell { width: 150; path: "Value"; tone: Theme.muted }
+                        Condition { width: 152; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                         Item {
                             width: 78; height: parent.height
                             Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
@@ -56,7 +56,7 @@ Item {
                             width: 84; height: parent.height
                             Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
                         }
-                        Cell { width: 90; path: "Chemistry"; tone: Theme.muted }
+                        Cell { width: 76; path: "Chemistry"; tone: Theme.muted }
                     }
                 }
             }

@@ -91,7 +91,7 @@ Panel {
             WhoHeads { path: "General/Heads"; nameWidth: general.nameWidth },
             Head { width: 118; path: "General/Heads/Info" },
             Head { width: 62; path: "General/Heads/Age" },
-            Head { width: 144; path: "General/Heads/Wage" },
+            Head { width: 152; path: "General/Heads/Wage" },
             Head { width: 156; path: "General/Heads/Value" },
             Head { width: 172; path: "General/Heads/Condition" },
             Head { width: 78; path: "General/Heads/Morale" },
@@ -111,7 +111,7 @@ Panel {
                     Chip { anchors.verticalCenter: parent.verticalCenter; width: Math.min(implicitWidth, 114); path: "Info" }
                 }
                 Cell { width: 62; path: "Age"; tone: Theme.muted }
-                Cell { width: 144; path: "Wage" }
+                Cell { width: 152; path: "Wage" }
                 Cell { width: 156; path: "Value" }
                 Condition { width: 172; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                 Item {
