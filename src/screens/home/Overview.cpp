@@ -208,7 +208,7 @@ class Overview : public Screen {
             const short opponent = atHome ? info.fixture->awayClubId() : info.fixture->homeClubId();
             slot["Opponent"].text(Club::GetName(opponent));
             slot["Badge"].picture(ImageController::Club(opponent));
-            slot["Venue"].text(GetText(atHome ? "next-fixture-home" : "next-fixture-away"));
+            slot["Venue"].text(Helpers::GetVenueText(*info.fixture, clubID));
             slot["Date"].text(Helpers::FormatShortDateForFixture(info.date));
             slot.onClick([opponent] { UI::DrawClubScreen(opponent); });
         }
