@@ -34,7 +34,7 @@ std::vector<Part> everybodysParts() {
         {FigurePart::Head,
          Stuff::Head,
          {head, {-0.17f, 1.41f, -0.13f}, {0.17f, 1.84f, 0.13f}, 0.0026f, {}},
-         {11000, 2600, 520, 130, 50}},
+         {11000, 4400, 520, 130, 50}},
         {FigurePart::Limbs,
          Stuff::Arm,
          {arm, {-0.66f, 0.78f, -0.09f}, {0.66f, 1.42f, 0.09f}, 0.0045f, {}},

@@ -14,6 +14,7 @@ Node {
     property vector4d awayMood: Qt.vector4d(1, 1, 9, 1)
     property bool cameraRoofShown: true
     property bool skyShown: true
+    property bool beginning: false // everything is shown once
     property bool isLow: false // the camera: it sees blades of grass
     property vector3d ball // where a net is pushed, and how far
     property vector3d push
@@ -92,7 +93,7 @@ Node {
 
     Part {
         name: "ground"
-        visible: !grounds.isLow
+        visible: !grounds.isLow || grounds.beginning
         materials: LitMaterial {
             light: grounds.light
             vertex: "pitch.vert"
@@ -102,7 +103,7 @@ Node {
     }
     Part {
         name: "ground"
-        visible: grounds.isLow
+        visible: grounds.isLow || grounds.beginning
         materials: LitMaterial {
             light: grounds.light
             vertex: "lawn.vert"

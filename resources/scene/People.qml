@@ -12,6 +12,7 @@ Node {
     property Texture blades
     property vector2d grassArea: Qt.vector2d(130, 104)
     property real time
+    property bool beginning: false // everything is shown once
     readonly property alias picture: pitch
 
     PitchPicture { id: pitch }
@@ -21,7 +22,7 @@ Node {
 
     Model {
         source: "#Sphere"
-        visible: pitch.ball.shown
+        visible: pitch.ball.shown || root.beginning
         position: pitch.fromAbove ? pitch.ball.at.plus(Qt.vector3d(0, 4, 0)) : pitch.ball.at
         rotation: pitch.ball.rotation
         readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
@@ -55,7 +56,7 @@ Node {
         }
     }
     BallShadow {
-        visible: pitch.ball.shown
+        visible: pitch.ball.shown || root.beginning
         lamp: root.light.shadows || root.light.night ? root.light.sunDirection : Qt.vector3d(0, 1, 0)
         dark: root.light.shadows ? 0.62 : 0.5 / (1 + (root.light.night ? 0 : height))
     }
@@ -69,7 +70,7 @@ Node {
         id: thing
         property var held
         property real metallic: 0
-        visible: held.shown
+        visible: held.shown || root.beginning
         position: held.at
         rotation: held.rotation
         materials: LitMaterial {

@@ -44,7 +44,7 @@ std::string Translation::List(const std::vector<std::string>& parts) {
 std::string Translation::WithSign(const std::string& sign, const std::string& amount) {
     if (!usingRTL()) return sign + amount;
     constexpr const char *LeftToRight = "\u2066", *End = "\u2069";
-    const std::size_t number = amount.find_last_of("0123456789") + 1; // and its unit behind it
+    const std::size_t number = amount.find_last_of("0123456789%") + 1; // before its unit
     return LeftToRight + sign + amount.substr(0, number) + End + amount.substr(number);
 }
 

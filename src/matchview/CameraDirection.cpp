@@ -45,7 +45,7 @@ void CameraDirection::film(const MatchMoment& moment, CameraMode mode) {
 }
 
 void CameraDirection::UpdateEvents(const MatchMoment& moment) {
-    ball.position = moment.ball;
+    ball.position = replayed.position = moment.ball;
     const MatchEvent event = moment.event;
     if (event != MatchEvent::NO_CELEBRATION && event != MatchEvent::GOAL_CELEBRATION_END)
         cameraRoofShown = event == MatchEvent::FAST_FORWARD;
@@ -172,8 +172,17 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
         camera.rig.angles.yaw = std::abs(turnTo(0, camera.rig.angles.yaw)) * end;
         cameras.SetCameraBehaviour(type, CameraBehaviour::STATIC, nullptr, false);
     } else {
-        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &ball, false);
+        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
     }
+}
+
+// Once the ball has come to rest in the net, the eyes go to him who has put it there.
+void CameraDirection::followReplay(const MatchMoment& moment) {
+    constexpr float rests = 0.5f, found = 1.6f; // seconds after the goal
+    const bool isGoal = moment.state == GOAL && moment.scorer;
+    sinceGoal = isGoal ? sinceGoal + moment.frameTime * moment.timeScale : 0;
+    replayed.position =
+        isGoal ? mix(moment.ball, *moment.scorer, smoothStep(rests, found, sinceGoal)) : moment.ball;
 }
 
 CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const {
@@ -264,49 +273,63 @@ float viewFor(const MatchCamera& camera, std::initializer_list<Vec3> places) {
 
 void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     ball.position = moment.ball;
+    followReplay(moment);
     if (const auto hero = moment.nextState == SHOOTOUT_CELEBRATE ? moment.celebrator : moment.scorer)
         celebrator.position = *hero;
     settings.UpdateWeights(moment.ballAhead);
     const Framing framing = frame(moment);
     const bool inStand = moment.cameraMode == CameraMode::Stand;
-    Anchor& aim = inStand ? standTarget : tvTarget;
     MatchCamera& camera = cameras.camera(inStand ? CameraTypes::STAND_CAM : CameraTypes::TV_CAM);
+    Anchor& aim = inStand ? standTarget : tvTarget;
+    const bool films = cameras.currentCam() == &camera;
+    const bool hasLost = moment.timeScale > 1 && framing.height == 0
+                         && beyond(camera.viewportPoint(moment.ball), {}) > 0; // while a dead ball is fetched
+    const bool isCut = std::exchange(hasJumped, false) || hasLost || !films;
+    aimAt(framing, moment, isCut, camera, aim);
+    const bool isPenalty = takePenaltyCamera(moment, aim);
+    if (isCut && films) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // it doesn't swing round
+    keepPace(framing, moment, isPenalty, camera);
+
+    const float along = framing.target.x, side = along < 0 ? -1 : 1;
+    panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
+}
+
+// Where the camera would look, and how closely
+void CameraDirection::aimAt(const Framing& framing, const MatchMoment& moment, bool isCut,
+                            const MatchCamera& camera, Anchor& aim) const {
     const MatchCameraSetting& setting = settings.blendedCameraData();
-    aim.position = camera.rig.position;
+    const bool inStand = moment.cameraMode == CameraMode::Stand;
     const bool isCloseUp = framing.height > 0;
+    aim.position = camera.rig.position;
     aim.angles = lookAngles(camera.rig.position, framing.target + Vec3{0, isCloseUp ? 1.0f : 0.0f, 0});
-    const float wider = inStand ? 1.35f : 1.0f; // a seat is nearer to the pitch, and nobody zooms there
+    const float wider = inStand ? 1.25f : 1.0f; // a seat is nearer to the pitch
     aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
                  inStand ? 0 : setting.cameraZoom + framing.zoom};
-    if (!isCloseUp && !inStand) { // near to the play, but a long pass takes its receiver along
-        const bool hasLost = beyond(camera.viewportPoint(moment.ball), {}) > 0;
-        if (moment.timeScale > 1 && hasLost) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // no swing
-        MatchCamera view = camera;
-        if (cameras.currentCam() != &camera) view.SetBehaviour(&aim, CameraBehaviour::TV, true); // soon
-        aim.scale.x = std::max(aim.scale.x, viewFor(view, {moment.ball, moment.ballNext}));
-    }
     if (isCloseUp) {
         constexpr float Closest = 4; // degrees
         const float far = length(framing.target - camera.shown().position);
         aim.scale.x = std::clamp(2 * std::atan(framing.height / 2 / far) / Radians, Closest, aim.scale.x);
+    } else { // near to the play, but a long pass takes its receiver along
+        MatchCamera view = camera;
+        if (isCut) view.SetBehaviour(&aim, CameraBehaviour::TV, true);
+        aim.scale.x = std::max(aim.scale.x, viewFor(view, {moment.ball, moment.ballNext}));
     }
+}
 
-    safeZone = framing.limits;
+// The farther its target lies outside of the margins, the faster the camera may turn.
+void CameraDirection::keepPace(const Framing& framing, const MatchMoment& moment, bool isPenalty,
+                               MatchCamera& camera) {
     constexpr ViewportLimits Edge{0.15f, 0.15f, 0.1f, 0.16f}; // where a ball would soon be lost
+    constexpr float Calm = 5, SpeedSmoothing = 3;             // degrees a second, and frames
+    safeZone = framing.limits;
     float outside = beyond(camera.viewportPoint(framing.target), framing.limits);
-    if (!isCloseUp) outside = std::max(outside, beyond(camera.viewportPoint(moment.ball), Edge));
-    if (takePenaltyCamera(moment, aim))
-        cameraTargetSpeed = 5;
-    else
-        cameraTargetSpeed =
-            outside > 0 ? std::clamp(std::sqrt(std::max(outside, 0.01f)) * 250, 0.3f, 45.0f) : 0;
-    constexpr float SpeedSmoothing = 3; // frames
+    if (framing.height == 0) outside = std::max(outside, beyond(camera.viewportPoint(moment.ball), Edge));
+    cameraTargetSpeed = isPenalty     ? Calm
+                        : outside > 0 ? std::clamp(std::sqrt(std::max(outside, 0.01f)) * 250, 0.3f, 45.0f)
+                                      : 0;
     const float step = std::max(moment.frameTime, 0.001f);
     camera.cameraMaxSpeed = std::max(0.001f, smoothDamp(camera.cameraMaxSpeed, cameraTargetSpeed,
                                                         cameraSpeedChange, SpeedSmoothing * step, step));
-
-    const float along = framing.target.x, side = along < 0 ? -1 : 1;
-    panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
 }
 
 } // namespace matchview

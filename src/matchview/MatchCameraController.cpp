@@ -25,8 +25,8 @@ const std::array<Setup, 21> Rigs = {
     looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                        // OVERVIEW
     {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
     looking({0, 12, 30}, {0, 0, 0}, 35),                                           // MATCH_EDITOR
-    looking(Television, {45, 0.6f, -0.3f}, 9.5f),                                  // PENALTY_LEFT
-    looking(Television, {-45, 0.6f, -0.3f}, 9.5f),                                 // PENALTY_RIGHT
+    looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),                               // PENALTY_LEFT
+    looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f),                              // PENALTY_RIGHT
     looking(Seat, {44.5f, 1, -0.5f}, 13),                                          // PENALTY_LEFT_STAND
     looking(Seat, {-44.5f, 1, -0.5f}, 13),                                         // PENALTY_RIGHT_STAND
     looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                         // GOAL_CUTSCENE
@@ -36,7 +36,7 @@ const std::array<Setup, 21> Rigs = {
     following({57, 2.7f, 5}, {30, 150, -3, -1, -14}, 60, 13, 6, 50, true),         // REPLAY_BEHIND_GOAL
     following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 6.5f, 25, 115, true), // REPLAY_OPPOSITE_END
     looking({54.2f, 3, 31}, {40, 0.8f, 0}, 35),                                    // REPLAY_GOAL_LINE
-    looking({56.5f, 6, 0}, {46, 0, 0}, 60),                                        // REPLAY_ABOVE_GOAL
+    looking({57.6f, 6.4f, 0}, {47, 0, 0}, 60),                                     // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM

@@ -46,13 +46,14 @@ Rectangle {
             field.element.type(text)
             if (text !== field.element.input) text = field.element.input // the code refused a character
         }
-        onActiveFocusChanged: {
-            field.element.edit(activeFocus)
-            if (activeFocus) Qt.callLater(() => cursorPosition = length) // wherever the finger came down
-        }
+        onActiveFocusChanged: field.element.edit(activeFocus)
         Component.onCompleted: if (field.first) forceActiveFocus()
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
+        TapHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on
+            enabled: Theme.mirrored
+            onTapped: tap => { if (tap.position.x < line.width - line.contentWidth) line.cursorPosition = line.length }
+        }
     }
     Connections {
         target: field.element

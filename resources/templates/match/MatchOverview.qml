@@ -188,14 +188,22 @@ Item {
                         horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "caption"
+                        minimumPixelSize: 20
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
+                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
                         kind: "number"
                     }
-                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "caption" }
+                    Label {
+                        anchors.right: parent.right
+                        width: parent.width / 2 - 60
+                        height: parent.height
+                        path: "Away"
+                        kind: "caption"
+                        minimumPixelSize: 20
+                    }
                 }
                 ListView {
                     width: (parent.width - Theme.gap) / 2

@@ -78,7 +78,7 @@ Item {
             height: 72
             Label {
                 x: 20; width: row.width * (here.at("Where").text ? 0.5 : 0.8); height: parent.height
-                path: "What"; kind: "strong"
+                path: "What"; kind: "strong"; wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.Fit
             }
             Label { x: row.width * 0.54; width: row.width * 0.26; height: parent.height; path: "Where"; tone: Theme.muted }
             Label { anchors { right: parent.right; rightMargin: 20 } height: parent.height; path: "When"; kind: "number" }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
 // Up to here (metres, through a normal lens) a figure is drawn in each of the details
-constexpr float DetailReach[] = {6, 16, 30, 65};
+constexpr float DetailReach[] = {3.4f, 14, 30, 65};
 
 bool isOfficial(PitchPlayerType type) {
     return type >= PitchPlayerType::REFEREE;
@@ -121,10 +121,12 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
     constexpr float Fastest = 420;                             // degrees a second
     constexpr float LongAgo = 0.15f;                           // seconds: the picture rushes
     const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
+    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
     if (!person.front || seconds > LongAgo) {
         person.front = state.facing, person.spin = 0, person.going = way;
     } else {
-        const float wanted = std::clamp(turnTo(*person.front, state.facing) * Eagerness, -Fastest, Fastest);
+        const float wanted =
+            lies ? 0 : std::clamp(turnTo(*person.front, state.facing) * Eagerness, -Fastest, Fastest);
         person.spin = follow(person.spin, wanted, Nimbleness, seconds);
         *person.front += person.spin * seconds;
         person.going = mix(person.going, way, 1 - std::exp(-Legs * seconds));
@@ -281,19 +283,23 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
     Stride stride{state.speed, state.strafe, person.phase};
     stride.settled = person.settled;
     Footfall feet = FootfallOf(stride);
-    if (person.animator.IsTag(FigureAnimator::Uninterrupted) || state.position.y > 0.01f)
-        return person.feet.forget();
+    const auto standsOn = [&](int foot, float time) { // -1: on none; seconds since he has played the ball
+        // no longer than a leg reaches while he runs on
+        const float lasts = std::min(0.17f, 0.40f / std::max(person.pace, 0.1f));
+        for (const int side : {Left, Right}) {
+            feet.down[side] = side == foot && std::fabs(time + 0.03f) < lasts;
+            feet.rest[side] = 0.2f;
+        }
+    };
     const FigureAction& action =
         state.current.weight >= state.previous.weight ? state.current : state.previous;
-    if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
-        const Motion& motion = MotionOfClip(action.clip);
-        if (motion.stands < 0) return person.feet.forget();
-        const float time = MotionTime(action.clip, action.time, action.contactTime);
-        const int foot = action.mirrored ? 1 - motion.stands : motion.stands;
-        // no longer than a leg reaches while he runs on
-        feet.down[foot] = std::fabs(time + 0.03f) < std::min(0.17f, 0.40f / std::max(person.pace, 0.1f));
-        feet.down[1 - foot] = false;
-        feet.rest[0] = feet.rest[1] = 0.2f;
+    if (person.animator.legs(person.pace) > 0.5f) {
+        const auto kick = person.animator.kick();
+        standsOn(kick ? person.animator.motion()->stands : -1, kick.value_or(0));
+    } else if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
+        const int foot = MotionOfClip(action.clip).stands;
+        standsOn(foot < 0 || !action.mirrored ? foot : 1 - foot,
+                 MotionTime(action.clip, action.time, action.contactTime));
     }
     person.feet.hold(pose, feet, person.standing, seconds);
 }
@@ -311,6 +317,11 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
     save(person, state, pose, seconds);
+    if (const auto kicked = person.animator.kick()) {
+        const Vec3 ball = person.standing.toPerson(*person.animator.ballToKick)
+                          + Vec3{state.strafe, 0, state.speed} * *kicked;
+        pose = Meeting(*person.animator.motion(), *kicked, ball, pose);
+    }
     constexpr float Grasps = 0.18f; // seconds until a ball that he has is before his chest
     const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {

@@ -120,7 +120,10 @@ Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
 }
 
 Pose Meeting(const Motion& motion, float time, Vec3 ball) {
-    Pose pose = motion.at(time);
+    return Meeting(motion, time, ball, motion.at(time));
+}
+
+Pose Meeting(const Motion& motion, float time, Vec3 ball, Pose pose) {
     if (motion.touch == TouchPart::None) return pose;
     constexpr float Furthest = 0.45f; // further off, the ball is not his
     Vec3 way = ball - TouchPoint(motion.at(0), motion.touch);

@@ -17,6 +17,15 @@ bool playsBall(const cPlayerAnimation& animation) {
     return clip && clip->makesContact() && !IsStateAnimation(animation.animationID);
 }
 
+// A keeper who plays it out of his hands does it with his whole body.
+bool holdsOut(const cPlayer& player, float time) {
+    using enum PlayerAnimation;
+    return player.isKeeper() && std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+               return each.animationID >= KEEPER_KICK && each.animationID <= KEEPER_ROLL
+                      && std::abs(time - each.time - 1) < 1;
+           });
+}
+
 } // namespace
 
 // Each state of play begins with what somebody does to the ball.
@@ -67,7 +76,7 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
     constexpr float Same = 0.2f; // seconds
     std::vector<cPlayerAnimation> actions = player.animationList;
     for (const Touch& touch : touches) {
-        if (touch.player != &player) continue;
+        if (touch.player != &player || holdsOut(player, touch.time)) continue;
         auto action = std::ranges::find_if(actions, [&](const cPlayerAnimation& each) {
             return playsBall(each) && std::abs(touchTime(each) - touch.time) < Same;
         });
@@ -92,6 +101,34 @@ v3d BallTouches::stepOf(const cPlayer& player) const {
         weights += weight;
     }
     return step * (1 / std::max(weights, 1.0f));
+}
+
+namespace {
+
+// Before a keeper in his run-up, `share` of the way from his hands to his boot
+v3d dropped(cPlayer& keeper, float at, float share) {
+    constexpr float ahead = 0.34f, hands = 1.05f, boot = 0.32f; // metres
+    const v3d front = cRot::angleToVector(keeper.getRotation(at));
+    const v3d place = keeper.getPosition(at) + front * (ahead + 0.2f * share);
+    return {place.x, place.y, std::lerp(hands, boot, share * share)};
+}
+
+} // namespace
+
+v3d BallTouches::seenBall(cMatch& match, float time) {
+    constexpr float Joins = 0.35f; // seconds until it flies as the match says
+    using enum engineStates::Code;
+    const bool falls = match.engineState == KEEPER_KICK_RUN_UP_RELEASE;
+    const float kick = falls ? match.nextStateTime : match.time, at = time - match.simTime;
+    const bool flies = match.prevEngineState == KEEPER_KICK_RUN_UP_RELEASE && time < kick + Joins;
+    const v3d ball = match.ball.getPosition(at);
+    if (!falls && !flies) return ball;
+    cPlayer& keeper = match.team(falls ? match.teamInPlay : match.prevTeamInPlay).cached(1);
+    if (falls) return dropped(keeper, at, (time - match.time) / (kick - match.time));
+    const v3d missing =
+        dropped(keeper, kick - match.simTime, 1) - match.ball.getPosition(kick - match.simTime);
+    const float left = 1 - (time - kick) / Joins;
+    return ball + missing * (left * left);
 }
 
 float BallTouches::nextOf(const cPlayer& player) const {

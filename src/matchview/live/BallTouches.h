@@ -15,6 +15,10 @@ class BallTouches {
 
     // What he does with his body, each touch of the ball included: at its time and place
     std::vector<cPlayerAnimation> actionsOf(const cPlayer& player) const;
+    // Where the ball is to be seen. The match throws it far ahead of a keeper who kicks it out of his hands;
+    // in the picture it falls on his boot.
+    static v3d seenBall(cMatch& match, float time);
+
     float nextOf(const cPlayer& player) const; // seconds until he touches it; -1: not soon
     // How far he stands beside his place, metres on the pitch, so that his foot reaches the ball: the match
     // reckons with points, not with legs

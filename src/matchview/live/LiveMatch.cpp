@@ -173,6 +173,10 @@ Side LiveMatch::UserSide() const {
     return match->managedTeam;
 }
 
+bool LiveMatch::IsDecided() const {
+    return match->nextEngineState == MATCH_END_DEPART || IsIn({MATCH_END_DEPART, SHOOTOUT_CELEBRATE});
+}
+
 // Who is at home today was the visitor in the first leg.
 std::array<int, 2> LiveMatch::Aggregate() const {
     const auto& [home, away] = match->matchStats.teams;

@@ -90,6 +90,7 @@ class LiveMatch : public MatchHost {
     bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
     Side UserSide() const;
+    bool IsDecided() const;               // the last whistle has gone
     std::array<int, 2> Aggregate() const; // goals of both legs, or of the only one
     Side Winner() const;           // of the tie as it stands, with away goals and the shoot-out; or NO_SIDE
     std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch

@@ -126,6 +126,10 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
         return matchview::length(his - place) < near ? partyOf({his, place}) : partyOf({his});
     };
     if (match.physio.physioState != physioStates::NONE) return with(match.physio);
+    if (live.IsIn({INJURY_ASSESS, INJURY_PHYSIO_RUN_ON})) {
+        const cPlayer* hurt = match.player({info.get(key::playerNum), match.teamInPlay});
+        if (hurt) return partyOf({*placeOf(hurt)});
+    }
     if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, SECOND_YELLOW_CARD})) return with(match.referee);
     if (live.IsIn({SENDING_OFF}) && concerned) return partyOf({*placeOf(concerned)});
     if (live.IsIn({SUB_START})) return changeOf(live);

@@ -212,7 +212,10 @@ void MatchPeople::react(cPlayer& player) {
     const cMatch& match = *live.match;
     Shown& now = of(player);
     Animator& animator = animatorOf(player);
-    animator.SetBool(Animator::ReadyToAct, player.standOff);
+    constexpr float shotsFrom = 32; // metres
+    const bool awaitsShot = player.isKeeper() && match.nextTeamInPlay != player.team.homeAway
+                            && v3d::distXY(player.livePosition, match.ball.currentPos) < shotsFrom;
+    animator.SetBool(Animator::ReadyToAct, player.standOff || awaitsShot);
     const bool isGoal =
         match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
     const bool isWon = match.nextEngineState == SHOOTOUT_CELEBRATE;
@@ -221,6 +224,7 @@ void MatchPeople::react(cPlayer& player) {
                                   : match.engineStateInfo.get(key::winners, HOME);
         const bool isBusy = player.isKeeper() && animator.IsTag(Animator::Uninterrupted);
         if (player.team.homeAway != happy && !now.isUpset && !isBusy) getUpset(player, true);
+        if (player.team.homeAway == happy) rejoice(player);
     } else if (now.isCelebrating || now.isUpset) {
         stopFeeling(player);
     }
@@ -327,8 +331,9 @@ void MatchPeople::updateBall() {
     constexpr float radius = 0.11f;
     cMatch& match = *live.match;
     match.ball.currentPos = match.ball.getPosition(live.liveTime);
+    const v3d seen = BallTouches::seenBall(match, live.time);
     view.ball.shown = !live.cutScenes || live.cutScenes->BallVisible();
-    view.ball.at = placeOf(match.ball.currentPos);
+    view.ball.at = placeOf(seen);
     view.ball.at.y = std::max(view.ball.at.y, radius);
     holder = match.ball.getPlayer(live.liveTime);
     for (const Side side : bothSides) {

@@ -45,6 +45,8 @@ class MatchPeople {
     // What the picture remembers of a player
     struct Shown {
         bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
+        bool embraces = false;
+        float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
         bool isReleasing = false;
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
@@ -99,6 +101,7 @@ class MatchPeople {
     // PlayerActs.cpp: what the match asks a body to do
     void celebrate(cPlayer& player, int type);
     void flourish(cPlayer& player, int type, bool inBackground);
+    void rejoice(cPlayer& player);
     void getUpset(cPlayer& player, bool repeat);
     void stopFeeling(cPlayer& player);
 };

@@ -194,7 +194,7 @@ class Overview : public Screen {
                 .text(GetText("level-number", {{"Number", std::to_string(level)}}))
                 .value(level / 10.0);
             row["Building"].text(
-                unlock == building.end() ? "" : Helpers::GetCurrentDateString(unlock->UnlockDate));
+                unlock == building.end() ? "" : Helpers::FormatShortDateForVersion(unlock->UnlockDate));
             LeadsTo(row, tile.screenID);
         }
     }

@@ -113,7 +113,7 @@ class ScoutAssignments : public Screen {
             row["Value"].text(fact.value);
         }
         const DateTime now = Game::instance->CurrentDate, back = scouting().GetReturnDate(search);
-        panel["Back"].text(Translation::Titled("complete", Helpers::GetCurrentDateString(back)));
+        panel["Back"].text(GetText("scout-returns", {{"Date", Helpers::GetCurrentDateString(back)}}));
         const double days = std::max(1.0, (back - search.datestart).totalDays());
         panel["Progress"].value(std::clamp((now - search.datestart).totalDays() / days, 0.0, 1.0));
 

@@ -61,6 +61,7 @@ QString materialOf(int part) {
 }
 
 constexpr int Shadow = -2;
+constexpr int Nobody = FigureCast::Rows - 1; // a row that stays empty
 
 } // namespace
 
@@ -132,7 +133,8 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    constexpr int Whole = 2; // from this detail on a person is one model, with his hair and what only some wear
+    constexpr int Whole =
+        2; // from this detail on a person is one model, with his hair and what only some wear
     const std::vector<int> body = partsWhere(isEverybodys);
     for (int detail = 0; detail < FigureDetails; ++detail) {
         const bool isWhole = detail >= Whole;
@@ -163,12 +165,15 @@ void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int 
     constexpr int PatchesEach = 3;
     contacts.show(everybody, PatchesEach);
     for (FigureModel* model : models) {
-        if (model->part == Shadow)
+        if (beginning > 0)
+            model->show({Nobody});
+        else if (model->part == Shadow)
             model->show(shadows > 0 ? everybody : std::vector<int>{}, shadows);
         else
             model->show(model->part < 0 ? cast.drawn(model->detail)
                                         : cast.wearers(model->part, model->detail));
     }
+    beginning = std::max(0, beginning - 1);
 }
 
 } // namespace shell

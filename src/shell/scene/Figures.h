@@ -85,6 +85,9 @@ class Figures : public QObject {
     FigureRows contacts; // three soft patches on the grass for everybody
     FigureTexture people;
     PixelsTexture prints;
+    // For so many frames everything is drawn with nobody in it. Shaders are built when they are first needed:
+    // play would stop for a fifth of a second when the first face comes near.
+    int beginning = 2;
 
     QList<QObject*> getModels() const { return {models.begin(), models.end()}; }
     QQuick3DInstancing* getContacts() { return &contacts; }

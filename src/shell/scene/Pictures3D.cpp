@@ -55,8 +55,8 @@ bool ScenePicture::fast() {
 
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
-    isPlaying = scene;
     if (!scene) return Q_EMIT followed();
+    ++frames;
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

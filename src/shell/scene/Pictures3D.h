@@ -55,7 +55,9 @@ class ScenePicture : public QObject {
 
 class MatchPicture : public ScenePicture {
     Q_OBJECT
-    Q_PROPERTY(bool playing READ playing NOTIFY followed)
+    // For its first frames it shows what may come later, too: shaders are built when they are first needed,
+    // and play would stop for a tenth of a second.
+    Q_PROPERTY(bool beginning READ beginning NOTIFY followed)
     Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
     Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
     Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY followed)
@@ -72,7 +74,7 @@ class MatchPicture : public ScenePicture {
     using ScenePicture::ScenePicture;
     void follow(double seconds) override;
 
-    bool playing() const { return isPlaying; }
+    bool beginning() const { return frames < 3; }
     QVector4D homeMood() const { return moods[0]; }
     QVector4D awayMood() const { return moods[1]; }
     bool cameraRoofShown() const { return roofShown; }
@@ -82,7 +84,7 @@ class MatchPicture : public ScenePicture {
     double weatherTime() const { return fallTime; }
 
   private:
-    bool isPlaying = false;
+    int frames = 0;
     QVector4D moods[2];
     bool roofShown = true;
     QVector3D netAt, netBy, target;

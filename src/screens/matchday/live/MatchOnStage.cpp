@@ -108,6 +108,7 @@ class ShownMatch : public MatchWatcher {
     }
 
     const cMatch& Match() const { return *live->match; }
+    bool LeaveDecided() { return isLeft = live->IsDecided(); }
 
     bool RunTo(int state, float before) {
         const MatchSettings chosen = live->settings;
@@ -258,6 +259,7 @@ void MatchOnStage::Rest() {
 
 void MatchOnStage::Offer() {
     UserMatch::stage = show;
+    UserMatch::leaveDecided = [] { return shownMatch && shownMatch->LeaveDecided(); };
     UI::takeKey = [](ui::Key key) {
         if (shownMatch) shownMatch->Press(key);
         return shownMatch != nullptr;
