@@ -149,7 +149,8 @@ const std::pair<const char*, Light> Hours[] = {{"noon", sunlight(13, 6, 51, 0.7f
                                                {"evening", sunlight(18.7f, 9, 51, 0.7f, true)},
                                                {"overcast", sunlight(15, 11, 51, 0.5f, false)},
                                                {"night", nightlight()},
-                                               {"lowly-night", nightlight()}};
+                                               {"lowly-night", nightlight()},
+                                               {"village", sunlight(15, 10, 51, 0.5f, false)}};
 
 void lights(Cinema& cinema) {
     for (const auto& [name, light] : Hours) {
@@ -174,7 +175,7 @@ void lights(Cinema& cinema) {
 void plays(Cinema& cinema) {
     if (!cinema.wantsSome("live-")) return;
     constexpr float KickOff = 62; // engine time, with the ball in play
-    constexpr int Levels[] = {6, 4, 7, 5, 7, 3};
+    constexpr int Levels[] = {6, 4, 7, 5, 7, 3, 1};
     for (std::size_t hour = 0; hour < std::size(Hours); ++hour) {
         const QString name = QString("live-") + Hours[hour].first;
         constexpr const char* Views[] = {"-tv", "-photo", "-close", "-wide"};
