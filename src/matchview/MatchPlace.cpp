@@ -42,6 +42,7 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     place.look.stadium = StadiumGenerator::GenerateStadium(home);
     place.look.grass = {place.look.stadium.grassCut, place.sky.snows() ? 0.55f : 0.0f,
                         place.sky.rains() ? 1.0f : 0.0f};
+    place.look.season = {place.sky.winter(), place.look.grass.snow};
     const FixtureKitHelper kits(fixture);
     const Club& visitors = Game::instance->g_ClubData.at(away); // whose people come in the club's colours
     place.look.kits = {kits.homeColour1, kits.homeColour2, HexToColour(visitors.HomeColour1),
