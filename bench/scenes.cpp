@@ -300,6 +300,8 @@ int main(int count, char** arguments) {
         MatchScene night(placeOf(6, nightlight()));
         cinema.frame();
         cinema.measure("night", night);
+        night.cutSceneCamera = {{0, 1.6f, 12}, {-2, 30}, 26}; // sees every blade of grass
+        cinema.measure("low", night);
         Print("memory", MemoryInMegabytes(), "MB");
         return 0;
     }
