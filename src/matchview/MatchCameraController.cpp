@@ -36,7 +36,7 @@ const std::array<Setup, 21> Rigs = {
     following({57, 2.7f, 5}, {30, 150, -3, -1, -14}, 60, 13, 6, 50, true),         // REPLAY_BEHIND_GOAL
     following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 6.5f, 25, 115, true), // REPLAY_OPPOSITE_END
     looking({54.2f, 3, 31}, {40, 0.8f, 0}, 35),                                    // REPLAY_GOAL_LINE
-    looking({57.6f, 6.4f, 0}, {47, 0, 0}, 60),                                     // REPLAY_ABOVE_GOAL
+    looking({60.7f, 8, 0}, {47, 0, 0}, 44),                                        // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM
