@@ -61,9 +61,9 @@ std::vector<MatchCameraSetting> MatchCameraSettingTree::television() {
     };
     // Crosses go to the middle, and below the near touchline there are only spectators.
     return {
-        node(6, -28, 13.4f, 14, 0, 3),  node(6, 0, 16.3f, 4, 0, 0),   node(6, 28, 21, 2, 0, -8),
-        node(28, -28, 12.4f, 20, 1, 3), node(28, 0, 14, 5, 1, 0),     node(28, 28, 17.5f, 4, 1, -9),
-        node(47, -26, 10.6f, 20, 3, 6), node(47, 0, 12.1f, 10, 4, 0), node(47, 26, 15, 8, 3, -12),
+        node(6, -28, 13.8f, 14, 0, 5),  node(6, 0, 17.4f, 4, 0, 0),   node(6, 28, 23, 2, 0, -7),
+        node(28, -28, 12.8f, 20, 1, 5), node(28, 0, 15, 5, 1, 0),     node(28, 28, 19, 4, 1, -8),
+        node(47, -26, 11, 20, 3, 7),    node(47, 0, 12.8f, 10, 4, 0), node(47, 26, 16, 8, 3, -11),
     };
 }
 
