@@ -169,8 +169,9 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     }
     for (const int row : lineUp(match, otherTeam(winner))) {
         const Vec3 at{end * (17 + spread(row, 4.5f)), 0, -4 + spread(row + 31, 6)};
-        script.roles.push_back(
-            {row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
+        script.roles.push_back({row,
+                                {{at}, 0, 0, toCamera + spread(row, isDraw ? 50 : 180)},
+                                isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
     }
     int official = 0;
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
@@ -182,7 +183,7 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     const Shot sad{
         0, {end * 12, 1.6f, 11}, {end * 14, 1.6f, 9.5f}, {end * 16.5f, 1.2f, -3}, {end * 17.5f, 1.2f, -4},
         32};
-    const bool isOwnParty = isDraw || match.managedTeam == winner;
+    const bool isOwnParty = match.managedTeam == winner;
     script.shots = isOwnParty ? endingWith(sad, happy[0]) : endingWith(oneView(happy), sad);
     return script;
 }
