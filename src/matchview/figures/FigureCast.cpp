@@ -182,7 +182,8 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
     setOffOrStop(person, stride, seconds);
     person.pace = pace, person.facing = state.facing;
     stride.phase = person.phase, stride.acceleration = person.acceleration, stride.bank = person.bank;
-    stride.seconds = person.seconds, stride.settled = person.settled;
+    person.alert = follow(person.alert, state.isAlert ? 1 : 0, 3, seconds);
+    stride.seconds = person.seconds, stride.settled = person.settled, stride.alert = person.alert;
     return Running(stride);
 }
 
@@ -293,9 +294,11 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
     };
     const FigureAction& action =
         state.current.weight >= state.previous.weight ? state.current : state.previous;
-    if (person.animator.legs(person.pace) > 0.5f) {
+    if (person.animator.legs(person.goes()) > 0.5f) {
+        const Motion* motion = person.animator.motion();
         const auto kick = person.animator.kick();
-        standsOn(kick ? person.animator.motion()->stands : -1, kick.value_or(0));
+        const bool isCalm = !kick && motion && motion->loops && !person.animator.IsTag(FigureAnimator::NoIK);
+        if (!isCalm) standsOn(kick ? motion->stands : -1, kick.value_or(0));
     } else if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
         const int foot = MotionOfClip(action.clip).stands;
         standsOn(foot < 0 || !action.mirrored ? foot : 1 - foot,
@@ -315,7 +318,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     person.standing = {state.position, state.facing, scale, std::hypot(state.speed, state.strafe)};
 
     const Pose run = running(person, state, seconds);
-    Pose pose = person.animator.Over(run, person.pace);
+    Pose pose = person.animator.Over(run, person.goes());
     save(person, state, pose, seconds);
     if (const auto kicked = person.animator.kick()) {
         const Vec3 ball = person.standing.toPerson(*person.animator.ballToKick)

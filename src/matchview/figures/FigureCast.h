@@ -88,6 +88,7 @@ class FigureCast {
         Pose pose;
         bool stands = true;
         float settled = 1; // 0 to 1: his legs have come to rest
+        float alert = 0;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
         std::optional<float> front;       // where his body has turned to, degrees; none after a jump in time
         float spin = 0;                   // degrees a second
@@ -104,6 +105,10 @@ class FigureCast {
         bool shown = false, holdsBall = false;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
         int hair = 0, beard = 0; // parts beyond the first
+
+        float goes() const {
+            return pace * (1 - settled);
+        } // m/s: 0 when his legs are free for something else
     };
 
     std::vector<Person> people;
