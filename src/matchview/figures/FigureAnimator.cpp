@@ -54,6 +54,7 @@ constexpr const char* Background[] = {"arms_up", "arms_out", "pump", "fist_pump"
 constexpr const char* Joys[] = {"embrace", "arms_up", "arms_out", "roar", "pump", "point_to_sky"};
 constexpr const char* Pastimes[] = {"idle_hips", "catch_breath", "clapping",   "point_ahead",
                                     "wave_up",   "pull_sock",    "idle_shake", "idle_stretch"};
+constexpr const char* Seats[] = {"bench_sitting", "bench_elbows", "bench_folded", "bench_back"};
 constexpr const char* Disappointments[] = {"hands_on_head", "arms_thrown", "bent_over", "hands_on_hips",
                                            "crouched_low"};
 
@@ -174,7 +175,7 @@ const Motion* FigureAnimator::wanted() const {
     if (flags[Fouled]) return &book["lying_hurt"];
     if (flags[IsInjured]) return &book["injured_sitting"];
     if (flags[PhysioCrouch]) return &book["tend_to"];
-    if (flags[OnBench]) return &book["bench_sitting"];
+    if (flags[OnBench]) return pick(Seats, parameters[AnimOffset] * 4 - 0.5f);
     if (flags[CelebrateRepeat]) return pick(Celebrations, parameters[CelebrateNum]);
     if (flags[CelebrateBackground]) return pick(Background, parameters[FlourishNum] - 1);
     if (flags[Rejoices]) return pick(Joys, parameters[RejoiceNum]);
