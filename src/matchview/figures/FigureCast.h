@@ -55,6 +55,7 @@ class FigureCast {
     void show(int person, const Pose& pose,
               const FigureState& state); // exactly this pose, for whoever has made it himself
     void forget(int person);             // his steps, after a jump in time
+    void hide(int person) { people.at(person).shown = false; }              // in this frame
     void shine(int person, float share) { texel(person, Gaze)[2] = share; } // 0 in the shadow of a stand
 
     bool isShown(int person) const { return people.at(person).shown; }

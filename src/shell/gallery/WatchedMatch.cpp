@@ -1,6 +1,7 @@
 #include "shell/gallery/WatchedMatch.h"
 
 #include "engine/timeline/cMatch.h"
+#include "matchview/live/MatchMoments.h"
 #include "shell/gallery/MovementCheck.h"
 #include "tools/cManyMatches.h"
 
@@ -39,6 +40,10 @@ void WatchedMatch::playTo(float time) {
 void WatchedMatch::step(float seconds) {
     advance(seconds);
     people->Update();
+}
+
+MatchMoment WatchedMatch::moment() const {
+    return MomentOf(live);
 }
 
 std::optional<WatchedMatch::Deed> WatchedMatch::await(PlayerAnimation what, int count) {

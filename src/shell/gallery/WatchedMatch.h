@@ -3,6 +3,7 @@
 
 #include "engine/cRand.h"
 #include "engine/people/PlayerAnimation.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -27,6 +28,7 @@ class WatchedMatch {
     void list(PlayerAnimation what); // prints them all
 
     matchview::PitchView view;
+    matchview::MatchMoment moment() const; // for the cameras and the crowd
 
     void measure(float seconds); // plays on for so long, and prints how well everybody moves
 

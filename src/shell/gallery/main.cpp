@@ -36,16 +36,17 @@ class StudioLight : public QObject {
     Q_PROPERTY(QVector3D fillLight MEMBER fillLight CONSTANT)
     Q_PROPERTY(QVector3D skyLight MEMBER skyLight CONSTANT)
     Q_PROPERTY(QVector3D groundLight MEMBER groundLight CONSTANT)
+    Q_PROPERTY(QVector3D rimLight MEMBER rimLight CONSTANT)
     Q_PROPERTY(QVector4D hazeLight MEMBER hazeLight CONSTANT)
   public:
     matchview::Light light;
-    QVector3D sunDirection, sunLight, fillDirection, fillLight, skyLight, groundLight;
+    QVector3D sunDirection, sunLight, fillDirection, fillLight, skyLight, groundLight, rimLight;
     QVector4D hazeLight;
 
     explicit StudioLight(const matchview::Light& light)
         : light(light), sunDirection(vector(light.sunDirection)), sunLight(vector(light.sun)),
           fillDirection(vector(light.fillDirection)), fillLight(vector(light.fill)),
-          skyLight(vector(light.sky)), groundLight(vector(light.ground)),
+          skyLight(vector(light.sky)), groundLight(vector(light.ground)), rimLight(vector(light.rim)),
           hazeLight(QVector4D(vector(light.haze), light.hazeDensity)) {}
 
     Q_INVOKABLE QUrl shader(const QString& name) const {
