@@ -141,12 +141,14 @@ FigureState FigureCast::turning(Person& person, FigureState state, float seconds
 // touches it: the one that is nearer to it.
 void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
                           float seconds) const {
-    constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
-    const bool strides = state.current.clip < 0 || MotionOfClip(state.current.clip).strides;
-    if (!strides || state.touchIn <= 0) return;
+    constexpr float Touches = 0.90f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
+    const FigureAction& action = state.current;
+    if ((action.clip >= 0 && !MotionOfClip(action.clip).strides) || state.touchIn <= 0) return;
+    const float touched = action.clip < 0 ? 9 : MotionTime(action.clip, action.time, action.contactTime);
     const float then = person.phase + state.touchIn / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
-    person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
+    if (touched < -0.05f || touched > 0.12f) // until then it is still the last touch's foot
+        person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
     person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
 }
 
@@ -303,6 +305,10 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
         const int foot = MotionOfClip(action.clip).stands;
         standsOn(foot < 0 || !action.mirrored ? foot : 1 - foot,
                  MotionTime(action.clip, action.time, action.contactTime));
+    }
+    if (action.clip >= 0 && action.ball && MotionOfClip(action.clip).strides) {
+        const float time = MotionTime(action.clip, action.time, action.contactTime);
+        feet.plays[person.leads] = time > -0.10f && time < 0.03f;
     }
     person.feet.hold(pose, feet, person.standing, seconds);
 }

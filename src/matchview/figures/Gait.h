@@ -26,6 +26,7 @@ float SettingOff(const Stride& stride); // the phase at which the foot lifts tha
 struct Footfall {
     bool down[2] = {true, true};
     float rest[2] = {0, 0};
+    bool plays[2] = {false, false}; // the ball: it stays in the air, however low
 };
 Footfall FootfallOf(const Stride& stride);
 
