@@ -172,6 +172,7 @@ void Stage::gait(float speed, float strafe) {
         const float own = std::fmod(0.37f * i, 1.0f);
         const float seconds = CycleSeconds({speed, strafe}) * (3 - own + i / 8.0f);
         FigureState state;
+        state.guards = true; // he keeps his front, whatever his way
         state.speed = speed, state.strafe = strafe, state.facing = speed == 0 ? 0 : 90;
         const Vec3 way = turnY(state.facing) * Vec3{strafe, 0, speed}, end{i * 1.35f - 5.4f, 0, 0};
         for (float time = 0; time < seconds; time += 1 / 30.0f) {
