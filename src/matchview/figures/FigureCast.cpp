@@ -28,11 +28,6 @@ int badgeOf(PitchPlayerType type) {
     return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
 }
 
-// Towards a target no faster than a body can, whatever the frame's length
-float follow(float value, float target, float perSecond, float seconds) {
-    return value + (target - value) * (1 - std::exp(-perSecond * seconds));
-}
-
 } // namespace
 
 int FigureCast::add(const FigureLook& look) {
@@ -80,61 +75,8 @@ void FigureCast::dress(int row, const FigureLook& look) {
 void FigureCast::forget(int row) {
     Person& person = people.at(row);
     person.feet.forget();
-    person.front.reset();
+    person.front.forget();
     person.beside = {};
-}
-
-// The match turns everybody to the ball who isn't fast, and to his target who passes. But a body runs where
-// it goes: sideways only at a slow pace, and backwards no faster than short steps allow.
-FigureState FigureCast::bearing(Person& person, FigureState state) const {
-    constexpr float Slow = 0.6f, Behind = 120; // m/s, degrees
-    struct Limits {
-        float sideways[2], shoulder; // m/s: from here on less and less, to so many degrees
-        float backwards;             // m/s
-    };
-    constexpr Limits Free{{1.0f, 1.8f}, 36, 2.0f}, Guards{{1.0f, 2.8f}, 36, 3.4f},
-        Plays{{3.5f, 6.0f}, 55, 4.5f};
-    const float pace = std::hypot(state.speed, state.strafe);
-    if (pace < Slow || state.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted)) {
-        person.backsOff = false;
-        return state;
-    }
-    const Limits& limits = state.playsBall || state.current.clip >= 0 ? Plays : state.guards ? Guards : Free;
-    const float way = std::atan2(state.strafe, state.speed) / Radians;
-    float aside = -way;
-    if (std::fabs(aside) > 150 && std::fabs(person.aside) > 15) aside = std::copysign(aside, person.aside);
-    const float fastest = limits.backwards + (person.backsOff ? 0.4f : 0);
-    person.backsOff = std::fabs(aside) > (person.backsOff ? Behind - 20 : Behind) && pace < fastest;
-    const float most = mix(180, limits.shoulder, smoothStep(limits.sideways[0], limits.sideways[1], pace));
-    const float least = mix(Behind - 20, 150, smoothStep(1.2f, 2.5f, pace));
-    const float size = person.backsOff ? std::max(std::fabs(aside), least) : std::min(std::fabs(aside), most);
-    person.aside = std::copysign(size, aside);
-    state.facing += way + person.aside;
-    state.speed = pace * std::cos(person.aside * Radians);
-    state.strafe = -pace * std::sin(person.aside * Radians);
-    return state;
-}
-
-// The match may turn him at once, and change his speed; a body needs its time for both.
-FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Eagerness = 9, Nimbleness = 22, Legs = 20; // 1 / s
-    constexpr float Fastest = 420;                             // degrees a second
-    constexpr float LongAgo = 0.15f;                           // seconds: the picture rushes
-    const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
-    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
-    if (!person.front || seconds > LongAgo) {
-        person.front = state.facing, person.spin = 0, person.going = way;
-    } else {
-        const float wanted =
-            lies ? 0 : std::clamp(turnTo(*person.front, state.facing) * Eagerness, -Fastest, Fastest);
-        person.spin = follow(person.spin, wanted, Nimbleness, seconds);
-        *person.front += person.spin * seconds;
-        person.going = mix(person.going, way, 1 - std::exp(-Legs * seconds));
-    }
-    state.facing = *person.front;
-    const Vec3 runs = turnY(-state.facing) * person.going;
-    state.strafe = runs.x, state.speed = runs.z;
-    return state;
 }
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
@@ -147,7 +89,7 @@ void FigureCast::keepStep(Person& person, const FigureState& state, const Stride
     const float touched = action.clip < 0 ? 9 : MotionTime(action.clip, action.time, action.contactTime);
     const float then = person.phase + state.touchIn / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
-    if (touched < -0.05f || touched > 0.12f) // until then it is still the last touch's foot
+    if (touched < -0.05f || touched > 0.12f)                 // until then it is still the last touch's foot
         person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
     person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
 }
@@ -317,7 +259,13 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
     person.shown = asked.shown;
     if (!asked.shown) return forget(row);
-    const FigureState state = turning(person, bearing(person, asked), seconds);
+    const bool isBusy = asked.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted);
+    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
+    const FigureState state = person.front.turn(asked,
+                                                lies     ? Front::Lying
+                                                : isBusy ? Front::Busy
+                                                         : Front::Free,
+                                                seconds);
     person.seconds += seconds;
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
