@@ -312,7 +312,7 @@ class StandMaker {
         const Tier& last = level.tiers.back();
         outline.push_back({last.back(), last.top() + 1.1f});
         outline.push_back({last.back() + 0.9f, last.top() + 1.1f});
-        section.caps(model, outline, level.wall);
+        section.caps(model, outline, number < 4 ? level.wall : Riser);
     }
 
     // A card for every two seats. Its vertices stand at the feet; the scene draws them apart, towards the

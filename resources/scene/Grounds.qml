@@ -218,5 +218,12 @@ Node {
         visible: grounds.light.night || grounds.light.floodlights
         materials: Glow { vertex: "halo.vert" }
     }
-    Part { name: "telephones"; materials: Glow { vertex: "phone.vert"; property real crowdTime: grounds.time } }
+    Part {
+        name: "telephones"
+        materials: Glow {
+            vertex: "phone.vert"
+            property real crowdTime: grounds.time
+            property real joy: Math.max(grounds.homeMood.x, grounds.awayMood.x) > 2.5 ? 1 : 0
+        }
+    }
 }

@@ -28,7 +28,16 @@ std::string MonthOf(DateTime date) {
 
 bool YearFirst() {
     const std::string& language = Translation::Language();
-    return language.starts_with("zh") || language.starts_with("ja") || language.starts_with("ko");
+    return language.starts_with("ja") || language.starts_with("ko");
+}
+
+// German counts the days of a month: "5. März" is the fifth.
+const char* CountingSign() {
+    return Translation::Language().starts_with("de") ? "." : "";
+}
+
+std::string DayOf(DateTime date, int digits = 2) {
+    return fmt::format("{:0{}}{}", date.day(), digits, CountingSign());
 }
 
 // Two digits each, joined as the language does it.
@@ -52,26 +61,26 @@ std::string Helpers::GetShortDayName(DayOfWeek day) {
 }
 
 std::string Helpers::FormatShortDateForVersion(DateTime date) {
-    if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
-    if (Translation::usingRTL()) return FormatNumericDate(date);
-    return fmt::format("{:02} {} {}", date.day(), MonthOf(date), date.year());
+    if (YearFirst() || Translation::usingRTL()) return FormatNumericDate(date);
+    return fmt::format("{} {} {}", DayOf(date), MonthOf(date), date.year());
 }
 
 std::string Helpers::FormatShortDateForFixture(DateTime date) {
-    if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{:02} {} {}{}{:02}", date.day(), MonthOf(date), date.hour(),
-                       Translation::LanguageCulture().TimeSeparator, date.minute());
+    const std::string day = YearFirst() ? FormatDayAndMonth(date) : DayOf(date) + " " + MonthOf(date);
+    return fmt::format("{} {}{}{:02}", day, date.hour(), Translation::LanguageCulture().TimeSeparator,
+                       date.minute());
 }
 
 std::string Helpers::FormatNumericDate(DateTime date) {
-    if (YearFirst()) return FormatShortDateForVersion(date);
-    return FormatDayAndMonth(date) + Translation::LanguageCulture().DateSeparator
-           + std::to_string(date.year());
+    const std::string& separator = Translation::LanguageCulture().DateSeparator;
+    const std::string year = std::to_string(date.year());
+    return YearFirst() ? year + separator + Joined(separator, date.month(), date.day())
+                       : Joined(separator, date.day(), date.month()) + separator + year;
 }
 
 std::string Helpers::FormatDayAndMonth(DateTime date) {
     if (YearFirst()) return Joined(Translation::LanguageCulture().DateSeparator, date.month(), date.day());
-    return Joined(Translation::LanguageCulture().DateSeparator, date.day(), date.month());
+    return Joined(Translation::LanguageCulture().DateSeparator, date.day(), date.month()) + CountingSign();
 }
 
 std::string Helpers::FormatDayAndTimeForVersion(DateTime date) {
@@ -87,7 +96,7 @@ std::string Helpers::FormatTimeOnly(DateTime date) {
 }
 std::string Helpers::GetCurrentDateString(DateTime date) {
     if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{} {} {}", date.day(), MonthOf(date), date.year());
+    return fmt::format("{} {} {}", DayOf(date, 1), MonthOf(date), date.year());
 }
 
 std::string Helpers::GetTimeRemaining(DateTime currentDate, DateTime endDate) {

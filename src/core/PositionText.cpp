@@ -35,6 +35,18 @@ constexpr Style styles[] = {{CONST_POSITION_DESC_KEEPER, "keeper"},
                             {CONST_POSITION_DESC_WIDE_FWD, "wideFwd"},
                             {CONST_POSITION_DESC_DEEP_FWD, "deepLyingFwd"},
                             {CONST_POSITION_DESC_GENERAL_FWD, "generalFwd"}};
+
+struct PitchPart {
+    int mask;
+    const char* key;
+};
+constexpr PitchPart pitchLines[] = {{PLAYER_POS_D, "pos-D"},
+                                    {PLAYER_POS_DM, "pos-DM"},
+                                    {PLAYER_POS_M, "pos-M"},
+                                    {PLAYER_POS_AM, "pos-AM"},
+                                    {PLAYER_POS_F, "pos-F"}};
+constexpr PitchPart pitchSides[] = {
+    {PLAYER_POS_RIGHT, "pos-R"}, {PLAYER_POS_LEFT, "pos-L"}, {PLAYER_POS_CENTRE, "pos-C"}};
 } // namespace
 
 std::vector<int> Constants::GetAllPlayerPositions() {
@@ -65,34 +77,41 @@ std::string Helpers::GetBasicPositionAnalyticString(int position) {
     return lines[GetPlayerBasicPosition(position)];
 }
 
-std::string Helpers::GetPlayerPositionString(int position) {
-    struct Line {
-        int mask;
-        const char* key;
-    };
-    static constexpr Line lines[] = {{PLAYER_POS_D, "pos-D"},
-                                     {PLAYER_POS_DM, "pos-DM"},
-                                     {PLAYER_POS_M, "pos-M"},
-                                     {PLAYER_POS_AM, "pos-AM"},
-                                     {PLAYER_POS_F, "pos-F"}};
-    static constexpr Line sides[] = {
-        {PLAYER_POS_RIGHT, "pos-R"}, {PLAYER_POS_LEFT, "pos-L"}, {PLAYER_POS_CENTRE, "pos-C"}};
-    if (position & PLAYER_POS_GK) return Translation::GetText("pos-GK");
-
+// "D,DMC": neighbouring lines with the same sides share them.
+static std::string LinesWithSides(int position) {
     std::string text, lastSides;
-    for (const Line& line : lines) {
+    for (const PitchPart& line : pitchLines) {
         std::string here;
-        for (const Line& side : sides) {
+        for (const PitchPart& side : pitchSides) {
             if (position & line.mask & side.mask) here += Translation::GetText(side.key);
         }
         if (here.empty()) continue;
-        // Neighbouring lines with the same sides share them: "D,DMC".
         if (here == lastSides) text.resize(text.size() - here.size());
         if (!text.empty()) text += ",";
         text += Translation::GetText(line.key) + here;
         lastSides = here;
     }
     return text;
+}
+
+// "IV,DM": every place by its own name.
+static std::string NamedPlaces(int position) {
+    std::string text;
+    for (const PitchPart& line : pitchLines) {
+        for (const PitchPart& side : pitchSides) {
+            if (!(position & line.mask & side.mask)) continue;
+            if (!text.empty()) text += ",\u200b"; // a line may end here
+            text += Translation::GetText(line.key + std::string(1, side.key[4]));
+        }
+    }
+    return text;
+}
+
+std::string Helpers::GetPlayerPositionString(int position) {
+    using Translation::GetText;
+    if (position & PLAYER_POS_GK) return GetText("pos-GK");
+    const bool namesItsPlaces = GetText("pos-DC") != GetText("pos-D") + GetText("pos-C");
+    return namesItsPlaces ? NamedPlaces(position) : LinesWithSides(position);
 }
 
 std::string Helpers::GetPlayerDescriptionString(int description) {

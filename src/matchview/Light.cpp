@@ -13,7 +13,7 @@ float Light::reaches(Vec3 place) const {
     constexpr float Edge = 7; // metres beyond the lines, where the pool of light ends
     const float beyond =
         std::max({std::abs(place.x) - HalfLength - Edge, std::abs(place.z) - HalfWidth - Edge, 0.0f});
-    const float onPitch = mix(1.10f, 0.56f, smoothStep(10, 64, std::hypot(place.x * 0.8f, place.z)));
+    const float onPitch = mix(1.24f, 0.72f, smoothStep(10, 64, std::hypot(place.x * 0.8f, place.z)));
     return onPitch * (0.05f + 0.95f * std::exp(-beyond * 0.050f - std::max(place.y - 1, 0.0f) * 0.058f));
 }
 
@@ -68,9 +68,9 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
 Light nightlight() {
     Light light;
     light.sunDirection = direction({0.62f, 0.62f, 0.50f});
-    light.sun = Vec3{1.60f, 1.78f, 1.98f};
+    light.sun = Vec3{1.38f, 1.53f, 1.70f};
     light.fillDirection = direction({-0.60f, 0.62f, -0.42f}); // from behind, as seen by the television
-    light.fill = Vec3{1.20f, 1.34f, 1.54f};
+    light.fill = Vec3{1.02f, 1.14f, 1.31f};
     light.sky = Vec3{0.20f, 0.23f, 0.30f};
     light.ground = Vec3{0.18f, 0.23f, 0.17f};
     light.rim = Vec3{0.46f, 0.52f, 0.62f};

@@ -101,7 +101,9 @@ void Shop::PurchaseNONIapItem(const std::string& productID) {
 
 std::string Shop::GetShopPrice(const std::string& productID) {
     const double price = ContentsOf(CustomerDataController::GetInGameItems(), productID).Price;
-    return price > 0 ? fmt::format("£{:.2f}", price) : "";
+    if (price <= 0) return "";
+    const std::string amount = Translation::LanguageCulture().TwoDecimals(price);
+    return GetText("amount-of-money", {{"symbol", "£"}, {"amount", amount}});
 }
 
 void Shop::PurchaseInAppProduct(const std::string& productID) {

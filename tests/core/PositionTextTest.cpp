@@ -1,6 +1,7 @@
 #include "core/PositionText.h"
 
 #include "core/PlayerConstants.h"
+#include "core/Translation.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +20,14 @@ TEST(PositionText, NeighbouringLinesShareTheirSides) {
                  {PLAYER_POS_DR | PLAYER_POS_ML, "DR,ML"},
                  {0, ""}};
     for (const auto& [positions, text] : cases) EXPECT_EQ(Helpers::GetPlayerPositionString(positions), text);
+}
+
+TEST(PositionText, MostLanguagesNameEachPlace) {
+    Translation::UseLanguage("de_DE");
+    EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC), "IV");
+    EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC | PLAYER_POS_DMC), "IV,\u200bDM");
+    Translation::UseLanguage("en_EN");
+    EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC), "DC");
 }
 
 TEST(PositionText, EveryPositionBelongsToOneLine) {

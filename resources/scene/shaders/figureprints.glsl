@@ -44,7 +44,7 @@ vec3 printed(vec3 c, vec3 print, vec3 r, vec3 plain, vec3 ink)
 {
     vec4 seen = lookUp(print, r, 0.0);
     bool isFront = print.y > 511.9, isBadge = isFront && print.x < 512.0, isSponsor = isFront && !isBadge && print.x < 1024.0;
-    if (isSponsor) c = mix(c, plain, clamp(lookUp(print, r, 3.5).a * 3.0, 0.0, 1.0)); // surrounds the letters on any pattern
+    if (isSponsor) c = mix(c, plain, clamp(lookUp(print, r, 3.5).a * 9.0, 0.0, 1.0)); // surrounds the letters on any pattern
     return mix(c, isBadge ? linearOf(seen.rgb / max(seen.a, 0.01)) : ink, seen.a);
 }
 

@@ -7,7 +7,7 @@ void MAIN()
 {
     float r = length(at) / 50.0, soft = fwidth(r) + 0.01;
     float line = smoothstep(0.82 - soft, 0.82 + soft, r) * smoothstep(0.95 + soft, 0.95 - soft, r);
-    float alpha = max(line * 0.70, 0.06 * smoothstep(0.95, 0.4, r));
+    float alpha = max(line * 0.86, 0.06 * smoothstep(0.95, 0.4, r));
     alpha *= seen;
     if (disc > 0.5) { // with a light rim
         alpha = smoothstep(0.95 + soft, 0.95 - soft, r);

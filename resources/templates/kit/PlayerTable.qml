@@ -6,7 +6,7 @@ Item {
     id: table
     property string path
     property bool removable: false // each row has a button that takes it off the list
-    readonly property real fixed: removable ? 674 : 572
+    readonly property real fixed: removable ? 702 : 600
     readonly property real clubWidth: (width - fixed) * 0.56
     readonly property real nameWidth: width - clubWidth - fixed
     visible: here.at(path).shown
@@ -18,7 +18,7 @@ Item {
         SortHead { width: table.nameWidth; path: table.path + "/Heads/Name" }
         SortHead { width: 60; path: table.path + "/Heads/Age" }
         SortHead { width: table.clubWidth; path: table.path + "/Heads/Club" }
-        SortHead { width: 130; path: table.path + "/Heads/Value" }
+        SortHead { width: 158; path: table.path + "/Heads/Value" }
         SortHead { width: 84; path: table.path + "/Heads/Rating" }
     }
     List {
@@ -43,7 +43,7 @@ Item {
                     Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: "Club/Badge" }
                     Label { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: "Club/Name"; kind: "small" }
                 }
-                Label { width: 130; height: parent.height; path: "Value"; kind: "number" }
+                Label { width: 158; height: parent.height; path: "Value"; kind: "number" }
                 Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
                 Loader { active: table.removable; sourceComponent: remove; anchors.verticalCenter: parent.verticalCenter }
                 Component {

@@ -187,15 +187,23 @@ Item {
                         height: parent.height
                         horizontalAlignment: Theme.end
                         path: "Home"
-                        kind: "small"
+                        kind: "caption"
+                        minimumPixelSize: 20
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
+                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
                         kind: "number"
                     }
-                    Label { anchors.right: parent.right; width: parent.width / 2 - 60; height: parent.height; path: "Away"; kind: "small" }
+                    Label {
+                        anchors.right: parent.right
+                        width: parent.width / 2 - 60
+                        height: parent.height
+                        path: "Away"
+                        kind: "caption"
+                        minimumPixelSize: 20
+                    }
                 }
                 ListView {
                     width: (parent.width - Theme.gap) / 2

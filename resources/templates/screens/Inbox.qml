@@ -76,11 +76,13 @@ Item {
             height: 46; path: "Name"; kind: "strong"
         }
         Row {
-            anchors { left: face.right; leftMargin: 16; bottom: parent.bottom; bottomMargin: 14 }
+            anchors {
+                left: face.right; leftMargin: 16; right: rating.left; rightMargin: 10; bottom: parent.bottom; bottomMargin: 14
+            }
             spacing: 16
             Chip { path: "Position"; height: 42 }
             Label { height: 42; path: "Age"; kind: "number"; tone: Theme.muted }
-            Label { height: 42; path: "Value"; kind: "number" }
+            Label { width: Math.min(implicitWidth, parent.width - x); height: 42; path: "Value"; kind: "number" }
         }
         Rating {
             id: rating

@@ -91,13 +91,13 @@ Panel {
             WhoHeads { path: "General/Heads"; nameWidth: general.nameWidth },
             Head { width: 118; path: "General/Heads/Info" },
             Head { width: 62; path: "General/Heads/Age" },
-            Head { width: 122; path: "General/Heads/Wage" },
-            Head { width: 130; path: "General/Heads/Value" },
+            Head { width: 152; path: "General/Heads/Wage" },
+            Head { width: 156; path: "General/Heads/Value" },
             Head { width: 172; path: "General/Heads/Condition" },
             Head { width: 78; path: "General/Heads/Morale" },
             Head { width: 150; path: "General/Heads/Potential" },
             Head { width: 112; path: "General/Heads/Rating" },
-            Head { width: 70; path: "General/Heads/Chemistry" }
+            Head { width: 90; path: "General/Heads/Chemistry" }
         ]
         row: ListRow {
             height: 86
@@ -111,8 +111,8 @@ Panel {
                     Chip { anchors.verticalCenter: parent.verticalCenter; width: Math.min(implicitWidth, 114); path: "Info" }
                 }
                 Cell { width: 62; path: "Age"; tone: Theme.muted }
-                Cell { width: 122; path: "Wage" }
-                Cell { width: 130; path: "Value" }
+                Cell { width: 152; path: "Wage" }
+                Cell { width: 156; path: "Value" }
                 Condition { width: 172; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                 Item {
                     width: 78; height: parent.height
@@ -130,7 +130,7 @@ Panel {
                     width: 112; height: parent.height
                     Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
                 }
-                Cell { width: 70; path: "Chemistry"; tone: Theme.muted }
+                Cell { width: 90; path: "Chemistry"; tone: Theme.muted }
             }
         }
     }

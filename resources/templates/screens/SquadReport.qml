@@ -22,7 +22,7 @@ Item {
 
         Panel {
             id: facts
-            width: 640
+            width: 676
             height: parent.height
             Crest { id: badge; width: 64; height: 64; path: "Overview/Badge" }
             Stars { anchors { left: badge.right; leftMargin: 24; verticalCenter: badge.verticalCenter } path: "Overview/Stars"; size: 36 }

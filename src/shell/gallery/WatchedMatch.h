@@ -21,9 +21,11 @@ class WatchedMatch {
     struct Deed {
         int row; // of the cast
         float time;
+        bool operator==(const Deed&) const = default;
     };
     // When somebody does this for the `count`th time; from there on it is about to happen
     std::optional<Deed> await(PlayerAnimation what, int count);
+    void list(PlayerAnimation what); // prints them all
 
     matchview::PitchView view;
     matchview::MatchMoment moment() const; // for the cameras and the crowd
@@ -41,6 +43,7 @@ class WatchedMatch {
     std::optional<MatchPeople> people;
 
     void advance(float seconds);
+    void collect(PlayerAnimation what, std::vector<Deed>& deeds);
 };
 
 } // namespace gallery

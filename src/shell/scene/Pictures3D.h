@@ -22,8 +22,8 @@ class ScenePicture : public QObject {
     Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
     Q_PROPERTY(bool skyInSight READ skyInSight NOTIFY followed)
     Q_PROPERTY(double time READ time NOTIFY followed)
-    // For its first frames it draws what may come later, too: shaders are built when they are first needed, and
-    // play would stop for a tenth of a second.
+    // For its first frames it draws what may come later, too: shaders are built when they are first needed,
+    // and play would stop for a tenth of a second.
     Q_PROPERTY(bool beginning READ beginning NOTIFY followed)
     Q_PROPERTY(bool still MEMBER still NOTIFY stillChanged) // nothing moves: a picture may be refined
     Q_PROPERTY(bool fast READ fast CONSTANT)                // there is a graphics card
