@@ -132,8 +132,8 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    constexpr int Whole =
-        2; // from this detail on a person is one model, with his hair and what only some wear
+    // From this detail on a person is one model, with his hair and what only some wear.
+    constexpr int Whole = 3;
     const std::vector<int> body = partsWhere(isEverybodys);
     for (int detail = 0; detail < FigureDetails; ++detail) {
         const bool isWhole = detail >= Whole;
