@@ -29,7 +29,8 @@ class FigureRows : public QQuick3DInstancing {
     QByteArray getInstanceBuffer(int* count) override;
 
   private:
-    static constexpr int Nobody = matchview::FigureCast::Rows - 1; // whom a scene draws before it knows anybody
+    // Whom a scene draws before it knows anybody
+    static constexpr int Nobody = matchview::FigureCast::Rows - 1;
     std::vector<int> rows{Nobody};
     int copies = 1;
 };
