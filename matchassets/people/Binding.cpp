@@ -56,7 +56,7 @@ class Weights {
     float followsThigh() const {
         const float high = smoothStep(1.0f, 0.84f, p.y);
         if (stuff == Stuff::Shirt) return high * 0.93f * smoothStep(-0.012f, 0.070f, p.x);
-        if (stuff != Stuff::Shorts) return high;
+        if (stuff != Stuff::Shorts && stuff != Stuff::Trousers) return high;
         return high * mix(smoothStep(-0.005f, 0.05f, p.x), 1, smoothStep(0.86f, 0.76f, p.y));
     }
 

@@ -217,7 +217,8 @@ float trousers(Vec3 whole) {
     d = join(d, limb(p, Knee, Ankle + Vec3{0, 0.03f, 0}, 0.070f, 0.050f), 0.04f);
     d = join(d, egg(p, {0.130f, 0.34f, -0.030f}, {0.050f, 0.12f, 0.046f}), 0.04f);
     d -= 0.0040f * std::sin(p.y * 48 + whole.x * 30 + 2.4f * std::sin(whole.z * 22 + p.y * 9));
-    return cut(cut(d, p.y - 0.70f, 0.01f), 0.088f - p.y, 0.004f);
+    d = join(d, cut(shortsBody(whole) - 0.004f, 0.74f - p.y, 0.02f), 0.05f);
+    return cut(cut(d, p.y - 0.92f, 0.01f), 0.088f - p.y, 0.004f);
 }
 
 } // namespace matchview

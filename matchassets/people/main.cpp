@@ -71,7 +71,7 @@ std::vector<Part> everybodysParts() {
          {1800, 700, 420, 160, 50, 28}},
         {FigurePart::Trousers,
          Stuff::Trousers,
-         {trousers, {-0.26f, 0.06f, -0.13f}, {0.26f, 0.74f, 0.13f}, 0.0065f, {}},
+         {trousers, {-0.28f, 0.06f, -0.19f}, {0.28f, 0.96f, 0.19f}, 0.0065f, {}},
          {1800, 700, 420, 160, 50, 28}},
     };
 }

@@ -19,7 +19,7 @@ void MAIN()
     float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
     bool covered = isArm ? of(SKIN, row).w > 0.5 && arm < 0.525 : socks.w > 1.5 && (part == 1 || part == 3 || part == 4);
-    vec4 p = vec4(VERTEX - NORMAL * (covered ? 0.018 : 0.0), 1.0); // under long sleeves or a tracksuit
+    vec4 p = vec4(VERTEX - NORMAL * (!covered ? 0.0 : part == 3 ? 0.050 : 0.018), 1.0); // under long sleeves or a tracksuit
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
     normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
     rest = VERTEX;
@@ -29,8 +29,9 @@ void MAIN()
     first = shirt;
     second = of(PATTERN, row);
     third = of(PRINT, row);
-    if (part == 6 && shirt.w == 2.0) first = second; // sleeves of another colour
-    if (part >= 6 && part < 8 && socks.w > 1.5) first.rgb *= 0.75; // a tracksuit is darker than the shirt
+    if (part == 6 && shirt.w == 2.0 && socks.w < 1.5) first = second; // sleeves of another colour
+    if (part == 6 && socks.w > 1.5) first.rgb *= 0.75; // a tracksuit is darker than the shirt
+    if (part == 7) first = second = of(SHORTS, row); // no stripes as on shorts and socks
     if (part == 1) { first = of(SKIN, row); second = shirt; }
     if (part == 3) first = of(SHORTS, row);
     if (part == 4) first = socks;

@@ -18,7 +18,7 @@ void MAIN()
     float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
     bool covered = isArm ? skin.w > 0.5 && arm < 0.525 : tracksuit && (part == 1 || part == 3 || part == 4);
-    vec4 x, y, z, p = vec4(VERTEX - NORMAL * (covered ? 0.022 : 0.0), 1.0); // under long sleeves or a tracksuit
+    vec4 x, y, z, p = vec4(VERTEX - NORMAL * (!covered ? 0.0 : part == 3 ? 0.050 : 0.022), 1.0); // under long sleeves or a tracksuit
     bonesOf(row, TANGENT, BINORMAL, x, y, z);
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
     normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
@@ -35,7 +35,7 @@ void MAIN()
     if (part == 4) colour.rgb = socks.rgb;
     if (part == 5) colour.rgb = of(BOOTS, row).rgb;
     if (part == 6) colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.w == 2.0 ? second.rgb : shirt.rgb;
-    if (part == 7) colour.rgb = shirt.rgb * 0.7;
+    if (part == 7) colour.rgb = of(SHORTS, row).rgb;
     if (part >= 8) colour.rgb = hair.rgb;
     flesh = part == 0 ? 0.8 : part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
     POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);

@@ -57,7 +57,10 @@ void FigureCast::dress(int row, const FigureLook& look) {
     set(row, Pattern, look.kit[1], float(look.number));
     const bool tracksuit = look.outerwear == Outerwear::Tracksuit;
     const auto darker = [](Colour c) { return Colour{c.red * 0.75f, c.green * 0.75f, c.blue * 0.75f}; };
-    set(row, ShortsColour, tracksuit ? darker(look.kit[0]) : look.kit[2], look.isCaptain ? 1 : 0);
+    const auto sum = [](Colour c) { return c.red + c.green + c.blue; };
+    const Colour trousers =
+        sum(look.kit[2]) < sum(look.kit[0]) ? look.kit[2] : darker(look.kit[0]); // never white ones
+    set(row, ShortsColour, tracksuit ? trousers : look.kit[2], look.isCaptain ? 1 : 0);
     set(row, SocksColour, look.kit[3], float(look.outerwear));
     set(row, BootsColour, isOfficial(look.type) ? Colour{0.06f, 0.06f, 0.07f} : BootsOf(look.face), 0);
     set(row, Print, look.kit[4], float(row));

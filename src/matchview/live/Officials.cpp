@@ -24,6 +24,7 @@ void MatchPeople::dressOfficials(const FixtureKitHelper& kits) {
     view.people.add(fourth);
     for (int which = 0; which < NumStewards; ++which) {
         matchview::FigureLook steward = matchview::GenerateOfficial(STEWARD, kits, which);
+        steward.kit[2] = {0.10f, 0.12f, 0.17f};
         steward.outerwear = matchview::Outerwear::Tracksuit;
         steward.height = 1.72f + 0.03f * static_cast<float>(which * 5 % 7);
         steward.skinColour = which * 3 % 5;

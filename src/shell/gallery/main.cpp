@@ -211,7 +211,7 @@ int main(int count, char** arguments) {
                 studio.open(words.value(scene * 2).toStdString());
                 frames = 0;
             } else {
-                studio.show(); // the first pictures are empty, to build the shaders
+                studio.show(); // the first frames only build the shaders
             }
             window->update();
         },
