@@ -211,6 +211,15 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
     state.touchIn = touches.nextOf(player);
 }
 
+// Who has just scored, or won the shoot-out
+Side MatchPeople::happySide() const {
+    const cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
+    if (match.engineState == GOAL && live.liveTime > 1 && info.has(key::players))
+        return info.get(key::players)[0].team;
+    return match.nextEngineState == SHOOTOUT_CELEBRATE ? info.get(key::winners, HOME) : NO_SIDE;
+}
+
 void MatchPeople::react(cPlayer& player) {
     const cMatch& match = *live.match;
     Shown& now = of(player);
@@ -219,12 +228,7 @@ void MatchPeople::react(cPlayer& player) {
     const bool awaitsShot = player.isKeeper() && match.nextTeamInPlay != player.team.homeAway
                             && v3d::distXY(player.livePosition, match.ball.currentPos) < shotsFrom;
     animator.SetBool(Animator::ReadyToAct, player.standOff || awaitsShot);
-    const bool isGoal =
-        match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
-    const bool isWon = match.nextEngineState == SHOOTOUT_CELEBRATE;
-    if (isGoal || isWon) {
-        const Side happy = isGoal ? match.engineStateInfo.get(key::players)[0].team
-                                  : match.engineStateInfo.get(key::winners, HOME);
+    if (const Side happy = happySide(); happy != NO_SIDE) {
         const bool isBusy = player.isKeeper() && animator.IsTag(Animator::Uninterrupted);
         if (player.team.homeAway != happy && !now.isUpset && !isBusy) getUpset(player, true);
         if (player.team.homeAway == happy) rejoice(player);

@@ -2,6 +2,7 @@
 // the match at the time of the picture and changes nothing in it but which motions have been begun.
 #pragma once
 
+#include "engine/timeline/Side.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/PitchView.h"
 #include "matchview/live/BallTouches.h"
@@ -77,6 +78,7 @@ class MatchPeople {
     matchview::Vec3 makeRoom(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
+    Side happySide() const;
     void react(cPlayer& player);
     void clapAtChange(const cPlayer& player);
     void standInWall(const cPlayer& player);
@@ -96,7 +98,7 @@ class MatchPeople {
     void standGuard();
 
     // Substitutes.cpp: those who don't play
-    void waitBeside(const cPlayer& player);
+    void waitBeside(cPlayer& player);
     void wear(const cPlayer& player, matchview::Outerwear over);
 
     // PlayerActs.cpp: what the match asks a body to do

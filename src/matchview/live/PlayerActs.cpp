@@ -18,6 +18,25 @@ int draw(int from, int to) {
     static std::mt19937 dice{std::random_device{}()};
     return std::uniform_int_distribution(from, to)(dice);
 }
+float drawSeconds(float from, float to) {
+    return std::lerp(from, to, static_cast<float>(draw(0, 99)) / 100);
+}
+
+struct Pastime {
+    int chance;     // in so many of a hundred cases
+    int number;     // as the animator counts them; -1: he waits
+    float from, to; // seconds
+};
+constexpr Pastime inPlay[] = {
+    {60, -1, 3, 9}, {12, 0, 3, 6}, {8, 2, 1.2f, 2}, {12, 3, 2.3f, 2.3f}, {8, 4, 1.6f, 1.6f}};
+constexpr Pastime atRest[] = {{35, -1, 2, 6},     {22, 0, 4, 9},      {12, 1, 3, 7},
+                              {8, 2, 1.2f, 2.4f}, {8, 3, 2.3f, 2.3f}, {5, 4, 1.6f, 1.6f},
+                              {4, 5, 1.9f, 1.9f}, {3, 6, 2.1f, 2.1f}, {3, 7, 2.6f, 2.6f}};
+
+const Pastime& drawPastime(std::span<const Pastime> pastimes) {
+    int chance = draw(0, 99);
+    return *std::ranges::find_if(pastimes, [&](const Pastime& each) { return (chance -= each.chance) < 0; });
+}
 
 } // namespace
 
@@ -124,23 +143,13 @@ void MatchPeople::rejoice(cPlayer& player) {
     if (animator.GetBool(Animator::Rejoices) && embraces == now.embraces && live.time < now.joyEnds) return;
     now.isCelebrating = true;
     now.embraces = embraces;
-    now.joyEnds = live.time + static_cast<float>(draw(12, 34)) / 10;
+    now.joyEnds = live.time + drawSeconds(1.2f, 3.4f);
     animator.SetFloat(Animator::RejoiceNum, embraces ? 0 : static_cast<float>(draw(1, 5)));
     animator.SetBool(Animator::Rejoices, true);
 }
 
 // Between the actions nobody stands like a post: hands on the hips, a word to a mate, a sock to pull up.
 void MatchPeople::passTime(cPlayer& player) {
-    struct Pastime {
-        int chance;   // in so many of a hundred cases
-        int number;   // as the animator counts them; -1: he waits
-        int from, to; // tenths of a second
-    };
-    constexpr Pastime inPlay[] = {
-        {60, -1, 30, 90}, {12, 0, 30, 60}, {8, 2, 12, 20}, {12, 3, 23, 23}, {8, 4, 16, 16}};
-    constexpr Pastime atRest[] = {{35, -1, 20, 60}, {22, 0, 40, 90}, {12, 1, 30, 70},
-                                  {8, 2, 12, 24},   {8, 3, 23, 23},  {5, 4, 16, 16},
-                                  {4, 5, 19, 19},   {3, 6, 21, 21},  {3, 7, 26, 26}};
     constexpr float strolls = 2, far = 18; // m/s, metres
     Shown& now = of(player);
     Animator& animator = animatorOf(player);
@@ -150,17 +159,14 @@ void MatchPeople::passTime(cPlayer& player) {
                         && !player.isNextPOB() && !player.isPOB() && !now.isInWall
                         && (rests || v3d::distXY(player.livePosition, match.ball.currentPos) > far);
     if (!isFree) {
-        now.pastimeEnds = live.time + static_cast<float>(draw(5, 40)) / 10;
+        now.pastimeEnds = live.time + drawSeconds(0.5f, 4);
         return animator.SetBool(Animator::PassesTime, false);
     }
     if (live.time < now.pastimeEnds && now.pastimeEnds < live.time + 10) return;
-    int chance = draw(0, 99);
-    const std::span<const Pastime> pastimes = rests ? std::span<const Pastime>(atRest) : inPlay;
-    const auto next =
-        std::ranges::find_if(pastimes, [&](const Pastime& each) { return (chance -= each.chance) < 0; });
-    now.pastimeEnds = live.time + static_cast<float>(draw(next->from, next->to)) / 10;
-    animator.SetBool(Animator::PassesTime, next->number >= 0);
-    animator.SetFloat(Animator::PastimeNum, static_cast<float>(next->number));
+    const Pastime& next = rests ? drawPastime(atRest) : drawPastime(inPlay);
+    now.pastimeEnds = live.time + drawSeconds(next.from, next.to);
+    animator.SetBool(Animator::PassesTime, next.number >= 0);
+    animator.SetFloat(Animator::PastimeNum, static_cast<float>(next.number));
 }
 
 void MatchPeople::getUpset(cPlayer& player, bool repeat) {

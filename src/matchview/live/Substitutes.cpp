@@ -54,7 +54,7 @@ void MatchPeople::wear(const cPlayer& player, Outerwear over) {
     view.people.dress(row, look);
 }
 
-void MatchPeople::waitBeside(const cPlayer& player) {
+void MatchPeople::waitBeside(cPlayer& player) {
     constexpr float step = 0.85f, middle = 3, fromTouchline = 2.6f, lane = 0.8f;
     const int row = rowOf(player);
     const bool mayComeOn = player.playerNum > cSquad::numStart;
@@ -81,7 +81,15 @@ void MatchPeople::waitBeside(const cPlayer& player) {
     state.speed = place.speed;
     wear(player, mayComeOn ? Outerwear::Bib : Outerwear::Tracksuit);
     Animator& animator = animatorOf(player);
-    animator.SetBool(Animator::OnBench, !isUp);
+    const bool cheers = !isUp && happySide() == player.team.homeAway;
+    if (cheers) {
+        constexpr float leap = 0.7f; // metres before his seat
+        state.position.z += leap;
+        rejoice(player);
+    } else if (of(player).isCelebrating) {
+        stopFeeling(player);
+    }
+    animator.SetBool(Animator::OnBench, !isUp && !cheers);
     animator.SetBool(Animator::WarmsUp, isUp && place.speed == 0);
     animator.SetFloat(Animator::StartOffset, std::fmod(0.37f * static_cast<float>(row), 1.0f));
     animator.Update(live.frameTime * live.timeScale);
