@@ -305,6 +305,8 @@ void CameraDirection::aimAt(const Framing& framing, const MatchMoment& moment, b
     const float wider = inStand ? 1.25f : 1.0f; // a seat is nearer to the pitch
     aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
                  inStand ? 0 : setting.cameraZoom + framing.zoom};
+    constexpr float Lower = 0.07f; // of the picture: from a seat half of it would be sky
+    if (inStand && !isCloseUp) aim.angles.pitch -= Lower * aim.scale.x;
     if (isCloseUp) {
         constexpr float Closest = 4; // degrees
         const float far = length(framing.target - camera.shown().position);
