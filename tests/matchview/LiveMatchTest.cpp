@@ -141,6 +141,16 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     EXPECT_EQ(stats.sub[0].playerOn, 12);
 }
 
+TEST_F(LiveMatchTest, AQuickMatchOpensTheTacticsAsSoonAsItMay) {
+    live->settings.highlightMode = MatchSettings::QuickPlay;
+    live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted && !live->tacticsAllowed; }));
+    live->OpenTactics();
+    EXPECT_FALSE(live->tacticsOpen);
+    EXPECT_TRUE(RunUntil([&] { return live->tacticsOpen; }, 1));
+}
+
 TEST_F(LiveMatchTest, ThePersonIsAskedAfterARedCardOfHisSide) {
     SeFixtureInfoData fixture = equalSides(1);
     fixture.teams[HOME].isAI = false;

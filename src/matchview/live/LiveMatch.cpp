@@ -72,6 +72,7 @@ void LiveMatch::advance() {
     tacticsAllowed = matchStarted && !cMatch::isSubState(match->engineState)
                      && !cMatch::isTacticsAllowed(match->engineState)
                      && !cMatch::isTacticsAllowed(match->nextEngineState);
+    if (wantsTactics && tacticsAllowed) OpenTactics();
     if (!matchFinished) checkForcedTactics();
 }
 
@@ -430,6 +431,7 @@ void LiveMatch::checkForcedTactics() {
 }
 
 void LiveMatch::OpenTactics() {
+    wantsTactics = IsRushing() && !tacticsAllowed; // a quick match is past the card before he can press again
     if (!tacticsAllowed || tacticsOpen) return;
     if (currentSkip == SkipReason::HALFTIME && tacticsBreak.empty())
         return SkipButtonPressed(); // he is asked in the break anyway

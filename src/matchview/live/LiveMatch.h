@@ -137,6 +137,7 @@ class LiveMatch : public MatchHost {
 
   private:
     float pauseIn = 0; // real seconds
+    bool wantsTactics = false;
     bool skipButtonPressed = false;
     bool skipActionPerformed = false;
     bool completedFirstUpdate = false;

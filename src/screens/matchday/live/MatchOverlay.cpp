@@ -162,7 +162,7 @@ void MatchOverlay::drawControls() {
             static_cast<int>(
                 MatchSettings::matchSpeeds[static_cast<std::size_t>(std::min(live.settings.speedLevel, 4))])))
         .shown(!live.IsQuick());
-    controls["Tactics"].enabled(live.tacticsAllowed);
+    controls["Tactics"].enabled(live.tacticsAllowed || (live.IsRushing() && !live.shootout));
     controls["Settings"].shown(!live.IsQuick());
 }
 
