@@ -11,6 +11,7 @@
 #include "matchview/StadiumView.h"
 #include "platform/Files.h"
 #include "shell/Mirror.h"
+#include "shell/gallery/WatchedMatch.h"
 #include "shell/scene/Pictures3D.h"
 #include "ui/Stage.h"
 
@@ -27,6 +28,8 @@
 using namespace matchview;
 
 namespace {
+
+using matchview::MatchEvent; // not the engine's
 
 constexpr Colour Red{0.78f, 0.09f, 0.13f}, White{0.95f, 0.95f, 0.95f}, Blue{0.15f, 0.38f, 0.75f};
 
@@ -141,12 +144,14 @@ class Cinema {
     QQuickWindow* window = nullptr;
 };
 
+const std::pair<const char*, Light> Hours[] = {{"noon", sunlight(13, 6, 51, 0.7f, true)},
+                                               {"afternoon", afternoon()},
+                                               {"evening", sunlight(18.7f, 9, 51, 0.7f, true)},
+                                               {"overcast", sunlight(15, 11, 51, 0.5f, false)},
+                                               {"night", nightlight()},
+                                               {"lowly-night", nightlight()}};
+
 void lights(Cinema& cinema) {
-    const std::pair<const char*, Light> Hours[] = {{"noon", sunlight(13, 6, 51, 0.7f, true)},
-                                                   {"afternoon", afternoon()},
-                                                   {"evening", sunlight(18.7f, 9, 51, 0.7f, true)},
-                                                   {"overcast", sunlight(15, 11, 51, 0.5f, false)},
-                                                   {"night", nightlight()}};
     for (const auto& [name, light] : Hours) {
         if (!cinema.wants(QString("light-") + name)) continue;
         MatchScene scene(placeOf(6, light));
@@ -162,6 +167,37 @@ void lights(Cinema& cinema) {
         MatchScene scene(place);
         for (int i = 0; i < 40; ++i) scene.update(attack(3));
         cinema.picture(QString("light-") + name);
+    }
+}
+
+// A real match: from the television's place, from a photographer's, and a few steps from a player
+void plays(Cinema& cinema) {
+    if (!cinema.wantsSome("live-")) return;
+    constexpr float KickOff = 62; // engine time, with the ball in play
+    constexpr int Levels[] = {6, 4, 7, 5, 7, 3};
+    for (std::size_t hour = 0; hour < std::size(Hours); ++hour) {
+        const QString name = QString("live-") + Hours[hour].first;
+        constexpr const char* Views[] = {"-tv", "-photo", "-close", "-wide"};
+        if (std::ranges::none_of(Views, [&](const char* view) { return cinema.wants(name + view); }))
+            continue;
+        gallery::WatchedMatch match(3);
+        match.playTo(KickOff);
+        PitchView::shown = &match.view;
+        MatchScene scene(placeOf(Levels[hour], Hours[hour].second, 0.88f));
+        for (int i = 0; i < 240; ++i) {
+            match.step(1 / 60.0f);
+            scene.update(match.moment());
+        }
+        cinema.picture(name + "-tv");
+        const Vec3 ball = match.moment().ball;
+        const auto film = [&](const char* view, Vec3 from, Vec3 to, float fieldOfView) {
+            scene.cutSceneCamera = {from, lookAngles(from, to), fieldOfView};
+            cinema.picture(name + view);
+        };
+        film("-photo", flat(ball) + Vec3{10, 1.4f, 16}, flat(ball) + Vec3{0, 1.8f, 0}, 22);
+        film("-close", flat(ball) + Vec3{-2.5f, 1.7f, 5.5f}, flat(ball) + Vec3{0, 1.0f, 0}, 30);
+        film("-wide", {-46, 23, 36}, {12, 3, -22}, 52);
+        PitchView::shown = nullptr;
     }
 }
 
@@ -261,6 +297,7 @@ int main(int count, char** arguments) {
     }
     QDir().mkpath(cinema.folder);
     lights(cinema);
+    plays(cinema);
     cameras(cinema);
     stands(cinema);
     grounds(cinema);

@@ -34,7 +34,7 @@ class Weights {
             break;
         case Stuff::Shirt: {
             const float sleeve =
-                smoothStep(-0.03f, 0.055f, (this->p.x - 0.165f) * 0.954f + (this->p.y - 1.33f) * 0.30f);
+                smoothStep(-0.065f, 0.070f, (this->p.x - 0.165f) * 0.954f + (this->p.y - 1.33f) * 0.30f);
             arm(sleeve);
             if (sleeve < 1) torso(1 - sleeve);
         }

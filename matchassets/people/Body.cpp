@@ -68,30 +68,37 @@ float studs(Vec3 p) {
     return d;
 }
 
-// Folds of the shirt: from the armpits, and where it bunches above the hips
+// Cloth lies smooth between narrow creases. One for each turn of `at`
+float crease(float at) {
+    const float high = 0.5f + 0.5f * std::cos(at);
+    return high * high * high;
+}
+
+// Folds of the shirt: a few long ones that lean either way, here and there, and flutes that hang down to the
+// hem
 float shirtFolds(Vec3 p) {
-    const float ax = std::fabs(p.x);
-    const float drag = std::sin(p.y * 34 + ax * 30 + p.z * 22 + 1.7f * std::sin(p.x * 19 + 1)
-                                + 1.2f * std::sin(p.y * 11 + p.z * 15));
-    const float hang = std::sin(p.x * 58 + 2.2f * std::sin(p.y * 9 + p.x * 6) + p.z * 31);
-    const float pull = std::sin(p.y * 55 - ax * 48 + p.z * 14 + 1.5f * std::sin(p.z * 25));
-    const float pit = bell(ax - 0.17f, 0.07f) * bell(p.y - 1.30f, 0.09f);
-    return 0.0046f * drag * smoothStep(1.30f, 1.0f, p.y) + 0.0036f * hang * smoothStep(1.12f, 0.92f, p.y)
-           + 0.006f * pull * pit;
+    const float stray = noise(p * 5.0f);
+    const auto patch = [&](Vec3 shift) { return smoothStep(0.0f, 0.55f, noise(p * 4.2f + shift)); };
+    const float falling = crease(p.y * 40 + p.x * 25 + p.z * 12 + 1.5f * stray) * patch({3, 1, 7});
+    const float rising = crease(p.y * 37 - p.x * 29 - p.z * 10 + 1.5f * stray + 2) * patch({9, 5, 2});
+    const float hanging =
+        crease(p.x * 40 + p.z * 26 + 1.8f * noise(p * 3.5f)) * smoothStep(1.10f, 0.88f, p.y);
+    return (0.0075f * std::max(falling, rising) * smoothStep(0.90f, 1.05f, p.y) + 0.0085f * hanging)
+           * smoothStep(0.215f, 0.165f, std::fabs(p.x));
 }
 
 float sleeve(Vec3 p) {
     const float t = alongArm(p);
-    const float folds = std::sin(t * 75 + p.z * 38 + 2 * std::sin(p.z * 22)) * smoothStep(0, 0.1f, t)
+    const float folds = crease(t * 52 + p.z * 42 + 1.5f * noise(p * 9.0f)) * smoothStep(0.02f, 0.1f, t)
                         * smoothStep(0.212f, 0.17f, t);
-    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.060f, 0.066f)
-           - 0.0035f * folds;
+    return limb(p, Shoulder + Vec3{-0.006f, -0.004f, 0}, Shoulder + ArmDirection * 0.30f, 0.050f, 0.068f)
+           - 0.0045f * folds;
 }
 
 float torso(Vec3 p) {
     const Vec3 upper{p.x, p.y, (p.z + 0.006f) * 1.34f}, lower{p.x, p.y, (p.z + 0.012f) * 1.12f};
-    float d = limb(upper, {0, 1.30f, 0}, {0, 1.06f, 0}, 0.160f, 0.150f);
-    d = join(d, limb(lower, {0, 1.00f, 0}, {0, 0.78f, 0}, 0.154f, 0.186f), 0.07f);
+    float d = limb(upper, {0, 1.30f, 0}, {0, 1.06f, 0}, 0.160f, 0.160f);
+    d = join(d, limb(lower, {0, 1.00f, 0}, {0, 0.78f, 0}, 0.166f, 0.186f), 0.07f);
     d = join(d, egg(p, {0, 1.315f, -0.010f}, {0.180f, 0.17f, 0.118f}), 0.06f);
     d = join(d, egg(p, {0.075f, 1.345f, 0.056f}, {0.078f, 0.062f, 0.046f}), 0.05f);
     d = join(d, egg(p, {0.088f, 1.36f, -0.075f}, {0.085f, 0.11f, 0.045f}), 0.05f);
@@ -155,7 +162,7 @@ float boot(Vec3 whole) {
 
 float shirtBody(Vec3 whole) {
     const Vec3 p = leftHalf(whole);
-    return join(torso(p), sleeve(p), 0.035f) - shirtFolds(whole) * smoothStep(0.848f, 0.90f, p.y);
+    return join(torso(p), sleeve(p), 0.050f) - shirtFolds(whole) * smoothStep(0.848f, 0.90f, p.y);
 }
 
 float shirtOpenings(Vec3 whole) {
@@ -180,10 +187,11 @@ float shortsBody(Vec3 whole) {
     const Vec3 q{(p.x - 0.114f) * 1.08f, p.y, p.z};
     const float tube = limb(q, {-0.026f, 0.90f, -0.004f}, {0.006f, 0.54f, 0.006f}, 0.084f, 0.107f);
     d = join(d, cut(tube, 0.009f - p.x, 0.01f), 0.03f);
-    const float hang = std::sin(whole.x * 62 + whole.z * 50 + 2 * std::sin(whole.y * 14));
-    d -= 0.0042f * hang * smoothStep(0.9f, 0.72f, p.y) * smoothStep(0.60f, 0.66f, p.y);
-    d -= 0.0030f * std::sin(p.y * 60 + p.x * 50 + p.z * 40) * smoothStep(0.98f, 0.86f, p.y)
-         * smoothStep(0.60f, 0.68f, p.y);
+    const float stray = noise(whole * 7.0f), hanging = crease(whole.x * 58 + whole.z * 46 + 1.6f * stray);
+    d -= 0.0062f * hanging * smoothStep(0.86f, 0.72f, p.y) * smoothStep(0.60f, 0.66f, p.y);
+    const float fromCrotch = std::hypot(p.x, p.y - 0.78f); // where the legs pull
+    d -= 0.0050f * crease(std::atan2(p.y - 0.78f, p.x) * 8 + stray) * smoothStep(0.03f, 0.07f, fromCrotch)
+         * smoothStep(0.19f, 0.08f, fromCrotch);
     return d + 0.021f * smoothStep(0.838f, 0.885f, p.y); // tucked under the shirt
 }
 
@@ -195,10 +203,11 @@ float shortsOpenings(Vec3 whole) {
 float longSleeve(Vec3 whole) {
     const Vec3 p = leftHalf(whole);
     const float t = alongArm(p);
-    float d = limb(p, Shoulder + ArmDirection * 0.10f, Elbow, 0.056f, 0.046f);
-    d = join(d, limb(p, Elbow, Wrist, 0.046f, 0.033f), 0.03f);
-    d -= 0.0030f * std::sin(t * 110 + p.z * 60 + 2 * std::sin(p.z * 40 + t * 20))
-         * smoothStep(0.53f, 0.48f, t);
+    float d = limb(p, Shoulder + ArmDirection * 0.10f, Elbow, 0.054f, 0.042f);
+    d = join(d, limb(p, Elbow, Wrist, 0.042f, 0.0295f), 0.03f);
+    const float bends =
+        bell(t - 0.285f, 0.055f) + 0.55f * bell(t - 0.50f, 0.035f); // at the elbow, over the cuff
+    d -= 0.0040f * crease(t * 95 + p.z * 50 + 1.5f * noise(p * 12.0f)) * bends;
     return cut(cut(d, 0.17f - t, 0.004f), t - 0.538f, 0.004f);
 }
 

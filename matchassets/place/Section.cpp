@@ -82,14 +82,14 @@ void Section::build(Model& model) const {
     }
 }
 
-void Section::caps(Model& model, const std::vector<Point>& outline, const Paint& paint) const {
+void Section::caps(Model& model, const std::vector<Point>& outline, const Paint& paint, float floor) const {
     for (const float end : {0.0f, 1.0f}) {
         for (std::size_t i = 0; i + 1 < outline.size(); ++i) {
             const auto [from, to] = std::pair(outline[i], outline[i + 1]);
             Builder build(model.parts[Model::Walls]);
-            const Vec3 a = front.at(end, {from.depth, 0}), b = front.at(end, {to.depth, 0});
+            const Vec3 a = front.at(end, {from.depth, floor}), b = front.at(end, {to.depth, floor});
             const Vec3 c = front.at(end, to), d = front.at(end, from);
-            const Area area{from.depth, 0, to.depth, to.height};
+            const Area area{from.depth, floor, to.depth, to.height};
             end > 0.5f ? build.quad(a, b, c, d, paint, area) : build.quad(b, a, d, c, paint, area);
         }
     }

@@ -143,7 +143,7 @@ void person(Painter& paint, int who, int pose) {
                     who % 2 ? Cloth::Skin : Cloth::Shirt});
         paint.oval(hand, joint(joints.handY), 0.042f, 0.048f, Cloth::Skin);
     }
-    if (pose == 3 && who % 4 == 0) // a scarf held high
+    if ((pose == 3 && who % 4 == 0) || (pose == 2 && who == 3)) // a scarf held high
         paint.limb({lean - joints.handX, joint(joints.handY), lean + joints.handX, joint(joints.handY), 0.05f,
                     0.05f, Cloth::Scarf});
 }

@@ -75,7 +75,7 @@ class StandMaker {
         facade(last);
         roof(last);
         section.build(model);
-        section.caps(model, outline(), level.wall);
+        endWalls();
         for (const Tier& tier : level.tiers) crowd(tier);
         if (main) press();
         works(last);
@@ -101,9 +101,10 @@ class StandMaker {
         }
         // The wall before the first row, where supporters hang their banners
         const Point first = tier.first;
-        if (&tier == &level.tiers.front() && number >= 2) banners(first);
-        section.face(Model::Body, {first.depth - 0.06f, 0}, {first.depth - 0.06f, first.height + 0.5f},
-                     Parapet);
+        const bool isLowest = &tier == &level.tiers.front();
+        if (isLowest && number >= 2) banners(first);
+        section.face(Model::Body, {first.depth - 0.06f, isLowest ? 0 : first.height - 0.9f},
+                     {first.depth - 0.06f, first.height + 0.5f}, Parapet);
     }
 
     void banners(Point first) {
@@ -149,9 +150,24 @@ class StandMaker {
                                     * (above.top() - above.first.height);
         const Point foot{tier.back(), tier.top()};
         const float glassTop = std::max(foot.height + 0.5f, ceiling - 0.3f);
-        section.face(Model::Body, foot, {foot.depth, foot.height + 0.9f}, Riser);
-        if (glassTop > foot.height + 1.2f)
-            section.face(Model::Body, {foot.depth, foot.height + 0.9f}, {foot.depth, glassTop}, Window);
+        section.face(Model::Body, foot, {foot.depth, glassTop}, Panel);
+        if (glassTop > foot.height + 1.8f) lounges({foot.depth - 0.16f, foot.height + 0.9f}, glassTop - 0.3f);
+    }
+    // Boxes for guests, behind glass
+    void lounges(Point sill, float top) {
+        constexpr int Panes = 3;
+        constexpr float Dim = 0.16f;
+        const int count = front.isRound() ? 6 : static_cast<int>(front.length(sill.depth) / 4.3f);
+        const Point head{sill.depth, std::min(top, sill.height + 2.3f)};
+        for (int i = 0; i < count; ++i) {
+            Paint paint = lit();
+            paint.colour.y = Dim + Dim * static_cast<float>(dice() % 100) / 100;
+            for (int pane = 0; pane < Panes; ++pane) {
+                const float first = static_cast<float>(i) + 0.08f + 0.29f * static_cast<float>(pane);
+                section.face(Model::Body, sill, head, paint, first / static_cast<float>(count),
+                             (first + 0.26f) / static_cast<float>(count));
+            }
+        }
     }
 
     void facade(const Tier& last) {
@@ -271,22 +287,32 @@ class StandMaker {
         }
     }
 
-    // The highest surface at each depth, from the front to the wall behind
-    std::vector<Point> outline() const {
-        constexpr float Under = 0.5f; // the steps: a neighbour's wall doesn't show between them
-        std::vector<Point> points;
+    // The surface of a tier from one depth to another, a little lower: a neighbour's wall doesn't show
+    // between the steps.
+    static std::vector<Point> slope(const Tier& tier, float from, float to) {
+        constexpr float Under = 0.5f;
+        const auto at = [&](float depth) {
+            const float height =
+                tier.first.height - Under + (depth - tier.first.depth) / RowDepth * tier.rise;
+            return Point{depth, std::max(0.0f, height)};
+        };
+        return {at(from), at(to)};
+    }
+    // An upper tier reaches out over the last rows of the one below it.
+    void endWalls() {
+        std::vector<Point> outline;
         for (std::size_t i = 0; i < level.tiers.size(); ++i) {
             const Tier& tier = level.tiers[i];
-            const float end = i + 1 < level.tiers.size() ? level.tiers[i + 1].first.depth : tier.back();
-            const float rise = (end - tier.first.depth) / RowDepth * tier.rise,
-                        low = tier.first.height - Under;
-            points.push_back({tier.first.depth, std::max(0.0f, low)});
-            points.push_back({end, std::max(0.0f, low + rise)});
+            const float begin =
+                i > 0 ? std::max(tier.first.depth, level.tiers[i - 1].back()) : tier.first.depth;
+            for (const Point point : slope(tier, begin, tier.back())) outline.push_back(point);
+            if (begin > tier.first.depth)
+                section.caps(model, slope(tier, tier.first.depth, begin), Parapet, tier.first.height - 0.9f);
         }
         const Tier& last = level.tiers.back();
-        points.push_back({last.back(), last.top() + 1.1f});
-        points.push_back({last.back() + 0.9f, last.top() + 1.1f});
-        return points;
+        outline.push_back({last.back(), last.top() + 1.1f});
+        outline.push_back({last.back() + 0.9f, last.top() + 1.1f});
+        section.caps(model, outline, number < 4 ? level.wall : Riser);
     }
 
     // A card for every two seats. Its vertices stand at the feet; the scene draws them apart, towards the
@@ -318,7 +344,12 @@ class StandMaker {
 
     void card(Mesh& mesh, Vec3 feet, float shade, float far) {
         const auto draw = [this] { return static_cast<float>(dice() % 10000) / 10000; };
-        const float rank = 0.75f * far + 0.25f * draw(), first = draw(), second = draw();
+        // Friends sit together, so a stand fills in groups that thin out towards its ends
+        const float group = 0.5f
+                            + 0.25f * std::sin(feet.x * 0.31f + feet.z * 0.17f + 2 * std::sin(feet.y * 0.43f))
+                            + 0.25f * std::sin(feet.x * 0.13f - feet.z * 0.37f + feet.y * 0.71f);
+        const float luck = draw(), rank = 0.42f * far + 0.24f * group + 0.34f * luck, first = draw(),
+                    second = draw();
         const auto index = static_cast<std::uint32_t>(mesh.vertices.size());
         for (const auto& [x, y] : {std::pair(-0.5f, 0.0f), {0.5f, 0.0f}, {0.5f, 1.0f}, {-0.5f, 1.0f}})
             mesh.vertices.push_back({feet, {x, y, rank}, {shade, first, second, 1}, x + 0.5f, y});

@@ -94,4 +94,29 @@ Pixels noise() {
     });
 }
 
+Pixels blades() {
+    constexpr int Size = 512, Blades = 26000;
+    std::vector<float> grown(Size * Size, 0.30f);
+    std::mt19937 dice(17);
+    const auto draw = [&dice] { return static_cast<float>(dice() % 10000) / 10000; };
+    for (int blade = 0; blade < Blades; ++blade) { // later ones stand higher, and in more light
+        const float x = draw() * Size, y = draw() * Size, turn = draw() * 360 * Radians,
+                    reach = 7 + 13 * draw(), bend = (draw() - 0.5f) * 0.08f, own = draw();
+        const float high = static_cast<float>(blade) / Blades;
+        for (float step = 0; step < reach; step += 0.7f) {
+            const float angle = turn + bend * step;
+            const int i = static_cast<int>(x + std::cos(angle) * step),
+                      j = static_cast<int>(y + std::sin(angle) * step);
+            grown[static_cast<std::size_t>(j & (Size - 1)) * Size + (i & (Size - 1))] =
+                mix(0.26f, 0.80f, high * 0.55f + own * 0.45f) * (0.72f + 0.36f * step / reach);
+        }
+    }
+    float sum = 0;
+    for (const float value : grown) sum += value;
+    const float even = 0.5f * Size * Size / sum;
+    return grey(Size, [&](float x, float y) {
+        return grown[static_cast<std::size_t>(y * Size) * Size + static_cast<std::size_t>(x * Size)] * even;
+    });
+}
+
 } // namespace place

@@ -5,9 +5,10 @@
 
 namespace place {
 
-matchview::Pixels seat();  // one seat wide: its pan below, its back above
-matchview::Pixels wall();  // 4 m of panels
-matchview::Pixels sheet(); // 2 m of ribbed roof
-matchview::Pixels noise(); // three kinds, coarse to fine; repeats
+matchview::Pixels seat();   // one seat wide: its pan below, its back above
+matchview::Pixels wall();   // 4 m of panels
+matchview::Pixels sheet();  // 2 m of ribbed roof
+matchview::Pixels noise();  // three kinds, coarse to fine; repeats
+matchview::Pixels blades(); // of grass from above, grey; half is as bright as the grass itself
 
 } // namespace place

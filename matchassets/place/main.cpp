@@ -53,6 +53,7 @@ void make(const std::filesystem::path& folder) {
     wall().save(folder / "wall.pixels");
     sheet().save(folder / "sheet.pixels");
     noise().save(folder / "noise.pixels");
+    blades().save(folder / "blades.pixels");
 }
 
 } // namespace

@@ -9,8 +9,8 @@ Node {
     property var figures
     property var light
     property Texture grass
+    property Texture blades // null where nobody sees them
     property vector2d grassArea: Qt.vector2d(130, 104)
-    property bool floodlit: false
 
     Texture {
         id: peopleTexture
@@ -44,9 +44,26 @@ Node {
         cullMode: Material.NoCulling
         property TextureInput grass: TextureInput { texture: root.grass }
         property vector2d grassArea: root.grassArea
-        property real floodlit: root.floodlit ? 1 : 0
+        property TextureInput blades: TextureInput { texture: root.blades }
+        property real bladed: root.blades ? 1.15 : 0
+        property real floodlit: root.light.night ? 1 : 0
     }
 
+    Model { // without it people float over the grass
+        source: "#Rectangle"
+        instancing: root.figures.contacts
+        materials: CustomMaterial {
+            shadingMode: CustomMaterial.Unshaded
+            vertexShader: root.light.shader("contact.vert")
+            fragmentShader: root.light.shader("contact.frag")
+            cullMode: Material.NoCulling
+            depthDrawMode: Material.NeverDepthDraw
+            sourceBlend: CustomMaterial.One
+            destinationBlend: CustomMaterial.OneMinusSrcAlpha
+            property real strength: root.light.shadows ? 0.75 : 1
+            property TextureInput people: TextureInput { texture: peopleTexture }
+        }
+    }
     Repeater3D {
         model: root.figures.models
         delegate: Model {

@@ -7,11 +7,15 @@ Node {
     property var place
     readonly property var light: place.light
     readonly property Texture pitch: pitchTexture
+    readonly property Texture blades: bladesPicture
 
     property real time: 0 // of the crowd, seconds
     property vector4d homeMood: Qt.vector4d(1, 1, 9, 1) // pose, the one before, seconds since, excitement
     property vector4d awayMood: Qt.vector4d(1, 1, 9, 1)
     property bool cameraRoofShown: true
+    property bool skyShown: true
+    property bool beginning: false // everything is shown once
+    property bool isLow: false // the camera: it sees blades of grass
     property vector3d ball // where a net is pushed, and how far
     property vector3d push
 
@@ -71,6 +75,7 @@ Node {
         tilingModeVertical: Texture.ClampToEdge
     }
     Picture { id: noisePicture; name: "noise" }
+    Picture { id: bladesPicture; name: "blades" }
     Picture {
         id: shadePicture
         name: "shade"
@@ -83,11 +88,12 @@ Node {
     Picture { id: sheetPicture; name: "sheet" }
     Picture { id: wordsPicture; name: "boards" }
     Picture { id: otherWordsPicture; name: "boards2" }
-    Picture { id: homePicture; name: "home" }
-    Picture { id: awayPicture; name: "away" }
+    Picture { id: homePicture; name: "home"; mipFilter: Texture.Nearest }
+    Picture { id: awayPicture; name: "away"; mipFilter: Texture.Nearest }
 
     Part {
         name: "ground"
+        visible: !grounds.isLow || grounds.beginning
         materials: LitMaterial {
             light: grounds.light
             vertex: "pitch.vert"
@@ -95,11 +101,24 @@ Node {
             property TextureInput pitch: TextureInput { texture: pitchTexture }
         }
     }
+    Part {
+        name: "ground"
+        visible: grounds.isLow || grounds.beginning
+        materials: LitMaterial {
+            light: grounds.light
+            vertex: "lawn.vert"
+            fragment: "lawn.frag"
+            property TextureInput pitch: TextureInput { texture: pitchTexture }
+            property TextureInput blades: TextureInput { texture: bladesPicture }
+            property real bladed: 1.15
+        }
+    }
     Ring { name: "body"; look: Flat {} }
     Part { name: "goals"; materials: Flat {} }
     Part { name: "town"; materials: Flat {} }
     Part {
         name: "land"
+        depthBias: 1e5 // drawn after the stands, which hide most of it
         materials: LitMaterial {
             light: grounds.light
             vertex: "land.vert"
@@ -109,7 +128,7 @@ Node {
             property TextureInput shade: TextureInput { texture: shadePicture }
         }
     }
-    Sky { light: grounds.light; noise: noisePicture }
+    Sky { light: grounds.light; noise: noisePicture; visible: grounds.skyShown }
     Ring { name: "seats"; look: Surface { grain: TextureInput { texture: seatPicture } } }
     Ring { name: "walls"; look: Surface { repeats: Qt.vector2d(0.25, 0.25); grain: TextureInput { texture: wallPicture } } }
     Ring { name: "roof"; look: Surface { repeats: Qt.vector2d(0.5, 0.16); grain: TextureInput { texture: sheetPicture } } }
@@ -147,6 +166,21 @@ Node {
     Ring { name: "home"; look: Crowd { mood: grounds.homeMood; property TextureInput people: TextureInput { texture: homePicture } } }
     Ring { name: "away"; look: Crowd { mood: grounds.awayMood; property TextureInput people: TextureInput { texture: awayPicture } } }
 
+    component Flags: Part {
+        id: flags
+        property vector4d mood
+        materials: CustomMaterial {
+            shadingMode: CustomMaterial.Unshaded
+            vertexShader: grounds.light.shader("flag.vert")
+            fragmentShader: grounds.light.shader("flat.frag")
+            cullMode: Material.NoCulling
+            property vector4d mood: flags.mood
+            property real crowdTime: grounds.time
+        }
+    }
+    Flags { name: "homeFlags"; mood: grounds.homeMood }
+    Flags { name: "awayFlags"; mood: grounds.awayMood }
+
     // One net is modelled; the left one is turned about the centre spot.
     component Net: Model {
         id: net
@@ -169,17 +203,27 @@ Node {
     Net {}
     Net { side: -1 }
 
+    component Glow: CustomMaterial {
+        property string vertex
+        shadingMode: CustomMaterial.Unshaded
+        vertexShader: grounds.light.shader(vertex)
+        fragmentShader: grounds.light.shader("halo.frag")
+        cullMode: Material.NoCulling
+        depthDrawMode: Material.NeverDepthDraw
+        sourceBlend: CustomMaterial.One
+        destinationBlend: CustomMaterial.One
+    }
     Part {
         name: "halos"
         visible: grounds.light.night || grounds.light.floodlights
-        materials: CustomMaterial {
-            shadingMode: CustomMaterial.Unshaded
-            vertexShader: grounds.light.shader("halo.vert")
-            fragmentShader: grounds.light.shader("halo.frag")
-            cullMode: Material.NoCulling
-            depthDrawMode: Material.NeverDepthDraw
-            sourceBlend: CustomMaterial.One
-            destinationBlend: CustomMaterial.One
+        materials: Glow { vertex: "halo.vert" }
+    }
+    Part {
+        name: "telephones"
+        materials: Glow {
+            vertex: "phone.vert"
+            property real crowdTime: grounds.time
+            property real joy: Math.max(grounds.homeMood.x, grounds.awayMood.x) > 2.5 ? 1 : 0
         }
     }
 }

@@ -13,6 +13,7 @@ CustomMaterial {
     property vector3d fillLight: light.fillLight
     property vector3d skyLight: light.skyLight
     property vector3d groundLight: light.groundLight
+    property vector3d rimLight: light.rimLight
     property vector4d hazeLight: light.hazeLight // its density in w
 
     shadingMode: CustomMaterial.Unshaded

@@ -18,16 +18,27 @@ SceneView {
         homeMood: match.homeMood
         awayMood: match.awayMood
         cameraRoofShown: match.cameraRoofShown
+        skyShown: match.skyInSight
+        beginning: match.beginning
+        isLow: match.cameraPosition.y < 6
         ball: match.netPlace
         push: match.netPush
     }
-    People { id: people; light: match.grounds.light; grass: grounds.pitch; time: match.time }
+    People {
+        id: people
+        light: match.grounds.light
+        grass: grounds.pitch
+        blades: grounds.blades
+        time: match.time
+        beginning: match.beginning
+    }
     PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
     Weather {
         place: match.grounds
         kind: match.weather
         time: match.weatherTime
         at: match.cameraPosition
+        angles: match.cameraAngles
         fieldOfView: match.fieldOfView
     }
     View3D { // over everybody: where a set piece is aimed

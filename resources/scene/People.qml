@@ -9,18 +9,20 @@ Node {
     id: root
     property var light
     property Texture grass
+    property Texture blades
     property vector2d grassArea: Qt.vector2d(130, 104)
     property real time
+    property bool beginning: false // everything is shown once
     readonly property alias picture: pitch
 
     PitchPicture { id: pitch }
     FrameAnimation { running: true; onTriggered: pitch.follow() }
 
-    Figures { figures: pitch.figures; light: root.light; grass: root.grass; grassArea: root.grassArea; floodlit: pitch.floodlit }
+    Figures { figures: pitch.figures; light: root.light; grass: root.grass; blades: root.blades; grassArea: root.grassArea }
 
     Model {
         source: "#Sphere"
-        visible: pitch.ball.shown
+        visible: pitch.ball.shown || root.beginning
         position: pitch.fromAbove ? pitch.ball.at.plus(Qt.vector3d(0, 4, 0)) : pitch.ball.at
         rotation: pitch.ball.rotation
         readonly property real size: pitch.fromAbove ? 0.011 : 0.0022 // on a board one must find it
@@ -32,28 +34,43 @@ Node {
             property real festive: device.language === "de_DE" ? 1 : 0
         }
     }
-    Model {
-        readonly property vector3d sun: root.light.sunDirection
+
+    component BallShadow: Model {
+        property vector3d lamp // towards it
+        property real dark
         readonly property real height: pitch.ball.at.y
-        source: "#Cylinder"
-        visible: pitch.ball.shown
-        position: Qt.vector3d(pitch.ball.at.x - sun.x / sun.y * height, 0.014, pitch.ball.at.z - sun.z / sun.y * height)
-        scale: Qt.vector3d(0.0023, 0.00001, 0.0023)
-        materials: LitMaterial {
-            light: root.light
-            vertex: "ballshadow.vert"
-            fragment: "ballshadow.frag"
-            property TextureInput grass: TextureInput { texture: root.grass }
-            property vector2d grassArea: root.grassArea
-            property real floodlit: pitch.floodlit ? 1 : 0
+        readonly property real size: 0.0030 + 0.0006 * Math.min(height, 8) // farther away it is softer
+        source: "#Rectangle"
+        eulerRotation.x: -90
+        position: Qt.vector3d(pitch.ball.at.x - lamp.x / lamp.y * height, 0.019, pitch.ball.at.z - lamp.z / lamp.y * height)
+        scale: Qt.vector3d(size, size, size)
+        materials: CustomMaterial {
+            shadingMode: CustomMaterial.Unshaded
+            vertexShader: root.light.shader("ballshadow.vert")
+            fragmentShader: root.light.shader("ballshadow.frag")
+            cullMode: Material.NoCulling
+            depthDrawMode: Material.NeverDepthDraw
+            sourceBlend: CustomMaterial.One
+            destinationBlend: CustomMaterial.OneMinusSrcAlpha
+            property real dark: parent.dark
         }
+    }
+    BallShadow {
+        visible: pitch.ball.shown || root.beginning
+        lamp: root.light.shadows || root.light.night ? root.light.sunDirection : Qt.vector3d(0, 1, 0)
+        dark: root.light.shadows ? 0.62 : 0.5 / (1 + (root.light.night ? 0 : height))
+    }
+    BallShadow {
+        visible: pitch.ball.shown && root.light.night
+        lamp: root.light.fillDirection
+        dark: 0.34
     }
 
     component Thing: Model {
         id: thing
         property var held
         property real metallic: 0
-        visible: held.shown
+        visible: held.shown || root.beginning
         position: held.at
         rotation: held.rotation
         materials: LitMaterial {

@@ -20,7 +20,9 @@ Model {
         property vector3d zenith: sky.light.zenith
         property vector3d sunDirection: sky.light.sunDirection
         property vector4d clouds: sky.light.night ? Qt.vector4d(0.10, 0.12, 0.18, 0.6)
-                                  : sky.light.shadows ? Qt.vector4d(0.98, 0.97, 0.95, 0.85) : Qt.vector4d(0.62, 0.65, 0.69, 0.7)
+                                  : sky.light.shadows ? Qt.vector4d(0.98, 0.97 - 0.28 * golden, 0.95 - 0.65 * golden, 0.85)
+                                  : Qt.vector4d(0.70, 0.74, 0.79, 0.7)
+        readonly property real golden: Math.max(0, sky.light.horizon.x - sky.light.horizon.z) // towards sunset
         property real sunny: sky.light.shadows ? 1 : 0
     }
 }

@@ -26,8 +26,10 @@ Window {
         focus: true
         Keys.onPressed: event => event.accepted = device.key(event.key)
 
-        Backdrop { anchors.fill: parent }
+        Backdrop { anchors.fill: parent; visible: !rows.covered }
         Repeater {
+            id: rows
+            readonly property bool covered: Array.from({ length: count }, (_, row) => itemAt(row)).some(layer => layer?.covers)
             model: stage.rows
             Layer {
                 transform: Translate { x: ["Screens", "TopBar"].includes(here.name) ? layers.aside * Theme.menu : 0 }

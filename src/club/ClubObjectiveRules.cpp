@@ -173,9 +173,9 @@ double TargetOf(const ClubObjectivesData& objective) {
     switch (objective.SubType) {
     case ReduceWage:
         return now - change;
-    case MaintainWage: {
+    case MaintainWage: { // the projection is a careful one: nobody has to halve his wages to maintain them
         const std::vector<double> income = Economy::GetIncomeProjection(OwnClub(), 12);
-        return partForWages * std::accumulate(income.begin(), income.end(), 0.0);
+        return std::max(now, partForWages * std::accumulate(income.begin(), income.end(), 0.0));
     }
     case Profit:
     case ProfitMaintain:

@@ -125,7 +125,7 @@ void JobApplicationManager::AddRandomOffer(short clubID, DateTime date) {
 
 void JobApplicationManager::ConfirmTakeJob(short clubID) {
     using Translation::GetText;
-    ModalController::ShowConfirmModal(GetText("confirm"),
+    ModalController::ShowConfirmModal(GetText("please-confirm"),
                                       GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}),
                                       [clubID] { Game::instance->jobApplicationManager->TakeJob(clubID); });
 }
@@ -159,7 +159,7 @@ void JobApplicationManager::TakeOver(short clubID) {
     };
     const std::string question = GetText("take-control-confirm", {{"Club Name", Club::GetName(clubID)}}) + " "
                                  + GetText("price-in-credits", {{"Number", Util::NumberFormatter(price)}});
-    ModalController::ShowConfirmModal(GetText("confirm"), question, [=] {
+    ModalController::ShowConfirmModal(GetText("please-confirm"), question, [=] {
         CustomerDataController::ConsumeItem(
             0, price, take,
             {{"clubid", std::to_string(clubID)}, {"clubdataid", std::to_string(Club::GetClubDataID(old))}});

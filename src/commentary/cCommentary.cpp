@@ -111,7 +111,7 @@ std::string cCommentary::getPlayerName(Side side, int number) const {
 std::string cCommentary::fill(const Line& line) const {
     if (line.key.empty()) return "";
     std::string text = Translation::GetText(line.key);
-    if (match.engineState == engineStates::GOAL) text += " {Player1}!";
+    if (match.engineState == engineStates::GOAL) text += Translation::GetText("goal-scorer");
 
     Translation::Placeholders names;
     const auto name = [&](Side side, int number, std::initializer_list<const char*> placeholders) {

@@ -1,6 +1,7 @@
 #include "competitions/CompetitionText.h"
 
 #include "career/Game.h"
+#include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
@@ -66,4 +67,13 @@ std::string Helpers::GetInternationalCupRoundText(int currentRound) {
 
 std::string Helpers::GetCupGroupLetter(int groupNum) {
     return {static_cast<char>('A' + groupNum)};
+}
+
+bool Helpers::IsCupFinal(const Fixture& match) {
+    return match.finalCompetitionFixture && match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE;
+}
+
+std::string Helpers::GetVenueText(const Fixture& match, short club) {
+    if (IsCupFinal(match)) return Translation::GetText("final");
+    return Translation::GetText(match.homeClubId() == club ? "next-fixture-home" : "next-fixture-away");
 }

@@ -28,7 +28,7 @@ std::string MonthOf(DateTime date) {
 
 bool YearFirst() {
     const std::string& language = Translation::Language();
-    return language.starts_with("zh") || language.starts_with("ja") || language.starts_with("ko");
+    return language.starts_with("ja") || language.starts_with("ko");
 }
 
 // German counts the days of a month: "5. März" is the fifth.
@@ -61,21 +61,21 @@ std::string Helpers::GetShortDayName(DayOfWeek day) {
 }
 
 std::string Helpers::FormatShortDateForVersion(DateTime date) {
-    if (YearFirst()) return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
-    if (Translation::usingRTL()) return FormatNumericDate(date);
+    if (YearFirst() || Translation::usingRTL()) return FormatNumericDate(date);
     return fmt::format("{} {} {}", DayOf(date), MonthOf(date), date.year());
 }
 
 std::string Helpers::FormatShortDateForFixture(DateTime date) {
-    if (YearFirst()) return FormatShortDateForVersion(date);
-    return fmt::format("{} {} {}{}{:02}", DayOf(date), MonthOf(date), date.hour(),
-                       Translation::LanguageCulture().TimeSeparator, date.minute());
+    const std::string day = YearFirst() ? FormatDayAndMonth(date) : DayOf(date) + " " + MonthOf(date);
+    return fmt::format("{} {}{}{:02}", day, date.hour(), Translation::LanguageCulture().TimeSeparator,
+                       date.minute());
 }
 
 std::string Helpers::FormatNumericDate(DateTime date) {
-    if (YearFirst()) return FormatShortDateForVersion(date);
     const std::string& separator = Translation::LanguageCulture().DateSeparator;
-    return Joined(separator, date.day(), date.month()) + separator + std::to_string(date.year());
+    const std::string year = std::to_string(date.year());
+    return YearFirst() ? year + separator + Joined(separator, date.month(), date.day())
+                       : Joined(separator, date.day(), date.month()) + separator + year;
 }
 
 std::string Helpers::FormatDayAndMonth(DateTime date) {

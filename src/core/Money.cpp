@@ -63,7 +63,7 @@ std::string WithSymbol(const std::string& amount) {
 }
 
 std::string Signed(double value, const std::string& amount) {
-    return (value < 0 ? "- " : "") + WithSymbol(amount);
+    return value < 0 ? Translation::WithSign("- ", WithSymbol(amount)) : WithSymbol(amount);
 }
 
 std::string Short(double number) {

@@ -2,7 +2,7 @@
 
 #include "core/Translation.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <unicode/plurrule.h>
 
 #include <memory>
@@ -36,6 +36,18 @@ std::string Translation::Counted(std::string_view key, int number) {
 std::string Translation::Titled(std::string_view key, const std::string& value) {
     return GetText("title-and-value", {{"Title", GetText(key)}, {"Value", value}});
 }
+
+std::string Translation::List(const std::vector<std::string>& parts) {
+    return fmt::format("{}", fmt::join(parts, GetText("list-separator")));
+}
+
+std::string Translation::WithSign(const std::string& sign, const std::string& amount) {
+    if (!usingRTL()) return sign + amount;
+    constexpr const char *LeftToRight = "\u2066", *End = "\u2069";
+    const std::size_t number = amount.find_last_of("0123456789%") + 1; // before its unit
+    return LeftToRight + sign + amount.substr(0, number) + End + amount.substr(number);
+}
+
 std::string Translation::Percent(double amount) {
     return GetText("percent", {{"Number", LanguageCulture().ShortNumber(amount)}});
 }

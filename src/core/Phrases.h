@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Translation {
 // "1 day", "5 days". The text holds the forms of its language in the order one, few, many: "{Number}
@@ -11,6 +12,9 @@ std::string Counted(std::string_view key, int number);
 // "Attendance: 4,210"
 std::string Titled(std::string_view key, const std::string& value);
 std::string Titled(std::string_view key, int value);
+std::string List(const std::vector<std::string>& parts); // "Ada, Ben, Cleo"
+// "+£5M". Among words that are read from right to left, too, the sign stays at the left of its number.
+std::string WithSign(const std::string& sign, const std::string& amount);
 std::string Percent(double amount);              // "2.5%"
 std::string Decimals(double number, int places); // "6.50", all of them written
 } // namespace Translation

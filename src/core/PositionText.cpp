@@ -100,7 +100,7 @@ static std::string NamedPlaces(int position) {
     for (const PitchPart& line : pitchLines) {
         for (const PitchPart& side : pitchSides) {
             if (!(position & line.mask & side.mask)) continue;
-            if (!text.empty()) text += ",";
+            if (!text.empty()) text += ",\u200b"; // a line may end here
             text += Translation::GetText(line.key + std::string(1, side.key[4]));
         }
     }

@@ -61,6 +61,16 @@ bool EqualLetters(char a, char b) {
     return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
 }
 
+// A Latin name among Arabic words stands apart, or a number behind it would belong to it.
+std::string Apart(const std::string& name, const std::string& text) {
+    constexpr unsigned char FirstLatin = 0xc3, LastLatin = 0xcb, FirstArabic = 0xd8; // beginnings in UTF-8
+    const auto first = static_cast<unsigned char>(name.empty() ? ' ' : name.front());
+    const bool isLatin = std::isalpha(first) || (first >= FirstLatin && first <= LastLatin);
+    const bool isAmongArabic = std::ranges::any_of(
+        text, [](char letter) { return static_cast<unsigned char>(letter) >= FirstArabic; });
+    return isLatin && isAmongArabic ? "\u2066" + name + "\u2069" : name;
+}
+
 } // namespace
 
 std::string Translation::GetText(std::string_view key) {
@@ -75,8 +85,10 @@ bool Translation::Exists(std::string_view key) {
 }
 
 std::string Translation::TemplateReplace(std::string text, const Placeholders& values) {
-    for (const auto& [name, value] : values) {
+    const bool isRightToLeft = usingRTL();
+    for (const auto& [name, plain] : values) {
         const std::string placeholder = "{" + name + "}";
+        const std::string value = isRightToLeft ? Apart(plain, text) : plain;
         for (auto from = text.begin();;) {
             const auto found =
                 std::search(from, text.end(), placeholder.begin(), placeholder.end(), EqualLetters);

@@ -76,11 +76,12 @@ std::string WinningScore(const MessageFixture& match) {
     return fmt::format("{} ({} {}-{})", score, GetText("PenMarker"), many, few);
 }
 
+// A final may be played in the stadium of either side.
 const char* VenueOf(const MessageFixture& match, short user) {
-    const bool isNeutral = match.stadiumid > 0 && match.stadiumid != Club::GetStadiumDataID(match.homeClubId)
-                           && match.stadiumid != Club::GetStadiumDataID(match.awayClubId);
-    if (isNeutral) return "mail-venue-neutral";
-    return user == match.awayClubId ? "mail-venue-away" : "mail-venue-home";
+    const auto isOf = [&](short club) { return match.stadiumid == Club::GetStadiumDataID(club); };
+    const short opponent = user == match.awayClubId ? match.homeClubId : match.awayClubId;
+    if (match.stadiumid > 0 && !isOf(user)) return isOf(opponent) ? "mail-venue-away" : "mail-venue-neutral";
+    return match.stadiumid > 0 || user != match.awayClubId ? "mail-venue-home" : "mail-venue-away";
 }
 
 void AddMatch(Names& names, const MessageFixture& match) {

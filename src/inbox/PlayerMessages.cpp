@@ -36,7 +36,7 @@ void SendInjury(MessageID id, PlayerMessage player) {
 } // namespace
 
 void MessageManager::PlayersLowFitness(const std::vector<int>& players) {
-    Messages::Create(MessageID::Players_Low_Fitness, players);
+    Messages::Create(MessageID::Players_Low_Fitness, players, players.size() > 1 ? 1 : 0);
 }
 
 void MessageManager::PlayerInjuredFromLastMatch(int playerID, const Injury& injury, short opponent) {

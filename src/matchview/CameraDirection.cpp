@@ -45,10 +45,10 @@ void CameraDirection::film(const MatchMoment& moment, CameraMode mode) {
 }
 
 void CameraDirection::UpdateEvents(const MatchMoment& moment) {
-    ball.position = moment.ball;
+    ball.position = replayed.position = moment.ball;
     const MatchEvent event = moment.event;
-    // Replays and celebrations, too, are filmed from below this roof, also when they follow a fast minute.
-    if (event != MatchEvent::NO_CELEBRATION) cameraRoofShown = event == MatchEvent::FAST_FORWARD;
+    if (event != MatchEvent::NO_CELEBRATION && event != MatchEvent::GOAL_CELEBRATION_END)
+        cameraRoofShown = event == MatchEvent::FAST_FORWARD;
     switch (event) {
     case MatchEvent::FREE_PLAY_PANORAMIC:
         film(moment, CameraMode::Panoramic);
@@ -94,7 +94,10 @@ void CameraDirection::celebrate(const MatchMoment& moment) {
     const Vec3 edge = SetGoalCutsceneCamPosition(moment.runStart.value_or(Vec3{}), place, hero);
     const float aside = draw(), deep = draw(), luck = draw();
     crowdLookTarget = edge + Vec3{5 * aside, 3, 5 * deep};
-    if (endsShootout || luck <= 0.5f)
+    // Television always has somebody by the pitch; from the other places the person sometimes keeps his view.
+    const bool isNear = endsShootout || moment.cameraMode == CameraMode::TV || luck <= 0.5f;
+    cameraRoofShown = isNear;
+    if (isNear)
         cameras.SetCameraBehaviour(CameraTypes::GOAL_CUTSCENE, CameraBehaviour::GOAL_CUTSCENE, &celebrator,
                                    false);
     else
@@ -141,8 +144,11 @@ void CameraDirection::RandomiseReplayCameraAngles() {
     const auto any = [this] {
         return static_cast<ReplayCamera>(globalRand() % static_cast<unsigned>(ReplayCamera::NumCameras));
     };
+    // The first part shows how the goal came about: a camera that stands still would wait for it.
+    constexpr std::array Late = {ReplayCamera::REPLAY_BEHIND_GOAL, ReplayCamera::REPLAY_GOAL_LINE,
+                                 ReplayCamera::REPLAY_ABOVE_GOAL};
     do replayPart1Camera = any();
-    while (replayPart1Camera == ReplayCamera::REPLAY_BEHIND_GOAL);
+    while (std::ranges::find(Late, replayPart1Camera) != Late.end());
     do replayPart2Camera = any();
     while (replayPart2Camera == ReplayCamera::REPLAY_FOLLOW_BALL || replayPart2Camera == replayPart1Camera);
 }
@@ -152,6 +158,7 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
     const auto type = static_cast<CameraTypes>(static_cast<int>(CameraTypes::REPLAY_FOLLOW_BALL)
                                                + static_cast<int>(replay));
     MatchCamera& camera = cameras.camera(type);
+    cameraRoofShown = replay != ReplayCamera::REPLAY_CROWD; // which stands below it
     const float end = goalRight ? 1 : -1;
     if (replay == ReplayCamera::REPLAY_FOLLOW_BALL) {
         replayAim.position = {end * (HalfLength + 1), 1, 0};
@@ -165,8 +172,17 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
         camera.rig.angles.yaw = std::abs(turnTo(0, camera.rig.angles.yaw)) * end;
         cameras.SetCameraBehaviour(type, CameraBehaviour::STATIC, nullptr, false);
     } else {
-        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &ball, false);
+        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
     }
+}
+
+// Once the ball has come to rest in the net, the eyes go to him who has put it there.
+void CameraDirection::followReplay(const MatchMoment& moment) {
+    constexpr float rests = 0.5f, found = 1.6f; // seconds after the goal
+    const bool isGoal = moment.state == GOAL && moment.scorer;
+    sinceGoal = isGoal ? sinceGoal + moment.frameTime * moment.timeScale : 0;
+    replayed.position =
+        isGoal ? mix(moment.ball, *moment.scorer, smoothStep(rests, found, sinceGoal)) : moment.ball;
 }
 
 CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const {
@@ -230,45 +246,90 @@ bool CameraDirection::takePenaltyCamera(const MatchMoment& moment, Anchor& aim) 
     return true;
 }
 
+namespace {
+
+// How far a place lies outside of the picture's margins, squared
+float beyond(MatchCamera::ViewportPoint place, const ViewportLimits& limits) {
+    const float across = std::max({limits.left - place.x, place.x - 1 + limits.right, 0.0f});
+    const float upwards = std::max({limits.bottom - place.y, place.y - 1 + limits.top, 0.0f});
+    return across * across + upwards * upwards;
+}
+
+// How wide a camera must see to have all these places well within its picture, as far as it can
+float viewFor(const MatchCamera& camera, std::initializer_list<Vec3> places) {
+    constexpr float Across = 0.37f,
+                    Upwards = 0.34f; // of the picture, from its middle: below stand the buttons
+    constexpr float Widest = 26;     // degrees
+    float reach = 0;
+    for (const Vec3 place : places) {
+        const auto [x, y] = camera.viewportPoint(place);
+        reach = std::max({reach, std::abs(x - 0.5f) / Across, std::abs(y - 0.5f) / Upwards});
+    }
+    const float half = std::tan(camera.FOV * Radians / 2);
+    return std::min(2 * std::atan(half * reach) / Radians, Widest);
+}
+
+} // namespace
+
 void CameraDirection::UpdateCamera(const MatchMoment& moment) {
     ball.position = moment.ball;
+    followReplay(moment);
     if (const auto hero = moment.nextState == SHOOTOUT_CELEBRATE ? moment.celebrator : moment.scorer)
         celebrator.position = *hero;
     settings.UpdateWeights(moment.ballAhead);
     const Framing framing = frame(moment);
     const bool inStand = moment.cameraMode == CameraMode::Stand;
-    Anchor& aim = inStand ? standTarget : tvTarget;
     MatchCamera& camera = cameras.camera(inStand ? CameraTypes::STAND_CAM : CameraTypes::TV_CAM);
+    Anchor& aim = inStand ? standTarget : tvTarget;
+    const bool films = cameras.currentCam() == &camera;
+    const bool hasLost = moment.timeScale > 1 && framing.height == 0
+                         && beyond(camera.viewportPoint(moment.ball), {}) > 0; // while a dead ball is fetched
+    const bool isCut = std::exchange(hasJumped, false) || hasLost || !films;
+    aimAt(framing, moment, isCut, camera, aim);
+    const bool isPenalty = takePenaltyCamera(moment, aim);
+    if (isCut && films) camera.SetBehaviour(&aim, CameraBehaviour::TV, true); // it doesn't swing round
+    keepPace(framing, moment, isPenalty, camera);
+
+    const float along = framing.target.x, side = along < 0 ? -1 : 1;
+    panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
+}
+
+// Where the camera would look, and how closely
+void CameraDirection::aimAt(const Framing& framing, const MatchMoment& moment, bool isCut,
+                            const MatchCamera& camera, Anchor& aim) const {
     const MatchCameraSetting& setting = settings.blendedCameraData();
-    aim.position = camera.rig.position;
+    const bool inStand = moment.cameraMode == CameraMode::Stand;
     const bool isCloseUp = framing.height > 0;
+    aim.position = camera.rig.position;
     aim.angles = lookAngles(camera.rig.position, framing.target + Vec3{0, isCloseUp ? 1.0f : 0.0f, 0});
-    const float wider = inStand ? 1.35f : 1.0f; // a seat is nearer to the pitch, and nobody zooms there
+    const float wider = inStand ? 1.25f : 1.0f; // a seat is nearer to the pitch
     aim.scale = {(setting.cameraFOV + framing.fieldOfView) * wider, 1,
                  inStand ? 0 : setting.cameraZoom + framing.zoom};
     if (isCloseUp) {
         constexpr float Closest = 4; // degrees
         const float far = length(framing.target - camera.shown().position);
         aim.scale.x = std::clamp(2 * std::atan(framing.height / 2 / far) / Radians, Closest, aim.scale.x);
+    } else { // near to the play, but a long pass takes its receiver along
+        MatchCamera view = camera;
+        if (isCut) view.SetBehaviour(&aim, CameraBehaviour::TV, true);
+        aim.scale.x = std::max(aim.scale.x, viewFor(view, {moment.ball, moment.ballNext}));
     }
+}
 
-    const auto [h, v] = camera.viewportPoint(framing.target);
-    const auto beyond = [](float gap) { return std::max(gap, 0.0f) * std::max(gap, 0.0f); };
-    const ViewportLimits& limits = safeZone = framing.limits;
-    const float outside = (h < limits.left ? beyond(limits.left - h) : beyond(h - 1 + limits.right))
-                          + (v > 1 - limits.top ? beyond(v - 1 + limits.top) : beyond(limits.bottom - v));
-    if (takePenaltyCamera(moment, aim))
-        cameraTargetSpeed = 5;
-    else
-        cameraTargetSpeed =
-            outside > 0 ? std::clamp(std::sqrt(std::max(outside, 0.01f)) * 250, 0.3f, 45.0f) : 0;
-    constexpr float SpeedSmoothing = 3; // frames
+// The farther its target lies outside of the margins, the faster the camera may turn.
+void CameraDirection::keepPace(const Framing& framing, const MatchMoment& moment, bool isPenalty,
+                               MatchCamera& camera) {
+    constexpr ViewportLimits Edge{0.15f, 0.15f, 0.1f, 0.16f}; // where a ball would soon be lost
+    constexpr float Calm = 5, SpeedSmoothing = 3;             // degrees a second, and frames
+    safeZone = framing.limits;
+    float outside = beyond(camera.viewportPoint(framing.target), framing.limits);
+    if (framing.height == 0) outside = std::max(outside, beyond(camera.viewportPoint(moment.ball), Edge));
+    cameraTargetSpeed = isPenalty     ? Calm
+                        : outside > 0 ? std::clamp(std::sqrt(std::max(outside, 0.01f)) * 250, 0.3f, 45.0f)
+                                      : 0;
     const float step = std::max(moment.frameTime, 0.001f);
     camera.cameraMaxSpeed = std::max(0.001f, smoothDamp(camera.cameraMaxSpeed, cameraTargetSpeed,
                                                         cameraSpeedChange, SpeedSmoothing * step, step));
-
-    const float along = framing.target.x, side = along < 0 ? -1 : 1;
-    panoramicTarget.position.x = side * std::pow(std::min(1.0f, std::abs(along) / 47), 1.2f) * 32;
 }
 
 } // namespace matchview

@@ -27,6 +27,7 @@ class CameraDirection {
 
     void UpdateEvents(const MatchMoment& moment); // when the event to film has changed
     void UpdateCamera(const MatchMoment& moment); // every frame
+    void TimeJumped() { hasJumped = true; }       // the next picture shows another moment
     void RandomiseReplayCameraAngles();           // before each replay
 
     // 10 m beyond the celebration along the scorer's run, at the edge of the ground
@@ -53,6 +54,10 @@ class CameraDirection {
     void film(const MatchMoment& moment, CameraMode mode);
     void celebrate(const MatchMoment& moment);
     void SwitchToReplayCamera(ReplayCamera camera, bool goalRight);
+    void followReplay(const MatchMoment& moment);
+    void aimAt(const Framing& framing, const MatchMoment& moment, bool isCut, const MatchCamera& camera,
+               Anchor& aim) const;
+    void keepPace(const Framing& framing, const MatchMoment& moment, bool isPenalty, MatchCamera& camera);
     bool takePenaltyCamera(const MatchMoment& moment, Anchor& aim);
     float draw() { return std::uniform_real_distribution<float>(0, 1)(globalRand); }
 
@@ -60,7 +65,9 @@ class CameraDirection {
     MatchCameraSettingTree settings{MatchCameraSettingTree::television()};
     std::mt19937 globalRand;
     Anchor tvTarget, standTarget, panoramicTarget, ball, celebrator;
-    Anchor replayAim;
+    Anchor replayAim, replayed; // where the ball goes, and who matters in a replay
+    float sinceGoal = 0;        // seconds of the replay
+    bool hasJumped = false;
     MatchEvent lastEvent = MatchEvent::NONE;
     float penDir = 1;
     float cameraTargetSpeed = 0, cameraSpeedChange = 0;

@@ -9,7 +9,10 @@ namespace matchview {
 
 namespace {
 
-using Wardrobe = std::array<Vec3, 6>; // by Cloth, linear
+struct Wardrobe {                // linear
+    std::array<Vec3, 6> colours; // by Cloth
+    Vec3 stripe;                 // of the scarf
+};
 
 constexpr Vec3 Skins[] = {{0.60f, 0.37f, 0.27f},
                           {0.53f, 0.32f, 0.23f},
@@ -18,9 +21,10 @@ constexpr Vec3 Skins[] = {{0.60f, 0.37f, 0.27f},
                           {0.13f, 0.065f, 0.04f}};
 constexpr Vec3 Hairs[] = {{0.02f, 0.016f, 0.014f}, {0.05f, 0.03f, 0.02f}, {0.14f, 0.08f, 0.04f},
                           {0.35f, 0.25f, 0.12f},   {0.30f, 0.30f, 0.30f}, {0.22f, 0.08f, 0.03f}};
-constexpr Vec3 Plain[] = {{0.03f, 0.035f, 0.05f}, {0.09f, 0.10f, 0.12f}, {0.30f, 0.30f, 0.29f},
-                          {0.62f, 0.62f, 0.60f},  {0.05f, 0.08f, 0.17f}, {0.16f, 0.11f, 0.07f},
-                          {0.10f, 0.13f, 0.09f},  {0.36f, 0.06f, 0.05f}};
+// Winter coats and jeans: quiet, so that the clubs' colours speak
+constexpr Vec3 Plain[] = {{0.030f, 0.035f, 0.050f}, {0.070f, 0.080f, 0.100f}, {0.045f, 0.070f, 0.140f},
+                          {0.190f, 0.200f, 0.210f}, {0.110f, 0.085f, 0.060f}, {0.070f, 0.090f, 0.065f},
+                          {0.090f, 0.130f, 0.210f}, {0.420f, 0.400f, 0.360f}};
 
 Vec3 linear(Colour colour) {
     return {colour.red * colour.red, colour.green * colour.green, colour.blue * colour.blue};
@@ -31,15 +35,17 @@ Vec3 oneOf(const Vec3 (&list)[Size], std::mt19937& dice) {
     return list[dice() % Size];
 }
 
-Wardrobe dress(Colour first, Colour second, std::mt19937& dice) {
+Wardrobe dress(Colour first, Colour second, bool isFan, std::mt19937& dice) {
     const unsigned taste = dice() % 100;
     const Vec3 plain = oneOf(Plain, dice), skin = oneOf(Skins, dice), hair = oneOf(Hairs, dice),
                legs = oneOf(Plain, dice);
-    const float worn = 0.50f + 0.50f * static_cast<float>(dice() % 100) / 100;
-    const Vec3 shirt = taste < 38 ? linear(first) : taste < 50 ? linear(second) : plain;
-    const Vec3 scarf = dice() % 3 ? linear(first) : linear(second);
+    const float worn = 0.66f + 0.34f * static_cast<float>(dice() % 100) / 100;
+    const Vec3 shirt = !isFan ? plain : taste < 78 ? linear(first) : linear(second) * 0.8f;
     const float grey = (shirt.x + shirt.y + shirt.z) / 3;
-    return {Vec3{}, mix(shirt, Vec3{grey, grey, grey}, 0.16f) * worn, scarf, skin, hair, legs * 0.7f};
+    const bool swapped = dice() % 2;
+    return {{Vec3{}, mix(shirt, Vec3{grey, grey, grey}, 0.12f) * worn, linear(swapped ? second : first), skin,
+             hair, legs * 0.7f},
+            linear(swapped ? first : second)};
 }
 
 // Adds one person to a cell, from a picture twice as fine
@@ -56,7 +62,9 @@ void stand(const Pixels& people, Pixels& sheet, int who, int pose, int left, int
                               pose * Spectator::Height + row);
                 if (point[3] == 0) continue;
                 ++found;
-                colour += clothes[point[0]] * (static_cast<float>(point[1]) / 255);
+                const bool isStripe = point[0] == static_cast<int>(Cloth::Scarf) && column / 19 % 2;
+                colour += (isStripe ? clothes.stripe : clothes.colours[point[0]])
+                          * (static_cast<float>(point[1]) / 255);
             }
             if (found < 2) continue;
             const Vec3 shown = tone(times(colour * (1.0f / static_cast<float>(found)), shine));
@@ -95,7 +103,7 @@ Pixels CrowdSheet::dye(const Pixels& people, Colour first, Colour second, const 
     std::mt19937 dice(seed);
     for (int pair = 0; pair < Pairs; ++pair)
         for (const int seat : {0, 1}) {
-            const Wardrobe clothes = dress(first, second, dice);
+            const Wardrobe clothes = dress(first, second, pair < Fans, dice);
             const int who = static_cast<int>(dice() % Spectator::People);
             const bool flipped = dice() % 2;
             constexpr int Place = CellWidth / 2 - Spectator::Width / 4; // of somebody in the middle

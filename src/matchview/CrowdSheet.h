@@ -9,6 +9,7 @@ namespace matchview {
 
 struct CrowdSheet {
     static constexpr int Pairs = 24;
+    static constexpr int Fans = 15;        // of them, the first: they wear the club's colours
     static constexpr int CellWidth = 80;   // points: 1.25 m
     static constexpr int CellHeight = 144; // 2.25 m
     static constexpr float Width = 1.25f, Height = 2.25f;

@@ -16,6 +16,17 @@ class Lines {
         draw();
     }
     const std::uint8_t* row(int y) const { return &white[static_cast<std::size_t>(y) * width]; }
+    bool isNear(float x, float z) const {            // within a broom's width
+        constexpr float Broom = 0.45f, Step = 0.09f; // metres
+        const float size = static_cast<float>(width) / Grass::Length;
+        for (float across = -Broom; across <= Broom; across += Step)
+            for (float along = -Broom; along <= Broom; along += Step) {
+                const int i = static_cast<int>((x + along + Grass::Length / 2) * size),
+                          j = static_cast<int>((z + across + Grass::Width / 2) * size);
+                if (i >= 0 && i < width && j >= 0 && j < height && row(j)[i]) return true;
+            }
+        return false;
+    }
 
   private:
     static constexpr float Half = 0.07f; // of a line's width
@@ -141,6 +152,12 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
                             static_cast<int>(z * static_cast<float>(noise.width)) & mask)[channel])
                / 255;
     };
+    // Thin where they play, deeper beside the pitch; the lines have been swept
+    const auto snowAt = [&](float x, float z, float patch, float spot) {
+        const float beside = smoothStep(0, 3, std::max(std::abs(x) - HalfLength, std::abs(z) - HalfWidth));
+        const float lies = 0.42f + 0.9f * (patch - 0.5f) + 0.5f * (spot - 0.5f) + 0.45f * beside;
+        return snow * (lines.isNear(x, z) ? 0.15f : 1.0f) * std::clamp(lies, 0.1f, 1.0f) * 1.4f;
+    };
     const auto coarse = [&](int i, int j) {
         const float x = (static_cast<float>(i) / static_cast<float>(columns - 1) - 0.5f) * Length,
                     z = (static_cast<float>(j) / static_cast<float>(rows - 1) - 0.5f) * Width;
@@ -155,14 +172,11 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
                          + std::clamp((patch - 0.62f) * 0.9f, 0.0f, 0.14f));
         const float outside = std::max(std::abs(x) - HalfLength - 4.6f, std::abs(z) - HalfWidth - 4.6f);
         colour = mix(colour, {0.16f, 0.165f, 0.17f}, smoothStep(0.0f, 0.15f, outside)); // a path runs round
-        colour =
-            mix(colour, {0.62f, 0.66f, 0.72f}, snow * smoothStep(0.46f, 0.72f, patch * 0.45f + spot * 0.55f));
+        if (snow > 0) colour = mix(colour, {0.58f, 0.63f, 0.70f}, snowAt(x, z, patch, spot));
         // The stands in the sun throw some of it back.
         const float sun =
             light.shadows ? mix(0.14f, 1.0f, shade.sunAt({x, 0.05f, z}, light.sunDirection)) : 1.0f;
-        const float lamps =
-            light.night ? mix(1.0f, 0.74f, smoothStep(15, 70, std::hypot(x * 0.8f, z))) : 1.0f;
-        const Vec3 shine = light.on({0, 1, 0}, sun) * (lamps * (1 - 0.16f * wet));
+        const Vec3 shine = light.on({0, 1, 0}, sun) * (light.reaches({x, 0, z}) * (1 - 0.16f * wet));
         return Ground{tone(times(colour, shine) * 0.62f) * 255, tone(times(colour, shine) * 1.38f) * 255,
                       tone(times({0.74f, 0.78f, 0.74f}, shine)) * 255};
     };

@@ -8,6 +8,15 @@ Vec3 Light::on(Vec3 normal, float inSun) const {
     return key + other + mix(ground, sky, normal.y * 0.5f + 0.5f);
 }
 
+float Light::reaches(Vec3 place) const {
+    if (!night || !floodlights) return 1;
+    constexpr float Edge = 7; // metres beyond the lines, where the pool of light ends
+    const float beyond =
+        std::max({std::abs(place.x) - HalfLength - Edge, std::abs(place.z) - HalfWidth - Edge, 0.0f});
+    const float onPitch = mix(1.24f, 0.72f, smoothStep(10, 64, std::hypot(place.x * 0.8f, place.z)));
+    return onPitch * (0.05f + 0.95f * std::exp(-beyond * 0.050f - std::max(place.y - 1, 0.0f) * 0.058f));
+}
+
 Vec3 tone(Vec3 light) {
     const float grey = light.x * 0.25f + light.y * 0.65f + light.z * 0.10f;
     const auto curve = [grey](float channel) {
@@ -41,16 +50,17 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{3.0f, 2.25f, 1.45f}, warmth) * (shadows ? clear : 0.30f);
     light.fillDirection = direction({-light.sunDirection.x, 0.35f, -light.sunDirection.z});
     light.fill = Vec3{0.16f, 0.18f, 0.22f};
-    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.66f, 0.69f, 0.78f}, warmth);
-    light.sky = mix(Vec3{0.94f, 0.97f, 1.02f} * (0.45f + strength), clearSky, clear);
-    light.ground = mix(Vec3{0.30f, 0.33f, 0.26f}, Vec3{0.17f, 0.23f, 0.10f}, clear);
-    light.haze = mix(Vec3{0.46f, 0.50f, 0.54f},
+    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.86f, 0.84f, 0.88f}, warmth);
+    light.sky = mix(Vec3{1.04f, 1.06f, 1.10f} * (0.95f + strength), clearSky, clear);
+    light.ground = mix(Vec3{0.42f, 0.46f, 0.38f}, Vec3{0.24f, 0.29f, 0.18f}, clear);
+    light.haze = mix(Vec3{0.62f, 0.66f, 0.70f},
                      mix(Vec3{0.42f, 0.53f, 0.64f}, Vec3{0.62f, 0.52f, 0.42f}, warmth), clear);
-    light.hazeDensity = mix(0.0013f, 0.0005f, clear);
-    light.zenith = mix(Vec3{0.60f, 0.65f, 0.70f},
+    light.hazeDensity = mix(strength < 0.4f ? 0.0028f : 0.0013f, 0.0005f, clear); // heavy rain takes the view
+    light.zenith = mix(Vec3{0.66f, 0.72f, 0.78f},
                        mix(Vec3{0.22f, 0.43f, 0.75f}, Vec3{0.26f, 0.38f, 0.62f}, warmth), clear);
-    light.horizon = mix(Vec3{0.76f, 0.79f, 0.81f},
+    light.horizon = mix(Vec3{0.86f, 0.88f, 0.89f},
                         mix(Vec3{0.76f, 0.85f, 0.92f}, Vec3{0.96f, 0.80f, 0.62f}, warmth), clear);
+    light.rim = light.sky * 0.16f;
     light.shadows = shadows;
     return light;
 }
@@ -58,15 +68,16 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
 Light nightlight() {
     Light light;
     light.sunDirection = direction({0.62f, 0.62f, 0.50f});
-    light.sun = Vec3{1.18f, 1.22f, 1.28f};
-    light.fillDirection = direction({-0.66f, 0.62f, -0.30f});
-    light.fill = Vec3{0.92f, 0.95f, 1.0f};
-    light.sky = Vec3{0.22f, 0.25f, 0.32f};
-    light.ground = Vec3{0.20f, 0.24f, 0.19f};
-    light.haze = Vec3{0.035f, 0.050f, 0.085f};
+    light.sun = Vec3{1.38f, 1.53f, 1.70f};
+    light.fillDirection = direction({-0.60f, 0.62f, -0.42f}); // from behind, as seen by the television
+    light.fill = Vec3{1.02f, 1.14f, 1.31f};
+    light.sky = Vec3{0.20f, 0.23f, 0.30f};
+    light.ground = Vec3{0.18f, 0.23f, 0.17f};
+    light.rim = Vec3{0.46f, 0.52f, 0.62f};
+    light.haze = Vec3{0.020f, 0.030f, 0.058f};
     light.hazeDensity = 0.0007f;
-    light.zenith = Vec3{0.020f, 0.035f, 0.085f};
-    light.horizon = Vec3{0.085f, 0.115f, 0.20f};
+    light.zenith = Vec3{0.012f, 0.022f, 0.060f};
+    light.horizon = Vec3{0.055f, 0.080f, 0.155f};
     light.floodlights = true;
     light.shadows = false;
     light.night = true;
@@ -80,6 +91,7 @@ Light moonlight() {
     light.fill = Vec3{0.03f, 0.035f, 0.05f};
     light.sky = Vec3{0.085f, 0.11f, 0.19f};
     light.ground = Vec3{0.05f, 0.05f, 0.06f};
+    light.rim = light.sky * 0.16f;
     light.floodlights = false;
     return light;
 }

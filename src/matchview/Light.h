@@ -12,17 +12,23 @@ struct Light {
     Vec3 fillDirection{-0.4f, 0.6f, -0.5f};
     Vec3 fill;
     Vec3 sky, ground;
+    Vec3 rim; // what catches the edge of whoever stands before a dark stand
     Vec3 haze;
     float hazeDensity = 0.0016f; // share lost per metre
     Vec3 zenith, horizon;        // of the sky, as the screen shows it
     bool floodlights = false;
-    bool shadows = true; // of the sun; floodlights throw four soft ones
+    bool shadows = true; // of the sun
     bool night = false;
 
     bool operator==(const Light&) const = default;
 
+    int shadowsThrown() const { return night ? 2 : shadows ? 1 : 0; } // by a person on the grass
+
     // What falls on a surface; `inSun` is the share of the key that no stand keeps away.
     Vec3 on(Vec3 normal, float inSun = 1) const;
+    // The share of the floodlights that reaches a place: they are aimed at the pitch, so the stands sink into
+    // darkness with every row. 1 by day.
+    float reaches(Vec3 place) const;
 };
 
 Vec3 tone(Vec3 light); // linear light as the screen shows it

@@ -52,6 +52,7 @@ void MatchCamera::SetBehaviour(const Anchor* newTarget, CameraBehaviour newBehav
         smoothingFloat = 0;
         smoothingVectorZoom = {};
     }
+    if (behaviour == CameraBehaviour::GOAL_CUTSCENE) FOV = viewOfScorer();
     if (behaviour == CameraBehaviour::REPLAY_FOLLOW_BALL) followBall({}, true);
     if (behaviour == CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM) UpdateFollowAndZoomCamera(false, {});
 }
@@ -117,21 +118,24 @@ void MatchCamera::approach(const CameraStep& step) {
     FOV = smoothDamp(FOV, targetFOV, smoothingFloat, SMOOTHING * step.frameTime, step.frameTime);
 }
 
-// Keeps the scorer in sight, and slowly closes in on him.
+// First he runs among the others, at the end he stands before them with his arms spread.
+float MatchCamera::viewOfScorer() const {
+    constexpr float Run = 6.5f, Man = 4, Time = 6; // metres of the picture's height, and seconds
+    constexpr float Wide = 32, Close = 7;          // degrees
+    const float far = target ? length(target->position - rig.position) : 20;
+    const float shown = mix(Run, Man, smoothStep(0, Time, shotTime));
+    return std::clamp(2 * std::atan(shown / 2 / far) / Radians, Close, Wide);
+}
+
 void MatchCamera::celebrate(const CameraStep& step) {
-    constexpr float Chest = 1.25f, Time = 6;              // seconds
-    constexpr float Party = 6.5f, Man = 3.4f;             // metres of the picture's height
-    constexpr float Wide = 32, Close = 7, Smoothing = 10; // degrees, and frames
+    constexpr float Chest = 1.25f, Smoothing = 10; // metres, and frames
     if (target) {
         const Angles wanted = lookAngles(rig.position, flat(target->position) + Vec3{0, Chest, 0});
         const float share = std::min(1.0f, 4 * step.frameTime);
         rig.angles.pitch += turnTo(rig.angles.pitch, wanted.pitch) * share;
         rig.angles.yaw += turnTo(rig.angles.yaw, wanted.yaw) * share;
     }
-    const float far = target ? length(target->position - rig.position) : 20;
-    const float shown = mix(Party, Man, smoothStep(0, Time, shotTime));
-    const float wanted = std::clamp(2 * std::atan(shown / 2 / far) / Radians, Close, Wide);
-    FOV = smoothDamp(FOV, wanted, smoothingFloat, Smoothing * step.frameTime, step.frameTime);
+    FOV = smoothDamp(FOV, viewOfScorer(), smoothingFloat, Smoothing * step.frameTime, step.frameTime);
 }
 
 void MatchCamera::edit() {

@@ -92,6 +92,7 @@ class MatchCamera {
     void followView(const CameraStep& step);
     void approach(const CameraStep& step);
     void celebrate(const CameraStep& step);
+    float viewOfScorer() const;
     void edit();
     void followBall(const CameraStep& step, bool snap);
 

@@ -20,27 +20,27 @@ Setup following(Vec3 from, MatchCamera::RotationLimits limits, float closeFOV, f
 // replays mirror them.
 constexpr Vec3 Television{0, 19, 66}, Seat{-7, 9.6f, 57.5f};
 const std::array<Setup, 21> Rigs = {
-    looking({0, 30, 70}, {0, 0, 0}, 40),                                         // CUSTOM_CAM
-    looking(Television, {0, 0, 0}, 20),                                          // TV_CAM
-    looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                      // OVERVIEW
-    {{0, 118, 0}, {-90, 0}, 42, {}},                                             // MODE_2D
-    looking({0, 12, 30}, {0, 0, 0}, 35),                                         // MATCH_EDITOR
-    looking(Television, {45, 0.6f, -0.3f}, 9.5f),                                // PENALTY_LEFT
-    looking(Television, {-45, 0.6f, -0.3f}, 9.5f),                               // PENALTY_RIGHT
-    looking(Seat, {44.5f, 1, -0.5f}, 13),                                        // PENALTY_LEFT_STAND
-    looking(Seat, {-44.5f, 1, -0.5f}, 13),                                       // PENALTY_RIGHT_STAND
-    looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                       // GOAL_CUTSCENE
-    looking({0, 1, 0}, {52, 1, 0}, 42),                                          // REPLAY_FOLLOW_BALL
-    following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 21, 10, 25, 80, true),     // REPLAY_CROWD
-    following({45, 9.2f, 57.5f}, {-40, 60, -9, -5, -17}, 20, 10, 30, 90, true),  // REPLAY_CROWD_BEHIND
-    following({63.5f, 5.4f, 5}, {50, 130, -4, -1, -18}, 52, 18, 8, 70, true),    // REPLAY_BEHIND_GOAL
-    following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 11, 25, 115, true), // REPLAY_OPPOSITE_END
-    looking({52.4f, 3.4f, 44}, {47, 1.1f, 0}, 17),                               // REPLAY_GOAL_LINE
-    looking({57.5f, 13, 0}, {43, 0, 0}, 52),                                     // REPLAY_ABOVE_GOAL
-    looking({-40, 58, 44}, {-1, 0, -2}, 60),                                     // QUICK_MATCH
-    looking({0, 26, 70}, {0, 0, 6}, 36),                                         // PANORAMIC_CAM
-    looking(Seat, {0, 0, 0}, 30),                                                // STAND_CAM
-    looking({42, 58, 44}, {1, 0, -2}, 60),                                       // FAST_FORWARD
+    looking({0, 30, 70}, {0, 0, 0}, 40),                                           // CUSTOM_CAM
+    looking(Television, {0, 0, 0}, 20),                                            // TV_CAM
+    looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                        // OVERVIEW
+    {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
+    looking({0, 12, 30}, {0, 0, 0}, 35),                                           // MATCH_EDITOR
+    looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),                               // PENALTY_LEFT
+    looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f),                              // PENALTY_RIGHT
+    looking(Seat, {44.5f, 1, -0.5f}, 13),                                          // PENALTY_LEFT_STAND
+    looking(Seat, {-44.5f, 1, -0.5f}, 13),                                         // PENALTY_RIGHT_STAND
+    looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                         // GOAL_CUTSCENE
+    looking({0, 1, 0}, {52, 1, 0}, 42),                                            // REPLAY_FOLLOW_BALL
+    following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 17, 8, 25, 80, true),        // REPLAY_CROWD
+    following({60, 4.6f, 21}, {20, 128, -6, -2, -15}, 32, 12, 15, 65, true),       // REPLAY_CROWD_BEHIND
+    following({57, 2.7f, 5}, {30, 150, -3, -1, -14}, 60, 13, 6, 50, true),         // REPLAY_BEHIND_GOAL
+    following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 6.5f, 25, 115, true), // REPLAY_OPPOSITE_END
+    looking({54.2f, 3, 31}, {40, 0.8f, 0}, 35),                                    // REPLAY_GOAL_LINE
+    looking({57.6f, 6.4f, 0}, {47, 0, 0}, 60),                                     // REPLAY_ABOVE_GOAL
+    looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
+    looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
+    looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM
+    looking({42, 58, 44}, {1, 0, -2}, 60),                                         // FAST_FORWARD
 };
 
 constexpr float WideScreen = 16 / 9.0f;

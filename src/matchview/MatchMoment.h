@@ -51,7 +51,8 @@ struct MatchMoment {
     PlayDirection playDirection = PlayDirection::NONE;
 
     Vec3 ball;
-    Vec3 ballAhead; // where it will soon be: the cameras look there
+    Vec3 ballAhead; // the middle of its way through the next seconds: the cameras look there
+    Vec3 ballNext;  // where a pass takes it: television keeps that in sight
 
     // Who must be in sight, as far as the moment has them
     std::optional<Vec3> scorer;                // of the goal that is being celebrated

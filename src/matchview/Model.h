@@ -13,7 +13,7 @@ enum class Tint {
     Own,
     Seat,   // the club's seats
     Club,   // the club's first colour
-    Window, // dark by day; by night those are lit whose red is above 0.45
+    Window, // dark by day; by night those are lit whose red is above 0.45, as brightly as their green
     Lamp,   // shines whenever the floodlights are on
     Glass,
 };

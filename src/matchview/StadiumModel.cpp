@@ -1,5 +1,8 @@
 #include "matchview/StadiumModel.h"
 
+#include "matchview/CrowdSheet.h"
+#include "matchview/Supporters.h"
+
 #include <thread>
 
 namespace matchview {
@@ -21,8 +24,10 @@ constexpr Vec3 of(const Colour& colour) {
 
 Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const Dyes& dyes) {
     const Vec3 own{vertex.colour[0], vertex.colour[1], vertex.colour[2]};
-    const float open = length(vertex.normal);
+    // By day light finds its way under every roof
+    const float open = mix(length(vertex.normal), 1.0f, light.night ? 0.0f : light.shadows ? 0.16f : 0.34f);
     const Vec3 normal = direction(vertex.normal);
+    const float reached = light.reaches(vertex.position);
     const auto lit = [&](Vec3 colour) {
         const bool faces = dot(normal, light.sunDirection) > 0;
         const float sun = light.night ? 0.4f + 0.6f * open
@@ -32,18 +37,19 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
         soft.sky = light.sky * open;
         soft.ground = light.ground * open;
         soft.fill = light.fill * open;
-        return times(linear(colour), soft.on(normal, sun));
+        return times(linear(colour), soft.on(normal, sun)) * reached;
     };
     switch (static_cast<Tint>(static_cast<int>(vertex.colour[3] + 0.5f))) {
     case Tint::Seat: { // plastic that has seen some summers
         const Vec3 colour = times(own, of(dyes.seats));
         const float grey = (colour.x + colour.y + colour.z) / 3;
-        return lit(mix(colour, Vec3{grey, grey, grey}, 0.28f) * 0.74f);
+        return lit(mix(colour, Vec3{grey, grey, grey}, 0.40f) * 0.70f);
     }
     case Tint::Club:
         return lit(times(own, of(dyes.club)));
     case Tint::Window:
-        if (light.night && own.x > 0.45f) return Vec3{1.25f, 0.90f, 0.48f} * own.x; // somebody is in
+        if (light.night && own.x > 0.45f)
+            return Vec3{1.25f, 0.90f, 0.48f} * (own.x * own.y); // somebody is in
         return lit({0.22f, 0.27f, 0.33f}) + light.sky * 0.10f;
     case Tint::Lamp:
         return light.floodlights ? Vec3{7, 7.2f, 7.6f} : lit({0.85f, 0.87f, 0.9f});
@@ -114,6 +120,12 @@ void fill(Mesh& crowd, const Mesh& seats, float share) {
     }
 }
 
+// Who sits there, as a share of the pairs on the sheet: those in the club's colours come first.
+float pairOf(float drawn, float keenness) {
+    constexpr float Fans = static_cast<float>(CrowdSheet::Fans) / CrowdSheet::Pairs;
+    return drawn < keenness ? drawn / keenness * Fans : mix(Fans, 1.0f, (drawn - keenness) / (1 - keenness));
+}
+
 } // namespace
 
 StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light) {
@@ -153,10 +165,15 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
     for (Mesh& crowd : crowds)
         for (std::size_t i = 0; i < crowd.vertices.size(); i += 4) { // in the sun or not
             const Vec3 head = crowd.vertices[i].position + Vec3{0, 1.2f, 0};
-            const float sun = light.night || !light.shadows            ? 0.75f
-                              : shade.blocks(head, light.sunDirection) ? 0.55f
+            const float sun = light.night      ? std::sqrt(light.reaches(head)) * 1.05f
+                              : !light.shadows ? 0.88f
+                              : shade.blocks(head, light.sunDirection) ? 0.58f
                                                                        : 1.0f;
-            for (std::size_t corner = 0; corner < 4; ++corner) crowd.vertices[i + corner].colour[0] *= sun;
+            const float who = pairOf(crowd.vertices[i].colour[1], Supporters::keenness(head));
+            for (std::size_t corner = 0; corner < 4; ++corner) {
+                crowd.vertices[i + corner].colour[0] *= sun;
+                crowd.vertices[i + corner].colour[1] = who;
+            }
         }
 }
 

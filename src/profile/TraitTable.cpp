@@ -43,9 +43,8 @@ std::string DescribeEffect(const Json& trait, int level) {
     constexpr int kindsOfPercentage = 2; // the first ones
     const bool isPercentage = trait.at("Affect").get<int>() < kindsOfPercentage;
     const float amount = trait.at("Levels").at(static_cast<std::size_t>(level)).at("AffectAmount");
-    return "+"
-           + (isPercentage ? Translation::Percent(amount * 100)
-                           : Translation::LanguageCulture().ShortNumber(amount));
+    return Translation::WithSign("+", isPercentage ? Translation::Percent(amount * 100)
+                                                   : Translation::LanguageCulture().ShortNumber(amount));
 }
 
 } // namespace TraitTable

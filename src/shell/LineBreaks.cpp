@@ -2,35 +2,45 @@
 
 #include "core/Translation.h"
 
-static QChar::Script scriptOf(QChar letter) {
-    constexpr QChar longVowel(0x30fc); // belongs to no script of its own
-    return letter == longVowel ? QChar::Script_Katakana : letter.script();
-}
+#include <unicode/brkiter.h>
 
-static bool belongTogether(QChar one, QChar next) {
-    if (!one.isLetterOrNumber() || !next.isLetterOrNumber()) return false;
-    const QChar::Script from = scriptOf(one), to = scriptOf(next);
-    if (from == QChar::Script_Hangul || to == QChar::Script_Hangul) return true;
-    const bool isJapanese =
-        to == QChar::Script_Han || to == QChar::Script_Hiragana || to == QChar::Script_Katakana;
-    // Endings and particles follow the sign of a word, and a measure its number.
-    const bool isEnding = to == QChar::Script_Hiragana && from == QChar::Script_Han;
-    return isJapanese && (from == to || isEnding || (one.isDigit() && to == QChar::Script_Han));
+#include <memory>
+#include <vector>
+
+// Where the phrases of a Japanese sentence begin: each is a word with its particles and endings.
+static std::vector<bool> japanesePhrases(const QString& text) {
+    static const std::unique_ptr<icu::BreakIterator> phrases = [] {
+        UErrorCode error = U_ZERO_ERROR;
+        const icu::Locale byPhrase = icu::Locale::forLanguageTag("ja-u-lw-phrase", error);
+        return std::unique_ptr<icu::BreakIterator>(icu::BreakIterator::createLineInstance(byPhrase, error));
+    }();
+    std::vector<bool> begins(text.size() + 1, !phrases);
+    if (!phrases) return begins;
+    const icu::UnicodeString sentence(text.utf16(), static_cast<int32_t>(text.size()));
+    phrases->setText(sentence); // refers to it
+    for (int place = phrases->next(); place != icu::BreakIterator::DONE; place = phrases->next())
+        begins[place] = true;
+    return begins;
 }
 
 QString shell::keepWordsWhole(const QString& text) {
     constexpr int longest = 10; // what is longer may be too wide for its place
-    constexpr QChar tie(0x2060);
+    constexpr QChar tie(0x2060), firstOfAsia(0x1100);
     const std::string& language = Translation::Language();
-    if (text.size() < 2 || (language != "ja_JP" && language != "ko_KR")) return text;
-    QString tied;
+    const bool isJapanese = language == "ja_JP";
+    if (text.size() < 2 || (!isJapanese && language != "ko_KR")) return text;
+    const std::vector<bool> phrases = isJapanese ? japanesePhrases(text) : std::vector<bool>();
+    QString tied(text[0]);
     int length = 1;
-    for (qsizetype i = 0; i < text.size(); ++i) {
-        if (i > 0) {
-            length = belongTogether(text[i - 1], text[i]) && length < longest ? length + 1 : 1;
-            if (length > 1) tied += tie;
-        }
-        tied += text[i];
+    for (int i = 1; i < text.size(); ++i) {
+        const QChar last = text[i - 1], next = text[i];
+        const bool isAsian = last >= firstOfAsia || next >= firstOfAsia; // others stay whole by themselves
+        // A number stays with the word before it.
+        const bool belongs =
+            isJapanese ? !phrases[i] || next.isDigit() : last.isLetterOrNumber() && next.isLetterOrNumber();
+        length = isAsian && belongs && length < longest ? length + 1 : 1;
+        if (length > 1) tied += tie;
+        tied += next;
     }
     return tied;
 }

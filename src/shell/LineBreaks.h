@@ -3,7 +3,7 @@
 #include <QString>
 
 namespace shell {
-// Japanese and Korean allow a new line after nearly every letter, which tears short words apart. In these
-// languages the letters of a word are tied together; everywhere else the text stays as it is.
+// Japanese and Korean allow a new line after nearly every letter, which tears words apart. In these languages
+// the letters of a word are tied together, with its particles; everywhere else the text stays as it is.
 QString keepWordsWhole(const QString& text);
 } // namespace shell

@@ -34,6 +34,7 @@
 #include <QThread>
 #include <algorithm>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <functional>
 #include <map>
@@ -147,7 +148,7 @@ void Tour::step(const QString& line) {
         {"skip", [&] { skipTo(rest), pass(0.5); }},
         {"balance", [&] { Game::CurrentManagedClub().Balance = first.toDouble(), UI::UpdateTopBar(); }},
         {"sacked", [&] { ModalController::ShowSackedModal(), pass(0.5); }},
-        {"frames", [&] { countFrames(first.toDouble()); }},
+        {"frames", [&] { countFrames(first.toDouble(), second); }},
         {"within", [&] { measure(first.toDouble(), second); }},
         {"open", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.5); }},
         {"show", [&] { UI::ChangeScreen(first.toInt(), options(second)), pass(0.016); }},
@@ -527,24 +528,31 @@ void Tour::measure(double limit, const QString& line) {
     if (spent > limit) throw StepFailed(QStringLiteral("It took %1 ms").arg(qRound(spent)));
 }
 
-void Tour::countFrames(double seconds) {
+void Tour::countFrames(double seconds, const QString& of) {
     QElapsedTimer all, frame;
     all.start();
     int count = 0;
-    double last = 1 / 60.0, slowest = 0;
+    double last = 1 / 60.0, slowest = 0, busiest = 0;
     const double before = ProcessorTime();
+    const std::clock_t everybody = std::clock(); // of all threads
     while (static_cast<double>(all.elapsed()) < seconds * 1000) {
         frame.start();
+        const double begin = ProcessorTime();
         window.frame(last);
         clock.pass(last);
         window.surface()->update();
         QCoreApplication::processEvents();
         last = static_cast<double>(frame.nsecsElapsed()) / 1e9;
         slowest = std::max(slowest, last);
+        busiest = std::max(busiest, ProcessorTime() - begin);
         ++count;
     }
-    std::printf("frames %.1f a second\nslowest %.0f ms\nmain_thread %.1f ms a frame\nmemory %.0f MB\n",
-                count / seconds, slowest * 1000, (ProcessorTime() - before) / count, MemoryInMegabytes());
+    std::printf("%s\nframes %.1f a second\nslowest %.0f ms, %.0f at work\nmain_thread %.1f ms a frame\n"
+                "processor %.1f ms a frame\nmemory %.0f MB\n",
+                qPrintable(of), count / seconds, slowest * 1000, busiest, (ProcessorTime() - before) / count,
+                static_cast<double>(std::clock() - everybody) * 1000 / CLOCKS_PER_SEC / count,
+                MemoryInMegabytes());
+    std::fflush(stdout);
 }
 
 // --- finding and checking ---

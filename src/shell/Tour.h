@@ -37,7 +37,8 @@
 //     play TopBar/CurrencyBar/Cash Reward    an animation
 //     within 100 show 9             tells how many milliseconds a step keeps the processor busy, and fails above the
 //                                   limit; only for bench/screens.tour, which nobody plays on a loaded machine
-//     frames 10                     draws for so many real seconds, as fast as it goes, and tells how many a second
+//     frames 10 a goal              draws for so many real seconds, as fast as it goes; tells how many a second, and
+//                                   what one costs
 //     window 1280 720
 //     language de_DE
 //     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another
@@ -104,7 +105,7 @@ class Tour {
     void checkTexts();
     void checkLanguages(const QString& screens);
     void measure(double limit, const QString& line);
-    void countFrames(double seconds);
+    void countFrames(double seconds, const QString& of);
 
     QString failure(const QString& condition) const; // empty when the check holds
     ui::Element& element(const QString& path) const;

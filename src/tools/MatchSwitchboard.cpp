@@ -47,6 +47,7 @@ std::vector<Switch> SwitchesOf(LiveMatch& live) {
         {"no_corner_error", "corners, too", &match.noCornerError},
         {"no_shot_error", "shots, too", &match.noShotError},
         {"no_shot_curl", "shots fly straight", &match.noShotCurl},
+        {"shots_miss", "nobody scores before a shoot-out", &match.shotsMiss},
         {"force_penalty", "every foul in reach becomes one", &match.forcePenalty},
         {"home_fouls", "so many challenges of the home side are fouls", &match.forceFouls[HOME]},
         {"away_fouls", "so many of the visitors", &match.forceFouls[AWAY]},

@@ -23,10 +23,15 @@ bool IsUsers(short club) {
     return club != 0 && club == Game::GetCurrentUserClubID();
 }
 
+// Nobody has told him that he isn't needed: at home he gets the place that fits him.
 void ReturnFromLoan(const PendingTransfer& loan) {
     const bool toUser = IsUsers(loan.clubIdNew);
+    const ePlayerSquadStatus place =
+        toUser
+            ? SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(loan.clubIdNew, loan.playerId)
+            : ePlayerSquadStatus::None;
     TransferPlayer::transferPlayer(loan.playerId, loan.clubIdOld, loan.clubIdNew, loan.amount, 0,
-                                   DateTime::min(), ePlayerSquadStatus::None, toUser);
+                                   DateTime::min(), place, toUser);
     if (toUser) Market().transferListManager.AddToLoanList(loan.playerId); // he can go again
     Player::Get(loan.playerId).LoanParentClubId = 0;
 }

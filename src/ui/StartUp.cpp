@@ -4,6 +4,7 @@
 #include "club/FacilityTrees.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Balance.h"
 #include "core/Languages.h"
 #include "core/Money.h"
@@ -387,6 +388,7 @@ bool End() {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     };
+    if (UserMatch::leaveDecided()) Scheduler::RunFrame(0);
     passFramesWhile(LoadingPanel::IsCareerAtWork);
     bool isSaved = saveWhatWasPlayed();
     if (LoadingPanel::Showing()) {

@@ -36,10 +36,9 @@ bool IsHidden(const Fixture& match) {
     return false;
 }
 
-std::string VenueMark(const Fixture& match, bool home) {
-    if (match.finalCompetitionFixture && match.competitiontype != CONST_COMPETITION_TYPE_LEAGUE)
-        return Translation::GetText("final");
-    return "[" + Translation::GetText(home ? "next-fixture-home" : "next-fixture-away") + "]";
+std::string VenueMark(const Fixture& match, short club) {
+    const std::string venue = Helpers::GetVenueText(match, club);
+    return Helpers::IsCupFinal(match) ? venue : "[" + venue + "]";
 }
 
 ClubScheduleInfo RowOf(const FixtureSet& set, FixtureRef fixture, short club) {
@@ -52,7 +51,7 @@ ClubScheduleInfo RowOf(const FixtureSet& set, FixtureRef fixture, short club) {
                          .CompetitionName =
                              Helpers::getCompetitionName(match.competitiontype, match.competitionid),
                          .CompetitionID = match.competitionid,
-                         .LocSymbol = VenueMark(match, home),
+                         .LocSymbol = VenueMark(match, club),
                          .OpponentID = opponent,
                          .OpponentName = Club::GetName(opponent),
                          .HomeClubID = match.homeClubId(),

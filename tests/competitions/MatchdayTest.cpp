@@ -9,6 +9,8 @@
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "engine/timeline/HeadlessHost.h"
+#include "engine/timeline/cMatch.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
@@ -77,6 +79,31 @@ TEST_F(MatchdayOfUser, AMatchThatBreaksOffIsDrawn) {
     ASSERT_EQ(next.fixture->fixtureClubs.size(), 2);
     EXPECT_EQ(next.fixture->fixtureClubs[0].possession + next.fixture->fixtureClubs[1].possession, 100);
     EXPECT_TRUE(next.fixture->isPlayed);
+}
+
+TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {
+    SignIn(R"({"Boosts": 0})");
+    UserMatch::stage = [](SeFixtureInfoData input, std::function<void(const cMatch&)> over) -> Routine {
+        input.extraTime = true;
+        CareerHost<HeadlessHost> host(input.seed);
+        host.switches.shotsMiss = true;
+        cMatch match(input, host);
+        host.Play(match);
+        over(match);
+        co_return;
+    };
+    const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+    while (TheGame().CurrentDate <= next.date) driver::Continue();
+    UserMatch::stage = {};
+    ASSERT_EQ(next.fixture->fixtureClubs.size(), 2);
+    int toTheEnd = 0;
+    for (const FixtureClub& side : next.fixture->fixtureClubs) {
+        for (const FixturePlayer& player : side.playerData) {
+            toTheEnd += player.timeFinished == 120;
+            EXPECT_GE(player.TimePlayed(), 0) << "came on at " << player.timeStarted;
+        }
+    }
+    EXPECT_EQ(toTheEnd, 22);
 }
 
 TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {

@@ -27,6 +27,9 @@ TEST(DateText, FollowsTheLanguage) {
     Translation::UseLanguage("ru_RU");
     EXPECT_EQ(GetCurrentDateString(DateTime(2021, 5, 9)), "9 мая 2021");
     EXPECT_EQ(GetFullMonthName(5), "май");
+    Translation::UseLanguage("ja_JP");
+    EXPECT_EQ(FormatShortDateForVersion(date), "2021/03/05");
+    EXPECT_EQ(FormatShortDateForFixture(date), "03/05 9:07");
     Translation::UseLanguage("en_EN");
     EXPECT_EQ(FormatNumericDate(date), "05/03/2021");
 }

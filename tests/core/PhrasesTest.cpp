@@ -37,3 +37,11 @@ TEST(Phrases, PutAValueBehindItsTitle) {
     EXPECT_EQ(Titled("attendance", 12), "Affluence : 12");
     UseLanguage("en_EN");
 }
+
+TEST(Phrases, KeepTheirOrderAmongArabicWords) {
+    EXPECT_EQ(WithSign("+", "£5M"), "+£5M");
+    UseLanguage("ar_EG");
+    EXPECT_EQ(WithSign("+", "£5 م"), "\u2066+£5\u2069 م");
+    EXPECT_EQ(GetText("stadium-name", {{"Club Name", "Leeds"}}), "استاد \u2066Leeds\u2069");
+    UseLanguage("en_EN");
+}

@@ -25,7 +25,7 @@ TEST(PositionText, NeighbouringLinesShareTheirSides) {
 TEST(PositionText, MostLanguagesNameEachPlace) {
     Translation::UseLanguage("de_DE");
     EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC), "IV");
-    EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC | PLAYER_POS_DMC), "IV,DM");
+    EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC | PLAYER_POS_DMC), "IV,\u200bDM");
     Translation::UseLanguage("en_EN");
     EXPECT_EQ(Helpers::GetPlayerPositionString(PLAYER_POS_DC), "DC");
 }

@@ -8,7 +8,7 @@ namespace {
 
 MatchMoment ballAt(Vec3 place) {
     MatchMoment moment;
-    moment.ball = moment.ballAhead = place;
+    moment.ball = moment.ballAhead = moment.ballNext = place;
     moment.playDirection = PlayDirection::MOVING_LEFT_TO_RIGHT;
     return moment;
 }
@@ -56,6 +56,22 @@ TEST(Cameras, TelevisionHoldsStillWhileTheBallHasRoom) {
     EXPECT_NEAR(direction.cameras.currentCam()->rig.angles.yaw, before.yaw, 0.3f);
     film(direction, ballAt({30, 0.11f, 0}), 400);
     EXPECT_LT(direction.cameras.currentCam()->rig.angles.yaw, before.yaw - 10); // to the right
+}
+
+TEST(Cameras, TelevisionIsNearToThePlayAndOpensForALongPass) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    MatchMoment moment = ballAt({10, 0.11f, 0});
+    film(direction, moment, 400);
+    const MatchCamera& camera = *direction.cameras.currentCam();
+    const auto heightOf = [&](Vec3 man) {
+        return camera.viewportPoint(man + Vec3{0, 1.8f, 0}).y - camera.viewportPoint(man).y;
+    };
+    EXPECT_GT(heightOf(moment.ball), 0.09f); // a tenth of the picture: he can be told on a phone
+    moment.ballNext = {-16, 0, 12};
+    moment.ballAhead = {-3, 0, 6};
+    EXPECT_FALSE(isSeen(camera.viewportPoint(moment.ballNext)));
+    film(direction, moment, 400);
+    EXPECT_TRUE(isSeen(camera.viewportPoint(moment.ballNext)));
 }
 
 TEST(Cameras, FilmFromTheMainStandWithTheRightEndOnTheRight) {

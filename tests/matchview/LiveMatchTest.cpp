@@ -23,9 +23,10 @@ class LiveMatchTest : public OwnDevice, public MatchWatcher {
     std::vector<float> jumps; // to these times of the picture
     int tacticsOpened = 0;
 
-    void Begin(int seed = 1) {
+    void Begin(int seed = 1) { Begin(equalSides(seed)); }
+    void Begin(const SeFixtureInfoData& fixture) {
         live->watcher = this;
-        live->Begin(equalSides(seed));
+        live->Begin(fixture);
     }
     // Until something is so; whoever is asked for changes leaves everything as it is.
     bool RunUntil(const std::function<bool()>& isSo, int seconds = 3600) {
@@ -155,4 +156,46 @@ TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     const v3d* aimed = live->match->engineStateInfo.find(key::aimedAt);
     ASSERT_TRUE(aimed) << "the future was played again with it";
     EXPECT_EQ(*aimed, target);
+}
+
+TEST_F(LiveMatchTest, ATieThatNobodyWinsGoesThroughExtraTimeToTheShootOut) {
+    struct Scenes : CutScenes {
+        std::vector<Scene> shown;
+        void Start(const Cue& cue) override { shown.push_back(cue.scene); }
+    } scenes;
+    SeFixtureInfoData cupTie = equalSides(1);
+    cupTie.extraTime = cupTie.penalties = true;
+    live->cutScenes = &scenes;
+    live->switches.shotsMiss = live->debugSpeedThrough = true;
+    Begin(cupTie);
+    std::vector<std::string> breaks;
+    while (!live->matchFinished) {
+        live->Frame(0.001f);
+        if (!live->tacticsOpen) continue;
+        if (live->tacticsBreak.ends_with("Time")) breaks.emplace_back(live->tacticsBreak);
+        live->ConfirmTactics(nullptr);
+    }
+    EXPECT_EQ(breaks, (std::vector<std::string>{"halfTime", "extraTime", "extraHalfTime"}));
+    using enum CutScenes::Scene;
+    EXPECT_EQ(scenes.shown, (std::vector{Intro, HalfTime, HalfTime, HalfTime, PenaltyShootout}));
+    EXPECT_GE(live->ClockMinute(), 120);
+    EXPECT_NE(live->Winner(), NO_SIDE);
+}
+
+TEST_F(LiveMatchTest, TheSecondLegDecidesWithTheFirst) {
+    struct Case {
+        std::array<int, 2> first, second, aggregate; // of the side that is at home in it, and of its visitors
+        Side winner;
+    };
+    for (const Case& tie : {Case{{2, 1}, {1, 0}, {2, 2}, HOME}, // away goals
+                            Case{{3, 0}, {2, 1}, {2, 4}, AWAY}, Case{{1, 1}, {1, 1}, {2, 2}, NO_SIDE}}) {
+        SeFixtureInfoData leg = equalSides(1);
+        leg.isLeg2 = true;
+        leg.leg1Score = tie.first;
+        live.emplace();
+        Begin(leg);
+        for (const Side side : bothSides) live->match->matchStats.teams[side].score = tie.second[side];
+        EXPECT_EQ(live->Aggregate(), tie.aggregate);
+        EXPECT_EQ(live->Winner(), tie.winner);
+    }
 }

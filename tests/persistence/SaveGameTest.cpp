@@ -102,7 +102,7 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
 
     Translation::UseLanguage("de_DE");
     ASSERT_EQ(Load(3), "");
-    EXPECT_EQ(LeagueData::GetName(league), "Englische Liga 1");
+    EXPECT_EQ(LeagueData::GetName(league), "Englische Liga\u00a01");
     EXPECT_EQ(LeagueData::GetName(league + 1), "Sunday League");
     EXPECT_EQ(CupData::GetName(cup), "Englischer Pokal");
     EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), Translation::GetText("continental-shield-name"));

@@ -1,7 +1,9 @@
 // Buying, selling and renewing, as a person does it in the dialogs.
 #include "screens/transfers/PlayerDeals.h"
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "inbox/Message.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -15,6 +17,7 @@
 #include "world/Club.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
@@ -91,6 +94,22 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     ASSERT_TRUE(dialog["Reject"].click());
     EXPECT_EQ(Modals().count(), 0);
     EXPECT_FALSE(Bids().HasUnprocessedBidFromClub(own, buyer));
+}
+
+TEST_F(PlayerDealsTest, TheBidThatAMessageTellsOfIsAnswered) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::SetupUI();
+    UI::ClearScreens();
+    const std::array buyers{driver::StrongestClub("ESP"), driver::StrongestClub("ITA")};
+    for (const short buyer : buyers) {
+        ASSERT_TRUE(Bids().placeTransferBid(buyer, own, Helpers::RoundMonetaryValue(Player::GetValue(own))));
+        const int message = Game::CurrentManagedClub().messages.back().MessageID;
+        UI::ChangeScreen(Constants::INBOX_SCREEN, message);
+        ASSERT_TRUE(ui::stage()["Screens/Home/Inbox/Message/Buttons/0/Way"].click());
+        const int row = buyer == buyers[0] ? 0 : 1;
+        EXPECT_TRUE(Modals()["BidAnswer/Bids"].child(row).selected());
+        ModalController::CloseAllModals();
+    }
 }
 
 TEST_F(PlayerDealsTest, WhoShallLendAPlayerHearsWhatTheAssistantThinks) {

@@ -10,9 +10,11 @@ TEST(LineBreaks, ComeBetweenWords) {
         const char* language;
         const char* text;
         const char* parts;
-    } cases[] = {{"ja_JP", "両サイドを攻める", "両|サイド|を|攻める"},
+    } cases[] = {{"ja_JP", "両サイドを攻める", "両サイドを|攻める"},
                  {"ja_JP", "バランス", "バランス"},
-                 {"ja_JP", "5日間、休養", "5日間|、|休養"},
+                 {"ja_JP", "5日間、休養", "5日間、|休養"},
+                 {"ja_JP", "報告を受け取りました。", "報告を|受け取りました。"},
+                 {"ja_JP", "月間ベスト5", "月間|ベスト5"},
                  {"ko_KR", "선수 5명", "선수| |5명"},
                  {"en_EN", "full back", "f|u|l|l| |b|a|c|k"}};
     for (const auto& [language, text, parts] : cases) {

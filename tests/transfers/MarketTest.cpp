@@ -216,6 +216,7 @@ TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
     ASSERT_TRUE(LoanManager::RecallPlayerFromLoan(lent));
     ASSERT_TRUE(LoanManager::TerminatePlayerLoan(borrowed));
     EXPECT_EQ(Player::GetClubID(lent), user);
+    EXPECT_NE(Player::GetSquadStatus(lent), ePlayerSquadStatus::None); // who else would need him?
     EXPECT_EQ(Player::GetClubID(borrowed), owner);
     for (int player : {lent, borrowed}) {
         EXPECT_FALSE(Player::Get(player).IsLoanedToClub());

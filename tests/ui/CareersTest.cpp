@@ -1,4 +1,9 @@
+#include "competitions/Fixture.h"
+#include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/UserMatch.h"
+#include "core/CompetitionConstants.h"
 #include "driver/Career.h"
+#include "engine/timeline/engineStates.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerSettings.h"
 #include "persistence/SQLiteService.h"
@@ -7,6 +12,7 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "profile/UsersChallenge.h"
+#include "screens/matchday/live/MatchOnStage.h"
 #include "shop/PublisherShop.h"
 #include "support/OwnDevice.h"
 #include "ui/ModalController.h"
@@ -117,6 +123,25 @@ TEST_F(Careers, ClosingTheWindowInThePressOfContinueSavesWhatWasPlayed) {
     Scheduler::RunUntilIdle();
     click("Screens/MainMenu/continuePanel/continueBtn");
     EXPECT_EQ(Game::instance->CurrentDate, played);
+}
+
+TEST_F(Careers, ClosingTheWindowInAMatchKeepsAResultButNeverMakesOneUp) {
+    start(12);
+    MatchOnStage::Offer();
+    const FixtureRef match = Game::instance->GetNextFixture(12)->fixture;
+    while (UI::g_currentscreen != Constants::MATCH_PREVIEW_SCREEEN) driver::Continue();
+    Scheduler::RunUntilIdle(); // the buttons rest for a moment
+    ASSERT_TRUE(ui::stage()["Screens/MatchPreview/Play"].click());
+    while (!MatchOnStage::RunTo(engineStates::HALF_END_DEPART_END, 0)) Scheduler::RunFrame(0.1);
+    StartUp::End();
+    EXPECT_FALSE(match->isPlayed);
+    EXPECT_EQ(Game::instance->matchInHand->g_matchday_flowpos,
+              Constants::CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA); // where the career goes on
+
+    EXPECT_TRUE(MatchOnStage::RunTo(engineStates::SECOND_HALF_END, 0));
+    StartUp::End();
+    EXPECT_TRUE(match->isPlayed);
+    UserMatch::stage = {};
 }
 
 TEST_F(Careers, TheWindowStaysOpenWhenTheDiskIsFull) {

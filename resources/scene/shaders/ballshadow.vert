@@ -1,7 +1,7 @@
-VARYING vec3 place;
+VARYING vec2 at;
 
 void MAIN()
 {
-    place = (MODEL_MATRIX * vec4(VERTEX, 1.0)).xyz;
+    at = VERTEX.xy / 50.0;
     POSITION = MODELVIEWPROJECTION_MATRIX * vec4(VERTEX, 1.0);
 }

@@ -15,10 +15,11 @@ void MAIN()
     float beat = crowdTime * (pose > 2.5 ? 7.0 + 2.5 * COLOR.g : 1.6 + COLOR.g) + COLOR.g * 40.0 + COLOR.b * 17.0;
     feet.y += leap * mood.w * max(0.0, sin(beat)) * step(0.25, own);
     feet.xz += across * (NORMAL.x * 1.25);
-    feet.y += NORMAL.y * 2.25;
+    float high = pose == 1.0 ? 0.66 : 1.0; // of the card: empty points above a person who sits cost as much as he does
+    feet.y += NORMAL.y * 2.25 * high;
     float cell = floor(COLOR.g * 23.99);
     float flip = COLOR.b > 0.5 ? 0.5 + NORMAL.x : 0.5 - NORMAL.x;
-    at = vec2((cell + mix(0.02, 0.98, flip)) / 24.0, (pose + 1.0 - mix(0.01, 0.99, NORMAL.y)) / 4.0);
+    at = vec2((cell + mix(0.02, 0.98, flip)) / 24.0, (pose + 1.0 - mix(0.01, 0.99, NORMAL.y * high)) / 4.0);
     lit = vec2(COLOR.r * (0.82 + 0.30 * own), 1.0 - exp(-length(view) * hazeLight.a));
     POSITION = MODELVIEWPROJECTION_MATRIX * vec4(feet, 1.0);
 }

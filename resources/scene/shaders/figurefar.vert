@@ -1,4 +1,4 @@
-// A whole person some way off: colours come with the vertices. Hair that he doesn't wear is moved out of sight.
+// A whole person some way off: colours come with the vertices.
 VARYING vec3 rest;
 VARYING vec3 place;
 VARYING vec3 normal;
@@ -14,7 +14,7 @@ void MAIN()
 {
     int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
     vec4 skin = of(SKIN, row), hair = of(HAIR, row), shirt = of(SHIRT, row), second = of(PATTERN, row), socks = of(SOCKS, row);
-    bool tracksuit = socks.w > 1.5, worn = true;
+    bool tracksuit = socks.w > 1.5;
     float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
     bool covered = isArm ? skin.w > 0.5 && arm < 0.525 : tracksuit && (part == 1 || part == 3 || part == 4);
@@ -34,9 +34,9 @@ void MAIN()
     if (part == 3) colour.rgb = of(SHORTS, row).rgb;
     if (part == 4) colour.rgb = socks.rgb;
     if (part == 5) colour.rgb = of(BOOTS, row).rgb;
-    if (part == 6) { colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.w == 2.0 ? second.rgb : shirt.rgb; worn = skin.w > 0.5; }
-    if (part == 7) { colour.rgb = shirt.rgb * 0.7; worn = tracksuit; }
-    if (part >= 8) { colour.rgb = hair.rgb; worn = abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5; }
+    if (part == 6) colour.rgb = tracksuit ? shirt.rgb * 0.7 : shirt.w == 2.0 ? second.rgb : shirt.rgb;
+    if (part == 7) colour.rgb = shirt.rgb * 0.7;
+    if (part >= 8) colour.rgb = hair.rgb;
     flesh = part == 0 ? 0.8 : part < 2 ? 1.0 : part >= 8 ? 2.0 : part == 4 ? 3.0 : 0.0;
-    POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
+    POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
 }

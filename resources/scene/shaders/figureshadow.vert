@@ -7,7 +7,7 @@ VARYING float second; // of two lights
 
 void MAIN()
 {
-    int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
+    int row = int(INSTANCE_DATA.x + 0.5);
     vec4 x, y, z, p = vec4(VERTEX, 1.0);
     bonesOf(row, TANGENT, BINORMAL, x, y, z);
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
@@ -18,8 +18,5 @@ void MAIN()
     // in the shade of a stand only the sky is kept away, right below him
     place.xz -= light.xz / light.y * max(place.y, 0.0) * smoothstep(0.3, 0.7, inSun);
     place.y = 0.012 + 0.003 * second;
-    bool worn = part < 8 || abs(float(part) - (part >= 24 ? 24.0 + of(WEARS, row).y : 8.0 + of(WEARS, row).x)) < 0.5;
-    if (part == 6) worn = of(SKIN, row).w > 0.5;
-    if (part == 7) worn = of(SOCKS, row).w > 1.5;
-    POSITION = worn ? VIEWPROJECTION_MATRIX * vec4(place, 1.0) : vec4(0.0, 0.0, -9.0, 1.0);
+    POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
 }

@@ -23,8 +23,8 @@ void MAIN()
     vec3 c = pattern(r, main1, other, floor(first.w + 0.5), sleeve, arm);
     if ((arm > 0.198 && side > 0.2) || trim > 0.5) c = mix(main1, other, 0.85);
     if (over < 0.5) {
-        if (restNormal.z < 0.1 && !sleeve) c = mix(c, ink, backPrint(r, second.w, mod(third.w, 64.0)));
-        else if (!sleeve) c = frontPrint(c, r, main1, ink, floor(third.w / 64.0 + 0.001));
+        vec3 print = restNormal.z < 0.1 ? backPrint(r, second.w, mod(third.w, 64.0)) : frontPrint(r, floor(third.w / 64.0 + 0.001));
+        if (!sleeve) c = printed(c, print, r, main1, ink);
     } else if (over < 1.5) { // a bib
         if (side < 0.165 && r.y > 0.90 && r.y < 1.48) c = mix(vec3(0.75, 0.95, 0.04), c, step(0.165, side + max(0.0, r.y - 1.30) * 0.55));
     } else { // a tracksuit's top, with its zip
@@ -34,7 +34,6 @@ void MAIN()
     }
     if (band > 0.5 && r.x > 0.2 && arm > 0.125 && arm < 0.180) c = vec3(0.90, 0.78, 0.05) * (abs(arm - 0.152) < 0.006 ? 0.3 : 1.0);
     vec3 n = folded(normalize(normal), r, trim > 0.5 ? 0.0 : clamp(1.6 - far * 0.03, 0.0, 1.0));
-    float weave = 1.0 + 0.04 * sin(r.x * 2600.0) * sin(r.y * 2600.0) * clamp(1.5 - far * 0.1, 0.0, 1.0);
-    vec3 o = litCloth(c * weave, n, view, made.x, made.w, 0.035);
+    vec3 o = litCloth(c, n, view, made.x, made.w, 0.035);
     FRAGCOLOR = vec4(tone(haze(o, far)), 1.0);
 }

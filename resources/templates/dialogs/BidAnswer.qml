@@ -50,7 +50,11 @@ Dialog {
         anchors { left: side.right; leftMargin: 44; right: parent.right }
         height: parent.height
         visible: here.at("Counter").shown
-        MoneyEditor { width: parent.width; path: "Counter/Pad" }
+        MoneyEditor {
+            width: parent.width; path: "Counter/Pad"
+            enabled: here.at("Counter").enabled
+            opacity: enabled ? 1 : 0.38
+        }
         Button { anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
     }
 }

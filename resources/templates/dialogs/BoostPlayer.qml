@@ -12,7 +12,7 @@ Dialog {
         anchors { left: card.right; leftMargin: 40; right: parent.right; top: parent.top; bottom: parent.bottom }
         Label {
             width: parent.width; height: 130; path: "Text"; kind: "small"; tone: Theme.muted
-            verticalAlignment: Text.AlignTop; lineHeight: 1.15
+            verticalAlignment: Text.AlignTop; lineHeight: Theme.tall ? 0.95 : 1.15
         }
 
         Rectangle { // what it changes

@@ -50,6 +50,10 @@ Rectangle {
         Component.onCompleted: if (field.first) forceActiveFocus()
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
+        TapHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on
+            enabled: Theme.mirrored
+            onTapped: tap => { if (tap.position.x < line.width - line.contentWidth) line.cursorPosition = line.length }
+        }
     }
     Connections {
         target: field.element

@@ -5,6 +5,7 @@ import theme
 Loader {
     id: layer
     property bool opened: false // and from then on for good
+    readonly property bool covers: opacity === 1 && (item?.covers ?? false) // it hides all that lies behind
     Component.onCompleted: opened = here.shown
     anchors.fill: parent
     enabled: here.shown // nothing is tapped while it leaves

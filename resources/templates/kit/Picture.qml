@@ -13,7 +13,7 @@ Image {
 
     source: wanted.startsWith("http") ? "image://web/" + encodeURIComponent(wanted)
           : wanted ? "image://picture/" + wanted + (colour ? "?ffffff=" + Theme.hex(colour) : "") : ""
-    mirror: Theme.mirrored && !["icons/back", "icons/continue", "icons/exit", "icons/skip"].includes(wanted)
+    mirror: Theme.mirrored && !["icons/back", "icons/continue", "icons/exit"].includes(wanted)
     sourceSize: Qt.size(width, height)
     visible: !element || element.shown
     fillMode: Image.PreserveAspectFit

@@ -7,6 +7,17 @@ Rectangle {
     property string path
     readonly property var element: here.at(path)
     readonly property int count: element.options.length
+    readonly property var widths: shares(element.options, width - 12)
+
+    // All alike, unless a word is too long for its place: then each gets what it needs and a share of the rest.
+    function shares(words, room) {
+        const even = room / Math.max(1, words.length)
+        const needed = words.map(word => metrics.advanceWidth(word) + 24)
+        if (needed.every(width => width <= even)) return words.map(() => even)
+        const sum = needed.reduce((all, width) => all + width, 0)
+        const rest = (room - sum) / words.length
+        return needed.map(width => rest > 0 ? width + rest : width * room / sum)
+    }
 
     implicitWidth: 240 * count
     implicitHeight: Theme.touch
@@ -16,10 +27,11 @@ Rectangle {
     color: Theme.surface
     border.color: Theme.line
 
+    FontMetrics { id: metrics; font { pixelSize: Theme.kinds.button.size; weight: Theme.kinds.button.weight; family: Theme.headline } }
     Rectangle {
-        x: 6 + tabs.element.chosen * width
+        x: 6 + tabs.widths.slice(0, Math.max(0, tabs.element.chosen)).reduce((all, width) => all + width, 0)
         y: 6
-        width: (tabs.width - 12) / Math.max(1, tabs.count)
+        width: tabs.widths[tabs.element.chosen] ?? 0
         height: tabs.height - 12
         radius: Theme.radius - 5
         visible: tabs.element.chosen >= 0
@@ -34,7 +46,7 @@ Rectangle {
                 id: tab
                 required property int index
                 required property string modelData
-                width: (tabs.width - 12) / Math.max(1, tabs.count)
+                width: tabs.widths[index] ?? 0
                 height: parent.height
                 Label {
                     anchors { fill: parent; leftMargin: 8; rightMargin: 8 }

@@ -3,6 +3,7 @@ import scene
 
 // Where a challenge ends. It stays when it is over: Qt can't take away a scene that has been drawn.
 Item {
-    Rectangle { anchors.fill: parent; color: "black" }
-    MatchScene { anchors.fill: parent; visible: here.at("Picture").shown }
+    readonly property bool covers: scene.visible
+    Rectangle { anchors.fill: parent; color: "black"; visible: !parent.covers }
+    MatchScene { id: scene; anchors.fill: parent; visible: here.at("Picture").shown }
 }

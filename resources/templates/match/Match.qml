@@ -9,8 +9,11 @@ Item {
     readonly property bool quick: here.data.quick ?? false
     readonly property bool inTactics: here.at("Tactics").shown
 
-    Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics }
+    // What lies behind a scene would be painted all the same, and costs a third of its time.
+    readonly property bool covers: scene.visible
+    Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
     Loader { // stays while the tactics are open, so that it is there at once afterwards
+        id: scene
         anchors.fill: parent
         active: true
         visible: here.at("Picture").shown && !match.quick

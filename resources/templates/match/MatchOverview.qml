@@ -188,12 +188,12 @@ Item {
                         horizontalAlignment: Theme.end
                         path: "Home"
                         kind: "caption"
-                        minimumPixelSize: 21
+                        minimumPixelSize: 20
                     }
                     Label {
                         anchors.horizontalCenter: parent.horizontalCenter
                         height: parent.height
-                        text: here.at("Home/Score").text + " – " + here.at("Away/Score").text
+                        text: Theme.score(here.at("Home/Score").text + " – " + here.at("Away/Score").text)
                         kind: "number"
                     }
                     Label {
@@ -202,7 +202,7 @@ Item {
                         height: parent.height
                         path: "Away"
                         kind: "caption"
-                        minimumPixelSize: 21
+                        minimumPixelSize: 20
                     }
                 }
                 ListView {

@@ -14,7 +14,7 @@ Item {
         Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: fact.icon; tint: fact.tint }
         Label {
             width: fact.width - 56; height: parent.height; path: fact.path; kind: "small"
-            wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.95
+            wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9
         }
     }
 
@@ -69,7 +69,7 @@ Item {
                 Label { width: parent.width; height: 40; path: "Club"; kind: "small"; tone: Theme.muted }
                 Label {
                     width: parent.width; height: 76; path: "Goal"; kind: "small"; tone: Theme.gold
-                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.95
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9
                 }
             }
             Column {

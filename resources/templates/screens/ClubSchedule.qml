@@ -40,6 +40,7 @@ Panel {
                 Label {
                     anchors { left: sign.right; leftMargin: 16; right: parent.right } height: parent.height
                     path: "Competition"; tone: Theme.muted
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.Fit
                 }
                 Tap { path: "Competition" }
             }

@@ -15,14 +15,14 @@ Item {
         Row {
             anchors { right: parent.right; rightMargin: 4; top: parent.top; topMargin: -76 }
             height: 76
-            spacing: 14
+            spacing: 9
             Head { width: 62; key: "Squad-Age" }
             Head { width: 142; key: "wages" }
             Head { width: 150; key: "Squad-Value" }
-            Head { width: 152; key: "fitness-title" }
+            Head { width: 126; key: "fitness-title" }
             Head { width: 78; key: "Squad-Mor" }
             Head { width: 84; key: "Squad-Rating" }
-            Head { width: 76; key: "abbv-team-chemistry" }
+            Head { width: 72; key: "abbv-team-chemistry" }
         }
         Column {
             anchors { fill: parent; leftMargin: -12; rightMargin: -12 }
@@ -33,21 +33,21 @@ Item {
                     Row {
                         x: 16
                         height: parent.height
-                        spacing: 14
+                        spacing: 9
                         Chip { anchors.verticalCenter: parent.verticalCenter; width: 100; path: "Position" }
                         Cell { width: 50; path: "Number"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
                         Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                        Cell { width: facts.x - 276; path: "Name"; kind: "strong" }
+                        Cell { width: facts.x - 276; path: "Name" }
                     }
                     Row {
                         id: facts
                         anchors { right: parent.right; rightMargin: 16 }
                         height: parent.height
-                        spacing: 14
+                        spacing: 9
                         Cell { width: 62; path: "Age"; tone: Theme.muted }
                         Cell { width: 142; path: "Wage" }
                         Cell { width: 150; path: "Value"; tone: Theme.muted }
-                        Condition { width: 152; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
+                        Condition { width: 126; length: 52; anchors.verticalCenter: parent.verticalCenter; path: "Condition" }
                         Item {
                             width: 78; height: parent.height
                             Donut { width: 60; height: 60; anchors.verticalCenter: parent.verticalCenter; path: "Morale" }
@@ -56,7 +56,7 @@ Item {
                             width: 84; height: parent.height
                             Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
                         }
-                        Cell { width: 76; path: "Chemistry"; tone: Theme.muted }
+                        Cell { width: 72; path: "Chemistry"; tone: Theme.muted }
                     }
                 }
             }

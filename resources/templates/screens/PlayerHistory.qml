@@ -58,17 +58,9 @@ Item {
             anchors { fill: parent; topMargin: 66 }
             path: "Table/Rows"
             delegate: ListRow {
-                height: 64
-                Label { x: 20; width: table.names * 0.46; height: parent.height; path: "Team"; kind: "small" }
-                Label {
-                    x: 30 + table.names * 0.46
-                    width: table.names * 0.52
-                    height: parent.height
-                    path: "Competition"
-                    kind: "caption"
-                    minimumPixelSize: 20
-                    tone: Theme.muted
-                }
+                height: 70
+                Label { x: 20; y: 2; width: table.names - 20; height: 34; path: "Team"; kind: "small" }
+                Label { x: 20; y: 34; width: table.names - 20; height: 34; path: "Competition"; kind: "caption"; tone: Theme.muted }
                 Numbers {
                     anchors { right: parent.right; rightMargin: 10 }
                     height: parent.height
@@ -84,7 +76,10 @@ Item {
         delegate: ListRow {
             id: row
             height: 72
-            Label { x: 20; width: row.width * 0.5; height: parent.height; path: "What"; kind: "strong" }
+            Label {
+                x: 20; width: row.width * (here.at("Where").text ? 0.5 : 0.8); height: parent.height
+                path: "What"; kind: "strong"; wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.Fit
+            }
             Label { x: row.width * 0.54; width: row.width * 0.26; height: parent.height; path: "Where"; tone: Theme.muted }
             Label { anchors { right: parent.right; rightMargin: 20 } height: parent.height; path: "When"; kind: "number" }
         }

@@ -51,15 +51,19 @@ Item {
                             model: here.at("Search/Facts").rows
                             Item {
                                 width: slot.width - 2 * Theme.padding
-                                height: index < 4 ? 42 : 0 // what there is room for
+                                height: index < 4 ? Math.max(42, value.implicitHeight) : 0 // what there is room for
                                 visible: height > 0
-                                Label { id: about; height: parent.height; path: "Label"; kind: "caption"; tone: Theme.muted }
+                                Label { id: about; height: 42; path: "Label"; kind: "caption"; tone: Theme.muted }
                                 Label {
+                                    id: value
                                     anchors { left: about.right; leftMargin: 14; right: parent.right }
                                     height: parent.height
                                     path: "Value"
                                     kind: "caption"
+                                    minimumPixelSize: 19 // many positions
                                     horizontalAlignment: Theme.end
+                                    wrapMode: Text.Wrap
+                                    maximumLineCount: 2
                                 }
                             }
                         }

@@ -14,6 +14,7 @@ Item {
             ground: parent.color
             spacing: 0
             delegate: Text {
+                transform: Scale { origin.x: width / 2; xScale: Theme.side }
                 width: ListView.view.width - 16
                 text: here.at("Text").text
                 color: here.at("Text").colour ?? Theme.text

@@ -143,6 +143,7 @@ Rectangle {
                     color: "#c0050a12"
                     Text {
                         id: mark
+                        transform: Scale { origin.x: width / 2; xScale: Theme.side }
                         anchors.centerIn: parent
                         text: here.text
                         color: here.colour ?? "white"

@@ -83,6 +83,8 @@ Item {
             Text {
                 required property int index
                 required property string modelData
+                transform: Scale { origin.x: width / 2; xScale: Theme.side }
+                horizontalAlignment: Theme.start
                 width: (table.element.data.widths?.[index] ?? 0) * cells.width
                 height: cells.height
                 text: modelData

@@ -299,7 +299,9 @@ void SideResult::changes() const {
 }
 
 void SideResult::teamSheet(FixtureClub& sheet) const {
-    constexpr int fullTime = 90, middling = 5;
+    constexpr int middling = 5;
+    const bool hadExtraTime = match.fixtureInfo.extraTime && match.currentPeriod > cMatch::SecondHalf;
+    const int fullTime = hadExtraTime ? 120 : 90;
     for (int slot = 0; slot < static_cast<int>(sheet.playerData.size()); ++slot) {
         const int number = slot + 1;
         const auto on = std::ranges::find(stats.sub, number, &cSubStats::playerOn);

@@ -119,6 +119,7 @@ Routine Play() {
     UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+    game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA; // if he leaves it
     const bool isSeen = (!game.matchInHand->SkipMatch || UserMatch::stage) && !game.DEBUG_TOOLS_PROCESSING;
     if (!isSeen && !UserMatch::isPlayedUnseen) {
         EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);

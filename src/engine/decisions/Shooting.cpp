@@ -153,7 +153,8 @@ cPlayResult cPlayer::shoot(const Info& options) {
     }
     if (shot.isOpenPlay()) aim.pos = nearMiss(match.rand, v3d::Lerp(aim.aimPos, aim.pos, 0.6f * hurry(shot)));
     if (match.host.switches.noShotError) aim.pos = aim.aimPos;
-    if (options.get(key::forceMiss)) aim.pos = forcedMiss(match.rand, aim.pos, shot.goal.x);
+    const bool mustMiss = match.host.switches.shotsMiss && !options.get(key::shootout);
+    if (mustMiss || options.get(key::forceMiss)) aim.pos = forcedMiss(match.rand, aim.pos, shot.goal.x);
 
     if (!match.engineStateInfo) match.engineStateInfo = {{key::type, "shot"}};
     match.engineStateInfo.set(key::aimPos, aim.aimPos);

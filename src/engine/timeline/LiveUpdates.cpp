@@ -54,12 +54,10 @@ void cMatch::reachState(cState& state) {
 
 // The bag of the break repeats itself until somebody ends it.
 void cMatch::reachBreak(const cState& state) {
-    constexpr float minute = 60;
+    constexpr std::array<std::string_view, 4> breaks{"", "halfTime", "extraTime", "extraHalfTime"}; // before
     if (halfTimeRun || state.prev.engineState == HALF_END_DEPART_END) return;
     matchRunning = false;
-    tacticsChangeSuggested = time > 103 * minute  ? "extraHalfTime"
-                             : time > 89 * minute ? "extraTime"
-                                                  : "halfTime";
+    tacticsChangeSuggested = breaks[static_cast<std::size_t>(state.currentPeriod)];
     host.ChangeEnds();
     host.HalfTimeReached();
 }

@@ -42,6 +42,7 @@ enum class MatchEvent {
 struct MatchSwitches {
     bool noPassError = false, noCrossError = false, noLongballError = false, noSpaceballError = false;
     bool noCornerError = false, noShotError = false, noShotCurl = false;
+    bool shotsMiss = false;                                     // until a shoot-out
     bool noTackles = false, noSlides = false, noPasses = false; // of a computer side
     bool weakComputer = false; // a computer side crawls, and does none of the three
     bool noOffsides = false, slowDribbles = false;

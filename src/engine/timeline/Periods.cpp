@@ -46,7 +46,8 @@ float cMatch::simTimeToMatchTime(float t) const {
     for (int i = 0; i <= currentPeriod; ++i) {
         const auto& period = periods[i];
         t = std::max(t, period[SIM_START]);
-        if (i == currentPeriod || t < period[SIM_END]) return period[CLOCK_START] + t - period[SIM_START];
+        if (i == currentPeriod || t < period[SIM_END])
+            return period[CLOCK_START] + (t - period[SIM_START]); // exact when it begins
     }
     return 0;
 }

@@ -35,7 +35,10 @@ Feet::Goal Feet::follow(int side, const Pose& pose, const Footfall& footfall, co
     const Joints joints(pose);
     const Vec3 wanted = standing.toScene(joints.at[thigh + 3]);
     const float yaw = yawOf(turnY(standing.facing) * pose.turn[thigh + 2]);
-    const bool down = footfall.down[side];
+    // a low foot never moves: it lifts late and lands early, and goes its way in between
+    constexpr float Low = 0.047f, Soon = 0.12f; // metres, seconds
+    const bool low = wanted.y < Low && (foot.stands ? !foot.forced : footfall.rest[side] < Soon);
+    const bool down = footfall.down[side] || low;
     if (!known) foot = {down, false, wanted, {}, yaw, 0, 9, 0.2f};
     if (foot.stands) {
         const float turned = std::remainder(foot.yaw - yaw, 360.0f);
@@ -49,7 +52,7 @@ Feet::Goal Feet::follow(int side, const Pose& pose, const Footfall& footfall, co
         foot.duration = !down ? rest : standing.pace < 0.3f ? 0.26f : 0.15f;
     }
     foot.age += seconds;
-    const float left = 1 - smoothStep(0, foot.duration, foot.age);
+    const float left = 1 - smoothStep(0.08f, 0.9f, foot.age / foot.duration);
     const float arch = std::sin(std::numbers::pi_v<float> * std::clamp(foot.age / foot.duration, 0.0f, 1.0f));
     Vec3 ball = wanted + foot.behind * left;
     ball.y += arch * (foot.forced ? 0.055f : 0.02f * std::clamp(length(foot.behind) * 4, 0.0f, 1.0f));

@@ -50,6 +50,8 @@ constexpr const char* Celebrations[] = {"arms_down",       "arms_out",  "hands_o
 constexpr const char* Flourishes[] = {"cheering",   "clapping_high", "fist_pump",   "flex",
                                       "number_one", "kiss_finger",   "mexican_wave"};
 constexpr const char* Background[] = {"arms_up", "arms_out", "pump", "fist_pump"};
+// First of all the embrace
+constexpr const char* Joys[] = {"embrace", "arms_up", "arms_out", "roar", "pump", "point_to_sky"};
 constexpr const char* Disappointments[] = {"hands_on_head", "arms_thrown", "bent_over", "hands_on_hips",
                                            "crouched_low"};
 
@@ -109,6 +111,16 @@ std::optional<FigureAnimator::Save> FigureAnimator::save() const {
     return Save{now.time, betweenPalms(pose), lowestOfBody(pose)};
 }
 
+std::optional<float> FigureAnimator::kick() const {
+    if (!ballToKick || !now.motion || now.motion->touch != TouchPart::Laces) return {};
+    return now.time;
+}
+
+// A motion waits in its first pose when the ball needs longer
+float FigureAnimator::startOf(const Motion& motion) const {
+    return parameters[TouchIn] > 0 ? -parameters[TouchIn] : motion.start();
+}
+
 // How far to the side and how high: three saves that become one another
 FigureAnimator::Play FigureAnimator::dive() const {
     const auto& book = MotionBook::get();
@@ -121,7 +133,7 @@ FigureAnimator::Play FigureAnimator::dive() const {
               flags[MirrorAnim],
               true};
     if (side < 0.7f) play.motion = &book["save_standing"], play.other = nullptr;
-    play.time = parameters[SaveIn] > 0 ? -parameters[SaveIn] : play.motion->start();
+    play.time = startOf(*play.motion);
     play.tags = Uninterrupted | NoIK;
     return play;
 }
@@ -135,7 +147,11 @@ void FigureAnimator::beginPending() {
         parameters[BallSaveY] = save == SaveHigh ? 1.6f : save == SaveMid ? 0.9f : 0.2f;
         pending[StartDive] = true;
     }
-    if (take(StartDive)) return begin(dive());
+    if (take(StartDive)) {
+        begin(dive());
+        parameters[TouchIn] = 0;
+        return;
+    }
     if (take(BeUpset))
         return begin(
             {pick(Disappointments, parameters[Disappointment]), nullptr, 0, 0, parameters[CelebrateSpeed]});
@@ -144,7 +160,9 @@ void FigureAnimator::beginPending() {
         if (action.trigger == ShowCard2 && NormalizedTime() < 0.85f) continue; // the first card comes first
         if (!take(action.trigger)) continue;
         const Motion& motion = MotionBook::get()[action.motion];
-        return begin({&motion, nullptr, 0, motion.start(), 1, flags[MirrorAnim], action.whole, action.tags});
+        begin({&motion, nullptr, 0, startOf(motion), 1, flags[MirrorAnim], action.whole, action.tags});
+        parameters[TouchIn] = 0;
+        return;
     }
 }
 
@@ -157,13 +175,14 @@ const Motion* FigureAnimator::wanted() const {
     if (flags[OnBench]) return &book["bench_sitting"];
     if (flags[CelebrateRepeat]) return pick(Celebrations, parameters[CelebrateNum]);
     if (flags[CelebrateBackground]) return pick(Background, parameters[FlourishNum] - 1);
+    if (flags[Rejoices]) return pick(Joys, parameters[RejoiceNum]);
     if (flags[UpsetRepeat]) return pick(Disappointments, parameters[Disappointment]);
     if (flags[Clapping]) return &book[parameters[ClapVal] > 0.5f ? "clapping_high" : "clapping"];
     if (flags[HoldBall]) return &book["hold_ball"];
     if (flags[HoldsBoard]) return &book["hold_board"];
     if (flags[InWall]) return &book["wall_stand"];
     if (flags[WarmsUp]) return &book["jog_on_spot"];
-    if (flags[ReadyToAct]) return &book["stand_off"];
+    if (flags[ReadyToAct]) return &book[flags[IsGoalkeeper] ? "keeper_ready" : "stand_off"];
     return nullptr;
 }
 
@@ -213,9 +232,18 @@ bool FigureAnimator::ShowsCard() const {
            && NormalizedTime() <= 0.8f;
 }
 
-// A man who stands does it with his whole body; one who runs keeps his legs for the run.
+// A man who stands does it with his whole body; one who runs keeps his legs for the run, but for the moment
+// in which he strikes or throws the ball.
 float FigureAnimator::weight(const Play& play, float pace) const {
-    return play.whole ? 1 : 1 - smoothStep(0.25f, 0.9f, pace);
+    if (!play.motion) return 0;
+    if (!play.whole) return 1 - smoothStep(0.25f, 0.9f, pace);
+    if ((play.tags & NoIK) || play.motion->touch == TouchPart::None) return 1;
+    const float strikes = smoothStep(-0.32f, -0.14f, play.time) * (1 - smoothStep(0.16f, 0.42f, play.time));
+    return mix(1, strikes, smoothStep(0.5f, 1.5f, pace));
+}
+
+float FigureAnimator::legs(float pace) const {
+    return mix(weight(before, pace), weight(now, pace), faded);
 }
 
 Pose FigureAnimator::Over(const Pose& running, float pace) const {

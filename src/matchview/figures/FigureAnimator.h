@@ -66,6 +66,7 @@ class FigureAnimator {
         OnBench,
         WarmsUp,
         HoldsBoard,
+        Rejoices, // as RejoiceNum says
         Flags,
     };
     enum Parameter {
@@ -81,7 +82,8 @@ class FigureAnimator {
         AnimOffset,
         Disappointment,
         StartOffset,
-        SaveIn, // seconds from the start of a dive until he has the ball; 0: as long as it likes
+        RejoiceNum,
+        TouchIn, // seconds from the start until he has or plays the ball; 0: as long as the motion likes
         Parameters,
     };
     enum Tag { Uninterrupted = 1, Sliding = 2, GKReleasing = 4, RedCard = 8, Off = 16, NoIK = 32 };
@@ -95,8 +97,9 @@ class FigureAnimator {
     // A motion of the book by its name, over all that the flags ask, until the next one or ""
     void Perform(std::string_view name);
 
-    // The ball that a keeper dives for, where he will have it, in the scene
-    std::optional<Vec3> ballToSave;
+    // The ball that a keeper dives for or kicks out of his hands: where he will have it, in the scene
+    std::optional<Vec3> ballToSave, ballToKick;
+    std::optional<float> kick() const; // seconds since he has kicked it, below 0 until then; while he does
     struct Save {
         float time; // seconds since he has the ball; below 0: until then
         Vec3 hands; // where his motion then brings them, in his own frame
@@ -111,6 +114,7 @@ class FigureAnimator {
     bool ShowsCard() const; // between 20 and 80 % of the motion
     float NormalizedTime() const;
 
+    float legs(float pace) const; // how much of them his motion needs, 0 to 1: the rest runs on
     // Lays what he does over his run
     Pose Over(const Pose& running, float pace) const;
     // The place of the ball that a keeper carries or throws, in his own frame
@@ -138,6 +142,7 @@ class FigureAnimator {
     void beginPending();
     void keepUp(); // with the flags
     Play dive() const;
+    float startOf(const Motion& motion) const;
     const Motion* wanted() const;
     float weight(const Play& play, float pace) const;
 };

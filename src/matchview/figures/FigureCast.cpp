@@ -12,7 +12,7 @@ namespace {
 
 constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
 // Up to here (metres, through a normal lens) a figure is drawn in each of the details
-constexpr float DetailReach[] = {6, 16, 38};
+constexpr float DetailReach[] = {3.4f, 14, 30, 65};
 
 bool isOfficial(PitchPlayerType type) {
     return type >= PitchPlayerType::REFEREE;
@@ -80,46 +80,93 @@ void FigureCast::dress(int row, const FigureLook& look) {
 void FigureCast::forget(int row) {
     Person& person = people.at(row);
     person.feet.forget();
-    person.wanted.reset();
-    person.turnLeft = 0;
+    person.front.reset();
     person.beside = {};
 }
 
-// The match may turn him at once; a body needs its time. What is too fast for it is made up for afterwards.
-FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Fastest = 360, CatchesUp = 320; // degrees a second
-    constexpr float Eagerness = 8, Legs = 14;       // 1 / s
-    const bool isNew = !person.wanted;
-    if (person.wanted && seconds > 0) {
-        const float turn = turnTo(*person.wanted, state.facing), most = Fastest * seconds;
-        person.turnLeft = std::remainder(person.turnLeft + turn - std::clamp(turn, -most, most), 360.0f);
-        const float left = person.turnLeft * (1 - std::exp(-Eagerness * seconds)),
-                    most2 = CatchesUp * seconds;
-        person.turnLeft -= std::clamp(left, -most2, most2);
+// The match turns everybody to the ball who isn't fast, and to his target who passes. But a body runs where
+// it goes: sideways only at a slow pace, and backwards no faster than short steps allow.
+FigureState FigureCast::bearing(Person& person, FigureState state) const {
+    constexpr float Slow = 0.6f, Behind = 120; // m/s, degrees
+    struct Limits {
+        float sideways[2], shoulder; // m/s: from here on less and less, to so many degrees
+        float backwards;             // m/s
+    };
+    constexpr Limits Free{{1.0f, 1.8f}, 36, 2.0f}, Guards{{1.0f, 2.8f}, 36, 3.4f},
+        Plays{{3.5f, 6.0f}, 55, 4.5f};
+    const float pace = std::hypot(state.speed, state.strafe);
+    if (pace < Slow || state.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted)) {
+        person.backsOff = false;
+        return state;
     }
-    person.wanted = state.facing;
-    state.facing -= person.turnLeft;
-    const Vec3 way = turnY(person.turnLeft) * Vec3{state.strafe, 0, state.speed};
-    person.going = isNew ? way : mix(person.going, way, 1 - std::exp(-Legs * seconds));
-    state.strafe = person.going.x, state.speed = person.going.z;
+    const Limits& limits = state.playsBall || state.current.clip >= 0 ? Plays : state.guards ? Guards : Free;
+    const float way = std::atan2(state.strafe, state.speed) / Radians;
+    float aside = -way;
+    if (std::fabs(aside) > 150 && std::fabs(person.aside) > 15) aside = std::copysign(aside, person.aside);
+    const float fastest = limits.backwards + (person.backsOff ? 0.4f : 0);
+    person.backsOff = std::fabs(aside) > (person.backsOff ? Behind - 20 : Behind) && pace < fastest;
+    const float most = mix(180, limits.shoulder, smoothStep(limits.sideways[0], limits.sideways[1], pace));
+    const float least = mix(Behind - 20, 150, smoothStep(1.2f, 2.5f, pace));
+    const float size = person.backsOff ? std::max(std::fabs(aside), least) : std::min(std::fabs(aside), most);
+    person.aside = std::copysign(size, aside);
+    state.facing += way + person.aside;
+    state.speed = pace * std::cos(person.aside * Radians);
+    state.strafe = -pace * std::sin(person.aside * Radians);
+    return state;
+}
+
+// The match may turn him at once, and change his speed; a body needs its time for both.
+FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
+    constexpr float Eagerness = 9, Nimbleness = 22, Legs = 20; // 1 / s
+    constexpr float Fastest = 420;                             // degrees a second
+    constexpr float LongAgo = 0.15f;                           // seconds: the picture rushes
+    const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
+    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
+    if (!person.front || seconds > LongAgo) {
+        person.front = state.facing, person.spin = 0, person.going = way;
+    } else {
+        const float wanted =
+            lies ? 0 : std::clamp(turnTo(*person.front, state.facing) * Eagerness, -Fastest, Fastest);
+        person.spin = follow(person.spin, wanted, Nimbleness, seconds);
+        *person.front += person.spin * seconds;
+        person.going = mix(person.going, way, 1 - std::exp(-Legs * seconds));
+    }
+    state.facing = *person.front;
+    const Vec3 runs = turnY(-state.facing) * person.going;
+    state.strafe = runs.x, state.speed = runs.z;
     return state;
 }
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
 // touches it: the one that is nearer to it.
-void FigureCast::keepStep(Person& person, const FigureAction& action, float pace, float seconds) const {
+void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
+                          float seconds) const {
     constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
-    if (action.clip < 0 || !MotionOfClip(action.clip).strides) return;
-    const float left = -MotionTime(action.clip, action.time, action.contactTime);
-    if (left <= 0) return;
-    const float then = person.phase + left / CycleSeconds(pace);
+    const bool strides = state.current.clip < 0 || MotionOfClip(state.current.clip).strides;
+    if (!strides || state.touchIn <= 0) return;
+    const float then = person.phase + state.touchIn / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
     person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
-    person.phase += late * std::min(1.0f, seconds / std::max(left, Soonest));
+    person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
+}
+
+// He walks from a certain speed on and stands below a lower one; the foot that goes first lifts at once.
+void FigureCast::setOffOrStop(Person& person, const Stride& stride, float seconds) const {
+    constexpr float Walks = 0.35f, Stands = 0.20f; // m/s
+    constexpr float Rises = 9, Rests = 4;          // 1 / s
+    const float pace = stride.pace();
+    if (person.stands && pace > Walks) {
+        person.stands = false;
+        if (person.settled > 0.7f) person.phase = SettingOff(stride);
+    } else if (pace < Stands) {
+        person.stands = true;
+    }
+    person.settled = std::clamp(person.settled + seconds * (person.stands ? Rests : -Rises), 0.0f, 1.0f);
 }
 
 Pose FigureCast::running(Person& person, const FigureState& state, float seconds) const {
-    const float pace = std::hypot(state.speed, state.strafe);
+    Stride stride{state.speed, state.strafe};
+    const float pace = stride.pace();
     if (seconds > 0) {
         const float turned = std::remainder(state.facing - person.facing, 360.0f) / seconds;
         const float bank =
@@ -127,13 +174,16 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
         const float push = std::clamp((pace - person.pace) / seconds, -6.0f, 4.5f);
         person.bank = follow(person.bank, bank, 5, seconds);
         person.acceleration = follow(person.acceleration, push, 6, seconds);
-        person.phase += seconds / CycleSeconds(pace);
-        keepStep(person, state.current, pace, seconds);
+        person.phase += seconds / CycleSeconds(stride);
+        keepStep(person, state, stride, seconds);
         person.phase -= std::floor(person.phase);
     }
+    stride.person = person.look.face;
+    setOffOrStop(person, stride, seconds);
     person.pace = pace, person.facing = state.facing;
-    return Running({state.speed, state.strafe, person.phase, person.acceleration, person.bank, person.seconds,
-                    person.look.face});
+    stride.phase = person.phase, stride.acceleration = person.acceleration, stride.bank = person.bank;
+    stride.seconds = person.seconds, stride.settled = person.settled;
+    return Running(stride);
 }
 
 // The engine's actions, laid over the run with their weights. Tells how much of him plays the ball with his
@@ -195,8 +245,19 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
 
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
 void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    float yaw = 0, pitch = 0;
-    if (state.lookAt && !person.animator.IsTag(FigureAnimator::NoIK)) {
+    constexpr float Neck = 40, Waist = 28; // degrees that are no effort, and the most of the shoulders
+    float yaw = 0, pitch = 0, twist = 0;
+    const bool looks = state.lookAt && !person.animator.IsTag(FigureAnimator::NoIK);
+    if (looks && state.current.clip < 0 && !person.animator.motion()) {
+        const Vec3 way = person.standing.toPerson(*state.lookAt);
+        const float aside = std::atan2(way.x, way.z) / Radians;
+        twist = std::copysign(std::clamp((std::fabs(aside) - Neck) * 0.5f, 0.0f, Waist), aside);
+    }
+    person.twist = follow(person.twist, twist, 5, seconds);
+    for (int bone = Spine; bone < ThighL; ++bone) {
+        pose.turn[bone] = turnY(bone == Spine ? person.twist * 0.5f : person.twist) * pose.turn[bone];
+    }
+    if (looks) {
         const Joints joints(pose);
         const Vec3 way = inverse(pose.turn[Chest])
                          * direction(person.standing.toPerson(*state.lookAt) - joints.of(Head, {0, 0.1f, 0}));
@@ -219,20 +280,26 @@ void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose
 
 // Feet on the grass stay where they are, also the one he stands on while he kicks in full run
 void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    Footfall feet = FootfallOf({state.speed, state.strafe, person.phase});
-    if (person.animator.IsTag(FigureAnimator::Uninterrupted) || state.position.y > 0.01f)
-        return person.feet.forget();
+    Stride stride{state.speed, state.strafe, person.phase};
+    stride.settled = person.settled;
+    Footfall feet = FootfallOf(stride);
+    const auto standsOn = [&](int foot, float time) { // -1: on none; seconds since he has played the ball
+        // no longer than a leg reaches while he runs on
+        const float lasts = std::min(0.17f, 0.40f / std::max(person.pace, 0.1f));
+        for (const int side : {Left, Right}) {
+            feet.down[side] = side == foot && std::fabs(time + 0.03f) < lasts;
+            feet.rest[side] = 0.2f;
+        }
+    };
     const FigureAction& action =
         state.current.weight >= state.previous.weight ? state.current : state.previous;
-    if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
-        const Motion& motion = MotionOfClip(action.clip);
-        if (motion.stands < 0) return person.feet.forget();
-        const float time = MotionTime(action.clip, action.time, action.contactTime);
-        const int foot = action.mirrored ? 1 - motion.stands : motion.stands;
-        // no longer than a leg reaches while he runs on
-        feet.down[foot] = std::fabs(time + 0.03f) < std::min(0.17f, 0.40f / std::max(person.pace, 0.1f));
-        feet.down[1 - foot] = false;
-        feet.rest[0] = feet.rest[1] = 0.2f;
+    if (person.animator.legs(person.pace) > 0.5f) {
+        const auto kick = person.animator.kick();
+        standsOn(kick ? person.animator.motion()->stands : -1, kick.value_or(0));
+    } else if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
+        const int foot = MotionOfClip(action.clip).stands;
+        standsOn(foot < 0 || !action.mirrored ? foot : 1 - foot,
+                 MotionTime(action.clip, action.time, action.contactTime));
     }
     person.feet.hold(pose, feet, person.standing, seconds);
 }
@@ -241,7 +308,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
     person.shown = asked.shown;
     if (!asked.shown) return forget(row);
-    const FigureState state = turning(person, asked, seconds);
+    const FigureState state = turning(person, bearing(person, asked), seconds);
     person.seconds += seconds;
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
@@ -250,6 +317,11 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     const Pose run = running(person, state, seconds);
     Pose pose = person.animator.Over(run, person.pace);
     save(person, state, pose, seconds);
+    if (const auto kicked = person.animator.kick()) {
+        const Vec3 ball = person.standing.toPerson(*person.animator.ballToKick)
+                          + Vec3{state.strafe, 0, state.speed} * *kicked;
+        pose = Meeting(*person.animator.motion(), *kicked, ball, pose);
+    }
     constexpr float Grasps = 0.18f; // seconds until a ball that he has is before his chest
     const float handling = act(person, state, pose);
     if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
@@ -264,6 +336,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     stand(person, state, pose, seconds);
     person.pose = pose;
     person.holdsBall = state.holdsBall;
+    person.deed = state.current.weight > 0.02f ? &MotionOfClip(state.current.clip) : person.animator.motion();
     write(row, person);
     express(row, person);
 }

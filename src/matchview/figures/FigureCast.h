@@ -55,12 +55,14 @@ class FigureCast {
     void show(int person, const Pose& pose,
               const FigureState& state); // exactly this pose, for whoever has made it himself
     void forget(int person);             // his steps, after a jump in time
+    void hide(int person) { people.at(person).shown = false; }              // in this frame
     void shine(int person, float share) { texel(person, Gaze)[2] = share; } // 0 in the shadow of a stand
 
     bool isShown(int person) const { return people.at(person).shown; }
     Vec3 place(int person) const { return people.at(person).standing.position; }
     float facing(int person) const { return people.at(person).standing.facing; } // degrees
     const Pose& body(int person) const { return people.at(person).pose; }
+    const Motion* deed(int person) const { return people.at(person).deed; } // none: he only runs
     Vec3 ballOfFoot(int person, int side) const;
     Vec3 head(int person) const; // between the eyes, in the scene: for others to look at
     std::optional<Vec3> ballInHands(int person) const; // where a ball that he holds is
@@ -85,15 +87,21 @@ class FigureCast {
         Feet feet;
         Standing standing;
         Pose pose;
+        bool stands = true;
+        float settled = 1; // 0 to 1: his legs have come to rest
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
-        std::optional<float> wanted; // where the match last had him look, degrees; none after a jump in time
-        Vec3 going;                  // what his legs run, m/s in his own frame: a moment behind the match
-        float turnLeft = 0;          // what he still has to turn until he does
+        std::optional<float> front;       // where his body has turned to, degrees; none after a jump in time
+        float spin = 0;                   // degrees a second
+        Vec3 going;                       // what his legs run, m/s in the scene: a moment behind the match
+        bool backsOff = false;            // he moves backwards
+        float aside = 0;                  // where his front is, seen from his way, degrees
+        float twist = 0;                  // of his shoulders towards what he watches, degrees
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
         Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
         Vec3 stretch;                     // how much farther than his motion he must reach for it
         Vec3 beside;       // how far he lies from where the match has him, metres in his own frame
         int leads = Right; // the foot that touches the ball in full run
+        const Motion* deed = nullptr;
         bool shown = false, holdsBall = false;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
         int hair = 0, beard = 0; // parts beyond the first
@@ -105,8 +113,10 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
+    FigureState bearing(Person& person, FigureState state) const;
     FigureState turning(Person& person, FigureState state, float seconds) const;
-    void keepStep(Person& person, const FigureAction& action, float pace, float seconds) const;
+    void keepStep(Person& person, const FigureState& state, const Stride& stride, float seconds) const;
+    void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;
     float act(Person& person, const FigureState& state, Pose& pose) const;
     void stand(Person& person, const FigureState& state, Pose& pose, float seconds) const;

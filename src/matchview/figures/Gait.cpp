@@ -72,8 +72,8 @@ constexpr std::array<Gait, 5> Gaits = {{
      0.875f,
      0.030f,
      0.70f,
-     {24, 17, 4, -10, -16, -6, 12, 28, 34, 31},
-     {14, 36, 36, 22, 28, 62, 78, 62, 32, 10},
+     {24, 17, 4, -10, -13, -2, 14, 28, 34, 31},
+     {14, 36, 36, 26, 42, 70, 80, 62, 32, 10},
      {5, 14, 20, 2, -18, -10, 0, 4, 5, 5},
      7,
      -52,
@@ -92,8 +92,8 @@ constexpr std::array<Gait, 5> Gaits = {{
      0.871f,
      0.045f,
      0.598f,
-     {20.6f, 17.3f, -3.8f, -24.6f, -22.1f, 3.1f, 33.1f, 44.1f, 41.7f, 30.5f},
-     {22.0f, 37.1f, 35.7f, 23.0f, 38.2f, 86.6f, 110.8f, 90.8f, 53.5f, 22.8f},
+     {20.6f, 17.3f, -3.8f, -22.0f, -14.0f, 9.0f, 32.0f, 44.1f, 42.5f, 31.0f},
+     {22.0f, 37.1f, 33.0f, 33.0f, 66.0f, 100.0f, 110.0f, 92.0f, 54.0f, 22.8f},
      {5.1f, 16.4f, 16.9f, -10.9f, -18.8f, -6.8f, 5.2f, 4.2f, -0.4f, 3.3f},
      6,
      -44.7f,
@@ -171,18 +171,31 @@ float setsOut(float pace) {
     return smoothStep(0.15f, 0.7f, pace);
 }
 
-// Sideways and backwards he doesn't stride, he shuffles: 0 to 1
+// Sideways and backwards he doesn't stride, he shuffles with short and quick steps: 0 to 1
+constexpr float ShortStep = 0.62f;
 float shuffling(const Stride& stride) {
     const float angle = std::fabs(std::atan2(stride.strafe, stride.speed)) / Radians;
     return smoothStep(28, 62, angle) * setsOut(stride.pace());
 }
 
+// How far a foot is ahead of the left one, as a part of the cycle: who shuffles sideways drags one foot after
+// the other instead of crossing them
+float stepOf(const Stride& stride, int side) {
+    return side == Right ? mix(0.5f, 0.42f, shuffling(stride)) : 0;
+}
+
+// On which he rests when he stands: 1 the left one, -1 the right one
+float restingLeg(const Stride& stride) {
+    return stride.person % 2 ? 1.0f : -1.0f;
+}
+
 class Runner {
   public:
-    explicit Runner(const Stride& stride)
-        : stride(stride), pace(stride.pace()), gait(pace), duty(gait.duty(pace)), shuffle(shuffling(stride)),
-          idle(1 - smoothStep(0.1f, 0.9f, pace)), leg(stride.person % 2 ? 1.0f : -1.0f) {
-        if (pace > 0.15f) way = direction({stride.strafe, 0, stride.speed});
+    Runner(const Stride& stride, bool stands)
+        : stride(stride), stands(stands), pace(stands ? 0 : stride.pace()), gait(pace), duty(gait.duty(pace)),
+          shuffle(stands ? 0 : shuffling(stride)), idle(1 - smoothStep(0.1f, 0.9f, pace)),
+          leg(restingLeg(stride)) {
+        if (pace > 0.05f) way = direction({stride.strafe, 0, stride.speed});
     }
 
     Pose pose() {
@@ -191,7 +204,7 @@ class Runner {
         Pose pose = poseOf(c);
         pose.root = hips();
         for (const int side : {Left, Right}) plant(pose, side);
-        if (pace > 0.2f) {
+        if (!stands) {
             for (const int side : {Left, Right}) keepClearOfGrass(pose, side);
         }
         liftFeet(pose);
@@ -200,18 +213,16 @@ class Runner {
 
   private:
     const Stride& stride;
+    const bool stands;
     const float pace;
     const Blend gait;
     const float duty, shuffle, idle;
-    const float leg; // on which he rests when he stands: 1 the left one
+    const float leg;
     Vec3 way{0, 0, 1};
     std::array<float, Motion::Channels> c{};
 
     float walking() const { return std::min(pace, 1.0f); }
-    float phaseOf(int side) const {
-        // who shuffles sideways drags one foot after the other instead of crossing them
-        return fraction(stride.phase + (side == Right ? mix(0.5f, 0.42f, shuffle) : 0));
-    }
+    float phaseOf(int side) const { return fraction(stride.phase + stepOf(stride, side)); }
     float breath() const { return std::sin(stride.seconds * 1.7f + stride.person) * (1 - walking()); }
 
     void trunk() {
@@ -261,19 +272,26 @@ class Runner {
                 gait(&Gait::height) + bob * (1 - 0.5f * shuffle) - 0.045f * shuffle + breath() * 0.002f, 0};
     }
 
-    // How firmly the ground holds the foot, and where in its standing time it is (below 0: it is about to
-    // land)
-    std::pair<float, float> hold(float phase) const {
-        if (pace < 0.3f) return {1, 0.35f};
+    struct Hold {
+        float weight;     // 0 to 1: how firmly the ground holds the foot
+        float stood;      // where in its standing time it is; below 0: it is about to land
+        float hovers = 0; // metres: it rises before it leaves, and comes down when it is above its place
+    };
+    Hold hold(float phase) const {
+        constexpr float Hovers = 0.030f;
+        const float run = std::clamp(pace / 6, 0.0f, 1.0f);
+        const float Leaves = mix(0.14f, 0.09f, run), Lands = 0.16f;
+        if (stands) return {1, 0.35f};
         if (phase < duty) return {1, phase / duty};
-        const float left = (phase - duty) / 0.14f, landing = (1 - phase) / 0.16f;
-        const float weight = std::max(1 - smoothStep(0, 1, left), 1 - smoothStep(0, 1, landing));
-        return {weight, landing < 1.01f ? (phase - 1) / duty : phase / duty};
+        const float left = (phase - duty) / Leaves, landing = (1 - phase) / Lands;
+        const float weight = std::max(1 - smoothStep(0.15f, 1, left), 1 - smoothStep(0.12f, 1, landing));
+        return {weight, landing < 1 ? (phase - 1) / duty : 1 + (phase / duty - 1) * 0.45f,
+                Hovers * std::min(smoothStep(0, 0.6f, left), smoothStep(0, 0.35f, landing))};
     }
 
     // The heel lands first, the ball of the foot leaves last
     float pitchOfFoot(float stood) const {
-        if (pace < 0.3f) return 0;
+        if (stands) return 0;
         const float first = gait(&Gait::landing) * way.z,
                     last = gait(&Gait::leaving) * mix(1, 0.35f, shuffle);
         if (stood < 0 || (first < 0 && stood < 0.42f)) return first;
@@ -284,17 +302,18 @@ class Runner {
     Vec3 ballOfFoot(int side, float stood) const {
         const float out = side == Left ? 1 : -1, speed = std::clamp(pace / 4, 0.0f, 1.0f);
         const float wide =
-            mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.05f * shuffle * (0.4f + std::fabs(way.x));
-        if (pace < 0.3f)
-            return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
-        const float travel = gait(&Gait::travel) * mix(1, 0.62f, shuffle);
-        const Vec3 under{out * wide, 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
+            mix(0.125f, 0.055f, speed * (1 - shuffle)) + 0.02f * shuffle * (0.4f + std::fabs(way.x));
+        if (stands) return {out * wide * (out * leg < 0 ? 1.35f : 1), 0.030f, 0.085f + out * leg * 0.055f};
+        const float travel = gait(&Gait::travel) * mix(1, ShortStep, shuffle);
+        // sideways one foot follows the other and never passes it
+        const float apart = 0.18f * travel * shuffle * std::fabs(way.x);
+        const Vec3 under{out * (wide + apart), 0.030f, gait(&Gait::ahead) * (1 - shuffle) + 0.06f};
         return under + way * (travel * (0.5f - stood));
     }
 
     void plant(Pose& pose, int side) const {
         const float phase = phaseOf(side);
-        auto [weight, stood] = hold(phase);
+        const auto [weight, stood, hovers] = hold(phase);
         if (shuffle > 0) shuffleFoot(pose, side, phase);
         if (weight <= 0) return;
         const int thigh = Thigh(side);
@@ -303,6 +322,7 @@ class Runner {
                    foot = toes * turnX(-pitch);
         Vec3 ankle = ballOfFoot(side, stood) - foot * Skeleton::get().offset[thigh + 3];
         if (pitch > 0) ankle.y = -(foot * Vec3{0, -0.081f, -0.065f}).y; // he rolls over the heel
+        ankle.y += hovers;
         const PerBone<Turn> swinging = pose.turn;
         const Vec3 hip = Joints(pose).at[thigh];
         placeAnkle(pose, side, ankle,
@@ -310,15 +330,14 @@ class Runner {
         pose.turn[thigh] = mix(swinging[thigh], pose.turn[thigh], weight);
         pose.turn[thigh + 1] = mix(swinging[thigh + 1], pose.turn[thigh + 1], weight);
         pose.turn[thigh + 2] = mix(swinging[thigh + 2], foot, weight);
-        const float flat =
-            pitch < 0 && stood > 0.3f ? (phase < duty ? 1 : 1 - smoothStep(0, 0.10f, phase - duty)) : 0;
+        const float flat = pitch < 0 && stood > 0.3f ? weight : 0;
         pose.turn[thigh + 3] =
             mix(pose.turn[thigh + 2], toes, flat * (1 - 0.25f * smoothStep(0.8f, 1, stood)));
     }
 
     // The foot that swings goes low and straight to where it will land
     void shuffleFoot(Pose& pose, int side, float phase) const {
-        if (phase < duty || pace < 0.3f) return;
+        if (stands || phase < duty) return;
         const int thigh = Thigh(side);
         const float swing = (phase - duty) / (1 - duty);
         Vec3 ball = mix(ballOfFoot(side, 1), ballOfFoot(side, 0), smoothStep(0, 1, swing));
@@ -336,9 +355,8 @@ class Runner {
         const float phase = phaseOf(side);
         if (phase < duty) return;
         const float swing = (phase - duty) / (1 - duty);
-        const float clear = mix(0.024f, 0.050f, std::clamp(pace / 6, 0.0f, 1.0f))
-                            * smoothStep(0, 0.22f, swing) * (1 - smoothStep(0.80f, 1, swing))
-                            * smoothStep(0.2f, 0.6f, pace);
+        const float clear = mix(0.030f, 0.050f, std::clamp(pace / 6, 0.0f, 1.0f))
+                            * smoothStep(0, 0.18f, swing) * (1 - smoothStep(0.85f, 1, swing));
         const float low = lowestOfFoot(pose, side),
                     soft = std::max(0.020f - std::fabs(low - clear), 0.0f) / 0.020f;
         const float height =
@@ -351,22 +369,31 @@ class Runner {
 
 } // namespace
 
-float CycleSeconds(float pace) {
-    return Blend(pace)(&Gait::seconds);
+float CycleSeconds(const Stride& stride) {
+    return Blend(stride.pace())(&Gait::seconds) * mix(1, ShortStep, shuffling(stride));
+}
+
+float SettingOff(const Stride& stride) {
+    const bool sideways = std::fabs(stride.strafe) > std::fabs(stride.speed);
+    const bool ahead = (stride.speed > 0) == (restingLeg(stride) > 0); // the foot he rests on stands in front
+    const int first = sideways ? (stride.strafe > 0 ? Left : Right) : (ahead ? Right : Left);
+    return fraction(Blend(stride.pace()).duty(stride.pace()) - stepOf(stride, first));
 }
 
 Pose Running(const Stride& stride) {
-    return Runner(stride).pose();
+    const float settled = stride.pace() < 0.05f ? 1 : stride.settled;
+    if (settled >= 1) return Runner(stride, true).pose();
+    const Pose running = Runner(stride, false).pose();
+    return settled <= 0 ? running : mix(running, Runner(stride, true).pose(), smoothStep(0, 1, settled));
 }
 
 Footfall FootfallOf(const Stride& stride) {
     Footfall feet;
     const float pace = stride.pace(), duty = Blend(pace).duty(pace);
     for (const int side : {Left, Right}) {
-        const float phase =
-            fraction(stride.phase + (side == Right ? mix(0.5f, 0.42f, shuffling(stride)) : 0));
-        feet.down[side] = pace < 0.3f || phase < duty;
-        feet.rest[side] = (1 - phase) * CycleSeconds(pace);
+        const float phase = fraction(stride.phase + stepOf(stride, side));
+        feet.down[side] = stride.settled > 0.5f || phase < duty;
+        feet.rest[side] = (1 - phase) * CycleSeconds(stride);
     }
     return feet;
 }

@@ -12,12 +12,14 @@ struct Stride {
     float bank = 0;              // degrees he leans into a curve, to his left
     float seconds = 0;           // of his life, for his breath and his idle weight shifts
     int person = 0;              // everybody moves a little differently
+    float settled = 0;           // 1: he stands on both feet, 0: he walks or runs
 
     float pace() const { return std::hypot(speed, strafe); }
 };
 
-float CycleSeconds(float pace);
+float CycleSeconds(const Stride& stride);
 Pose Running(const Stride& stride);
+float SettingOff(const Stride& stride); // the phase at which the foot lifts that goes first
 
 // Which feet carry him, and how long each of the others still swings, seconds
 struct Footfall {

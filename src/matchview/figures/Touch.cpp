@@ -109,7 +109,7 @@ void HoldWithBothHands(Pose& pose, Vec3 ball, float share) {
 }
 
 Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
-    constexpr float Furthest = 0.35f;
+    constexpr float Furthest = 0.42f;
     if (side == Left) run = mirrored(run), ball = flipped(ball);
     Vec3 way = ball - TouchPoint(run, part);
     if (length(way) > Furthest) way = direction(way) * Furthest;
@@ -120,7 +120,10 @@ Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball) {
 }
 
 Pose Meeting(const Motion& motion, float time, Vec3 ball) {
-    Pose pose = motion.at(time);
+    return Meeting(motion, time, ball, motion.at(time));
+}
+
+Pose Meeting(const Motion& motion, float time, Vec3 ball, Pose pose) {
     if (motion.touch == TouchPart::None) return pose;
     constexpr float Furthest = 0.45f; // further off, the ball is not his
     Vec3 way = ball - TouchPoint(motion.at(0), motion.touch);

@@ -10,8 +10,10 @@ constexpr float BallRadius = 0.11f;
 // Where the middle of the ball is when this pose touches it; the right side of the body
 Vec3 TouchPoint(const Pose& pose, TouchPart part);
 
-// A motion whose touch meets `ball`, the middle of it in the person's frame at time 0
+// A motion whose touch meets `ball`, the middle of it in the person's frame at time 0; `pose`: of the motion
+// at that time, changed already
 Pose Meeting(const Motion& motion, float time, Vec3 ball);
+Pose Meeting(const Motion& motion, float time, Vec3 ball, Pose pose);
 
 // A man in full run who takes the ball along: the foot that swings goes to `ball`, where it will be touched
 // at time 0

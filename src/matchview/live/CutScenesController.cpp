@@ -26,7 +26,7 @@ void CutScenesController::begin(const Cue& cue) {
     playing = true;
     playersVisible = false;
     ballVisible = cue.scene == Intro || cue.scene == PenaltyShootout;
-    comeBack = cue.scene == Intro || cue.scene == HalfTime || cue.scene == TrophyCelebration;
+    comeBack = cue.scene == Intro || cue.scene == HalfTime;
     for (int row = 0; row < view.people.size(); ++row) {
         view.people.animator(row).PlayMovement();
         view.people.forget(row);

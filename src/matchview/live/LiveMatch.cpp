@@ -173,6 +173,26 @@ Side LiveMatch::UserSide() const {
     return match->managedTeam;
 }
 
+bool LiveMatch::IsDecided() const {
+    return match->nextEngineState == MATCH_END_DEPART || IsIn({MATCH_END_DEPART, SHOOTOUT_CELEBRATE});
+}
+
+// Who is at home today was the visitor in the first leg.
+std::array<int, 2> LiveMatch::Aggregate() const {
+    const auto& [home, away] = match->matchStats.teams;
+    const SeFixtureInfoData& info = match->fixtureInfo;
+    if (!info.isLeg2) return {home.score, away.score};
+    return {home.score + info.leg1Score[AWAY], away.score + info.leg1Score[HOME]};
+}
+
+Side LiveMatch::Winner() const {
+    const auto& [home, away] = match->matchStats.teams;
+    const SeFixtureInfoData& info = match->fixtureInfo;
+    const Side winner = cMatch::scoresTied({home.score, away.score}, info.isLeg2, info.leg1Score).winner;
+    if (winner != NO_SIDE || home.shootout == away.shootout) return winner;
+    return home.shootout > away.shootout ? HOME : AWAY;
+}
+
 // --- Pause
 
 void LiveMatch::PauseGame() {
@@ -344,39 +364,40 @@ void LiveMatch::StartGameIntro() {
     skipButtonShown = true;
 }
 
+// After a whistle it depends on what comes next: a break, the shoot-out, or the way home.
 void LiveMatch::startCutScenes() {
     if (!cutScenes || IsRushing()) return;
-    const int state = match->engineState;
-    const auto isFirst = [&](int wanted, bool& shown) {
-        return state == wanted && !std::exchange(shown, true);
-    };
-    const auto score = [&](Side side) { return match->matchStats.teams[side].score; };
-    if (isFirst(FIRST_HALF_END, halfTimeShown)) {
-        cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});
-        ShouldShowSkipButton(SkipReason::HALFTIME);
-    }
-    const auto celebrate = [&](CutScenes::Cue cue) { // whoever has won a competition lifts its cup instead
-        const Side champion = GetTrophyCutSceneTeam();
-        if (champion != NO_SIDE)
-            cue = {.scene = CutScenes::TrophyCelebration, .winner = champion, .delay = cue.delay};
-        cutScenes->Start(cue);
-    };
-    if (isFirst(SECOND_HALF_END, fullTimeShown) && !match->shootoutComing) {
-        if (score(HOME) == score(AWAY))
-            cutScenes->Start({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
-        else
-            celebrate({.scene = CutScenes::PostMatchWin,
-                       .winner = score(HOME) > score(AWAY) ? HOME : AWAY,
-                       .delay = 1.5f});
-        ShouldShowSkipButton(SkipReason::POSTMATCH);
-    }
-    if (isFirst(SHOOTOUT_CELEBRATE, shootoutEndShown)) {
+    const int state = match->engineState, next = match->nextEngineState;
+    const bool isWhistle = state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END;
+    if (!isWhistle && state != SHOOTOUT_CELEBRATE) return;
+    if (std::exchange(sceneOf, state) == state || next == SHOOTOUT_PREPARE) return;
+    if (next == HALF_END_DEPART) return leaveForBreak();
+    const Side winner = Winner();
+    if (!isWhistle) {
         const Info& info = match->engineStateInfo;
         celebrate({.scene = CutScenes::PenaltyShootout,
                    .winner = info.get(key::winners, HOME),
                    .player = info.get(key::celebrator),
                    .delay = 1});
+    } else if (winner == NO_SIDE) {
+        cutScenes->Start({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
+    } else {
+        celebrate({.scene = CutScenes::PostMatchWin, .winner = winner, .delay = 1.5f});
     }
+    ShouldShowSkipButton(SkipReason::POSTMATCH);
+}
+
+void LiveMatch::leaveForBreak() {
+    cutScenes->Start({.scene = CutScenes::HalfTime, .delay = 1.5f});
+    ShouldShowSkipButton(SkipReason::HALFTIME);
+}
+
+// Whoever has won a competition lifts its cup instead.
+void LiveMatch::celebrate(CutScenes::Cue cue) {
+    const Side champion = GetTrophyCutSceneTeam();
+    if (champion != NO_SIDE)
+        cue = {.scene = CutScenes::TrophyCelebration, .winner = champion, .delay = cue.delay};
+    cutScenes->Start(cue);
 }
 
 // People leave the pitch for half a minute before the match counts as over.

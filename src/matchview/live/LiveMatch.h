@@ -90,6 +90,9 @@ class LiveMatch : public MatchHost {
     bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
     Side UserSide() const;
+    bool IsDecided() const;               // the last whistle has gone
+    std::array<int, 2> Aggregate() const; // goals of both legs, or of the only one
+    Side Winner() const;           // of the tie as it stands, with away goals and the shoot-out; or NO_SIDE
     std::string ClockText() const; // minutes and seconds; the last one while people leave the pitch
     int ClockMinute() const;
 
@@ -138,7 +141,7 @@ class LiveMatch : public MatchHost {
     bool skipActionPerformed = false;
     bool completedFirstUpdate = false;
     float matchFinishTime = 0;
-    bool halfTimeShown = false, fullTimeShown = false, shootoutEndShown = false;
+    int sceneOf = 0; // the state of play that the last cut-scene belongs to
 
     bool replayRequested = false;
     float goalTime = -1; // of the last goal
@@ -157,6 +160,8 @@ class LiveMatch : public MatchHost {
     void followHighlight(bool hasJumped);
     void offerSkips();
     void startCutScenes();
+    void leaveForBreak();
+    void celebrate(CutScenes::Cue cue);
     void checkEnd();
     void checkForcedTactics();
     void followReplays();

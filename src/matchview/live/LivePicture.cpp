@@ -31,4 +31,15 @@ void LivePicture::Update() {
     if (cutScenes.PlayersVisible()) people.Update();
     cutScenes.Update(live.frameTime);
     scene.update(MomentOf(live));
+    if (!scene.cutSceneCamera) clearLens();
+}
+
+// Whoever walks right before a camera, or limbers up there, would hide what it films.
+void LivePicture::clearLens() {
+    constexpr float room = 3.6f; // metres
+    const matchview::ShownCamera camera = scene.camera();
+    for (int row = 0; row < view.people.size(); ++row) {
+        const matchview::Vec3 way = view.people.place(row) - camera.position;
+        if (matchview::length(matchview::flat(way)) < room) view.people.hide(row);
+    }
 }

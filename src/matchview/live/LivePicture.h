@@ -12,7 +12,7 @@ class LivePicture {
     ~LivePicture();
 
     void Update(); // after each frame of the match
-    void TimeJumped() { people.TimeJumped(); }
+    void TimeJumped() { people.TimeJumped(), scene.direction.TimeJumped(); }
     void ReplayStarts() { scene.direction.RandomiseReplayCameraAngles(); }
 
     FixtureKitHelper kits;
@@ -23,4 +23,6 @@ class LivePicture {
     matchview::MatchScene scene;
     MatchPeople people;
     CutScenesController cutScenes;
+
+    void clearLens();
 };

@@ -25,21 +25,40 @@ Vec3 onGrass(const v3d& pos) {
     return fromPitch(pos.x, pos.y, 0);
 }
 
+// The middle of the ball's way through the next seconds: what only goes to and fro leaves the cameras at
+// rest.
+v3d middleOfWay(const cBall& ball, float time) {
+    constexpr int steps = 6;
+    constexpr float step = 0.48f; // seconds
+    v3d sum;
+    for (int i = 0; i < steps; ++i) sum = sum + ball.getPositionAbs(time + step * static_cast<float>(i));
+    return sum * (1.0f / steps);
+}
+
+// A corner or a free kick is about to be taken, or flies.
+bool isKickAtGoal(const cMatch& match) {
+    return isOneOf(match.engineState,
+                   {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
+                    FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN, CORNER_BACK_UP,
+                    CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP});
+}
+
+constexpr float beforeGoal = 44; // metres along the pitch
+
 // Where the play goes. Near the goal the cameras look between the ball and the goal, and at a ball that is
 // out they wait where it comes back.
 v3d aheadOf(const LiveMatch& live) {
-    constexpr float soon = 1.5f, nearGoal = 16, beforeGoal = 44;
+    constexpr float soon = 1.5f, nearGoal = 16;
     cMatch& match = *live.match;
-    v3d ahead = match.ball.getPositionAbs(live.time + soon);
     const int state = match.engineState, next = match.nextEngineState;
-    if (isOneOf(state, {FREE_KICK, FREE_KICK_RUN_UP, FREE_KICK_PREPARE, FREE_KICK_RUN_DOWN,
-                        FREE_KICK_PLAYER_SELECT, FREE_KICK_BALL_RETURN, CORNER, CORNER_RUN_DOWN,
-                        CORNER_BACK_UP, CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_UP})) {
+    if (isKickAtGoal(match)) {
         const v3d goal{match.team(match.teamInPlay).goalDirection * cSoccerEngine::pitchHalfLength, 0, 0};
-        const v3d way = ahead - goal;
+        const v3d ball = match.ball.getPositionAbs(std::min(live.time + soon, match.nextStateTime));
+        const v3d way = ball - goal;
         const float distance = std::max(way.length(), 0.1f);
-        return ahead - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
+        return ball - way * (std::clamp(distance * 0.5f, 0.0f, 10.0f) / distance);
     }
+    v3d ahead = middleOfWay(match.ball, live.time);
     const std::initializer_list<int> returns = {OUT_OF_PLAY,         THROW_IN_RETRIEVE,     GOAL_KICK_RETURN,
                                                 PENALTY_BALL_RETURN, FREE_KICK_BALL_RETURN, KICKOFF_RETURN,
                                                 SHOOTOUT_BALL_RETURN};
@@ -55,6 +74,15 @@ v3d aheadOf(const LiveMatch& live) {
             return {end * beforeGoal, 0, 0};
     }
     return ahead;
+}
+
+// Whoever waits for the ball must be in the picture, too: he who gets the next pass, or all before the goal.
+v3d receiverOf(const LiveMatch& live) {
+    constexpr float aPass = 1.6f, inReach = 40; // seconds, and metres
+    cMatch& match = *live.match;
+    const v3d ball = match.ball.getPositionAbs(live.time + aPass);
+    const v3d goal{match.team(match.teamInPlay).goalDirection * beforeGoal, 0, 0};
+    return isKickAtGoal(match) && (ball - goal).length() < inReach ? goal : ball;
 }
 
 matchview::Party partyOf(const std::vector<Vec3>& people) {
@@ -98,6 +126,10 @@ std::optional<matchview::Party> incidentOf(const LiveMatch& live) {
         return matchview::length(his - place) < near ? partyOf({his, place}) : partyOf({his});
     };
     if (match.physio.physioState != physioStates::NONE) return with(match.physio);
+    if (live.IsIn({INJURY_ASSESS, INJURY_PHYSIO_RUN_ON})) {
+        const cPlayer* hurt = match.player({info.get(key::playerNum), match.teamInPlay});
+        if (hurt) return partyOf({*placeOf(hurt)});
+    }
     if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, SECOND_YELLOW_CARD})) return with(match.referee);
     if (live.IsIn({SENDING_OFF}) && concerned) return partyOf({*placeOf(concerned)});
     if (live.IsIn({SUB_START})) return changeOf(live);
@@ -152,6 +184,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
                                : matchview::PlayDirection::MOVING_LEFT_TO_RIGHT;
     moment.ball = fromPitch(match.ball.currentPos.x, match.ball.currentPos.y, match.ball.currentPos.z);
     moment.ballAhead = onGrass(aheadOf(live));
+    moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));

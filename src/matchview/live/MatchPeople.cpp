@@ -123,6 +123,7 @@ void MatchPeople::Update() {
             player->livePosition = player->seenPosition(live.liveTime);
     }
     match.playerCollision.update(live.liveTime);
+    touches.watch(match, live.time);
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
@@ -170,12 +171,25 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = placeOf(player.livePosition + player.collisionInfo.offset);
+    state.position = placeOf(player.livePosition + touches.stepOf(player)) + makeRoom(player);
     act(player, state);
     react(player);
     lookAround(player, state);
     state.holdsBall = holder == &player;
+    state.playsBall = player.isPOB() || player.isNextPOB() || live.match->engineState >= OUT_OF_PLAY;
+    state.guards = player.isKeeper() || player.team.homeAway != live.match->nextTeamInPlay;
     pose(rowOf(player), state, player, player.getRotation(live.liveTime));
+}
+
+// Where people would run through each other they step aside, no faster than feet can.
+Vec3 MatchPeople::makeRoom(const cPlayer& player) {
+    constexpr float fastest = 2.5f; // m/s
+    const v3d& push = player.collisionInfo.offset;
+    Vec3& aside = of(player).aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) - aside;
+    const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
+    aside += size > most ? left * (most / size) : left;
+    return aside;
 }
 
 void MatchPeople::act(cPlayer& player, FigureState& state) {
@@ -186,17 +200,22 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
         animation.played = true;
         if (live.time - animation.time < longAgo || lasts(animation.animationID)) carryOut(player, animation);
     }
-    const Actions actions = actionsAt(player.animationList, live.time);
+    const std::vector<cPlayerAnimation> queue = touches.actionsOf(player);
+    const Actions actions = actionsAt(queue, live.time);
     const float speed = player.getVelocity(live.liveTime).length();
     state.current = actionOf(actions.current, live.time, speed);
     state.previous = actionOf(actions.previous, live.time, speed);
+    state.touchIn = touches.nextOf(player);
 }
 
 void MatchPeople::react(cPlayer& player) {
     const cMatch& match = *live.match;
     Shown& now = of(player);
     Animator& animator = animatorOf(player);
-    animator.SetBool(Animator::ReadyToAct, player.standOff);
+    constexpr float shotsFrom = 32; // metres
+    const bool awaitsShot = player.isKeeper() && match.nextTeamInPlay != player.team.homeAway
+                            && v3d::distXY(player.livePosition, match.ball.currentPos) < shotsFrom;
+    animator.SetBool(Animator::ReadyToAct, player.standOff || awaitsShot);
     const bool isGoal =
         match.engineState == GOAL && live.liveTime > 1 && match.engineStateInfo.has(key::players);
     const bool isWon = match.nextEngineState == SHOOTOUT_CELEBRATE;
@@ -205,6 +224,7 @@ void MatchPeople::react(cPlayer& player) {
                                   : match.engineStateInfo.get(key::winners, HOME);
         const bool isBusy = player.isKeeper() && animator.IsTag(Animator::Uninterrupted);
         if (player.team.homeAway != happy && !now.isUpset && !isBusy) getUpset(player, true);
+        if (player.team.homeAway == happy) rejoice(player);
     } else if (now.isCelebrating || now.isUpset) {
         stopFeeling(player);
     }
@@ -300,7 +320,7 @@ void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle)
     const v3d ahead{std::sin(angle), -std::cos(angle), 0};
     state.facing = matchview::facingFromEngine(angle);
     state.speed = velocity.x * ahead.x + velocity.y * ahead.y;
-    state.strafe = std::clamp(velocity.x * ahead.y - velocity.y * ahead.x, -4.3f, 4.3f);
+    state.strafe = velocity.x * ahead.y - velocity.y * ahead.x;
     view.people.animator(row).Update(seconds);
     view.people.pose(row, state, seconds);
 }
@@ -311,8 +331,9 @@ void MatchPeople::updateBall() {
     constexpr float radius = 0.11f;
     cMatch& match = *live.match;
     match.ball.currentPos = match.ball.getPosition(live.liveTime);
+    const v3d seen = BallTouches::seenBall(match, live.time);
     view.ball.shown = !live.cutScenes || live.cutScenes->BallVisible();
-    view.ball.at = placeOf(match.ball.currentPos);
+    view.ball.at = placeOf(seen);
     view.ball.at.y = std::max(view.ball.at.y, radius);
     holder = match.ball.getPlayer(live.liveTime);
     for (const Side side : bothSides) {
@@ -382,8 +403,7 @@ void MatchPeople::updateMarkers() {
         for (const auto& [number, player] : match.team(side).players) {
             matchview::PitchView::Marker& marker = view.markers[rowOf(*player)];
             fadeName(of(*player), isNamed(*player));
-            marker.at = placeOf(player->livePosition + player->collisionInfo.offset);
-            marker.at.y = 0;
+            marker.at = matchview::flat(view.people.place(rowOf(*player)));
             marker.nameAlpha = live.debugShowPlayerNames ? of(*player).nameAlpha : 0;
             marker.shown = true;
         }

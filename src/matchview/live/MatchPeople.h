@@ -4,6 +4,7 @@
 
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/PitchView.h"
+#include "matchview/live/BallTouches.h"
 
 #include <array>
 #include <optional>
@@ -44,11 +45,14 @@ class MatchPeople {
     // What the picture remembers of a player
     struct Shown {
         bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
+        bool embraces = false;
+        float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
         bool isReleasing = false;
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
         bool wasNamed = false;
+        matchview::Vec3 aside; // how far he has stepped out of another's way, metres
     };
     struct Look {
         matchview::Vec3 at;
@@ -61,13 +65,15 @@ class MatchPeople {
     std::array<cPlayer*, 2> captains{};
     int lastRefereeState = 0;
     std::optional<matchview::Vec3> fourthOfficial; // where he is
-    cPlayer* holder = nullptr;                     // who has the ball in his hands
+    BallTouches touches;
+    cPlayer* holder = nullptr; // who has the ball in his hands
 
     Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
 
     void dress(const FixtureKitHelper& kits);
     void updatePlayer(cPlayer& player);
+    matchview::Vec3 makeRoom(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
     void react(cPlayer& player);
@@ -95,6 +101,7 @@ class MatchPeople {
     // PlayerActs.cpp: what the match asks a body to do
     void celebrate(cPlayer& player, int type);
     void flourish(cPlayer& player, int type, bool inBackground);
+    void rejoice(cPlayer& player);
     void getUpset(cPlayer& player, bool repeat);
     void stopFeeling(cPlayer& player);
 };

@@ -19,16 +19,25 @@ int draw(int from, int to) {
 } // namespace
 
 void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
+    constexpr float throws = 1.5f, rolls = 1.16f; // seconds by which the match begins them early
     Animator& animator = animatorOf(player);
     const auto dive = [&](Animator::Trigger trigger) {
         const float aside = std::abs(animation.targetPos.y), high = animation.targetPos.z;
         animator.SetFloat(Animator::BallSaveX, aside);
         animator.SetFloat(Animator::BallSaveY, high);
         const float length = MatchHost::Clips().GetDiveTime(aside, high);
-        animator.SetFloat(Animator::SaveIn, length);
+        animator.SetFloat(Animator::TouchIn, length);
         const v3d ball = live.match->ball.getPositionAbs(animation.time + length);
         animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
+        animator.SetTrigger(trigger);
+    };
+    // The ball leaves his hands, or his boot, when the match says so
+    const auto release = [&](Animator::Trigger trigger, float seconds) {
+        const float at = animation.time + seconds;
+        const v3d ball = BallTouches::seenBall(*live.match, at);
+        animator.ballToKick = matchview::fromPitch(ball.x, ball.y, ball.z);
+        animator.SetFloat(Animator::TouchIn, std::max(at - live.time, 0.01f));
         animator.SetTrigger(trigger);
     };
     const auto lie = [&](bool fouled, bool injured) {
@@ -49,11 +58,11 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     case PlayerAnimation::GET_UP_INJURED:
         return lie(false, true);
     case PlayerAnimation::KEEPER_KICK:
-        return animator.SetTrigger(Animator::Dropkick);
+        return release(Animator::Dropkick, MatchHost::Clips().GetAnimationDelay(animation.animationID));
     case PlayerAnimation::KEEPER_THROW:
-        return animator.SetTrigger(Animator::LongThrow);
+        return release(Animator::LongThrow, throws);
     case PlayerAnimation::KEEPER_ROLL:
-        return animator.SetTrigger(Animator::ShortThrow);
+        return release(Animator::ShortThrow, rolls);
     case PlayerAnimation::FALL_OVER:
         return animator.SetTrigger(Animator::FallOver);
     case PlayerAnimation::GET_UPSET:
@@ -98,6 +107,25 @@ void MatchPeople::flourish(cPlayer& player, int type, bool inBackground) {
     animator.SetTrigger(Animator::DoFlourish);
 }
 
+// The whole side is happy, each in his own way and never for long in the same; who stands beside another
+// embraces him.
+void MatchPeople::rejoice(cPlayer& player) {
+    constexpr float near = 1.1f, calm = 2; // metres, m/s
+    Shown& now = of(player);
+    Animator& animator = animatorOf(player);
+    bool embraces = false;
+    for (const auto& [number, mate] : player.team.players) {
+        embraces |= mate != &player && v3d::distXY(mate->livePosition, player.livePosition) < near;
+    }
+    embraces &= player.getVelocity(live.liveTime).length() < calm;
+    if (animator.GetBool(Animator::Rejoices) && embraces == now.embraces && live.time < now.joyEnds) return;
+    now.isCelebrating = true;
+    now.embraces = embraces;
+    now.joyEnds = live.time + static_cast<float>(draw(12, 34)) / 10;
+    animator.SetFloat(Animator::RejoiceNum, embraces ? 0 : static_cast<float>(draw(1, 5)));
+    animator.SetBool(Animator::Rejoices, true);
+}
+
 void MatchPeople::getUpset(cPlayer& player, bool repeat) {
     Animator& animator = animatorOf(player);
     of(player).isUpset = true;
@@ -118,6 +146,6 @@ void MatchPeople::stopFeeling(cPlayer& player) {
     now.isCelebrating = now.isUpset = false;
     now.hasAnimatedLook = true;
     for (const auto flag : {Animator::CelebrateRepeat, Animator::CelebrateBackground, Animator::Trotting,
-                            Animator::UpsetRepeat})
+                            Animator::UpsetRepeat, Animator::Rejoices})
         animatorOf(player).SetBool(flag, false);
 }

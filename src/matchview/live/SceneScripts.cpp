@@ -57,7 +57,7 @@ SceneScript behindNet() {
 
 SceneScript teamMatchDetails() {
     // Above the near corner of the pitch, where no stand and no roof is in the way
-    return {.length = 9, .shots = {{0, {-47, 15, 31}, {-34, 21, 32}, {8, 3, -12}, {6, 2, -10}, 50}}};
+    return {.length = 9, .shots = {{0, {-49, 3, 34}, {-30, 21, 31}, {0, 5, -14}, {9, 1, -9}, 50}}};
 }
 
 // Both sides side by side, behind the officials; the referee carries the ball.
@@ -107,8 +107,8 @@ SceneScript prematchLineup(const cMatch& match) {
         }
     }
     script.shots = {
-        {0, {-10.6f, 1.62f, -9.6f}, {-1.5f, 1.62f, -9.6f}, {-11.6f, 1.5f, -14}, {-2.2f, 1.5f, -14}, 26},
-        {5.5f, {1.5f, 1.62f, -9.6f}, {10.6f, 1.62f, -9.6f}, {2.2f, 1.5f, -14}, {11.6f, 1.5f, -14}, 26},
+        {0, {-7.9f, 1.62f, -9.6f}, {-2.2f, 1.62f, -9.6f}, {-8.8f, 1.5f, -14}, {-3, 1.5f, -14}, 26},
+        {5.5f, {2.2f, 1.62f, -9.6f}, {7.9f, 1.62f, -9.6f}, {3, 1.5f, -14}, {8.8f, 1.5f, -14}, 26},
         {11, {0, 2.4f, 2}, {0, 3.2f, 5}, {0, 1.9f, -14}, {0, 2.2f, -14}, 40}};
     return script;
 }
@@ -211,7 +211,9 @@ SceneScript liftTrophy(const std::vector<int>& side) {
         ++place;
     }
     script.shots = {{0, {-5, 1.3f, 0}, {-3, 1.4f, -1}, {0, 1.3f, -6.5f}, {0, 1.4f, -6.5f}, 34},
-                    {4, {0, 1, 1}, {0, 1.9f, 3.5f}, {0, 1.7f, -7}, {0, 1.6f, -7}, 36}};
+                    {4, {0, 1, 1}, {0, 1.9f, 3.5f}, {0, 1.7f, -7}, {0, 1.6f, -7}, 36},
+                    // It stays behind the result, which covers the lower half of the picture.
+                    {10.5f, {3.4f, 1.2f, 0.5f}, {2, 1.3f, 1.5f}, {0, 0.3f, -7}, {0, 0.2f, -7}, 34}};
     return script;
 }
 

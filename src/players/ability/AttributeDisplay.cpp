@@ -120,7 +120,7 @@ std::array<double, 7> Attributes::GetAttributesForRadarChart(int playerID) {
 std::vector<std::string> Attributes::GetRadarChartCategories(bool isKeeper) {
     std::vector<std::string> names;
     for (const char* key :
-         {"attr-type-technical", "mental", isKeeper ? "attr-distribution" : "inst-mentality-4",
+         {"attr-type-technical", "mental", isKeeper ? "attr-distribution" : "attacking",
           isKeeper ? "attr-shotStopping" : "defending", "attr-type-physical", "attr-aerialAbility", "pace"}) {
         names.push_back(Translation::GetText(key));
     }

@@ -54,7 +54,8 @@ std::string Percent(float amount) {
 }
 
 std::string Income(double amount) {
-    return GetText("amount-per-season", {{"Amount", "+" + Helpers::GetValueText(amount)}});
+    return GetText("amount-per-season",
+                   {{"Amount", Translation::WithSign("+", Helpers::GetValueText(amount))}});
 }
 
 } // namespace
@@ -67,7 +68,7 @@ std::string GetCountText(Upgrade upgrade, int level) {
 std::string GetIncreaseText(Upgrade upgrade, int level) {
     if (const Count* count = Counts().find(upgrade)) {
         const int more = count->value(level) - count->value(level - 1);
-        return (more < 0 ? "-" : "+") + Amount(*count, std::abs(more));
+        return Translation::WithSign(more < 0 ? "-" : "+", Amount(*count, std::abs(more)));
     }
     switch (upgrade) {
     case TRAINING_GOALKEEPING:

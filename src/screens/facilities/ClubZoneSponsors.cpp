@@ -58,7 +58,7 @@ class ClubZoneSponsors : public Screen {
             GetText("confirm-sponsor", {{"Sponsor", SponsorData::GetName(offer.ID)},
                                         {"Length", Translation::Counted("num-seasons", offer.Seasons)},
                                         {"Amount", offer.GetAmountPerTime()}});
-        ModalController::ShowConfirmModal(GetText("confirm"), question, [offer] {
+        ModalController::ShowConfirmModal(GetText("please-confirm"), question, [offer] {
             ModalController::CloseModal();
             UI::DrawCashFlying();
             SponsorDeal::SignDeal(offer);

@@ -49,7 +49,7 @@ class FacilitiesOverview : public Screen {
             return CustomerDataController::ShowNotEnoughModal(true);
         const std::string price =
             GetText("price-in-credits", {{"Number", std::to_string(Facilities::ResetPrice)}});
-        ModalController::ShowConfirmModal(GetText("confirm"),
+        ModalController::ShowConfirmModal(GetText("please-confirm"),
                                           GetText("confirm-reset-facilities") + "\n\n" + price, [] {
                                               ModalController::CloseModal();
                                               Facilities::BuyReset(UI::RefreshScreen);

@@ -121,7 +121,7 @@ class FacilityUpgrade : public Screen {
                                  {"Level", std::to_string(next->Level)},
                                  {"Price", Helpers::GetValueTextPrecise(cost)},
                                  {"Time", GetBuildTimeText(Facilities::GetDaysToComplete(next->Level))}});
-        ModalController::ShowConfirmModal(GetText("confirm"), question, [this] {
+        ModalController::ShowConfirmModal(GetText("please-confirm"), question, [this] {
             ModalController::CloseModal();
             if (!Facilities::StartUpgrade(facility)) return ShowInsufficientFunds();
             UI::UpdateTopBar();
@@ -149,7 +149,7 @@ class FacilityUpgrade : public Screen {
         const std::string question =
             GetText("confirm-finish-now", {{"Facility", Facilities::GetFacilityName(facility)},
                                            {"Credits", std::to_string(Facilities::GetUnlockCost(facility))}});
-        ModalController::ShowConfirmModal(GetText("confirm"), question, [this] {
+        ModalController::ShowConfirmModal(GetText("please-confirm"), question, [this] {
             ModalController::CloseModal();
             Facilities::FinishNow(facility, UI::RefreshScreen);
         });

@@ -174,7 +174,7 @@ class StadiumScreen : public Screen {
                      {"Level", std::to_string(level)},
                      {"Price", Helpers::GetValueTextPrecise(cost)},
                      {"Time", GetBuildTimeText(StadiumStaticData::GetStadiumPieceBuildDays(level))}});
-        ModalController::ShowConfirmModal(GetText("confirm"), question, [this, level] {
+        ModalController::ShowConfirmModal(GetText("please-confirm"), question, [this, level] {
             ModalController::CloseModal();
             if (!Stadium::UpgradePiece(stand, level)) return ShowInsufficientFunds();
             UI::UpdateTopBar();

@@ -194,7 +194,7 @@ class Overview : public Screen {
                 .text(GetText("level-number", {{"Number", std::to_string(level)}}))
                 .value(level / 10.0);
             row["Building"].text(
-                unlock == building.end() ? "" : Helpers::GetCurrentDateString(unlock->UnlockDate));
+                unlock == building.end() ? "" : Helpers::FormatShortDateForVersion(unlock->UnlockDate));
             LeadsTo(row, tile.screenID);
         }
     }
@@ -208,7 +208,7 @@ class Overview : public Screen {
             const short opponent = atHome ? info.fixture->awayClubId() : info.fixture->homeClubId();
             slot["Opponent"].text(Club::GetName(opponent));
             slot["Badge"].picture(ImageController::Club(opponent));
-            slot["Venue"].text(GetText(atHome ? "next-fixture-home" : "next-fixture-away"));
+            slot["Venue"].text(Helpers::GetVenueText(*info.fixture, clubID));
             slot["Date"].text(Helpers::FormatShortDateForFixture(info.date));
             slot.onClick([opponent] { UI::DrawClubScreen(opponent); });
         }

@@ -11,6 +11,7 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <iterator>
 #include <ranges>
 
 using Translation::GetText;
@@ -29,8 +30,10 @@ class Inbox : public Screen {
         const int* asked = options.get<int>();
         if (asked && Messages::Find(*asked)) {
             current = *asked;
-        } else if (!Messages::Find(current) || (isOpen && IsEntered())) {
+        } else if (current < 0 || (isOpen && IsEntered())) {
             current = FirstToRead(messages);
+        } else if (!Messages::Find(current)) {
+            current = NextBelow(messages, current);
         }
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());
@@ -47,6 +50,13 @@ class Inbox : public Screen {
         const auto unread = std::ranges::find(messages, false, &Message::Read);
         if (unread != messages.end()) return unread->MessageID;
         return messages.empty() ? -1 : messages.back().MessageID;
+    }
+
+    // After a message has been deleted, or has gone because it is answered
+    static int NextBelow(const std::vector<Message>& messages, int gone) {
+        const auto older = std::ranges::lower_bound(messages, gone, {}, &Message::MessageID);
+        if (older != messages.begin()) return std::prev(older)->MessageID;
+        return messages.empty() ? -1 : messages.front().MessageID;
     }
 
     void Read() const {
@@ -85,8 +95,8 @@ class Inbox : public Screen {
     }
 
     static std::string Day(DateTime day) {
-        return UpperFirst(Helpers::GetLongDayName(day.dayOfWeek())) + ", "
-               + Helpers::GetCurrentDateString(day);
+        return GetText("day-and-date", {{"Day", UpperFirst(Helpers::GetLongDayName(day.dayOfWeek()))},
+                                        {"Date", Helpers::GetCurrentDateString(day)}});
     }
 
     void DrawOpened(const Message& message) {
@@ -94,14 +104,8 @@ class Inbox : public Screen {
         screen["Message/Delete"].onClick([this] { Delete(); });
     }
 
-    // The one below it is read next, or the newest when it was the last.
     void Delete() {
-        const std::vector<Message>& messages = Game::CurrentManagedClub().messages;
-        const auto open = std::ranges::find(messages, current, &Message::MessageID);
-        if (open == messages.end()) return;
-        const int place = std::max(0, static_cast<int>(open - messages.begin()) - 1);
         Messages::Delete(current);
-        current = messages.empty() ? -1 : messages[place].MessageID;
         UI::RefreshScreen();
     }
 };

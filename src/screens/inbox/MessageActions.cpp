@@ -9,6 +9,8 @@
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "screens/inbox/MessagePanel.h"
+#include "screens/transfers/PlayerDeals.h"
+#include "transfers/BidAnswer.h"
 #include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
@@ -83,8 +85,15 @@ void RejectJob(const Message& message) {
     UI::RefreshScreen();
 }
 
+void RespondToOffer(const Message& message) { // the one that the message tells of, when there are several
+    const int player = message.Player.PlayerId;
+    if (const auto& bid = message.Player.MessageTransfer; bid && !BidAnswer::GetOpenBids(player).empty())
+        return ModalController::ShowBidAnswer(player, {}, bid->clubIdFrom);
+    ModalController::ShowPlayerContract(player);
+}
+
 const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
-    {Respond_To_Offer, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
+    {Respond_To_Offer, RespondToOffer},
     {Negotiate_Contract, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
     {Show_Player_Profile_Modal,
      [](const Message& m) {

@@ -60,7 +60,7 @@ class Board : public Screen {
     }
 
     void apply(short club) {
-        ModalController::ShowConfirmModal(GetText("confirm"),
+        ModalController::ShowConfirmModal(GetText("please-confirm"),
                                           GetText("apply-job-confirm", {{"Club Name", Club::GetName(club)}}),
                                           [this, club] {
                                               Game::instance->jobApplicationManager->ApplyForJob(club);

@@ -94,8 +94,8 @@ void DrawScorePanel(ui::Element& screen, FixtureRef match, const FixtureKitHelpe
     }
     screen["Tie"].text(Helpers::GetTieText(match));
     DrawCompetition(screen, *match);
-    screen["Stadium"].text(StadiumData::GetName(match->stadiumid) + ", "
-                           + Util::NumberFormatter(match->attendance));
+    screen["Stadium"].text(Translation::List(
+        {StadiumData::GetName(match->stadiumid), Util::NumberFormatter(match->attendance)}));
     screen["Date"].text(Helpers::GetCurrentDateString(match->Time));
 }
 

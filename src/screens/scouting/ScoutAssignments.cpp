@@ -37,7 +37,7 @@ struct Fact {
 std::string NamesOf(const std::vector<int>& countries) {
     std::vector<std::string> names;
     for (const int country : countries) names.push_back(CountryData::GetName(country));
-    return fmt::format("{}", fmt::join(names, ", "));
+    return Translation::List(names);
 }
 
 // What he was told to look for
@@ -113,7 +113,7 @@ class ScoutAssignments : public Screen {
             row["Value"].text(fact.value);
         }
         const DateTime now = Game::instance->CurrentDate, back = scouting().GetReturnDate(search);
-        panel["Back"].text(Translation::Titled("complete", Helpers::GetCurrentDateString(back)));
+        panel["Back"].text(GetText("scout-returns", {{"Date", Helpers::GetCurrentDateString(back)}}));
         const double days = std::max(1.0, (back - search.datestart).totalDays());
         panel["Progress"].value(std::clamp((now - search.datestart).totalDays() / days, 0.0, 1.0));
 
@@ -125,7 +125,7 @@ class ScoutAssignments : public Screen {
         panel["Finish"].text(cost).onClick(
             [id = search.searchid, cost, showReports] { scouting().BuyFinishReport(id, cost, showReports); });
         panel["Video"]
-            .text("-" + Translation::Counted("number-of-weeks", 1))
+            .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::IsRewardVideoAvailable())
             .onClick([id = search.searchid, showReports] { scouting().EarnWeek(id, showReports); });
     }

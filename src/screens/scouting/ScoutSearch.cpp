@@ -88,7 +88,7 @@ class ScoutSearchModal {
             .onChange([this] { draw(); });
         dialog["Players/Search"].text(GetText("search")).onClick([this] { search(); });
         dialog["Players/Reset"].text(GetText("reset")).onClick([this] { use({}); });
-        dialog["Players/Previous"].text(GetText("previous")).onClick([this] {
+        dialog["Players/Previous"].text(GetText("last-search")).onClick([this] {
             use(Game::instance->g_scouting->LastOptions);
         });
         draw();

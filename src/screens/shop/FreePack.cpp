@@ -1,5 +1,6 @@
 // A gift opens: what is in it shows when the server has answered.
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "platform/Json.h"
 #include "shop/PackModal.h"
@@ -40,6 +41,6 @@ void PackModal::Show(const nlohmann::ordered_json& items) {
     (*dialog)["Continue"].shown(true);
     for (auto [row, item] : ui::rowsOf((*dialog)["Items"], shown)) {
         row["Icon"].picture(item.icon);
-        row["Amount"].text("+" + item.text);
+        row["Amount"].text(Translation::WithSign("+", item.text));
     }
 }

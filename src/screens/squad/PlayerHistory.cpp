@@ -6,6 +6,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/TrainingManager.h"
 #include "players/Player.h"
@@ -18,7 +19,7 @@
 #include "world/Association.h"
 #include "world/Club.h"
 
-#include <fmt/ranges.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <map>
@@ -167,13 +168,16 @@ std::vector<Event> DevelopmentOf(int playerID) {
     const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
     std::map<DateTime, Event> months;
     for (std::size_t i = 1; i < history->Ratings.size(); ++i)
-        months[history->Ratings[i].timestamp].what =
-            fmt::format("{} → {}", history->Ratings[i - 1].rating, history->Ratings[i].rating);
+        months[history->Ratings[i].timestamp].what = Translation::WithSign(
+            fmt::format("{} → ", history->Ratings[i - 1].rating), std::to_string(history->Ratings[i].rating));
     for (const ManagedAttributes& change : history->Attributes) {
         std::vector<std::string> texts;
         for (const auto& [id, points] : change.attributes)
-            texts.push_back(fmt::format("{} {:+}", Attributes::attributeIdToFullName(id, isKeeper), points));
-        months[change.timestamp].where = fmt::format("{}", fmt::join(texts, ", "));
+            texts.push_back(
+                Attributes::attributeIdToFullName(id, isKeeper) + ' '
+                + Translation::WithSign(points < 0 ? "-" : "+", std::to_string(std::abs(points))));
+        std::string& what = months[change.timestamp].what;
+        what += (what.empty() ? "" : " · ") + Translation::List(texts);
     }
     std::vector<Event> events;
     for (auto& [date, event] : months | std::views::reverse) {

@@ -45,7 +45,7 @@ std::vector<Note> Injured() {
     for (const int id : Squad()) {
         if (Player::IsInjured(id))
             notes.push_back(
-                {id, fmt::format("{} - {}", Player::getInjuryName(id),
+                {id, fmt::format("{}\n{}", Player::getInjuryName(id),
                                  Helpers::GetCurrentDateString(Player::getInjuryReturnDate(id)))});
     }
     return notes;

@@ -71,7 +71,7 @@ class SupportTicketModal {
             row.selected(message.UserComment);
             row["Name"].text(message.UserComment ? CustomerDataController::GetManagerName()
                                                  : GetText("support"));
-            row["DateTime"].text(Helpers::FormatShortDateForVersion(when) + ", "
+            row["DateTime"].text(Helpers::FormatShortDateForVersion(when) + " "
                                  + Helpers::FormatTimeOnly(when));
             row["Text"].text(message.Comment);
         }

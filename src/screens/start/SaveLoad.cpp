@@ -63,7 +63,7 @@ class SaveLoadScreen {
         SaveSlots::Draw(row["Save"], *save);
         if (const std::string& version = save->BuildVersion; version != "DEV")
             row["Slot"].text(SaveSlots::Name(slot) + " · " + version);
-        return save->Name + ", " + Helpers::FormatShortDateForVersion(save->GameDate);
+        return Translation::List({save->Name, Helpers::FormatShortDateForVersion(save->GameDate)});
     }
 
     // A new career may begin in every slot.

@@ -35,9 +35,8 @@ class NextOpponent : public Screen {
         screen["Opponent"].shown(bool(match));
         if (IsEntered()) drawn = {}; // days have passed
         if (match) {
-            const bool atHome = match->homeClubId() == own;
-            const short club = atHome ? match->awayClubId() : match->homeClubId();
-            drawOpponent(club, *match, atHome);
+            const short club = match->clubId[match->homeClubId() == own];
+            drawOpponent(club, *match);
             if (inMatch) {
                 DrawMatchOpponent(side);
             } else if (match != drawn && id == UI::g_currentscreen) { // not for those who only pass by
@@ -55,13 +54,13 @@ class NextOpponent : public Screen {
     ui::Element& side = screen["Panels/MatchOpponent"]; // as it plays now
     FixtureRef drawn;
 
-    void drawOpponent(short club, const Fixture& match, bool atHome) {
+    void drawOpponent(short club, const Fixture& match) {
         ui::Element& opponent = screen["Opponent"];
         opponent["Badge"].picture(ImageController::Club(club));
         opponent["Name"].text(Club::GetName(club));
         opponent["Fixture"].text(
             fmt::format("{}  [{}]  {}", Helpers::FormatShortDateForFixture(match.Time),
-                        GetText(atHome ? "next-fixture-home" : "next-fixture-away"),
+                        Helpers::GetVenueText(match, Game::CurrentManagedClubId()),
                         Helpers::getCompetitionName(match.competitiontype, match.competitionid)));
         opponent["OverallRating"].value(Helpers::GetSquadStars(club));
         opponent["FinanceRating"].value(Helpers::GetWealthStars(club));

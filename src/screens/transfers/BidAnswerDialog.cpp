@@ -107,13 +107,13 @@ class BidAnswerDialog {
         Answer("Reject", "reject-offer", [this] { BidAnswer::Reject(club, id); });
         dialog["Accept"].enabled(stance.willing);
 
-        ui::Element& panel = dialog["Counter"].shown(stance.willing);
+        ui::Element& panel = dialog["Counter"].enabled(stance.willing);
         const double most = std::max(3.0 * bid.amount, 2.0 * Player::GetValue(id));
         const double start = std::max(1.25 * bid.amount, 1.0 * Player::GetValue(id));
         counter.SetRange({.least = static_cast<double>(bid.amount), .most = most});
         counter.SetValue(Helpers::RoundMonetaryValue(start), std::numeric_limits<int>::max());
         const auto judge = [this, &panel, offered = bid.amount] {
-            panel["Send"].enabled(counter.GetNewValue() > offered);
+            panel["Send"].enabled(panel.enabled() && counter.GetNewValue() > offered);
         };
         counter.Callback = judge;
         Answer("Counter/Send", "counter-offer",

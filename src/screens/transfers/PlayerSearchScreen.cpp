@@ -229,7 +229,7 @@ class PlayerSearchScreen : public Screen {
                 wanted.selectedPositions.push_back(position);
         });
         ui::Element& list = screen["Criteria/Position"].set("notes", marks);
-        if (!chosen.empty()) list.text(fmt::format("{}", fmt::join(chosen, ", ")));
+        if (!chosen.empty()) list.text(Translation::List(chosen));
     }
 
     void DrawRoles() {

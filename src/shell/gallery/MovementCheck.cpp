@@ -4,7 +4,11 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
+#include <numeric>
 
+static float debugTime;
+static bool debugTouch;
 namespace gallery {
 
 using namespace matchview;
@@ -22,11 +26,37 @@ float angleBetween(const Turn& a, const Turn& b) { // degrees
     return std::acos(std::clamp((trace - 1) / 2, -1.0f, 1.0f)) / Radians;
 }
 
+// From the middle of the ball to the skin, roughly
+float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
+    constexpr struct {
+        int from, to;
+        float thick; // metres
+    } parts[] = {{FootL, ToesL, 0.05f},   {FootR, ToesR, 0.05f},  {ShinL, FootL, 0.05f},
+                 {ShinR, FootR, 0.05f},   {ThighL, ShinL, 0.08f}, {ThighR, ShinR, 0.08f},
+                 {Pelvis, Chest, 0.13f},  {Chest, Neck, 0.13f},   {Head, Head, 0.16f},
+                 {HandL, ForearmL, 0.1f}, {HandR, ForearmR, 0.1f}};
+    const Vec3 at = standing.toPerson(ball);
+    const Joints joints(body);
+    float nearest = 9;
+    for (const auto& part : parts) {
+        const Vec3 from = joints.at[part.from], way = joints.at[part.to] - from;
+        const float share = std::clamp(dot(at - from, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.2f);
+        nearest = std::min(nearest, length(at - from - way * share) - part.thick - BallRadius);
+    }
+    return std::max(nearest, 0.0f);
+}
+
+constexpr float Touches = 0.12f; // metres: farther off one sees air between them
+
 } // namespace
 
 void MovementCheck::watch(PitchView& view, float seconds) {
+    static float clock = 0;
+    clock += seconds;
+    debugTime = clock;
     FigureCast& cast = view.people;
     before.resize(cast.size());
+    watchBall(view, seconds);
     for (int row = 0; row < cast.size(); ++row) {
         if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
         const Moment is{cast.place(row),
@@ -38,6 +68,29 @@ void MovementCheck::watch(PitchView& view, float seconds) {
             watchLimbs(*before[row], is, seconds, cast.animator(row).motion());
         }
         watchHands(view, row);
+        static FILE* dump = std::getenv("DUMP") ? std::fopen(std::getenv("DUMP"), "w") : nullptr;
+        if (dump) {
+            const auto& body = cast.body(row);
+            const Joints joints(body);
+            std::fprintf(
+                dump, "%d %.3f %.4f %.4f %.4f %.2f %.4f %.4f %.4f %.4f %.4f %.4f %s %d %.3f %.2f %.4f %.4f\n",
+                row, clock, is.place.x, is.place.y, is.place.z, is.facing, is.feet[0].x, is.feet[0].y,
+                is.feet[0].z, is.feet[1].x, is.feet[1].y, is.feet[1].z,
+                cast.animator(row).motion() ? cast.animator(row).motion()->name.c_str() : "-",
+                (cast.deed(row) && cast.deed(row) != cast.animator(row).motion() ? 1 : -1), 0.0, 0.0,
+                lowestOfFoot(body, 0), lowestOfFoot(body, 1));
+            static FILE* limbs = std::fopen("/tmp/motion/limbs.txt", "w");
+            if (before[row]) {
+                std::fprintf(limbs, "%d %.3f %d %s", row, clock,
+                             (cast.deed(row) && cast.deed(row) != cast.animator(row).motion() ? 1 : -1),
+                             cast.animator(row).motion() ? cast.animator(row).motion()->name.c_str() : "-");
+                for (int bone = 0; bone < BoneCount; ++bone)
+                    std::fprintf(limbs, " %.1f",
+                                 angleBetween(turnY(is.facing - before[row]->facing) * body.turn[bone],
+                                              before[row]->body.turn[bone]));
+                std::fprintf(limbs, "\n");
+            }
+        }
         before[row] = is;
     }
 }
@@ -79,12 +132,51 @@ void MovementCheck::watchHands(PitchView& view, int row) {
     }
 }
 
+// Who plays the ball has to be there when it changes its way.
+void MovementCheck::watchBall(PitchView& view, float seconds) {
+    constexpr float Push = 1.5f, Jump = 45, Reach = 2.5f; // m/s, metres
+    const Vec3 at = view.ball.at, now = (at - ball) * (1 / seconds), change = now - ballSpeed;
+    const bool isPlayed = length(flat(change)) > Push && length(now) < Jump && length(ballSpeed) < Jump;
+    const Vec3 where = ball;
+    ball = at, ballSpeed = now;
+    sincePlayed += seconds;
+    if (!isPlayed) return;
+    const bool isSame = sincePlayed < 2.5f * seconds; // a touch between two pictures changes two speeds
+    sincePlayed = 0;
+    float nearest = Reach;
+    std::string how = "nobody";
+    for (int row = 0; row < view.people.size(); ++row) {
+        if (!before[row] || length(flat(before[row]->place - where)) > Reach) continue;
+        const float scale = view.people.look(row).height / ModelledHeight;
+        const float away =
+            awayFrom({before[row]->place, before[row]->facing, scale}, before[row]->body, where);
+        if (away >= nearest) continue;
+        nearest = away;
+        const Motion* deed = view.people.deed(row);
+        how = deed ? deed->name : "runs";
+    }
+    if (isSame && !touches[how].empty())
+        touches[how].back() = std::min(touches[how].back(), nearest);
+    else
+        touches[how].push_back(nearest);
+    debugTouch = how == "runs" && nearest > 0.12f;
+    if (getenv("DUMP"))
+        std::printf("BALL %.3f %s %.2f speed %.1f change %.1f at %.1f %.1f %.1f\n", debugTime, how.c_str(),
+                    nearest, length(now), length(change), where.x, where.y, where.z);
+}
+
 void MovementCheck::print() const {
     for (std::size_t kind = 0; kind < slips.size(); ++kind) {
         const auto [stood, slipped] = slips[kind];
         if (stood > 0)
             std::printf("who %-8s slips for %4.1f %% of the time that a foot stands\n", Paces[kind].name,
                         100 * slipped / stood);
+    }
+    for (const auto& [how, distances] : touches) {
+        const float all = std::accumulate(distances.begin(), distances.end(), 0.0f);
+        const auto missed = std::ranges::count_if(distances, [](float away) { return away > Touches; });
+        std::printf("%4zu touches, %3zd missed, on average %.2f m off: %s\n", distances.size(), missed,
+                    all / float(distances.size()), how.c_str());
     }
     std::printf("keepers who dive come so near to the ball, metres:");
     for (const float distance : saves) std::printf(" %.1f", distance);

@@ -29,10 +29,14 @@ class MovementCheck {
     std::array<Slips, 5> slips;                // by pace
     std::map<std::string, int> snaps;          // by what he does
     std::map<int, float> dives;                // by row: how near the ball has come to his hands, metres
-    std::vector<float> saves;                  // the same, when they are over
+    matchview::Vec3 ball, ballSpeed;
+    float sincePlayed = 9;                             // seconds
+    std::map<std::string, std::vector<float>> touches; // metres between ball and body, by what he does
+    std::vector<float> saves;                          // the same, when they are over
 
     void watchFeet(const Moment& was, const Moment& is, float seconds);
     void watchLimbs(const Moment& was, const Moment& is, float seconds, const matchview::Motion* motion);
+    void watchBall(matchview::PitchView& view, float seconds);
     void watchHands(matchview::PitchView& view, int row);
 };
 

@@ -102,6 +102,8 @@ Stage::Stage(const std::string& scene) {
         watched.playTo(deed->time - 0.1f);
         follow(watched, deed->row, 0.1f);
     } else {
+        isNear = name == "near";
+        watched = words ? int(number) : -1;
         match = std::make_unique<WatchedMatch>(Seed);
         match->playTo(first(120));
         film();
@@ -166,7 +168,9 @@ void Stage::officials() {
 void Stage::gait(float speed, float strafe) {
     for (int i = 0; i < 9; ++i) {
         const int row = enter(i, 0, {}, 0);
-        const float seconds = CycleSeconds(std::hypot(speed, strafe)) * (2 + i / 8.0f);
+        // everybody has begun in another step
+        const float own = std::fmod(0.37f * i, 1.0f);
+        const float seconds = CycleSeconds({speed, strafe}) * (3 - own + i / 8.0f);
         FigureState state;
         state.speed = speed, state.strafe = strafe, state.facing = speed == 0 ? 0 : 90;
         const Vec3 way = turnY(state.facing) * Vec3{strafe, 0, speed}, end{i * 1.35f - 5.4f, 0, 0};
@@ -231,12 +235,18 @@ void Stage::follow(WatchedMatch& watched, int row, float step) {
 void Stage::film() {
     const Vec3 ball = match->view.ball.at;
     balls = {ball};
+    if (isNear) {
+        const Vec3 middle = flat(watched < 0 ? ball : cast().place(watched));
+        shot = {middle + Vec3{0, 2.2f, 9}, middle + Vec3{0, 0.9f, 0}, 26};
+        return;
+    }
     shot = {{ball.x * 0.70f, 13.8f, 56}, {ball.x * 0.94f, 0, ball.z * 0.6f - 4}, 21};
 }
 
 void Stage::step(float seconds) {
+    constexpr float Longest = 1 / 60.0f;
     if (!match) return;
-    match->step(seconds);
+    for (; seconds > 0.001f; seconds -= Longest) match->step(std::min(seconds, Longest));
     film();
 }
 

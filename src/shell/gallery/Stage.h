@@ -24,6 +24,7 @@ class Stage {
     //   motion NAME             of resources/match/motions.txt
     //   clip SLOT               as the match engine numbers them
     //   match [TIME]            after so many seconds of engine time; kick-off is at about 50
+    //   near [TIME] [ROW]       the same from beside the ball, or beside this man
     //   man ROW TIME [STEP]     one of the match at nine moments; home 0 to 17, away 18 to 35, referee 36
     //   deed NUMBER [COUNT]     the same of whoever does this for the COUNTth time: PlayerAnimation.h
     explicit Stage(const std::string& scene);
@@ -32,6 +33,8 @@ class Stage {
   private:
     matchview::FigureCast people;
     std::unique_ptr<WatchedMatch> match;
+    bool isNear = false;
+    int watched = -1;
 
     void show(int row, const matchview::FigureState& state, float seconds);
     void lineup(bool backs);

@@ -1,11 +1,12 @@
 #include "shell/gallery/WatchedMatch.h"
 
 #include "engine/timeline/cMatch.h"
+#include "matchview/live/MatchMoments.h"
 #include "shell/gallery/MovementCheck.h"
 #include "tools/cManyMatches.h"
 
 #include <algorithm>
-#include <set>
+#include <cstdio>
 
 namespace gallery {
 
@@ -41,22 +42,34 @@ void WatchedMatch::step(float seconds) {
     people->Update();
 }
 
+MatchMoment WatchedMatch::moment() const {
+    return MomentOf(live);
+}
+
 std::optional<WatchedMatch::Deed> WatchedMatch::await(PlayerAnimation what, int count) {
-    std::set<std::pair<int, float>> seen;
-    while (!live.matchFinished) {
-        advance(0.1f);
-        for (const ::Side side : bothSides) {
-            for (const auto& player : live.match->team(side).playerCache) {
-                for (const cPlayerAnimation& animation : player->animationList) {
-                    const int row = MatchPeople::rowOf(*player);
-                    if (animation.animationID != what || animation.time > live.time) continue;
-                    if (!seen.insert({row, animation.time}).second || --count > 0) continue;
-                    return Deed{row, animation.time};
-                }
+    std::vector<Deed> deeds;
+    while (!live.matchFinished && int(deeds.size()) < count) collect(what, deeds);
+    if (int(deeds.size()) < count) return {};
+    return deeds[count - 1];
+}
+
+void WatchedMatch::list(PlayerAnimation what) {
+    std::vector<Deed> deeds;
+    while (!live.matchFinished) collect(what, deeds);
+    for (const Deed& deed : deeds) std::printf("row %d at %.2f\n", deed.row, deed.time);
+}
+
+void WatchedMatch::collect(PlayerAnimation what, std::vector<Deed>& deeds) {
+    advance(0.1f);
+    for (const ::Side side : bothSides) {
+        for (const auto& player : live.match->team(side).playerCache) {
+            for (const cPlayerAnimation& animation : player->animationList) {
+                const Deed deed{MatchPeople::rowOf(*player), animation.time};
+                if (animation.animationID != what || deed.time > live.time) continue;
+                if (std::ranges::find(deeds, deed) == deeds.end()) deeds.push_back(deed);
             }
         }
     }
-    return {};
 }
 
 void WatchedMatch::measure(float seconds) {

@@ -3,6 +3,7 @@
 
 #include "engine/cRand.h"
 #include "engine/people/PlayerAnimation.h"
+#include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -20,11 +21,14 @@ class WatchedMatch {
     struct Deed {
         int row; // of the cast
         float time;
+        bool operator==(const Deed&) const = default;
     };
     // When somebody does this for the `count`th time; from there on it is about to happen
     std::optional<Deed> await(PlayerAnimation what, int count);
+    void list(PlayerAnimation what); // prints them all
 
     matchview::PitchView view;
+    matchview::MatchMoment moment() const; // for the cameras and the crowd
 
     void measure(float seconds); // plays on for so long, and prints how well everybody moves
 
@@ -39,6 +43,7 @@ class WatchedMatch {
     std::optional<MatchPeople> people;
 
     void advance(float seconds);
+    void collect(PlayerAnimation what, std::vector<Deed>& deeds);
 };
 
 } // namespace gallery

@@ -1,5 +1,7 @@
 // Looks at the people of the live match.
-//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h
+//     figure-gallery SCENE PICTURE.png [SCENE PICTURE.png ...]     scenes: see Stage.h;
+//         "next SECONDS" goes on with a match
+//     figure-gallery find NUMBER         who does this when: PlayerAnimation.h
 //     figure-gallery bench SECONDS       how many frames a second a match gets
 //     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
 #include "shell/gallery/Stage.h"
@@ -34,16 +36,17 @@ class StudioLight : public QObject {
     Q_PROPERTY(QVector3D fillLight MEMBER fillLight CONSTANT)
     Q_PROPERTY(QVector3D skyLight MEMBER skyLight CONSTANT)
     Q_PROPERTY(QVector3D groundLight MEMBER groundLight CONSTANT)
+    Q_PROPERTY(QVector3D rimLight MEMBER rimLight CONSTANT)
     Q_PROPERTY(QVector4D hazeLight MEMBER hazeLight CONSTANT)
   public:
     matchview::Light light;
-    QVector3D sunDirection, sunLight, fillDirection, fillLight, skyLight, groundLight;
+    QVector3D sunDirection, sunLight, fillDirection, fillLight, skyLight, groundLight, rimLight;
     QVector4D hazeLight;
 
     explicit StudioLight(const matchview::Light& light)
         : light(light), sunDirection(vector(light.sunDirection)), sunLight(vector(light.sun)),
           fillDirection(vector(light.fillDirection)), fillLight(vector(light.fill)),
-          skyLight(vector(light.sky)), groundLight(vector(light.ground)),
+          skyLight(vector(light.sky)), groundLight(vector(light.ground)), rimLight(vector(light.rim)),
           hazeLight(QVector4D(vector(light.haze), light.hazeDensity)) {}
 
     Q_INVOKABLE QUrl shader(const QString& name) const {
@@ -96,6 +99,10 @@ class Studio : public QObject {
     shell::Figures figures;
 
     void open(const std::string& scene) {
+        if (stage && scene.starts_with("next ")) {
+            stage->step(std::stof(scene.substr(5)));
+            return show();
+        }
         stage = std::make_unique<gallery::Stage>(scene);
         shell::ShirtPrints prints;
         for (int person = 0; person < stage->cast().size(); ++person) {
@@ -157,6 +164,10 @@ int main(int count, char** arguments) {
         gallery::WatchedMatch match(1);
         match.playTo(60);
         match.measure(std::strtof(arguments[2], nullptr));
+        return 0;
+    }
+    if (count > 2 && std::string_view(arguments[1]) == "find") {
+        gallery::WatchedMatch(1).list(static_cast<PlayerAnimation>(std::atoi(arguments[2])));
         return 0;
     }
     QGuiApplication application(count, arguments);

@@ -68,6 +68,13 @@ class Painting {
                                    : QString::fromStdString(look.boards[which % look.boards.size()]);
     }
 
+    // For white ground: the first of the club's colours that one can read there
+    QColor clubInk() const {
+        for (const Colour& colour : {look.kits[0], look.kits[1]})
+            if (qGray(of(colour).rgb()) < 150) return of(colour).darker(115);
+        return inkOn(Qt::white);
+    }
+
     // A badge in the middle of a place
     static void put(QPainter& painter, const QImage& badge, QPointF middle, double size) {
         if (badge.isNull()) return;
@@ -86,7 +93,7 @@ class Painting {
                                   QColor(10, 92, 150)};
         const QColor ground = grounds[field % 4];
         painter.fillRect(place, ground);
-        painter.setPen(field % 4 == 2 ? of(look.kits[0]).darker(115) : inkOn(ground));
+        painter.setPen(field % 4 == 2 ? clubInk() : inkOn(ground));
         QRectF room = place.adjusted(25, 0, -25, 0);
         const std::size_t which =
             look.boards.empty() ? 0 : static_cast<std::size_t>(field) % look.boards.size();

@@ -43,12 +43,15 @@ const std::map<std::pair<int, int>, PartMesh>& modelledPeople() {
     return meshes;
 }
 
-std::vector<int> allParts() {
+std::vector<int> partsWhere(bool (*wanted)(int part)) {
     std::vector<int> parts;
     for (const auto& [key, mesh] : modelledPeople()) {
-        if (key.second == 0) parts.push_back(key.first);
+        if (key.second == 0 && wanted(key.first)) parts.push_back(key.first);
     }
     return parts;
+}
+bool isEverybodys(int part) {
+    return part < int(FigurePart::LongSleeves);
 }
 
 QString materialOf(int part) {
@@ -58,6 +61,7 @@ QString materialOf(int part) {
 }
 
 constexpr int Shadow = -2;
+constexpr int Nobody = FigureCast::Rows - 1; // a row that stays empty
 
 } // namespace
 
@@ -129,15 +133,18 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    constexpr int Whole = 2; // from this detail on a person is one model
-    for (int detail = 0; detail < Whole; ++detail) {
-        for (const int part : allParts())
-            models.append(new FigureModel(materialOf(part), {part}, detail, this));
+    constexpr int Whole =
+        2; // from this detail on a person is one model, with his hair and what only some wear
+    const std::vector<int> body = partsWhere(isEverybodys);
+    for (int detail = 0; detail < FigureDetails; ++detail) {
+        const bool isWhole = detail >= Whole;
+        if (isWhole) models.append(new FigureModel("far", body, detail, this));
+        for (const int part : partsWhere([](int) { return true; })) {
+            if (!isWhole || !isEverybodys(part))
+                models.append(new FigureModel(isWhole ? "far" : materialOf(part), {part}, detail, this));
+        }
     }
-    for (int detail = Whole; detail < FigureDetails; ++detail) {
-        models.append(new FigureModel("far", allParts(), detail, this));
-    }
-    models.append(new FigureModel("shadow", allParts(), FigureDetails - 1, this));
+    models.append(new FigureModel("shadow", body, FigureDetails - 1, this));
     prints.setHasTransparency(true);
     print({});
     people.show(FigureCast().texture());
@@ -148,20 +155,25 @@ void Figures::print(const ShirtPrints& shirts) {
     prints.show(sheet.size(), sheet.constBits());
 }
 
-void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, bool floodlit) {
+void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int shadows) {
     cast.see(camera);
     people.show(cast.texture());
     std::vector<int> everybody;
     for (int detail = 0; detail < FigureDetails; ++detail) {
         everybody.insert(everybody.end(), cast.drawn(detail).begin(), cast.drawn(detail).end());
     }
+    constexpr int PatchesEach = 3;
+    contacts.show(everybody, PatchesEach);
     for (FigureModel* model : models) {
-        if (model->part == Shadow)
-            model->show(everybody, floodlit ? 2 : 1);
+        if (beginning > 0)
+            model->show({Nobody});
+        else if (model->part == Shadow)
+            model->show(shadows > 0 ? everybody : std::vector<int>{}, shadows);
         else
             model->show(model->part < 0 ? cast.drawn(model->detail)
                                         : cast.wearers(model->part, model->detail));
     }
+    beginning = std::max(0, beginning - 1);
 }
 
 } // namespace shell

@@ -70,21 +70,27 @@ class FigureModel : public QObject {
 class Figures : public QObject {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> models READ getModels CONSTANT)
+    Q_PROPERTY(QQuick3DInstancing* contacts READ getContacts CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* people READ getPeople CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* prints READ getPrints CONSTANT)
   public:
     explicit Figures(QObject* parent = nullptr); // once: it holds the modelled bodies
 
     void print(const ShirtPrints& shirts); // after dressing
-    // Once a frame, when all are posed. Floodlights throw two shadows.
-    void show(matchview::FigureCast& cast, const matchview::FigureCamera& camera, bool floodlit = false);
+    // Once a frame, when all are posed. `shadows`: how many lights throw one of him.
+    void show(matchview::FigureCast& cast, const matchview::FigureCamera& camera, int shadows = 1);
 
   private:
     QList<FigureModel*> models;
+    FigureRows contacts; // three soft patches on the grass for everybody
     FigureTexture people;
     PixelsTexture prints;
+    // For so many frames everything is drawn with nobody in it. Shaders are built when they are first needed:
+    // play would stop for a fifth of a second when the first face comes near.
+    int beginning = 2;
 
     QList<QObject*> getModels() const { return {models.begin(), models.end()}; }
+    QQuick3DInstancing* getContacts() { return &contacts; }
     QQuick3DTextureData* getPeople() { return &people; }
     QQuick3DTextureData* getPrints() { return &prints; }
 };

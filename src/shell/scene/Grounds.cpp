@@ -4,6 +4,7 @@
 #include "matchview/LandShade.h"
 #include "matchview/MapPlan.h"
 #include "matchview/StadiumModel.h"
+#include "matchview/Supporters.h"
 #include "matchview/Traffic.h"
 #include "platform/Files.h"
 #include "shell/Pictures.h"
@@ -63,7 +64,7 @@ PixelsTexture* Grounds::picture(const QString& name) {
 void Grounds::show(const GroundsLook& look) {
     if (!isNew && look == shown) return;
     if (isNew)
-        for (const char* name : {"seat", "wall", "sheet", "noise"}) picture(name)->show(made(name));
+        for (const char* name : {"seat", "wall", "sheet", "noise", "blades"}) picture(name)->show(made(name));
     if (isNew) picture("boards2")->show(evenShade());
     isNew = false;
     shown = look;
@@ -116,6 +117,14 @@ void Grounds::showStadium(const StadiumModel& stadium) {
     ribbons = stadium.model.parts[Model::Ribbons];
     showRing("home", stadium.crowds[0]);
     showRing("away", stadium.crowds[1]);
+    Mesh telephones;
+    for (const std::size_t side : {0, 1}) {
+        const Supporters supporters{stadium.crowds[side]};
+        mesh(side ? "awayFlags" : "homeFlags")
+            ->show(supporters.flags(shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light));
+        if (shown.light.night) telephones.add(supporters.telephones());
+    }
+    mesh("telephones")->show(telephones);
 }
 
 void Grounds::showRing(const QString& name, const Mesh& ring) {
@@ -192,12 +201,15 @@ Mesh plaza(const Mesh& walls, bool withLawn) {
             mesh.vertices.push_back({corner, {0, 1, 0}, {colour.x, colour.y, colour.z, 0}});
         for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) mesh.indices.push_back(first + corner);
     };
-    constexpr float X = Grass::Length / 2 - 1, Z = Grass::Width / 2 - 1; // the pitch has its own ground
-    strip(-x, x, Z, z);
-    strip(-x, x, -z, -Z);
-    strip(-x, -X, -Z, Z);
-    strip(X, x, -Z, Z);
-    if (withLawn) strip(-500, 500, -500, 500, -0.08f, {0.40f, 0.52f, 0.26f});
+    // Nothing lies under anything else: what is hidden is drawn all the same.
+    const auto frame = [&](float x0, float z0, float x1, float z1, auto... look) {
+        strip(-x1, x1, z0, z1, look...);
+        strip(-x1, x1, -z1, -z0, look...);
+        strip(-x1, -x0, -z0, z0, look...);
+        strip(x0, x1, -z0, z0, look...);
+    };
+    frame(Grass::Length / 2 - 1, Grass::Width / 2 - 1, x, z); // the pitch has its own ground
+    if (withLawn) frame(x - 1, z - 1, 500, 500, -0.08f, Vec3{0.40f, 0.52f, 0.26f});
     return mesh;
 }
 } // namespace

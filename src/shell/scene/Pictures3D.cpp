@@ -24,6 +24,14 @@ void ScenePicture::film(const ShownCamera& camera) {
     fov = camera.fieldOfView;
 }
 
+bool ScenePicture::skyInSight() const {
+    constexpr double Ground = 400, WidestPicture = 2.4; // metres round every camera; width to height
+    const double pitch = angles.x() * Radians, half = std::tan(fov / 2 * Radians);
+    const double up = std::sin(pitch) + std::cos(pitch) * half; // the way to an upper corner
+    const double ahead = std::hypot(std::cos(pitch) - std::sin(pitch) * half, WidestPicture * half);
+    return up >= 0 || position.y() * ahead > -up * Ground;
+}
+
 void ScenePicture::rest(bool value) {
     if (std::exchange(still, value) != value) Q_EMIT stillChanged();
 }
@@ -47,8 +55,8 @@ bool ScenePicture::fast() {
 
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
-    isPlaying = scene;
     if (!scene) return Q_EMIT followed();
+    ++frames;
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

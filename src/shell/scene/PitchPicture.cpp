@@ -104,11 +104,6 @@ void PitchPicture::follow() {
     if (!view || !scene) return;
     if (view != last) figures->print(printsOf(*view));
     last = view;
-    const bool isFloodlit = scene->light().floodlights;
-    if (isFloodlit != floodlit) {
-        floodlit = isFloodlit;
-        Q_EMIT changed();
-    }
     const auto camera = scene->camera();
     const bool isAbove = camera.angles.pitch < -85;
     if (isAbove != fromAbove) {
@@ -118,7 +113,8 @@ void PitchPicture::follow() {
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
-    figures->show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView}, floodlit);
+    figures->show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView},
+                  scene->light().shadowsThrown());
     ball.place(view->ball.shown, view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);

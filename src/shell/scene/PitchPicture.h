@@ -80,7 +80,6 @@ class PitchPicture : public QObject {
     Q_PROPERTY(QList<QObject*> labels READ getLabels CONSTANT)
     Q_PROPERTY(QQuick3DInstancing* rings READ getRings CONSTANT)
     Q_PROPERTY(bool ringsShown READ areRingsShown NOTIFY changed)
-    Q_PROPERTY(bool floodlit MEMBER floodlit NOTIFY changed)
     Q_PROPERTY(bool fromAbove MEMBER fromAbove NOTIFY changed) // in two dimensions: people are discs
   public:
     explicit PitchPicture(QObject* parent = nullptr);
@@ -98,7 +97,7 @@ class PitchPicture : public QObject {
     QString boardKind;
     std::array<Label, 28> labels; // four names, and from above a number for everybody
     MarkerRings rings;
-    bool ringsShown = false, floodlit = false, fromAbove = false;
+    bool ringsShown = false, fromAbove = false;
 
     Figures* getFigures() { return figures; }
     Placed* getBall() { return &ball; }

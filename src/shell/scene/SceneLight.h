@@ -22,6 +22,7 @@ class SceneLight : public QObject {
     Q_PROPERTY(QVector3D fillLight READ fillLight NOTIFY changed)
     Q_PROPERTY(QVector3D skyLight READ skyLight NOTIFY changed)
     Q_PROPERTY(QVector3D groundLight READ groundLight NOTIFY changed)
+    Q_PROPERTY(QVector3D rimLight READ rimLight NOTIFY changed)
     Q_PROPERTY(QVector4D hazeLight READ hazeLight NOTIFY changed)
     Q_PROPERTY(QVector3D zenith READ zenith NOTIFY changed)
     Q_PROPERTY(QVector3D horizon READ horizon NOTIFY changed)
@@ -45,6 +46,7 @@ class SceneLight : public QObject {
     QVector3D fillLight() const { return fromVector(light.fill); }
     QVector3D skyLight() const { return fromVector(light.sky); }
     QVector3D groundLight() const { return fromVector(light.ground); }
+    QVector3D rimLight() const { return fromVector(light.rim); }
     QVector4D hazeLight() const { return {fromVector(light.haze), light.hazeDensity}; }
     QVector3D zenith() const { return fromVector(light.zenith); }
     QVector3D horizon() const { return fromVector(light.horizon); }

@@ -1,6 +1,7 @@
 #include "ui/parts/FixtureRows.h"
 
 #include "career/Game.h"
+#include "competitions/CompetitionText.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
@@ -63,9 +64,7 @@ void SetMatch(ui::Element& row, FixtureRef fixture, bool interactive) {
 } // namespace
 
 short Helpers::GetTrophyWinner(const Fixture& match) {
-    const bool isFinal =
-        match.finalCompetitionFixture && match.competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE;
-    if (!isFinal || !match.isPlayed) return 0;
+    if (!IsCupFinal(match) || !match.isPlayed) return 0;
     int lead = match.homeActualScore() - match.awayActualScore();
     if (match.leg1Score[0] >= 0) lead += match.leg1Score[1] - match.leg1Score[0];
     return match.clubId[lead > 0 ? 0 : 1];

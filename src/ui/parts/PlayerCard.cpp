@@ -1,5 +1,6 @@
 #include "ui/parts/PlayerCard.h"
 
+#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/PositionText.h"
@@ -30,7 +31,8 @@ void fillFacts(ui::Element& card, int playerID) {
     card["Foot"].text(Helpers::GetPreferredFootString(static_cast<int>(player.Foot)));
     card["Height"].text(player.Height);
     card["Weight"].text(player.Weight);
-    card["Chemistry"].text(status ? std::to_string(status->Cohesion.Total()) : "-");
+    const bool playsHere = status && player.ClubId == Game::CurrentManagedClubId(); // not lent out
+    card["Chemistry"].text(playsHere ? std::to_string(status->Cohesion.Total()) : "-");
     card["Wages"].text(Helpers::GetValueText(Player::GetWages(playerID)));
     card["Condition"].value(Player::GetFitness(playerID) / 100.0);
     Helpers::SetMorale(card["Morale"], Player::GetMorale(playerID));

@@ -71,7 +71,7 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
     panel["Name"].text(save.Name);
     panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
     panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
-    panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + ", " + FormatTimeOnly(save.SaveDate));
+    panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + " " + FormatTimeOnly(save.SaveDate));
 }
 
 std::string Name(int slot) {

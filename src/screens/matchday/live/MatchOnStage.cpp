@@ -38,12 +38,7 @@ class DecidingMatch : public CareerHost<LiveMatch> {
             const bool isFirst = &row == &UserMatch::elsewhere.table.front();
             return !isFirst ? NO_SIDE : row.clubID == fixture.homeClubId() ? HOME : AWAY;
         }
-        const auto& teams = match->matchStats.teams;
-        const std::array<int, 2> before =
-            match->fixtureInfo.isLeg2 ? match->fixtureInfo.leg1Score : std::array{0, 0};
-        int lead = teams[HOME].score + before[HOME] - teams[AWAY].score - before[AWAY];
-        if (lead == 0) lead = teams[HOME].shootout - teams[AWAY].shootout;
-        return lead > 0 ? HOME : lead < 0 ? AWAY : NO_SIDE;
+        return Winner();
     }
 
   private:
@@ -113,6 +108,7 @@ class ShownMatch : public MatchWatcher {
     }
 
     const cMatch& Match() const { return *live->match; }
+    bool LeaveDecided() { return isLeft = live->IsDecided(); }
 
     bool RunTo(int state, float before) {
         const MatchSettings chosen = live->settings;
@@ -120,11 +116,13 @@ class ShownMatch : public MatchWatcher {
         live->cutScenes->Stop();
         CutScenes* const scenes = std::exchange(live->cutScenes, nullptr); // they begin when somebody watches
         awaited = state;
+        live->UnPauseGame();
+        live->debugSpeedThrough = true; // each frame is 0.8 s of the match, whatever happens in it
         while (awaited != 0 && !live->matchOutroStarted) {
-            constexpr float step = 0.8f; // match seconds
-            live->Frame(step / std::max(live->timeScale, 1.0f));
+            live->Frame(0.001f);
             if (live->tacticsOpen) live->ConfirmTactics(nullptr);
         }
+        live->debugSpeedThrough = false;
         live->cutScenes = scenes;
         live->settings = chosen;
         live->settings.speedLevel = 0; // as it happens
@@ -261,6 +259,7 @@ void MatchOnStage::Rest() {
 
 void MatchOnStage::Offer() {
     UserMatch::stage = show;
+    UserMatch::leaveDecided = [] { return shownMatch && shownMatch->LeaveDecided(); };
     UI::takeKey = [](ui::Key key) {
         if (shownMatch) shownMatch->Press(key);
         return shownMatch != nullptr;

@@ -129,18 +129,12 @@ void MatchOverlay::Draw() {
     match["ScoreBar"].shown(live.matchStarted || live.IsRushing());
 }
 
-std::array<int, 2> MatchOverlay::aggregate() const {
-    const SeFixtureInfoData& info = live.match->fixtureInfo;
-    const auto& teams = live.match->matchStats.teams;
-    return {teams[HOME].score + info.leg1Score[HOME], teams[AWAY].score + info.leg1Score[AWAY]};
-}
-
 std::string MatchOverlay::tieText() const {
     const auto& teams = live.match->matchStats.teams;
     if (live.shootout)
         return fmt::format("{} {} - {}", GetText("penalties"), teams[HOME].shootout, teams[AWAY].shootout);
     if (!live.match->fixtureInfo.isLeg2) return "";
-    const auto [home, away] = aggregate();
+    const auto [home, away] = live.Aggregate();
     return fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
 }
 
@@ -179,7 +173,7 @@ void MatchOverlay::ShowMatchOver() {
     outro["Title"].text(GetText("full-time"));
     std::string tie;
     if (live.match->fixtureInfo.isLeg2) {
-        const auto [home, away] = aggregate();
+        const auto [home, away] = live.Aggregate();
         tie = fmt::format("{} {} - {}", GetText("aggregate-score"), home, away);
     }
     if (live.shootout) {

@@ -29,5 +29,4 @@ class MatchOverlay {
     void drawScore();
     void drawControls();
     std::string tieText() const; // of two legs, or of the shoot-out
-    std::array<int, 2> aggregate() const;
 };

@@ -32,7 +32,7 @@ constexpr std::array highlights{Choice{0, "all", "highlight_All"},
                                 Choice{2, "extended", "highlight_Extended"},
                                 Choice{1, "key-highlight", "highlight_Key"}};
 constexpr std::array replays{Choice{1, "on"}, Choice{2, "off"}};
-constexpr std::array cameras{Choice{0, "tv"}, Choice{1, "panoramic"}, Choice{2, "overview"},
+constexpr std::array cameras{Choice{0, "tv"}, Choice{1, "panoramic"}, Choice{2, "camera-overview"},
                              Choice{3, "stand"}};
 
 const std::array groups{

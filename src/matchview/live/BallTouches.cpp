@@ -1,0 +1,140 @@
+#include "matchview/live/BallTouches.h"
+
+#include "engine/timeline/cMatch.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float Past = 0.6f, Ahead = 0.8f; // seconds that matter to a body
+
+float touchTime(const cPlayerAnimation& animation) {
+    return animation.time + std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
+}
+
+bool playsBall(const cPlayerAnimation& animation) {
+    const ClipData* clip = MatchHost::Clips().GetClipDataReference(animation.animationID);
+    return clip && clip->makesContact() && !IsStateAnimation(animation.animationID);
+}
+
+// A keeper who plays it out of his hands does it with his whole body.
+bool holdsOut(const cPlayer& player, float time) {
+    using enum PlayerAnimation;
+    return player.isKeeper() && std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+               return each.animationID >= KEEPER_KICK && each.animationID <= KEEPER_ROLL
+                      && std::abs(time - each.time - 1) < 1;
+           });
+}
+
+} // namespace
+
+// Each state of play begins with what somebody does to the ball.
+void BallTouches::watch(cMatch& match, float time) {
+    constexpr float Push = 1, Reach = 1.3f, Moment = 0.004f; // m/s, metres, seconds
+    touches.clear();
+    now = time;
+    for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - Past; --i) {
+        const cState& state = match.stateAt(i);
+        const float at = state.time - match.simTime;
+        cPlayer* player = match.player({state.now.playerOnBall, state.now.teamInPlay});
+        if (state.time > time + Ahead || !player) continue;
+        const bool isHeld = match.ball.getPlayer(at - Moment) || match.ball.getPlayer(at + Moment);
+        const v3d push = match.ball.getVelocity(at + Moment) - match.ball.getVelocity(at - Moment);
+        const v3d ball = match.ball.getPosition(at), way = ball - player->getPosition(at);
+        if (isHeld || push.length() < Push || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
+        const v3d front = cRot::angleToVector(player->getRotation(at));
+        touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
+                           front.x * way.y - front.y * way.x > 0});
+        touches.back().step = missing(touches.back(), at);
+    }
+}
+
+// A leg makes up for a little by itself.
+v3d BallTouches::missing(const Touch& touch, float at) {
+    constexpr float Leg = 0.08f, Farthest = 0.55f, Runs = 3; // metres, m/s
+    const ClipData* clip = MatchHost::Clips().GetClipDataReference(wayOf(touch));
+    const float facing = touch.speed > Runs ? cRot::vectorToAngle({}, touch.player->getVelocity(at))
+                                            : touch.player->getRotation(at);
+    const v3d usual = clip->offsetFromBall(facing, touch.isLeft ? Foot::LEFT : Foot::RIGHT);
+    const v3d way = v3d::flattenZ(touch.ball - usual - touch.player->getPosition(at));
+    const float size = way.length();
+    return size > Leg ? way * (std::min(size - Leg, Farthest) / size) : v3d{};
+}
+
+PlayerAnimation BallTouches::wayOf(const Touch& touch) {
+    using enum PlayerAnimation;
+    constexpr float Runs = 2; // m/s: his foot takes the ball along in its stride
+    const float share = touch.ball.z / touch.player->height();
+    if (share > 0.92f) return share > 1.05f ? HEADER : STANDING_HEADER;
+    if (share > 0.60f) return CHEST_CONTROL;
+    if (share > 0.44f) return WAIST_CONTROL;
+    if (share > 0.20f) return KNEE_CONTROL;
+    return touch.speed > Runs ? DRIBBLE : FOOT_CONTROL;
+}
+
+std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) const {
+    constexpr float Same = 0.2f; // seconds
+    std::vector<cPlayerAnimation> actions = player.animationList;
+    for (const Touch& touch : touches) {
+        if (touch.player != &player || holdsOut(player, touch.time)) continue;
+        auto action = std::ranges::find_if(actions, [&](const cPlayerAnimation& each) {
+            return playsBall(each) && std::abs(touchTime(each) - touch.time) < Same;
+        });
+        if (action == actions.end()) {
+            action = actions.insert(action, {wayOf(touch), touch.time, touch.time, touch.isLeft});
+        }
+        action->contactPos = touch.ball;
+        action->time += touch.time - touchTime(*action);
+    }
+    return actions;
+}
+
+v3d BallTouches::stepOf(const cPlayer& player) const {
+    constexpr float Lasts = 0.5f; // seconds, before and after
+    v3d step;
+    float weights = 0;
+    for (const Touch& touch : touches) {
+        if (touch.player != &player) continue;
+        const float share = 1 - std::min(std::abs(touch.time - now) / Lasts, 1.0f);
+        const float weight = share * share * (3 - 2 * share);
+        step += touch.step * weight;
+        weights += weight;
+    }
+    return step * (1 / std::max(weights, 1.0f));
+}
+
+namespace {
+
+// Before a keeper in his run-up, `share` of the way from his hands to his boot
+v3d dropped(cPlayer& keeper, float at, float share) {
+    constexpr float ahead = 0.34f, hands = 1.05f, boot = 0.32f; // metres
+    const v3d front = cRot::angleToVector(keeper.getRotation(at));
+    const v3d place = keeper.getPosition(at) + front * (ahead + 0.2f * share);
+    return {place.x, place.y, std::lerp(hands, boot, share * share)};
+}
+
+} // namespace
+
+v3d BallTouches::seenBall(cMatch& match, float time) {
+    constexpr float Joins = 0.35f; // seconds until it flies as the match says
+    using enum engineStates::Code;
+    const bool falls = match.engineState == KEEPER_KICK_RUN_UP_RELEASE;
+    const float kick = falls ? match.nextStateTime : match.time, at = time - match.simTime;
+    const bool flies = match.prevEngineState == KEEPER_KICK_RUN_UP_RELEASE && time < kick + Joins;
+    const v3d ball = match.ball.getPosition(at);
+    if (!falls && !flies) return ball;
+    cPlayer& keeper = match.team(falls ? match.teamInPlay : match.prevTeamInPlay).cached(1);
+    if (falls) return dropped(keeper, at, (time - match.time) / (kick - match.time));
+    const v3d missing =
+        dropped(keeper, kick - match.simTime, 1) - match.ball.getPosition(kick - match.simTime);
+    const float left = 1 - (time - kick) / Joins;
+    return ball + missing * (left * left);
+}
+
+float BallTouches::nextOf(const cPlayer& player) const {
+    float next = -1;
+    for (const Touch& touch : touches) {
+        if (touch.player == &player && touch.time >= now) next = touch.time - now; // the soonest stands last
+    }
+    return next;
+}

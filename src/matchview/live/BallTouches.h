@@ -1,0 +1,41 @@
+// Who plays the ball when and where, around the moment of the picture. The match knows it some seconds ahead,
+// and a foot that is to be there in time has to know it, too.
+#pragma once
+
+#include "engine/people/PlayerAnimation.h"
+
+#include <vector>
+
+class cMatch;
+class cPlayer;
+
+class BallTouches {
+  public:
+    void watch(cMatch& match, float time); // once a picture, in engine time
+
+    // What he does with his body, each touch of the ball included: at its time and place
+    std::vector<cPlayerAnimation> actionsOf(const cPlayer& player) const;
+    // Where the ball is to be seen. The match throws it far ahead of a keeper who kicks it out of his hands;
+    // in the picture it falls on his boot.
+    static v3d seenBall(cMatch& match, float time);
+
+    float nextOf(const cPlayer& player) const; // seconds until he touches it; -1: not soon
+    // How far he stands beside his place, metres on the pitch, so that his foot reaches the ball: the match
+    // reckons with points, not with legs
+    v3d stepOf(const cPlayer& player) const;
+
+  private:
+    struct Touch {
+        cPlayer* player;
+        float time; // engine time
+        v3d ball;
+        float speed; // of the player, m/s
+        bool isLeft; // of him
+        v3d step;    // what is missing then
+    };
+    std::vector<Touch> touches;
+    float now = 0;
+
+    static v3d missing(const Touch& touch, float at);
+    static PlayerAnimation wayOf(const Touch& touch);
+};
