@@ -110,7 +110,8 @@ static std::string NamedPlaces(int position) {
 std::string Helpers::GetPlayerPositionString(int position) {
     using Translation::GetText;
     if (position & PLAYER_POS_GK) return GetText("pos-GK");
-    const bool namesItsPlaces = GetText("pos-DC") != GetText("pos-D") + GetText("pos-C");
+    // Only English names a forward by line and side, "FC".
+    const bool namesItsPlaces = GetText("pos-FC") != GetText("pos-F") + GetText("pos-C");
     return namesItsPlaces ? NamedPlaces(position) : LinesWithSides(position);
 }
 
