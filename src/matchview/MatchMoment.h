@@ -2,6 +2,7 @@
 // has the centre spot as its origin; `fromPitch` turns a place of the match engine into one of the scene.
 #pragma once
 
+#include "engine/timeline/MatchEvent.h"
 #include "matchview/Vector.h"
 
 #include <optional>
@@ -11,24 +12,6 @@ namespace matchview {
 constexpr Vec3 fromPitch(float along, float across, float height) {
     return {along, height, across};
 }
-
-// What the match engine would like to see filmed.
-enum class MatchEvent {
-    NONE,
-    FREE_PLAY_TV,
-    FREE_PLAY_PANORAMIC,
-    FREE_PLAY_OVERVIEW,
-    FREE_PLAY_STAND,
-    FAST_FORWARD,
-    FAST_FORWARD_2D,
-    NORMAL_2D,
-    NO_CELEBRATION,
-    GOAL_CELEBRATION,
-    GOAL_CELEBRATION_END,
-    REPLAY_PART_1,
-    REPLAY_PART_2,
-    PREMATCH_LINEUP,
-};
 
 enum class CameraMode { TV, Panoramic, Overview, Stand }; // what the person has chosen
 enum class PlayDirection { NONE, MOVING_LEFT_TO_RIGHT, MOVING_RIGHT_TO_LEFT };

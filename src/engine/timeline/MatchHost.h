@@ -4,6 +4,7 @@
 
 #include "engine/people/PlayerAnimationData.h"
 #include "engine/shape/Formations.h"
+#include "engine/timeline/MatchEvent.h"
 #include "engine/timeline/Side.h"
 
 #include <array>
@@ -19,24 +20,6 @@ enum class eOnBallDecisions;
 
 // Which moments are slowed down
 enum class HighlightMode { FULL, KEY, EXTENDED, COMMENTARY, DEBUG, NONE };
-
-// Where the camera should look from
-enum class MatchEvent {
-    NONE,
-    FREE_PLAY_TV,
-    FREE_PLAY_PANORAMIC,
-    FREE_PLAY_OVERVIEW,
-    FREE_PLAY_STAND,
-    FAST_FORWARD,
-    FAST_FORWARD_2D,
-    NORMAL_2D,
-    NO_CELEBRATION,
-    GOAL_CELEBRATION,
-    GOAL_CELEBRATION_END,
-    REPLAY_PART_1,
-    REPLAY_PART_2,
-    PREMATCH_LINEUP
-};
 
 // For whoever tries something out; in a real match all are off
 struct MatchSwitches {

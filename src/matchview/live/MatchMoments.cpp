@@ -153,9 +153,8 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
 
-matchview::MatchEvent eventOf(const LiveMatch& live) {
-    using matchview::MatchEvent;
-    const auto event = static_cast<MatchEvent>(live.match->currentEvent);
+MatchEvent eventOf(const LiveMatch& live) {
+    const MatchEvent event = live.match->currentEvent;
     if (live.IsRushing() || live.IsFastForwarding()) return event;
     if (event == MatchEvent::FAST_FORWARD_2D) return MatchEvent::NORMAL_2D;
     if (event != MatchEvent::FAST_FORWARD) return event;

@@ -75,7 +75,7 @@ void ChallengeScene::Update(float seconds) {
     matchview::ShowScript(script, time, seconds, scene, view);
     matchview::MatchMoment moment;
     moment.frameTime = seconds;
-    moment.event = matchview::MatchEvent::GOAL_CELEBRATION;
+    moment.event = MatchEvent::GOAL_CELEBRATION;
     moment.scoringSide = script.wipeBefore == 0 && !script.roles.empty() ? 0 : -1;
     scene.update(moment);
 }
