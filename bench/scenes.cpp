@@ -29,7 +29,6 @@ using namespace matchview;
 
 namespace {
 
-
 constexpr Colour Red{0.78f, 0.09f, 0.13f}, White{0.95f, 0.95f, 0.95f}, Blue{0.15f, 0.38f, 0.75f};
 
 MatchScene::Place placeOf(int level, const Light& light, float filled = 0.94f) {
