@@ -144,11 +144,8 @@ void CameraDirection::RandomiseReplayCameraAngles() {
     const auto any = [this] {
         return static_cast<ReplayCamera>(globalRand() % static_cast<unsigned>(ReplayCamera::NumCameras));
     };
-    // The first part shows how the goal came about: a camera that stands still would wait for it.
-    constexpr std::array Late = {ReplayCamera::REPLAY_BEHIND_GOAL, ReplayCamera::REPLAY_GOAL_LINE,
-                                 ReplayCamera::REPLAY_ABOVE_GOAL};
     do replayPart1Camera = any();
-    while (std::ranges::find(Late, replayPart1Camera) != Late.end());
+    while (replayPart1Camera == ReplayCamera::REPLAY_BEHIND_GOAL);
     do replayPart2Camera = any();
     while (replayPart2Camera == ReplayCamera::REPLAY_FOLLOW_BALL || replayPart2Camera == replayPart1Camera);
 }
@@ -168,12 +165,8 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
     }
     const float side = replay == ReplayCamera::REPLAY_OPPOSITE_END ? -end : end;
     camera.rig.position.x = std::abs(camera.rig.position.x) * side;
-    if (replay == ReplayCamera::REPLAY_GOAL_LINE || replay == ReplayCamera::REPLAY_ABOVE_GOAL) {
-        camera.rig.angles.yaw = std::abs(turnTo(0, camera.rig.angles.yaw)) * end;
-        cameras.SetCameraBehaviour(type, CameraBehaviour::STATIC, nullptr, false);
-    } else {
-        cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
-    }
+    cameras.SetCameraBehaviour(type, CameraBehaviour::REPLAY_FOLLOW_AND_ZOOM, &replayed, false);
+    camera.UpdateFollowAndZoomCamera(false, {.replayGoalLocation = goalRight}); // it begins with the play
 }
 
 // Once the ball has come to rest in the net, the eyes go to him who has put it there.
