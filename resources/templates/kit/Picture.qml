@@ -11,7 +11,11 @@ Image {
     readonly property string wanted: [element ? element.picture : name, missing].filter(one => one).join("|")
     readonly property var colour: element && element.colour || tint
 
-    source: wanted.startsWith("http") ? "image://web/" + encodeURIComponent(wanted)
+    // A large one goes while nobody sees it: a match needs the memory.
+    readonly property bool needed: visible || width * height < 500000
+
+    source: !needed ? ""
+          : wanted.startsWith("http") ? "image://web/" + encodeURIComponent(wanted)
           : wanted ? "image://picture/" + wanted + (colour ? "?ffffff=" + Theme.hex(colour) : "") : ""
     mirror: Theme.mirrored && !["icons/back", "icons/continue", "icons/exit"].includes(wanted)
     sourceSize: Qt.size(width, height)

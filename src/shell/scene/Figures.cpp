@@ -75,6 +75,8 @@ FigureGeometry::FigureGeometry(const std::vector<int>& parts, int detail) {
             indices.append(reinterpret_cast<const char*>(&shifted), sizeof shifted);
         }
     }
+    vertices.squeeze();
+    indices.squeeze();
     setVertexData(vertices);
     setIndexData(indices);
     setStride(sizeof(FigureVertex));
