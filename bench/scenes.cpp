@@ -149,7 +149,9 @@ const std::pair<const char*, Light> Hours[] = {{"noon", sunlight(13, 6, 51, 0.7f
                                                {"evening", sunlight(18.7f, 9, 51, 0.7f, true)},
                                                {"overcast", sunlight(15, 11, 51, 0.5f, false)},
                                                {"night", nightlight()},
-                                               {"lowly-night", nightlight()}};
+                                               {"lowly-night", nightlight()},
+                                               {"village", sunlight(15, 10, 51, 0.5f, false)},
+                                               {"winter", sunlight(15, 1, 51, 0.35f, false)}};
 
 void lights(Cinema& cinema) {
     for (const auto& [name, light] : Hours) {
@@ -174,7 +176,7 @@ void lights(Cinema& cinema) {
 void plays(Cinema& cinema) {
     if (!cinema.wantsSome("live-")) return;
     constexpr float KickOff = 62; // engine time, with the ball in play
-    constexpr int Levels[] = {6, 4, 7, 5, 7, 3};
+    constexpr int Levels[] = {6, 4, 7, 5, 7, 3, 1, 2};
     for (std::size_t hour = 0; hour < std::size(Hours); ++hour) {
         const QString name = QString("live-") + Hours[hour].first;
         constexpr const char* Views[] = {"-tv", "-photo", "-close", "-wide"};
@@ -183,7 +185,13 @@ void plays(Cinema& cinema) {
         gallery::WatchedMatch match(3);
         match.playTo(KickOff);
         PitchView::shown = &match.view;
-        MatchScene scene(placeOf(Levels[hour], Hours[hour].second, 0.88f));
+        MatchScene::Place place = placeOf(Levels[hour], Hours[hour].second, 0.88f);
+        if (name == "live-winter") {
+            place.sky.weather = Weather::LightSnow;
+            place.look.grass.snow = 0.55f;
+            place.look.season = {1, 0.55f};
+        }
+        MatchScene scene(place);
         for (int i = 0; i < 240; ++i) {
             match.step(1 / 60.0f);
             scene.update(match.moment());
@@ -292,6 +300,8 @@ int main(int count, char** arguments) {
         MatchScene night(placeOf(6, nightlight()));
         cinema.frame();
         cinema.measure("night", night);
+        night.cutSceneCamera = {{0, 1.6f, 12}, {-2, 30}, 26}; // sees every blade of grass
+        cinema.measure("low", night);
         Print("memory", MemoryInMegabytes(), "MB");
         return 0;
     }

@@ -124,6 +124,7 @@ void setStrength(World& world, League& league, const Crowds& crowds) {
         // each. Whoever takes the club over finds most players at home in the formation that he begins with.
         static const std::vector<int> bold = {1, 9, 10, 13, 15, 16, 19, 26}, careful = {0, 14, 17};
         club.formation = dice.pick(2 * place < last || dice.percent(50) ? bold : careful);
+        club.style = dice.number(0, 2) + (2 * place < last ? 0 : 3);
     }
 }
 

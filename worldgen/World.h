@@ -48,6 +48,7 @@ struct Club {
     std::string home, homeTrim, away, awayTrim; // colours
     int kit = 0, awayKit = 0;
     int formation = 0;
+    int style = 0;          // a row of the styles in WorldText.cpp
     std::vector<int> squad; // places in World::players
 };
 

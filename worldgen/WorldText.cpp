@@ -143,17 +143,18 @@ void addUnplayableLeagues(const World& world, Text& text) {
     }
 }
 
-// Tactics of the first match, each counted from 0; later the club's own people choose.
+// How a club plays, each counted from 0. The upper half of a league wants the ball, the lower half waits for
+// it.
 struct Tactics {
     int tackling, mentality, passing, attacking, tempo, pressing;
 };
-constexpr Tactics styles[] = {{0, 2, 1, 0, 1, 1}, {0, 3, 0, 1, 2, 2}, {1, 1, 2, 4, 1, 0},
-                              {0, 2, 0, 4, 0, 2}, {1, 2, 3, 1, 2, 1}, {0, 3, 1, 1, 1, 2}};
+constexpr Tactics styles[] = {{0, 2, 0, 0, 1, 2}, {0, 3, 0, 1, 2, 2}, {0, 3, 1, 1, 1, 2},
+                              {0, 2, 1, 0, 1, 1}, {1, 2, 2, 1, 1, 1}, {1, 1, 2, 0, 0, 1}};
 
 Row clubRow(const World& world, const Club& club) {
     using Column = WorldColumns::Club;
     const auto star = [&](std::size_t place) { return world.players.at(club.squad.at(place)).id; };
-    const Tactics& style = styles[club.dataId % std::size(styles)];
+    const Tactics& style = styles[club.style];
     return Row(Column::Count)
         .set(Column::Id, club.id)
         .set(Column::Country, club.country)

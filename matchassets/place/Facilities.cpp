@@ -15,7 +15,9 @@ constexpr Paint Wood{{0.66f, 0.48f, 0.32f}}, Track{{0.70f, 0.30f, 0.22f}}, Water
 constexpr Paint Club{{1, 1, 1}, Tint::Club}, Glass{{0.9f, 0.95f, 1}, Tint::Glass},
     Lamp{{1, 1, 1}, Tint::Window};
 constexpr Paint Trunk{{0.32f, 0.24f, 0.17f}}, Hedge{{0.24f, 0.42f, 0.18f}};
-constexpr Paint Leaves[] = {{{0.28f, 0.47f, 0.18f}}, {{0.35f, 0.52f, 0.20f}}, {{0.24f, 0.42f, 0.20f}}};
+constexpr Paint Leaves[] = {{{0.28f, 0.47f, 0.18f}, Tint::Leaf},
+                            {{0.35f, 0.52f, 0.20f}, Tint::Leaf},
+                            {{0.24f, 0.42f, 0.20f}, Tint::Leaf}};
 constexpr Paint Bright[] = {
     {{0.93f, 0.71f, 0.20f}}, {{0.86f, 0.36f, 0.26f}}, {{0.30f, 0.60f, 0.74f}}, {{0.45f, 0.66f, 0.32f}}};
 

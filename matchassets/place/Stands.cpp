@@ -459,7 +459,7 @@ void mast(Model& model, float out, float height) {
 Model empty(PieceKind kind) {
     Model model;
     Builder build(model.parts[Model::Body]);
-    constexpr Paint Leaves{{0.20f, 0.36f, 0.13f}}, Trunk{{0.30f, 0.22f, 0.15f}};
+    constexpr Paint Leaves{{0.20f, 0.36f, 0.13f}, Tint::Leaf}, Trunk{{0.30f, 0.22f, 0.15f}};
     const Front front = kind == PieceKind::Corner ? Front::round(9)
                                                   : Front::straight(kind == PieceKind::Side ? 104.0f : 78.0f);
     Section section(front);

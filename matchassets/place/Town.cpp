@@ -15,8 +15,10 @@ constexpr Paint Roofs[] = {{{0.56f, 0.28f, 0.20f}},
                            {{0.30f, 0.32f, 0.37f}}};
 constexpr Paint Walls[] = {{{0.88f, 0.84f, 0.76f}}, {{0.80f, 0.70f, 0.58f}}, {{0.86f, 0.86f, 0.84f}},
                            {{0.70f, 0.50f, 0.41f}}, {{0.82f, 0.76f, 0.62f}}, {{0.66f, 0.72f, 0.74f}}};
-constexpr Paint Leaves[] = {
-    {{0.27f, 0.45f, 0.17f}}, {{0.33f, 0.50f, 0.18f}}, {{0.22f, 0.40f, 0.18f}}, {{0.40f, 0.50f, 0.20f}}};
+constexpr Paint Leaves[] = {{{0.27f, 0.45f, 0.17f}, Tint::Leaf},
+                            {{0.33f, 0.50f, 0.18f}, Tint::Leaf},
+                            {{0.22f, 0.40f, 0.18f}, Tint::Leaf},
+                            {{0.40f, 0.50f, 0.20f}, Tint::Leaf}};
 
 float toRoad(float x, float z) { // distance to the nearest kerb
     float nearest = 1e9f;

@@ -10,6 +10,7 @@ Node {
     property var light
     property Texture grass
     property Texture blades // null where nobody sees them
+    property bool beginning: false // every model is drawn once
     property vector2d grassArea: Qt.vector2d(130, 104)
 
     Texture {
@@ -68,7 +69,7 @@ Node {
         model: root.figures.models
         delegate: Model {
             required property var modelData
-            visible: modelData.shown
+            visible: modelData.shown || root.beginning
             geometry: modelData.geometry
             instancing: modelData.rows
             materials: root.materials[modelData.material]

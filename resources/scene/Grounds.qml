@@ -27,7 +27,7 @@ Node {
         property string name
         textureData: grounds.place.picture(name)
         generateMipmaps: true
-        mipFilter: Texture.Linear
+        mipFilter: Texture.Nearest
         tilingModeHorizontal: Texture.Repeat
         tilingModeVertical: Texture.Repeat
     }
@@ -70,7 +70,6 @@ Node {
     Picture {
         id: pitchTexture
         name: "pitch"
-        mipFilter: Texture.Nearest
         tilingModeHorizontal: Texture.ClampToEdge
         tilingModeVertical: Texture.ClampToEdge
     }
@@ -79,17 +78,16 @@ Node {
     Picture {
         id: shadePicture
         name: "shade"
-        mipFilter: Texture.Nearest
         tilingModeHorizontal: Texture.ClampToEdge
         tilingModeVertical: Texture.ClampToEdge
     }
     Picture { id: seatPicture; name: "seat" }
     Picture { id: wallPicture; name: "wall" }
     Picture { id: sheetPicture; name: "sheet" }
-    Picture { id: wordsPicture; name: "boards" }
-    Picture { id: otherWordsPicture; name: "boards2" }
-    Picture { id: homePicture; name: "home"; mipFilter: Texture.Nearest }
-    Picture { id: awayPicture; name: "away"; mipFilter: Texture.Nearest }
+    Picture { id: wordsPicture; name: "boards"; mipFilter: Texture.Linear }
+    Picture { id: otherWordsPicture; name: "boards2"; mipFilter: Texture.Linear }
+    Picture { id: homePicture; name: "home" }
+    Picture { id: awayPicture; name: "away" }
 
     Part {
         name: "ground"

@@ -18,7 +18,14 @@ Node {
     PitchPicture { id: pitch }
     FrameAnimation { running: true; onTriggered: pitch.follow() }
 
-    Figures { figures: pitch.figures; light: root.light; grass: root.grass; blades: root.blades; grassArea: root.grassArea }
+    Figures {
+        figures: pitch.figures
+        light: root.light
+        grass: root.grass
+        blades: root.blades
+        grassArea: root.grassArea
+        beginning: root.beginning
+    }
 
     Model {
         source: "#Sphere"

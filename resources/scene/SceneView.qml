@@ -24,7 +24,7 @@ View3D {
         fieldOfView: view.picture.fieldOfView / view.zoom
         clipNear: 0.7
         clipFar: 2600
-        frustumCullingEnabled: true
+        frustumCullingEnabled: !view.picture.beginning
     }
     FrameAnimation {
         running: view.visible

@@ -155,8 +155,8 @@ Pixels Grass::paint(const Pixels& noise, const Light& light, const Shade& shade,
     // Thin where they play, deeper beside the pitch; the lines have been swept
     const auto snowAt = [&](float x, float z, float patch, float spot) {
         const float beside = smoothStep(0, 3, std::max(std::abs(x) - HalfLength, std::abs(z) - HalfWidth));
-        const float lies = 0.42f + 0.9f * (patch - 0.5f) + 0.5f * (spot - 0.5f) + 0.45f * beside;
-        return snow * (lines.isNear(x, z) ? 0.15f : 1.0f) * std::clamp(lies, 0.1f, 1.0f) * 1.4f;
+        const float lies = 0.30f + 0.9f * (patch - 0.5f) + 0.5f * (spot - 0.5f) + 0.45f * beside;
+        return snow * (lines.isNear(x, z) ? 0.15f : 1.0f) * std::clamp(lies, 0.05f, 1.0f) * 1.4f;
     };
     const auto coarse = [&](int i, int j) {
         const float x = (static_cast<float>(i) / static_cast<float>(columns - 1) - 0.5f) * Length,

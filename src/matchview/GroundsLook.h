@@ -14,6 +14,7 @@ struct GroundsLook {
     StadiumLayout stadium;
     Light light;
     Grass grass;
+    Season season;
     std::array<Colour, 4> kits;      // both colours of the home side, both of the visitors
     std::vector<std::string> boards; // what they say, the home side first
     // Pictures of the home side, the visitors and the competition, for the banners; "" is none

@@ -53,9 +53,9 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.86f, 0.84f, 0.88f}, warmth);
     light.sky = mix(Vec3{1.04f, 1.06f, 1.10f} * (0.95f + strength), clearSky, clear);
     light.ground = mix(Vec3{0.42f, 0.46f, 0.38f}, Vec3{0.24f, 0.29f, 0.18f}, clear);
-    light.haze = mix(Vec3{0.62f, 0.66f, 0.70f},
+    light.haze = mix(Vec3{0.54f, 0.58f, 0.62f},
                      mix(Vec3{0.42f, 0.53f, 0.64f}, Vec3{0.62f, 0.52f, 0.42f}, warmth), clear);
-    light.hazeDensity = mix(strength < 0.4f ? 0.0028f : 0.0013f, 0.0005f, clear); // heavy rain takes the view
+    light.hazeDensity = mix(strength < 0.4f ? 0.0018f : 0.0008f, 0.0005f, clear); // heavy rain takes the view
     light.zenith = mix(Vec3{0.66f, 0.72f, 0.78f},
                        mix(Vec3{0.22f, 0.43f, 0.75f}, Vec3{0.26f, 0.38f, 0.62f}, warmth), clear);
     light.horizon = mix(Vec3{0.86f, 0.88f, 0.89f},

@@ -18,7 +18,7 @@ Setup following(Vec3 from, MatchCamera::RotationLimits limits, float closeFOV, f
 // The main stand is behind the cameras at +z. Those under 30 m must see past the tiers of any stadium, the
 // higher ones look in through the opening between the roofs. Cameras of one end stand at the right one;
 // replays mirror them.
-constexpr Vec3 Television{0, 19, 66}, Seat{-7, 9.6f, 57.5f};
+constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
 const std::array<Setup, 21> Rigs = {
     looking({0, 30, 70}, {0, 0, 0}, 40),                                           // CUSTOM_CAM
     looking(Television, {0, 0, 0}, 20),                                            // TV_CAM
@@ -34,9 +34,9 @@ const std::array<Setup, 21> Rigs = {
     following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 17, 8, 25, 80, true),        // REPLAY_CROWD
     following({60, 4.6f, 21}, {20, 128, -6, -2, -15}, 32, 12, 15, 65, true),       // REPLAY_CROWD_BEHIND
     following({57, 2.7f, 5}, {30, 150, -3, -1, -14}, 60, 13, 6, 50, true),         // REPLAY_BEHIND_GOAL
-    following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 26, 6.5f, 25, 115, true), // REPLAY_OPPOSITE_END
+    following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 10, 5.2f, 60, 115, true), // REPLAY_OPPOSITE_END
     looking({54.2f, 3, 31}, {40, 0.8f, 0}, 35),                                    // REPLAY_GOAL_LINE
-    looking({57.6f, 6.4f, 0}, {47, 0, 0}, 60),                                     // REPLAY_ABOVE_GOAL
+    looking({60.7f, 8, 0}, {47, 0, 0}, 44),                                        // REPLAY_ABOVE_GOAL
     looking({-40, 58, 44}, {-1, 0, -2}, 60),                                       // QUICK_MATCH
     looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM

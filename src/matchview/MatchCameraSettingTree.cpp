@@ -47,24 +47,23 @@ void MatchCameraSetting::MirrorLeftToRight() {
 std::vector<MatchCameraSetting> MatchCameraSettingTree::television() {
     // The ball has room ahead: it may drift to a third of the picture against its way, and less far along it.
     constexpr ViewportLimits Right{0.24f, 0.42f, 0.42f, 0.36f}, Left{0.42f, 0.24f, 0.42f, 0.36f};
-    const auto node = [&](float x, float z, float fov, float zoom, float toMiddle) {
+    const auto node = [&](float x, float z, float fov, float zoom, float toMiddle, float intoPitch) {
         MatchCameraSetting setting;
         setting.cameraFOV = fov;
         setting.cameraZoom = zoom;
         setting.leftToRightViewportLimits = Right;
         setting.rightToLeftViewportLimits = Left;
-        const float fromWing = x > 40 ? 6 : 3; // crosses go to the middle
-        setting.leftRightTargetOffset =
-            setting.rightLeftTargetOffset = {-toMiddle, 0, z == 0 ? 0 : std::copysign(fromWing, -z)};
+        setting.leftRightTargetOffset = setting.rightLeftTargetOffset = {-toMiddle, 0, intoPitch};
         setting.leftRightFOVOffset = x > 40 ? -1.2f : 0; // closer to the goal that is attacked
         setting.pitchX = x;
         setting.pitchZ = z;
         return setting;
     };
+    // Crosses go to the middle, and below the near touchline there are only spectators.
     return {
-        node(6, -28, 13.4f, 14, 0),  node(6, 0, 16.3f, 4, 0),   node(6, 28, 22, -2, 0),
-        node(28, -28, 12.4f, 20, 1), node(28, 0, 14, 5, 1),     node(28, 28, 17.5f, -2, 1),
-        node(47, -26, 10.6f, 20, 3), node(47, 0, 12.1f, 10, 4), node(47, 26, 14, 0, 3),
+        node(6, -28, 13.8f, 14, 0, 5),  node(6, 0, 17.4f, 4, 0, 0),   node(6, 28, 23, 2, 0, -7),
+        node(28, -28, 12.8f, 20, 1, 5), node(28, 0, 15, 5, 1, 0),     node(28, 28, 19, 4, 1, -8),
+        node(47, -26, 11, 20, 3, 7),    node(47, 0, 12.8f, 10, 4, 0), node(47, 26, 16, 8, 3, -11),
     };
 }
 

@@ -40,8 +40,12 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
                                  CountryData::GetLatitude(Club::GetAssociationID(home)), dice);
     place.look.light = place.sky.light();
     place.look.stadium = StadiumGenerator::GenerateStadium(home);
-    place.look.grass = {place.look.stadium.grassCut, place.sky.snows() ? 0.55f : 0.0f,
+    place.look.grass = {place.look.stadium.grassCut,
+                        place.sky.weather == Weather::HeavySnow ? 0.55f
+                        : place.sky.snows()                     ? 0.36f
+                                                                : 0.0f,
                         place.sky.rains() ? 1.0f : 0.0f};
+    place.look.season = {place.sky.winter(), place.look.grass.snow};
     const FixtureKitHelper kits(fixture);
     const Club& visitors = Game::instance->g_ClubData.at(away); // whose people come in the club's colours
     place.look.kits = {kits.homeColour1, kits.homeColour2, HexToColour(visitors.HomeColour1),

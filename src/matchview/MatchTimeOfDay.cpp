@@ -90,9 +90,20 @@ void MatchTimeOfDay::RandomiseTimeOfDay(const Seasons& seasons, const DateTime& 
     tiltZ = tilt(dice);
 }
 
+float MatchTimeOfDay::winter() const {
+    constexpr float ByMonth[] = {1, 1, 0.9f, 0.35f, 0, 0, 0, 0, 0.1f, 0.4f, 0.75f, 1};
+    const int northern = latitude < 0 ? (month + 5) % 12 : month - 1;
+    return ByMonth[northern]
+           * smoothStep(28, 42, std::abs(latitude)); // where winters are mild, trees stay green
+}
+
 Light MatchTimeOfDay::light() const {
     Light light = nightMatch ? nightlight() : sunlight(hour, month, latitude, sunIntensity, shadowsOn);
     light.floodlights = useFloodLights;
+    if (!nightMatch && (rains() || snows())) { // also where the sun breaks through
+        light.zenith = mix(light.zenith, {0.62f, 0.67f, 0.73f}, 0.75f);
+        light.horizon = mix(light.horizon, {0.82f, 0.84f, 0.86f}, 0.75f);
+    }
     if (!nightMatch && shadowsOn) { // a third of the tilt: the hour still counts
         const Vec3 sun = light.sunDirection;
         light.sunDirection =

@@ -34,6 +34,7 @@ class MatchTimeOfDay {
     float effectSpeed = 1; // of rain and snow
 
     Light light() const;
+    float winter() const; // 0 with green trees, half in autumn and spring, 1 when they are bare
     bool rains() const { return weather == Weather::LightRain || weather == Weather::HeavyRain; }
     bool snows() const { return weather == Weather::LightSnow || weather == Weather::HeavySnow; }
 

@@ -16,6 +16,7 @@ enum class Tint {
     Window, // dark by day; by night those are lit whose red is above 0.45, as brightly as their green
     Lamp,   // shines whenever the floodlights are on
     Glass,
+    Leaf, // green in summer
 };
 
 struct Model {

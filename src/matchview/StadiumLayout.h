@@ -7,6 +7,13 @@
 
 namespace matchview {
 
+// How far the year has come outside of the pitch, 0 to 1
+struct Season {
+    float winter = 0; // half is autumn
+    float snow = 0;
+    bool operator==(const Season&) const = default;
+};
+
 struct StadiumLayout {
     struct Piece {
         int level = 0; // 0 to 8

@@ -22,6 +22,22 @@ constexpr Vec3 of(const Colour& colour) {
     return {colour.red, colour.green, colour.blue};
 }
 
+// What a surface under the sky looks like at this time of the year
+Vec3 weathered(Vec3 colour, bool isLeaf, Vec3 normal, float open, Season season) {
+    constexpr Vec3 Gold{0.62f, 0.44f, 0.18f}, Twigs{0.42f, 0.36f, 0.31f}, Straw{0.52f, 0.50f, 0.34f},
+        Snow{0.88f, 0.91f, 0.95f};
+    const bool isMeadow = normal.y > 0.7f && colour.y > std::max(colour.x, colour.z) + 0.04f;
+    if (isLeaf)
+        colour = season.winter < 0.5f ? mix(colour, Gold, season.winter * 1.6f)
+                                      : mix(mix(colour, Gold, 0.8f), Twigs, season.winter * 2 - 1);
+    else if (isMeadow)
+        colour = mix(colour, Straw, 0.4f * season.winter);
+    if (season.snow <= 0) return colour;
+    const bool isStreet = normal.y > 0.98f && colour.y < 0.42f && !isMeadow; // swept
+    return mix(colour, Snow,
+               (isStreet ? 0.4f : 0.9f) * smoothStep(0.2f, 0.7f, normal.y) * smoothStep(0.6f, 0.95f, open));
+}
+
 Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const Dyes& dyes) {
     const Vec3 own{vertex.colour[0], vertex.colour[1], vertex.colour[2]};
     // By day light finds its way under every roof
@@ -39,7 +55,8 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
         soft.fill = light.fill * open;
         return times(linear(colour), soft.on(normal, sun)) * reached;
     };
-    switch (static_cast<Tint>(static_cast<int>(vertex.colour[3] + 0.5f))) {
+    const Tint tint = static_cast<Tint>(static_cast<int>(vertex.colour[3] + 0.5f));
+    switch (tint) {
     case Tint::Seat: { // plastic that has seen some summers
         const Vec3 colour = times(own, of(dyes.seats));
         const float grey = (colour.x + colour.y + colour.z) / 3;
@@ -56,7 +73,7 @@ Vec3 shine(const Vertex& vertex, const Light& light, const Shade& shade, const D
     case Tint::Glass:
         return lit({0.66f, 0.74f, 0.80f}) + light.sky * 0.12f;
     default:
-        return lit(own);
+        return lit(weathered(own, tint == Tint::Leaf, normal, length(vertex.normal), dyes.season));
     }
 }
 
@@ -128,7 +145,8 @@ float pairOf(float drawn, float keenness) {
 
 } // namespace
 
-StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light) {
+StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light,
+                           Season season) {
     constexpr int AwayStand = 2;
     for (int place = 0; place < 8; ++place) {
         const StadiumLayout::Piece& piece = layout.pieces[place];
@@ -150,7 +168,7 @@ StadiumModel::StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const
         if (place == 0) std::swap(cameraRoof, placed.parts[Model::Roof]);
         model.add(placed);
     }
-    const Dyes dyes{layout.seats, layout.club};
+    const Dyes dyes{layout.seats, layout.club, season};
     shade = Shade(model.parts[Model::Shades]);
     const Light outside = light.night ? moonlight() : light;
     lightUp(model.parts[Model::Walls], outside, shade, dyes);

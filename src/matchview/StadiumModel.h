@@ -24,6 +24,7 @@ class ModelShelf {
 
 struct Dyes { // what the tints of a model stand for
     Colour seats, club;
+    Season season;
 };
 // Turns the colours of a model into those that the screen shows in this light.
 void lightUp(Mesh& mesh, const Light& light, const Shade& shade, const Dyes& dyes);
@@ -34,7 +35,7 @@ struct StadiumModel {
     std::array<Mesh, 2> crowds; // home, away
     Shade shade;
 
-    StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light);
+    StadiumModel(ModelShelf& shelf, const StadiumLayout& layout, const Light& light, Season season = {});
 
     // Where a piece stands, and how it is turned
     static Vec3 anchor(int piece);

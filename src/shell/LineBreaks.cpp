@@ -4,8 +4,18 @@
 
 #include <unicode/brkiter.h>
 
+#include <algorithm>
 #include <memory>
 #include <vector>
+
+// ICU takes some endings for words of their own.
+static bool endsWhatIsBefore(QStringView text, QChar last) {
+    constexpr const char16_t* endings[] = {u"しょう", u"さい", u"です", u"だと", u"てい", u"てく",
+                                           u"しま",   u"した", u"して", u"たち", u"月"};
+    if (QStringView(u"、。！？ ").contains(last)) return false;
+    return last == u'」'
+           || std::ranges::any_of(endings, [&](QStringView one) { return text.startsWith(one); });
+}
 
 // Where the phrases of a Japanese sentence begin: each is a word with its particles and endings.
 static std::vector<bool> japanesePhrases(const QString& text) {
@@ -18,8 +28,13 @@ static std::vector<bool> japanesePhrases(const QString& text) {
     if (!phrases) return begins;
     const icu::UnicodeString sentence(text.utf16(), static_cast<int32_t>(text.size()));
     phrases->setText(sentence); // refers to it
-    for (int place = phrases->next(); place != icu::BreakIterator::DONE; place = phrases->next())
-        begins[place] = true;
+    for (int place = phrases->next(); place != icu::BreakIterator::DONE; place = phrases->next()) {
+        const QChar last = text[place - 1];
+        if (last == u'お')
+            begins[place - 1] = true; // the polite beginning of the next word
+        else if (!endsWhatIsBefore(QStringView(text).mid(place), last))
+            begins[place] = true;
+    }
     return begins;
 }
 

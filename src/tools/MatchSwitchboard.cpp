@@ -49,8 +49,9 @@ std::vector<Switch> SwitchesOf(LiveMatch& live) {
         {"no_shot_curl", "shots fly straight", &match.noShotCurl},
         {"shots_miss", "nobody scores before a shoot-out", &match.shotsMiss},
         {"force_penalty", "every foul in reach becomes one", &match.forcePenalty},
-        {"home_fouls", "so many challenges of the home side are fouls", &match.forceFouls[HOME]},
-        {"away_fouls", "so many of the visitors", &match.forceFouls[AWAY]},
+        {"home_fouls", "tackles of the home side: fair (1), a foul, a warning, yellow, red (5)",
+         &match.forceFouls[HOME]},
+        {"away_fouls", "of the visitors", &match.forceFouls[AWAY]},
         {"injuries", "so many fouled players are hurt", &match.forceInjuries},
         {"shootout", "goes to the shoot-out at once", &match.startShootout}};
 }

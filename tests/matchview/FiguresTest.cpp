@@ -81,7 +81,56 @@ TEST(Figures, StandingFeetStay) {
         }
     }
     EXPECT_GT(stood, 5);
-    EXPECT_LT(slipped / stood, 0.15f);
+    EXPECT_LT(slipped / stood, 0.03f);
+}
+
+TEST(Figures, AFootTakesTheBallAlongInItsStride) {
+    constexpr int Dribble = 37;
+    constexpr float Step = 1 / 60.0f, Every = 0.5f, Pace = 6;
+    const ClipFacts facts = FactsOfClip(Dribble);
+    FigureCast cast;
+    const int row = cast.add({});
+    FigureState state;
+    state.speed = Pace;
+    int touches = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+        const float time = frame * Step, next = Every * std::ceil(time / Every - 0.3f);
+        state.position = {0, 0, Pace * time};
+        const float share = facts.contactTime + (time - next) / facts.length;
+        const Vec3 ball{0.1f, BallRadius, Pace * next + 0.5f};
+        state.touchIn = next > time ? next - time : next + Every - time;
+        state.current = {Dribble,           share, share > 0 && share < 1 ? 1.0f : 0.0f, false,
+                         facts.contactTime, ball};
+        cast.pose(row, state, Step);
+        if (time < 2 || std::fabs(next - time) > Step / 2) continue;
+        const float left = length(cast.ballOfFoot(row, Left) - ball);
+        EXPECT_LT(std::min(left, length(cast.ballOfFoot(row, Right) - ball)), 0.2f) << time;
+        ++touches;
+    }
+    EXPECT_GT(touches, 10);
+}
+
+TEST(Figures, NobodyRunsSidewaysOrBackwards) {
+    struct Case {
+        float speed, strafe; // as the match has him face
+        bool guards;
+        float most; // degrees between his front and his way
+    };
+    for (const Case& each :
+         {Case{0, 6, false, 36}, Case{-6, 0, true, 36}, Case{0, 1, false, 90}, Case{-2, 0, true, 180}}) {
+        FigureCast cast;
+        const int row = cast.add({});
+        FigureState state;
+        state.speed = each.speed, state.strafe = each.strafe, state.guards = each.guards;
+        const Vec3 way{each.strafe, 0, each.speed};
+        for (int frame = 0; frame < 120; ++frame) {
+            state.position += way * (1 / 60.0f);
+            cast.pose(row, state, 1 / 60.0f);
+        }
+        const float wayFacing = std::atan2(way.x, way.z) / Radians;
+        const float aside = std::fabs(turnTo(wayFacing, cast.facing(row)));
+        EXPECT_NEAR(aside, each.most, 6) << each.speed << " " << each.strafe;
+    }
 }
 
 TEST(Figures, CardsComeOneAfterTheOther) {
@@ -120,7 +169,7 @@ TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
 
 TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {
     FigureCast cast;
-    for (const float distance : {3.0f, 12.0f, 25.0f, 50.0f, 80.0f, -5.0f}) {
+    for (const float distance : {3.0f, 6.0f, 12.0f, 25.0f, 50.0f, 80.0f, -5.0f}) {
         FigureState state;
         state.position = {0, 0, -distance};
         cast.pose(cast.add({}), state, 0);

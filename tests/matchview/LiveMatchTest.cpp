@@ -141,6 +141,17 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
     EXPECT_EQ(stats.sub[0].playerOn, 12);
 }
 
+TEST_F(LiveMatchTest, ThePersonIsAskedAfterARedCardOfHisSide) {
+    SeFixtureInfoData fixture = equalSides(1);
+    fixture.teams[HOME].isAI = false;
+    Begin(fixture);
+    live->switches.forceFouls[HOME] = 1 + cFoulResult::RED;
+    live->debugSpeedThrough = true;
+    while (!live->tacticsOpen && !live->matchFinished) live->Frame(0.001f);
+    EXPECT_EQ(live->tacticsBreak, "sendingOff");
+    EXPECT_EQ(live->match->matchStats.teams[HOME].rc, 1);
+}
+
 TEST_F(LiveMatchTest, ASetPieceGoesWhereThePersonAimsIt) {
     live->settings.speedLevel = 0;
     Begin();

@@ -21,6 +21,7 @@ TEST(Weather, FollowsTheCountryAndItsSeason) {
         EXPECT_NE(german.weather, Weather::LightRain);
         brazilian.RandomiseTimeOfDay(MatchTimeOfDay::GetCountrySeasonalTimes("BRA", -10), evening, -10, dice);
         EXPECT_EQ(brazilian.weather, Weather::Sunny);
+        EXPECT_GT(german.winter(), brazilian.winter()); // bare trees and green ones
         EXPECT_TRUE(brazilian.useFloodLights);
         EXPECT_FALSE(brazilian.shadowsOn);
     }

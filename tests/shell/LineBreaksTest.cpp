@@ -15,6 +15,8 @@ TEST(LineBreaks, ComeBetweenWords) {
                  {"ja_JP", "5日間、休養", "5日間、|休養"},
                  {"ja_JP", "報告を受け取りました。", "報告を|受け取りました。"},
                  {"ja_JP", "月間ベスト5", "月間|ベスト5"},
+                 {"ja_JP", "契約金を求めるでしょう。", "契約|金を|求めるでしょう。"},
+                 {"ja_JP", "もう一度お試しください。", "もう一度|お試し|ください。"},
                  {"ko_KR", "선수 5명", "선수| |5명"},
                  {"en_EN", "full back", "f|u|l|l| |b|a|c|k"}};
     for (const auto& [language, text, parts] : cases) {

@@ -15,7 +15,7 @@ void MAIN()
     float beat = crowdTime * (pose > 2.5 ? 7.0 + 2.5 * COLOR.g : 1.6 + COLOR.g) + COLOR.g * 40.0 + COLOR.b * 17.0;
     feet.y += leap * mood.w * max(0.0, sin(beat)) * step(0.25, own);
     feet.xz += across * (NORMAL.x * 1.25);
-    float high = pose == 1.0 ? 0.66 : 1.0; // of the card: empty points above a person who sits cost as much as he does
+    float high = pose == 1.0 ? 0.66 : pose == 3.0 ? 1.0 : 0.88; // of the card: empty points above a head cost as much as the head
     feet.y += NORMAL.y * 2.25 * high;
     float cell = floor(COLOR.g * 23.99);
     float flip = COLOR.b > 0.5 ? 0.5 + NORMAL.x : 0.5 - NORMAL.x;

@@ -12,6 +12,14 @@ VARYING float flesh;
 #include "figurelight.glsl"
 #include "figureprints.glsl"
 
+// Dark in its middle, soft at its edge
+float spot(vec2 at, vec2 middle, vec2 size)
+{
+    vec2 off = (at - middle) / size;
+    float near = max(1.0 - 0.25 * dot(off, off), 0.0);
+    return near * near * near * near;
+}
+
 void MAIN()
 {
     vec3 r = rest, n = normalize(normal), view = normalize(CAMERA_POSITION - place);
@@ -21,9 +29,10 @@ void MAIN()
     if (flesh > 2.5) c = r.y > 0.428 ? linearOf(other) : c;
     else if (flesh > 0.5) c = flesh > 1.5 ? hairOf(colour.rgb) : skinOf(colour.rgb);
     if (flesh > 0.7 && flesh < 0.9 && r.z > 0.04 && r.y < 1.735) { // eyes, brows and mouth, as far as one sees them
-        float eyes = exp(-pow((side - 0.032) / 0.013, 2.0) - pow((r.y - 1.702) / 0.0060, 2.0));
-        float brows = exp(-pow((side - 0.032) / 0.017, 2.0) - pow((r.y - 1.720) / 0.0045, 2.0));
-        float lips = exp(-pow(side / 0.020, 2.0) - pow((r.y - 1.637) / 0.0055, 2.0));
+        vec2 at = vec2(side, r.y);
+        float eyes = spot(at, vec2(0.032, 1.702), vec2(0.013, 0.0060));
+        float brows = spot(at, vec2(0.032, 1.720), vec2(0.017, 0.0045));
+        float lips = spot(at, vec2(0.0, 1.637), vec2(0.020, 0.0055));
         c *= 1.0 - 0.75 * eyes - 0.55 * brows - vec3(0.30, 0.55, 0.50) * lips;
     }
     if (colour.a > 0.5) {

@@ -56,8 +56,9 @@ vec3 pattern(vec3 r, vec3 main1, vec3 other, float style, bool sleeve, float arm
     float side = abs(r.x);
     if (style == 2.0) return mix(main1, other, smoothstep(0.044, 0.050, arm) * step(0.19, side));
     if (sleeve || style < 0.5 || panelAt(r)) return main1;
-    if (style == 1.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.x * 54.6 + 1.57)) * step(side, 0.172)); // none on the shoulders
     if (style == 3.0) return r.x > 0.0 ? other : main1;
-    if (style == 4.0) return mix(main1, other, smoothstep(-0.12, 0.12, sin(r.y * 33.0)));
-    return main1;
+    bool striped = style == 1.0; // or hooped
+    float wave = abs(fract(striped ? r.x * 8.69 : r.y * 5.252 - 0.25) * 4.0 - 2.0) - 1.0;
+    float share = smoothstep(-0.08, 0.08, wave) * (striped ? step(side, 0.172) : 1.0); // none on the shoulders
+    return striped || style == 4.0 ? mix(main1, other, share) : main1;
 }

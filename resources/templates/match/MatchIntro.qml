@@ -9,11 +9,6 @@ Item {
     onVisibleChanged: if (visible) show.restart()
     NumberAnimation { id: show; target: intro; property: "since"; from: 0; to: 60; duration: 60000 }
 
-    Rectangle {
-        anchors { fill: parent; topMargin: parent.height * 0.62 }
-        gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: "#d0050a12" } }
-    }
-
     Item { // as the cameras find the ground
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 130 }
         height: 190

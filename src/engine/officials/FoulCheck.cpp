@@ -44,8 +44,8 @@ cFoulResult cReferee::checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& 
     int verdict = static_cast<int>(std::ranges::find_if(limits, [&](float limit) { return limit > score; })
                                    - limits.begin());
     if (match.fixtureInfo.friendly && !match.host.switches.batch) verdict = std::min(verdict, 2);
-    int& forced = match.host.switches.forceFouls[tackler.team.homeAway];
-    if (forced > 0) verdict = forced - 1;
+    const int forced = match.host.switches.forceFouls[tackler.team.homeAway];
+    if (forced > 0) verdict = std::min<int>(forced - 1, cFoulResult::RED);
     if (stats[tackler.team.homeAway].rc >= 2 && verdict > cFoulResult::WARNING) {
         verdict = cFoulResult::WARNING;
         result.dangerLevel = 0;

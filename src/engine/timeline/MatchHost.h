@@ -49,7 +49,7 @@ struct MatchSwitches {
     int spotKick =
         0; // who has the ball gives it away: for a corner (1), throw-in, goal kick, or to an opponent (4)
     bool forcePenalty = false;       // every foul in reach becomes one
-    std::array<int, 2> forceFouls{}; // by side: so many challenges are judged a foul
+    std::array<int, 2> forceFouls{}; // by side: how each tackle is judged, a Foul + 1
     int forceInjuries = 0;           // so many fouled players are hurt
     bool startShootout = false;      // goes to the shoot-out at once
     bool testPlayers = false;        // skills of the input count from 0 to 1 already

@@ -38,7 +38,7 @@ Feet::Goal Feet::follow(int side, const Pose& pose, const Footfall& footfall, co
     // a low foot never moves: it lifts late and lands early, and goes its way in between
     constexpr float Low = 0.047f, Soon = 0.12f; // metres, seconds
     const bool low = wanted.y < Low && (foot.stands ? !foot.forced : footfall.rest[side] < Soon);
-    const bool down = footfall.down[side] || low;
+    const bool down = (footfall.down[side] || low) && !footfall.plays[side];
     if (!known) foot = {down, false, wanted, {}, yaw, 0, 9, 0.2f};
     if (foot.stands) {
         const float turned = std::remainder(foot.yaw - yaw, 360.0f);

@@ -52,6 +52,9 @@ constexpr const char* Flourishes[] = {"cheering",   "clapping_high", "fist_pump"
 constexpr const char* Background[] = {"arms_up", "arms_out", "pump", "fist_pump"};
 // First of all the embrace
 constexpr const char* Joys[] = {"embrace", "arms_up", "arms_out", "roar", "pump", "point_to_sky"};
+constexpr const char* Pastimes[] = {"idle_hips", "catch_breath", "clapping",   "point_ahead",
+                                    "wave_up",   "pull_sock",    "idle_shake", "idle_stretch"};
+constexpr const char* Seats[] = {"bench_sitting", "bench_elbows", "bench_folded", "bench_back"};
 constexpr const char* Disappointments[] = {"hands_on_head", "arms_thrown", "bent_over", "hands_on_hips",
                                            "crouched_low"};
 
@@ -172,7 +175,7 @@ const Motion* FigureAnimator::wanted() const {
     if (flags[Fouled]) return &book["lying_hurt"];
     if (flags[IsInjured]) return &book["injured_sitting"];
     if (flags[PhysioCrouch]) return &book["tend_to"];
-    if (flags[OnBench]) return &book["bench_sitting"];
+    if (flags[OnBench]) return pick(Seats, parameters[AnimOffset] * 4 - 0.5f);
     if (flags[CelebrateRepeat]) return pick(Celebrations, parameters[CelebrateNum]);
     if (flags[CelebrateBackground]) return pick(Background, parameters[FlourishNum] - 1);
     if (flags[Rejoices]) return pick(Joys, parameters[RejoiceNum]);
@@ -183,6 +186,7 @@ const Motion* FigureAnimator::wanted() const {
     if (flags[InWall]) return &book["wall_stand"];
     if (flags[WarmsUp]) return &book["jog_on_spot"];
     if (flags[ReadyToAct]) return &book[flags[IsGoalkeeper] ? "keeper_ready" : "stand_off"];
+    if (flags[PassesTime]) return pick(Pastimes, parameters[PastimeNum]);
     return nullptr;
 }
 
@@ -236,7 +240,7 @@ bool FigureAnimator::ShowsCard() const {
 // in which he strikes or throws the ball.
 float FigureAnimator::weight(const Play& play, float pace) const {
     if (!play.motion) return 0;
-    if (!play.whole) return 1 - smoothStep(0.25f, 0.9f, pace);
+    if (!play.whole) return 1 - smoothStep(0.02f, 0.25f, pace);
     if ((play.tags & NoIK) || play.motion->touch == TouchPart::None) return 1;
     const float strikes = smoothStep(-0.32f, -0.14f, play.time) * (1 - smoothStep(0.16f, 0.42f, play.time));
     return mix(1, strikes, smoothStep(0.5f, 1.5f, pace));

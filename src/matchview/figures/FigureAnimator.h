@@ -66,7 +66,8 @@ class FigureAnimator {
         OnBench,
         WarmsUp,
         HoldsBoard,
-        Rejoices, // as RejoiceNum says
+        Rejoices,   // as RejoiceNum says
+        PassesTime, // as PastimeNum says
         Flags,
     };
     enum Parameter {
@@ -83,6 +84,7 @@ class FigureAnimator {
         Disappointment,
         StartOffset,
         RejoiceNum,
+        PastimeNum,
         TouchIn, // seconds from the start until he has or plays the ball; 0: as long as the motion likes
         Parameters,
     };

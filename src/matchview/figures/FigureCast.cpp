@@ -12,7 +12,7 @@ namespace {
 
 constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
 // Up to here (metres, through a normal lens) a figure is drawn in each of the details
-constexpr float DetailReach[] = {3.4f, 14, 30, 65};
+constexpr float DetailReach[] = {3.4f, 8, 14, 30, 65};
 
 bool isOfficial(PitchPlayerType type) {
     return type >= PitchPlayerType::REFEREE;
@@ -26,11 +26,6 @@ int badgeOf(PitchPlayerType type) {
     using enum PitchPlayerType;
     if (type == HOME_GOALKEEPER || type == HOME_PLAYER) return 0;
     return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
-}
-
-// Towards a target no faster than a body can, whatever the frame's length
-float follow(float value, float target, float perSecond, float seconds) {
-    return value + (target - value) * (1 - std::exp(-perSecond * seconds));
 }
 
 } // namespace
@@ -80,73 +75,22 @@ void FigureCast::dress(int row, const FigureLook& look) {
 void FigureCast::forget(int row) {
     Person& person = people.at(row);
     person.feet.forget();
-    person.front.reset();
+    person.front.forget();
     person.beside = {};
-}
-
-// The match turns everybody to the ball who isn't fast, and to his target who passes. But a body runs where
-// it goes: sideways only at a slow pace, and backwards no faster than short steps allow.
-FigureState FigureCast::bearing(Person& person, FigureState state) const {
-    constexpr float Slow = 0.6f, Behind = 120; // m/s, degrees
-    struct Limits {
-        float sideways[2], shoulder; // m/s: from here on less and less, to so many degrees
-        float backwards;             // m/s
-    };
-    constexpr Limits Free{{1.0f, 1.8f}, 36, 2.0f}, Guards{{1.0f, 2.8f}, 36, 3.4f},
-        Plays{{3.5f, 6.0f}, 55, 4.5f};
-    const float pace = std::hypot(state.speed, state.strafe);
-    if (pace < Slow || state.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted)) {
-        person.backsOff = false;
-        return state;
-    }
-    const Limits& limits = state.playsBall || state.current.clip >= 0 ? Plays : state.guards ? Guards : Free;
-    const float way = std::atan2(state.strafe, state.speed) / Radians;
-    float aside = -way;
-    if (std::fabs(aside) > 150 && std::fabs(person.aside) > 15) aside = std::copysign(aside, person.aside);
-    const float fastest = limits.backwards + (person.backsOff ? 0.4f : 0);
-    person.backsOff = std::fabs(aside) > (person.backsOff ? Behind - 20 : Behind) && pace < fastest;
-    const float most = mix(180, limits.shoulder, smoothStep(limits.sideways[0], limits.sideways[1], pace));
-    const float least = mix(Behind - 20, 150, smoothStep(1.2f, 2.5f, pace));
-    const float size = person.backsOff ? std::max(std::fabs(aside), least) : std::min(std::fabs(aside), most);
-    person.aside = std::copysign(size, aside);
-    state.facing += way + person.aside;
-    state.speed = pace * std::cos(person.aside * Radians);
-    state.strafe = -pace * std::sin(person.aside * Radians);
-    return state;
-}
-
-// The match may turn him at once, and change his speed; a body needs its time for both.
-FigureState FigureCast::turning(Person& person, FigureState state, float seconds) const {
-    constexpr float Eagerness = 9, Nimbleness = 22, Legs = 20; // 1 / s
-    constexpr float Fastest = 420;                             // degrees a second
-    constexpr float LongAgo = 0.15f;                           // seconds: the picture rushes
-    const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
-    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
-    if (!person.front || seconds > LongAgo) {
-        person.front = state.facing, person.spin = 0, person.going = way;
-    } else {
-        const float wanted =
-            lies ? 0 : std::clamp(turnTo(*person.front, state.facing) * Eagerness, -Fastest, Fastest);
-        person.spin = follow(person.spin, wanted, Nimbleness, seconds);
-        *person.front += person.spin * seconds;
-        person.going = mix(person.going, way, 1 - std::exp(-Legs * seconds));
-    }
-    state.facing = *person.front;
-    const Vec3 runs = turnY(-state.facing) * person.going;
-    state.strafe = runs.x, state.speed = runs.z;
-    return state;
 }
 
 // Who takes the ball along in full run hurries or delays a step, so that a foot swings forward when he
 // touches it: the one that is nearer to it.
 void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
                           float seconds) const {
-    constexpr float Touches = 0.93f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
-    const bool strides = state.current.clip < 0 || MotionOfClip(state.current.clip).strides;
-    if (!strides || state.touchIn <= 0) return;
+    constexpr float Touches = 0.90f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
+    const FigureAction& action = state.current;
+    if ((action.clip >= 0 && !MotionOfClip(action.clip).strides) || state.touchIn <= 0) return;
+    const float touched = action.clip < 0 ? 9 : MotionTime(action.clip, action.time, action.contactTime);
     const float then = person.phase + state.touchIn / CycleSeconds(stride);
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
-    person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
+    if (touched < -0.05f || touched > 0.12f)                 // until then it is still the last touch's foot
+        person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
     person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
 }
 
@@ -182,7 +126,8 @@ Pose FigureCast::running(Person& person, const FigureState& state, float seconds
     setOffOrStop(person, stride, seconds);
     person.pace = pace, person.facing = state.facing;
     stride.phase = person.phase, stride.acceleration = person.acceleration, stride.bank = person.bank;
-    stride.seconds = person.seconds, stride.settled = person.settled;
+    person.alert = follow(person.alert, state.isAlert ? 1 : 0, 3, seconds);
+    stride.seconds = person.seconds, stride.settled = person.settled, stride.alert = person.alert;
     return Running(stride);
 }
 
@@ -293,13 +238,19 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
     };
     const FigureAction& action =
         state.current.weight >= state.previous.weight ? state.current : state.previous;
-    if (person.animator.legs(person.pace) > 0.5f) {
+    if (person.animator.legs(person.goes()) > 0.5f) {
+        const Motion* motion = person.animator.motion();
         const auto kick = person.animator.kick();
-        standsOn(kick ? person.animator.motion()->stands : -1, kick.value_or(0));
+        const bool isCalm = !kick && motion && motion->loops && !person.animator.IsTag(FigureAnimator::NoIK);
+        if (!isCalm) standsOn(kick ? motion->stands : -1, kick.value_or(0));
     } else if (action.weight > 0.5f && !MotionOfClip(action.clip).strides) {
         const int foot = MotionOfClip(action.clip).stands;
         standsOn(foot < 0 || !action.mirrored ? foot : 1 - foot,
                  MotionTime(action.clip, action.time, action.contactTime));
+    }
+    if (action.clip >= 0 && action.ball && MotionOfClip(action.clip).strides) {
+        const float time = MotionTime(action.clip, action.time, action.contactTime);
+        feet.plays[person.leads] = time > -0.10f && time < 0.03f;
     }
     person.feet.hold(pose, feet, person.standing, seconds);
 }
@@ -308,14 +259,20 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
     person.shown = asked.shown;
     if (!asked.shown) return forget(row);
-    const FigureState state = turning(person, bearing(person, asked), seconds);
+    const bool isBusy = asked.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted);
+    const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
+    const FigureState state = person.front.turn(asked,
+                                                lies     ? Front::Lying
+                                                : isBusy ? Front::Busy
+                                                         : Front::Free,
+                                                seconds);
     person.seconds += seconds;
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
     person.standing = {state.position, state.facing, scale, std::hypot(state.speed, state.strafe)};
 
     const Pose run = running(person, state, seconds);
-    Pose pose = person.animator.Over(run, person.pace);
+    Pose pose = person.animator.Over(run, person.goes());
     save(person, state, pose, seconds);
     if (const auto kicked = person.animator.kick()) {
         const Vec3 ball = person.standing.toPerson(*person.animator.ballToKick)

@@ -7,6 +7,7 @@
 #include "matchview/figures/FigureLook.h"
 #include "matchview/figures/FigureMesh.h"
 #include "matchview/figures/FigureState.h"
+#include "matchview/figures/Front.h"
 
 #include <vector>
 
@@ -89,12 +90,9 @@ class FigureCast {
         Pose pose;
         bool stands = true;
         float settled = 1; // 0 to 1: his legs have come to rest
+        float alert = 0;
         float phase = 0, seconds = 0, pace = 0, acceleration = 0, bank = 0, facing = 0;
-        std::optional<float> front;       // where his body has turned to, degrees; none after a jump in time
-        float spin = 0;                   // degrees a second
-        Vec3 going;                       // what his legs run, m/s in the scene: a moment behind the match
-        bool backsOff = false;            // he moves backwards
-        float aside = 0;                  // where his front is, seen from his way, degrees
+        Front front;
         float twist = 0;                  // of his shoulders towards what he watches, degrees
         float headYaw = 0, headPitch = 0; // where his head has turned to, degrees
         Vec3 saved;                       // the ball that a diving keeper has, or will have, in his own frame
@@ -105,6 +103,10 @@ class FigureCast {
         bool shown = false, holdsBall = false;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
         int hair = 0, beard = 0; // parts beyond the first
+
+        float goes() const {
+            return pace * (1 - settled);
+        } // m/s: 0 when his legs are free for something else
     };
 
     std::vector<Person> people;
@@ -113,8 +115,6 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
-    FigureState bearing(Person& person, FigureState state) const;
-    FigureState turning(Person& person, FigureState state, float seconds) const;
     void keepStep(Person& person, const FigureState& state, const Stride& stride, float seconds) const;
     void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;

@@ -20,8 +20,8 @@ enum class FigurePart : std::uint32_t {
     Count = Beard + 8,
 };
 
-constexpr int FigureDetails =
-    5; // 0: a face that fills the picture, 3: play as television shows it, 4: as small as a thumb
+// 0: a face that fills the picture, 4: play as television shows it, 5: as small as a thumb
+constexpr int FigureDetails = 6;
 
 struct FigureVertex {
     float position[3], normal[3];

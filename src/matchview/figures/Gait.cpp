@@ -76,7 +76,7 @@ constexpr std::array<Gait, 5> Gaits = {{
      {14, 36, 36, 26, 42, 70, 80, 62, 32, 10},
      {5, 14, 20, 2, -18, -10, 0, 4, 5, 5},
      7,
-     -52,
+     -48,
      7,
      6,
      12,
@@ -96,7 +96,7 @@ constexpr std::array<Gait, 5> Gaits = {{
      {22.0f, 37.1f, 33.0f, 33.0f, 66.0f, 100.0f, 110.0f, 92.0f, 54.0f, 22.8f},
      {5.1f, 16.4f, 16.9f, -10.9f, -18.8f, -6.8f, 5.2f, 4.2f, -0.4f, 3.3f},
      6,
-     -44.7f,
+     -49,
      10,
      8,
      16,
@@ -116,7 +116,7 @@ constexpr std::array<Gait, 5> Gaits = {{
      {33.4f, 42.4f, 25.0f, 33.4f, 72.5f, 106.6f, 112.8f, 99.3f, 65.4f, 31.5f},
      {-0.3f, 11.8f, -13.9f, -12.1f, -3.1f, 1.7f, 7.0f, 2.8f, -1.3f, -0.8f},
      0,
-     -41.6f,
+     -48,
      13,
      9,
      18,
@@ -189,12 +189,18 @@ float restingLeg(const Stride& stride) {
     return stride.person % 2 ? 1.0f : -1.0f;
 }
 
+// Nobody stands on one leg for long: 1 on his usual one, -1 on the other
+float shifted(const Stride& stride) {
+    const float pace = 0.40f + 0.11f * std::sin(stride.person * 3.7f);
+    return std::clamp(0.3f + 2.2f * std::sin(stride.seconds * pace + stride.person), -0.8f, 1.0f);
+}
+
 class Runner {
   public:
     Runner(const Stride& stride, bool stands)
         : stride(stride), stands(stands), pace(stands ? 0 : stride.pace()), gait(pace), duty(gait.duty(pace)),
           shuffle(stands ? 0 : shuffling(stride)), idle(1 - smoothStep(0.1f, 0.9f, pace)),
-          leg(restingLeg(stride)) {
+          leg(restingLeg(stride)), rests(leg * shifted(stride)), ready(idle * stride.alert) {
         if (pace > 0.05f) way = direction({stride.strafe, 0, stride.speed});
     }
 
@@ -205,7 +211,10 @@ class Runner {
         pose.root = hips();
         for (const int side : {Left, Right}) plant(pose, side);
         if (!stands) {
-            for (const int side : {Left, Right}) keepClearOfGrass(pose, side);
+            for (const int side : {Left, Right}) {
+                bendToes(pose, side);
+                keepClearOfGrass(pose, side);
+            }
         }
         liftFeet(pose);
         return pose;
@@ -217,7 +226,9 @@ class Runner {
     const float pace;
     const Blend gait;
     const float duty, shuffle, idle;
-    const float leg;
+    const float leg;   // on which he rests by habit: 1 the left one
+    const float rests; // and where his weight is now, -1 to 1
+    const float ready; // to run, 0 to 1
     Vec3 way{0, 0, 1};
     std::array<float, Motion::Channels> c{};
 
@@ -230,17 +241,17 @@ class Runner {
                     beat = std::sin(Tau * (stride.phase + 0.05f));
         const float forwards = mix(1, way.z, setsOut(pace));
         const float lean = gait(&Gait::lean) * forwards
-                           + std::clamp(stride.acceleration * 3.2f, -14.0f, 16.0f) + 8 * shuffle;
+                           + std::clamp(stride.acceleration * 3.2f, -14.0f, 16.0f) + 8 * shuffle + 9 * ready;
         const float hipsYaw = gait(&Gait::hips) * swing, shoulders = -gait(&Gait::shoulders) * swing;
         const float bank = std::clamp(stride.bank, -25.0f, 25.0f);
         c[Motion::HipsYaw] =
-            -hipsYaw + idle * leg * 6
+            -hipsYaw + idle * rests * 6
             + setsOut(pace) * (1 - shuffle) * std::atan2(way.x, std::max(way.z, 0.2f)) / Radians * 0.5f;
         c[Motion::HipsPitch] = lean * 0.45f;
-        c[Motion::HipsRoll] = bank + 2.5f * beat * walking() + idle * leg * 3.5f;
+        c[Motion::HipsRoll] = bank + 2.5f * beat * walking() + idle * rests * 3.5f;
         c[Motion::BackPitch] = lean * 0.55f + 3 + breath() * 0.8f;
         c[Motion::BackYaw] = hipsYaw - shoulders - c[Motion::HipsYaw] * 0.3f;
-        c[Motion::BackRoll] = -2.5f * beat * walking() - bank * 0.3f - idle * leg * 5;
+        c[Motion::BackRoll] = -2.5f * beat * walking() - bank * 0.3f - idle * rests * 5;
         c[Motion::HeadPitch] = -lean * 0.75f - 2;
         c[Motion::HeadYaw] = shoulders;
     }
@@ -251,10 +262,10 @@ class Runner {
         float* arm = &c[side == Left ? Motion::ArmL : Motion::ArmR];
         arm[0] = 3 + 2 * swing * run;
         arm[1] = gait(&Gait::armAt) + gait(&Gait::arm) * swing * (swing > 0 ? 0.78f : 1.05f) + breath()
-                 + 14 * shuffle;
-        arm[2] = gait(&Gait::armOut) + style * (side == Left ? 1 : 5) + 12 * shuffle;
+                 + 14 * shuffle + 12 * ready;
+        arm[2] = gait(&Gait::armOut) + style * (side == Left ? 1 : 5) + 12 * shuffle + 5 * ready;
         arm[3] = mix(8, 26, run) + 10 * swing * run;
-        arm[4] = gait(&Gait::elbow) + gait(&Gait::elbowSwing) * swing + style * 5 + 20 * shuffle;
+        arm[4] = gait(&Gait::elbow) + gait(&Gait::elbowSwing) * swing + style * 5 + 20 * shuffle + 36 * ready;
         float* limb = &c[side == Left ? Motion::LegL : Motion::LegR];
         limb[0] = gait(&Gait::thigh, phase) + c[Motion::HipsPitch];
         limb[1] = mix(4.5f, 1, std::clamp(pace / 3, 0.0f, 1.0f));
@@ -266,10 +277,12 @@ class Runner {
     Vec3 hips() const {
         const float sway =
             0.018f * std::clamp(1.5f - pace * 0.2f, 0.0f, 1.0f) * std::sin(Tau * stride.phase) * walking();
-        const float shift = idle * (leg * 0.035f + 0.010f * std::sin(stride.seconds * 0.6f + stride.person));
+        const float shift = idle * rests * 0.040f;
         const float bob = gait(&Gait::bob) * std::cos(2 * Tau * (stride.phase - gait(&Gait::bobAt)));
         return {sway + shift,
-                gait(&Gait::height) + bob * (1 - 0.5f * shuffle) - 0.045f * shuffle + breath() * 0.002f, 0};
+                gait(&Gait::height) + bob * (1 - 0.5f * shuffle) - 0.045f * shuffle - 0.045f * ready
+                    + breath() * 0.002f,
+                0};
     }
 
     struct Hold {
@@ -330,9 +343,18 @@ class Runner {
         pose.turn[thigh] = mix(swinging[thigh], pose.turn[thigh], weight);
         pose.turn[thigh + 1] = mix(swinging[thigh + 1], pose.turn[thigh + 1], weight);
         pose.turn[thigh + 2] = mix(swinging[thigh + 2], foot, weight);
-        const float flat = pitch < 0 && stood > 0.3f ? weight : 0;
-        pose.turn[thigh + 3] =
-            mix(pose.turn[thigh + 2], toes, flat * (1 - 0.25f * smoothStep(0.8f, 1, stood)));
+    }
+
+    // Toes stay on the grass while the heel rises, and spring back when it has left
+    void bendToes(Pose& pose, int side) const {
+        const float phase = phaseOf(side), stood = phase / duty;
+        float bend = 0;
+        if (phase < duty && stood > 0.42f)
+            bend = pitchOfFoot(stood) * (1 - 0.25f * smoothStep(0.8f, 1, stood));
+        else if (phase >= duty)
+            bend = pitchOfFoot(1) * 0.75f * (1 - smoothStep(0, 0.2f, phase - duty));
+        const int foot = Thigh(side) + 2;
+        pose.turn[foot + 1] = pose.turn[foot] * turnX(std::min(bend, 0.0f));
     }
 
     // The foot that swings goes low and straight to where it will land

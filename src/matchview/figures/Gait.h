@@ -13,6 +13,7 @@ struct Stride {
     float seconds = 0;           // of his life, for his breath and his idle weight shifts
     int person = 0;              // everybody moves a little differently
     float settled = 0;           // 1: he stands on both feet, 0: he walks or runs
+    float alert = 0;             // 1: he stands ready to run, 0: at ease
 
     float pace() const { return std::hypot(speed, strafe); }
 };
@@ -25,6 +26,7 @@ float SettingOff(const Stride& stride); // the phase at which the foot lifts tha
 struct Footfall {
     bool down[2] = {true, true};
     float rest[2] = {0, 0};
+    bool plays[2] = {false, false}; // the ball: it stays in the air, however low
 };
 Footfall FootfallOf(const Stride& stride);
 

@@ -40,6 +40,11 @@ inline Turn turnZ(float degrees) {
     return {{c, s, 0}, {-s, c, 0}, {0, 0, 1}};
 }
 
+// Towards a target no faster than a body can, whatever the frame's length
+inline float follow(float value, float target, float perSecond, float seconds) {
+    return value + (target - value) * (1 - std::exp(-perSecond * seconds));
+}
+
 // Right angles and lengths of 1 again, after sums and many products
 inline Turn straightened(Turn m) {
     m.y = direction(m.y);

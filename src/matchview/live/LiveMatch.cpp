@@ -421,7 +421,8 @@ void LiveMatch::liveUpdate(const cState& state) {
 // --- Changes by the person
 
 void LiveMatch::checkForcedTactics() {
-    if (match->tacticsChangeSuggested.empty()) return;
+    const bool canWait = match->matchRunning; // nobody changes while the referee still shows the card
+    if (match->tacticsChangeSuggested.empty() || (canWait && !tacticsAllowed)) return;
     tacticsBreak = std::exchange(match->tacticsChangeSuggested, {});
     match->forceSub = true;
     OpenTactics();
@@ -430,6 +431,8 @@ void LiveMatch::checkForcedTactics() {
 
 void LiveMatch::OpenTactics() {
     if (!tacticsAllowed || tacticsOpen) return;
+    if (currentSkip == SkipReason::HALFTIME && tacticsBreak.empty())
+        return SkipButtonPressed(); // he is asked in the break anyway
     tacticsOpen = true;
     PauseGame();
     matchPaused = true;

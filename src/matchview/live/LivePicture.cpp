@@ -34,12 +34,13 @@ void LivePicture::Update() {
     if (!scene.cutSceneCamera) clearLens();
 }
 
-// Whoever walks right before a camera, or limbers up there, would hide what it films.
+// Whoever walks right before a camera would hide what it films, and so would those who limber up beside the
+// pitch.
 void LivePicture::clearLens() {
-    constexpr float room = 3.6f; // metres
-    const matchview::ShownCamera camera = scene.camera();
+    constexpr float room = 3.6f, beside = 9, line = matchview::HalfWidth + 1.5f; // metres
+    const matchview::Vec3 lens = matchview::flat(scene.camera().position);
     for (int row = 0; row < view.people.size(); ++row) {
-        const matchview::Vec3 way = view.people.place(row) - camera.position;
-        if (matchview::length(matchview::flat(way)) < room) view.people.hide(row);
+        const matchview::Vec3 at = matchview::flat(view.people.place(row));
+        if (matchview::length(at - lens) < (std::abs(at.z) > line ? beside : room)) view.people.hide(row);
     }
 }

@@ -177,6 +177,9 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     lookAround(player, state);
     state.holdsBall = holder == &player;
     state.playsBall = player.isPOB() || player.isNextPOB() || live.match->engineState >= OUT_OF_PLAY;
+    constexpr float alertWithin = 30; // metres of the ball
+    state.isAlert = live.match->engineState < OUT_OF_PLAY
+                    && v3d::distXY(player.livePosition, live.match->ball.currentPos) < alertWithin;
     state.guards = player.isKeeper() || player.team.homeAway != live.match->nextTeamInPlay;
     pose(rowOf(player), state, player, player.getRotation(live.liveTime));
 }
@@ -230,6 +233,7 @@ void MatchPeople::react(cPlayer& player) {
     }
     clapAtChange(player);
     standInWall(player);
+    passTime(player);
     if (match.engineState == PLAYER_IN_CONTROL && animator.GetBool(Animator::IsInjured))
         animator.SetBool(Animator::Fouled, false);
 }

@@ -46,6 +46,7 @@ class MatchPeople {
     struct Shown {
         bool isCelebrating = false, isUpset = false, isClapping = false, isInWall = false;
         bool embraces = false;
+        float pastimeEnds = 0;
         float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
         bool isReleasing = false;
@@ -102,6 +103,7 @@ class MatchPeople {
     void celebrate(cPlayer& player, int type);
     void flourish(cPlayer& player, int type, bool inBackground);
     void rejoice(cPlayer& player);
+    void passTime(cPlayer& player);
     void getUpset(cPlayer& player, bool repeat);
     void stopFeeling(cPlayer& player);
 };

@@ -7,6 +7,9 @@
 #include <algorithm>
 #include <cmath>
 #include <random>
+#include <span>
+
+using enum engineStates::Code;
 
 namespace {
 
@@ -124,6 +127,40 @@ void MatchPeople::rejoice(cPlayer& player) {
     now.joyEnds = live.time + static_cast<float>(draw(12, 34)) / 10;
     animator.SetFloat(Animator::RejoiceNum, embraces ? 0 : static_cast<float>(draw(1, 5)));
     animator.SetBool(Animator::Rejoices, true);
+}
+
+// Between the actions nobody stands like a post: hands on the hips, a word to a mate, a sock to pull up.
+void MatchPeople::passTime(cPlayer& player) {
+    struct Pastime {
+        int chance;   // in so many of a hundred cases
+        int number;   // as the animator counts them; -1: he waits
+        int from, to; // tenths of a second
+    };
+    constexpr Pastime inPlay[] = {
+        {60, -1, 30, 90}, {12, 0, 30, 60}, {8, 2, 12, 20}, {12, 3, 23, 23}, {8, 4, 16, 16}};
+    constexpr Pastime atRest[] = {{35, -1, 20, 60}, {22, 0, 40, 90}, {12, 1, 30, 70},
+                                  {8, 2, 12, 24},   {8, 3, 23, 23},  {5, 4, 16, 16},
+                                  {4, 5, 19, 19},   {3, 6, 21, 21},  {3, 7, 26, 26}};
+    constexpr float strolls = 2, far = 18; // m/s, metres
+    Shown& now = of(player);
+    Animator& animator = animatorOf(player);
+    const cMatch& match = *live.match;
+    const bool rests = match.engineState >= OUT_OF_PLAY;
+    const bool isFree = player.getVelocity(live.liveTime).length() < strolls && holder != &player
+                        && !player.isNextPOB() && !player.isPOB() && !now.isInWall
+                        && (rests || v3d::distXY(player.livePosition, match.ball.currentPos) > far);
+    if (!isFree) {
+        now.pastimeEnds = live.time + static_cast<float>(draw(5, 40)) / 10;
+        return animator.SetBool(Animator::PassesTime, false);
+    }
+    if (live.time < now.pastimeEnds && now.pastimeEnds < live.time + 10) return;
+    int chance = draw(0, 99);
+    const std::span<const Pastime> pastimes = rests ? std::span<const Pastime>(atRest) : inPlay;
+    const auto next =
+        std::ranges::find_if(pastimes, [&](const Pastime& each) { return (chance -= each.chance) < 0; });
+    now.pastimeEnds = live.time + static_cast<float>(draw(next->from, next->to)) / 10;
+    animator.SetBool(Animator::PassesTime, next->number >= 0);
+    animator.SetFloat(Animator::PastimeNum, static_cast<float>(next->number));
 }
 
 void MatchPeople::getUpset(cPlayer& player, bool repeat) {

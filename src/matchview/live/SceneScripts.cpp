@@ -124,7 +124,7 @@ Shot oneView(std::array<Shot, 3> views) {
 SceneScript halfTime(const cMatch& match) {
     SceneScript script{.length = 15}; // until the person is asked for changes
     const auto leaves = [&](int row, int place) {
-        const Vec3 from{spread(row, 11), 0, -26 + spread(row + 50, 9) + static_cast<float>(place) * 0.4f};
+        const Vec3 from{spread(row, 8), 0, -25 + spread(row + 50, 8) + static_cast<float>(place) * 0.4f};
         script.roles.push_back({row,
                                 {{from, tunnelMouth + Vec3{spread(row, 1.1f), 0, 0}, insideTunnel},
                                  0,
@@ -137,8 +137,8 @@ SceneScript halfTime(const cMatch& match) {
     }
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
         leaves(row, 3);
-    script.shots = {oneView({{{0, {5, 1.6f, -44}, {4, 1.7f, -42.5f}, {0, 1.2f, -30}, {0, 1.3f, -34}, 34},
-                              {0, {-16, 2.4f, -34}, {-12, 2.2f, -35}, {0, 1.1f, -33}, {0, 1.2f, -39}, 26},
+    script.shots = {oneView({{{0, {5.4f, 2.1f, -44}, {4.6f, 1.9f, -43}, {0, 1, -30}, {0, 1.2f, -36}, 32},
+                              {0, {-19, 2.6f, -35}, {-15, 2.2f, -36}, {0, 1.1f, -31}, {0, 1.2f, -38}, 24},
                               {0, {0, 7, -6}, {0, 9, -2}, {0, 1, -34}, {0, 1, -40}, 30}}})};
     return script;
 }
@@ -169,8 +169,9 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     }
     for (const int row : lineUp(match, otherTeam(winner))) {
         const Vec3 at{end * (17 + spread(row, 4.5f)), 0, -4 + spread(row + 31, 6)};
-        script.roles.push_back(
-            {row, {{at}, 0, 0, spread(row, 180)}, isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
+        script.roles.push_back({row,
+                                {{at}, 0, 0, toCamera + spread(row, isDraw ? 50 : 180)},
+                                isDraw ? oneOf(thanks, row) : oneOf(sorrow, row)});
     }
     int official = 0;
     for (const int row : {MatchPeople::Referee, MatchPeople::FirstLinesman, MatchPeople::SecondLinesman})
@@ -182,7 +183,7 @@ SceneScript postMatch(const cMatch& match, ::Side winner, bool isDraw) {
     const Shot sad{
         0, {end * 12, 1.6f, 11}, {end * 14, 1.6f, 9.5f}, {end * 16.5f, 1.2f, -3}, {end * 17.5f, 1.2f, -4},
         32};
-    const bool isOwnParty = isDraw || match.managedTeam == winner;
+    const bool isOwnParty = match.managedTeam == winner;
     script.shots = isOwnParty ? endingWith(sad, happy[0]) : endingWith(oneView(happy), sad);
     return script;
 }

@@ -80,9 +80,10 @@ std::vector<Note> Expiring() {
     for (const int id : Squad()) {
         if (Player::GetDaysRemainingOnContract(id) > Year) continue;
         notes.push_back(
-            {id, GetText("new-contract-duration",
-                         {{"Date", Helpers::GetCurrentDateString(Player::GetContractExpiryDate(id))},
-                          {"Number", std::to_string(Player::GetYearsLeftOnContract(id))}})});
+            {id,
+             GetText("new-contract-duration",
+                     {{"Date", Helpers::GetCurrentDateString(Player::GetContractExpiryDate(id))},
+                      {"Years", Translation::Counted("num-years", Player::GetYearsLeftOnContract(id))}})});
     }
     return notes;
 }

@@ -3,6 +3,7 @@
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquadStatus.h"
@@ -62,7 +63,7 @@ class ContractDialog {
         for (int years = demands.fewestYears; years <= demands.mostYears; ++years) {
             const Demands each = ContractTalks::GetDemands(id, years);
             lengths.push_back(GetText("new-contract-duration",
-                                      {{"Number", std::to_string(years)},
+                                      {{"Years", Translation::Counted("num-years", years)},
                                        {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
         }
         dialog["Years"].options(lengths).chosen(demands.years - demands.fewestYears).onChange([this] {

@@ -4,11 +4,8 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <numeric>
 
-static float debugTime;
-static bool debugTouch;
 namespace gallery {
 
 using namespace matchview;
@@ -51,9 +48,6 @@ constexpr float Touches = 0.12f; // metres: farther off one sees air between the
 } // namespace
 
 void MovementCheck::watch(PitchView& view, float seconds) {
-    static float clock = 0;
-    clock += seconds;
-    debugTime = clock;
     FigureCast& cast = view.people;
     before.resize(cast.size());
     watchBall(view, seconds);
@@ -68,29 +62,6 @@ void MovementCheck::watch(PitchView& view, float seconds) {
             watchLimbs(*before[row], is, seconds, cast.animator(row).motion());
         }
         watchHands(view, row);
-        static FILE* dump = std::getenv("DUMP") ? std::fopen(std::getenv("DUMP"), "w") : nullptr;
-        if (dump) {
-            const auto& body = cast.body(row);
-            const Joints joints(body);
-            std::fprintf(
-                dump, "%d %.3f %.4f %.4f %.4f %.2f %.4f %.4f %.4f %.4f %.4f %.4f %s %d %.3f %.2f %.4f %.4f\n",
-                row, clock, is.place.x, is.place.y, is.place.z, is.facing, is.feet[0].x, is.feet[0].y,
-                is.feet[0].z, is.feet[1].x, is.feet[1].y, is.feet[1].z,
-                cast.animator(row).motion() ? cast.animator(row).motion()->name.c_str() : "-",
-                (cast.deed(row) && cast.deed(row) != cast.animator(row).motion() ? 1 : -1), 0.0, 0.0,
-                lowestOfFoot(body, 0), lowestOfFoot(body, 1));
-            static FILE* limbs = std::fopen("/tmp/motion/limbs.txt", "w");
-            if (before[row]) {
-                std::fprintf(limbs, "%d %.3f %d %s", row, clock,
-                             (cast.deed(row) && cast.deed(row) != cast.animator(row).motion() ? 1 : -1),
-                             cast.animator(row).motion() ? cast.animator(row).motion()->name.c_str() : "-");
-                for (int bone = 0; bone < BoneCount; ++bone)
-                    std::fprintf(limbs, " %.1f",
-                                 angleBetween(turnY(is.facing - before[row]->facing) * body.turn[bone],
-                                              before[row]->body.turn[bone]));
-                std::fprintf(limbs, "\n");
-            }
-        }
         before[row] = is;
     }
 }
@@ -159,10 +130,6 @@ void MovementCheck::watchBall(PitchView& view, float seconds) {
         touches[how].back() = std::min(touches[how].back(), nearest);
     else
         touches[how].push_back(nearest);
-    debugTouch = how == "runs" && nearest > 0.12f;
-    if (getenv("DUMP"))
-        std::printf("BALL %.3f %s %.2f speed %.1f change %.1f at %.1f %.1f %.1f\n", debugTime, how.c_str(),
-                    nearest, length(now), length(change), where.x, where.y, where.z);
 }
 
 void MovementCheck::print() const {

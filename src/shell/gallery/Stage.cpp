@@ -85,7 +85,7 @@ Stage::Stage(const std::string& scene) {
     else if (name == "gait")
         gait(first(3), number);
     else if (name == "motion")
-        motion(argument);
+        motion(argument, words ? number : 70);
     else if (name == "clip")
         clip(int(first(0)));
     else if (name == "man") {
@@ -172,6 +172,7 @@ void Stage::gait(float speed, float strafe) {
         const float own = std::fmod(0.37f * i, 1.0f);
         const float seconds = CycleSeconds({speed, strafe}) * (3 - own + i / 8.0f);
         FigureState state;
+        state.guards = true; // he keeps his front, whatever his way
         state.speed = speed, state.strafe = strafe, state.facing = speed == 0 ? 0 : 90;
         const Vec3 way = turnY(state.facing) * Vec3{strafe, 0, speed}, end{i * 1.35f - 5.4f, 0, 0};
         for (float time = 0; time < seconds; time += 1 / 30.0f) {
@@ -182,14 +183,14 @@ void Stage::gait(float speed, float strafe) {
     shot = {{0, 1.35f, 19}, {0, 0.95f, 0}, 21};
 }
 
-void Stage::motion(const std::string& name) {
+void Stage::motion(const std::string& name, float facing) {
     const Motion& motion = MotionBook::get()[name];
     const bool dives = name.starts_with("dive") || name.starts_with("save");
     for (int i = 0; i < 8; ++i) {
         const int row = enter(i, dives ? 2 : i % 2, {}, 0);
         const float time = mix(motion.start(), motion.end(), float(i) / 7);
         FigureState state;
-        state.position = {float(i) * 1.55f - 5.4f, 0, 0}, state.facing = dives ? 0 : 70;
+        state.position = {float(i) * 1.55f - 5.4f, 0, 0}, state.facing = dives ? 0 : facing;
         people.show(row, motion.at(time), state);
         if (motion.touch != TouchPart::None && std::fabs(time) < 0.12f) {
             balls.push_back(state.position + turnY(state.facing) * TouchPoint(motion.at(0), motion.touch));

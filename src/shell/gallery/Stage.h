@@ -21,7 +21,7 @@ class Stage {
 
     //   lineup  faces  backs  officials
     //   gait SPEED [STRAFE]
-    //   motion NAME             of resources/match/motions.txt
+    //   motion NAME [FACING]    of resources/match/motions.txt
     //   clip SLOT               as the match engine numbers them
     //   match [TIME]            after so many seconds of engine time; kick-off is at about 50
     //   near [TIME] [ROW]       the same from beside the ball, or beside this man
@@ -41,7 +41,7 @@ class Stage {
     void faces(int row);
     void officials();
     void gait(float speed, float strafe);
-    void motion(const std::string& name);
+    void motion(const std::string& name, float facing);
     void clip(int slot);
     void follow(WatchedMatch& match, int row, float step);
     void film();

@@ -210,6 +210,8 @@ int main(int count, char** arguments) {
                 if (++scene * 2 >= words.size()) return application.quit();
                 studio.open(words.value(scene * 2).toStdString());
                 frames = 0;
+            } else {
+                studio.show(); // the first pictures are empty, to build the shaders
             }
             window->update();
         },

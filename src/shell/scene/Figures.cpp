@@ -61,7 +61,6 @@ QString materialOf(int part) {
 }
 
 constexpr int Shadow = -2;
-constexpr int Nobody = FigureCast::Rows - 1; // a row that stays empty
 
 } // namespace
 
@@ -126,15 +125,15 @@ FigureModel::FigureModel(QString material, std::vector<int> parts, int detail, Q
       detail(detail), material(std::move(material)), model(parts, detail) {}
 
 void FigureModel::show(const std::vector<int>& rows, int copies) {
-    instancing.show(rows, copies);
+    if (!rows.empty()) instancing.show(rows, copies);
     if (shown == !rows.empty()) return;
     shown = !rows.empty();
     Q_EMIT shownChanged();
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    constexpr int Whole =
-        2; // from this detail on a person is one model, with his hair and what only some wear
+    // From this detail on a person is one model, with his hair and what only some wear.
+    constexpr int Whole = 3;
     const std::vector<int> body = partsWhere(isEverybodys);
     for (int detail = 0; detail < FigureDetails; ++detail) {
         const bool isWhole = detail >= Whole;
@@ -165,15 +164,12 @@ void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int 
     constexpr int PatchesEach = 3;
     contacts.show(everybody, PatchesEach);
     for (FigureModel* model : models) {
-        if (beginning > 0)
-            model->show({Nobody});
-        else if (model->part == Shadow)
+        if (model->part == Shadow)
             model->show(shadows > 0 ? everybody : std::vector<int>{}, shadows);
         else
             model->show(model->part < 0 ? cast.drawn(model->detail)
                                         : cast.wearers(model->part, model->detail));
     }
-    beginning = std::max(0, beginning - 1);
 }
 
 } // namespace shell

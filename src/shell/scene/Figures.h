@@ -29,7 +29,9 @@ class FigureRows : public QQuick3DInstancing {
     QByteArray getInstanceBuffer(int* count) override;
 
   private:
-    std::vector<int> rows;
+    // Whom a scene draws before it knows anybody
+    static constexpr int Nobody = matchview::FigureCast::Rows - 1;
+    std::vector<int> rows{Nobody};
     int copies = 1;
 };
 
@@ -85,9 +87,6 @@ class Figures : public QObject {
     FigureRows contacts; // three soft patches on the grass for everybody
     FigureTexture people;
     PixelsTexture prints;
-    // For so many frames everything is drawn with nobody in it. Shaders are built when they are first needed:
-    // play would stop for a fifth of a second when the first face comes near.
-    int beginning = 2;
 
     QList<QObject*> getModels() const { return {models.begin(), models.end()}; }
     QQuick3DInstancing* getContacts() { return &contacts; }

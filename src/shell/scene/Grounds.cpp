@@ -84,7 +84,7 @@ void Grounds::show(const GroundsLook& look) {
         home = dress(0);
         away = dress(1);
     }
-    const StadiumModel stadium(shelf(), shown.stadium, shown.light);
+    const StadiumModel stadium(shelf(), shown.stadium, shown.light, shown.season);
     standing = stadium.shade;
     auto grass = std::async(std::launch::async, [this, &noise = made("noise")] {
         return shown.grass.paint(noise, shown.light, standing);
@@ -160,7 +160,7 @@ Mesh drops() {
 } // namespace
 
 void Grounds::showFurniture() {
-    const Dyes dyes{shown.stadium.seats, shown.stadium.club};
+    const Dyes dyes{shown.stadium.seats, shown.stadium.club, shown.season};
     const auto lit = [&](const Mesh& mesh) {
         Mesh copy = mesh;
         lightUp(copy, shown.light, standing, dyes);
@@ -235,7 +235,7 @@ void Grounds::showTown(const StadiumModel& stadium) {
     }
     standing.add(plaza(parts[Model::Walls], standing.empty()));
     const Light outside = shown.light.night ? moonlight() : shown.light;
-    const Dyes dyes{shown.stadium.seats, shown.stadium.club};
+    const Dyes dyes{shown.stadium.seats, shown.stadium.club, shown.season};
     lightUp(standing, outside, {}, dyes);
     mesh("land")->show(LandShade::takeGround(standing));
     mesh("town")->show(standing);

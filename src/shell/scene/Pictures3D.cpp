@@ -22,6 +22,7 @@ void ScenePicture::film(const ShownCamera& camera) {
     position = fromVector(camera.position);
     angles = {camera.angles.pitch, camera.angles.yaw, 0};
     fov = camera.fieldOfView;
+    ++frames;
 }
 
 bool ScenePicture::skyInSight() const {
@@ -56,7 +57,6 @@ bool ScenePicture::fast() {
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
     if (!scene) return Q_EMIT followed();
-    ++frames;
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

@@ -22,6 +22,9 @@ class ScenePicture : public QObject {
     Q_PROPERTY(double fieldOfView READ fieldOfView NOTIFY followed)
     Q_PROPERTY(bool skyInSight READ skyInSight NOTIFY followed)
     Q_PROPERTY(double time READ time NOTIFY followed)
+    // For its first frames it draws what may come later, too: shaders are built when they are first needed,
+    // and play would stop for a tenth of a second.
+    Q_PROPERTY(bool beginning READ beginning NOTIFY followed)
     Q_PROPERTY(bool still MEMBER still NOTIFY stillChanged) // nothing moves: a picture may be refined
     Q_PROPERTY(bool fast READ fast CONSTANT)                // there is a graphics card
 
@@ -34,6 +37,7 @@ class ScenePicture : public QObject {
     double fieldOfView() const { return fov; }
     bool skyInSight() const; // a camera that looks down sees ground to the edge of its picture
     double time() const { return clock; }
+    bool beginning() const { return frames < 3; }
 
     Q_INVOKABLE virtual void follow(double seconds) = 0;
 
@@ -51,13 +55,11 @@ class ScenePicture : public QObject {
     QVector3D position{0, 40, 90}, angles{-20, 0, 0};
     double fov = 30;
     bool still = false;
+    int frames = 0;
 };
 
 class MatchPicture : public ScenePicture {
     Q_OBJECT
-    // For its first frames it shows what may come later, too: shaders are built when they are first needed,
-    // and play would stop for a tenth of a second.
-    Q_PROPERTY(bool beginning READ beginning NOTIFY followed)
     Q_PROPERTY(QVector4D homeMood READ homeMood NOTIFY followed)
     Q_PROPERTY(QVector4D awayMood READ awayMood NOTIFY followed)
     Q_PROPERTY(bool cameraRoofShown READ cameraRoofShown NOTIFY followed)
@@ -74,7 +76,6 @@ class MatchPicture : public ScenePicture {
     using ScenePicture::ScenePicture;
     void follow(double seconds) override;
 
-    bool beginning() const { return frames < 3; }
     QVector4D homeMood() const { return moods[0]; }
     QVector4D awayMood() const { return moods[1]; }
     bool cameraRoofShown() const { return roofShown; }
@@ -84,7 +85,6 @@ class MatchPicture : public ScenePicture {
     double weatherTime() const { return fallTime; }
 
   private:
-    int frames = 0;
     QVector4D moods[2];
     bool roofShown = true;
     QVector3D netAt, netBy, target;

@@ -116,10 +116,10 @@ class ShownMatch : public MatchWatcher {
         live->cutScenes->Stop();
         CutScenes* const scenes = std::exchange(live->cutScenes, nullptr); // they begin when somebody watches
         awaited = state;
-        live->UnPauseGame();
         live->debugSpeedThrough = true; // each frame is 0.8 s of the match, whatever happens in it
         while (awaited != 0 && !live->matchOutroStarted) {
             live->Frame(0.001f);
+            live->UnPauseGame();
             if (live->tacticsOpen) live->ConfirmTactics(nullptr);
         }
         live->debugSpeedThrough = false;
