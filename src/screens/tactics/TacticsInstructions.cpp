@@ -99,7 +99,7 @@ class TacticsInstructions : public Screen {
         screen["Takers"].shown(shown);
         screen["Captain"].shown(shown);
         for (auto [row, duty] : ui::rowsOf(screen["Duties"], Tactics::Duties)) {
-            const std::string side = *duty.sideKey ? " - " + GetText(duty.sideKey) : "";
+            const std::string side = *duty.sideKey ? " – " + GetText(duty.sideKey) : "";
             row["Title"].text(GetText(duty.titleKey) + side);
             std::vector<std::string> notes;
             for (int slot = duty.firstSlot; slot < 11; ++slot)
