@@ -24,11 +24,11 @@ Item {
         }
         Button {
             id: play; anchors { right: quick.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-            width: 300; path: "Play"; icon: "icons/whistle"
+            width: 300; path: "Play"; icon: "icons/whistle"; weight: "primary"
         }
         Button {
             id: quick; anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
-            width: 300; path: "QuickPlay"; icon: "icons/skip"; weight: "primary"
+            width: 300; path: "QuickPlay"; icon: "icons/skip"
         }
     }
 

@@ -345,13 +345,14 @@ Item {
 
     ListView {
         id: tasks
+        readonly property var element: here.at("Tasks")
         anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: Theme.margin - 8 }
         width: table.width
         height: count > 0 ? 158 : 0
         orientation: ListView.Horizontal
         interactive: contentWidth > width // else a swipe turns the page
         clip: true
-        model: here.at("Tasks").rows
+        model: element.rows
         delegate: Ball {}
     }
     component Deal: Card { // what the shop has today

@@ -157,6 +157,7 @@ Item {
             anchors { left: position.right; right: mood.left; verticalCenter: position.verticalCenter }
             horizontalAlignment: Text.AlignHCenter; path: "Player/Chemistry"; kind: "caption"
             tone: Theme.muted
+            visible: !here.at("Player/Performance").shown // the mark of whoever came off needs the room
         }
         Mood {
             id: mood

@@ -26,6 +26,7 @@ Item {
         heading: "sign-intake-header"
         Label { anchors.right: parent.right; y: -68; height: 60; path: "Signed"; kind: "strong" }
         List {
+            id: youngsters
             anchors { fill: parent; leftMargin: -12; rightMargin: -20; bottomMargin: 60 }
             path: "Rows"
             delegate: ListRow {
@@ -63,8 +64,11 @@ Item {
             }
         }
         Label {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            readonly property bool isAlone: youngsters.count === 0
+            y: isAlone ? (parent.height - height) / 2 : parent.height - height
+            width: parent.width
             height: 40
+            horizontalAlignment: isAlone ? Text.AlignHCenter : Text.AlignLeft
             path: "Next"
             kind: "small"
             tone: Theme.muted

@@ -39,7 +39,7 @@ const std::vector<Tutorial> Tutorials = {
     {{CLUB_OVERVIEW_SCREEN}, "overview",
      {{"tut-definition-A0-a", "Screens/Home/Overview/NextFixture"}, {"tut-definition-A0-b", "Screens/Home/Overview/Calendar"},
       {"tut-3-1b", "TopBar/SideMenuButton"}, {"tut-3-1c", "TopBar/ContinueBtn"},
-      {"tut-task-list", "Screens/Home/Overview/Tasks/0"}, {"tut-extra-help", "TopBar/ToolTip"}, {Handbook}}},
+      {"tut-task-list", "Screens/Home/Overview/Tasks"}, {"tut-extra-help", "TopBar/ToolTip"}, {Handbook}}},
     {{CLUB_PICKER_SCREEN}, "club-select-screen", {{"tut-definition-N0-a"}, {"tut-definition-N0-b"}}},
     {{FINANCE_OVERVIEW_SCREEN}, "finances",
      {{"tut-definition-E0-a", "Screens/Finance/FinanceOverview/Summary/Balance"},

@@ -147,7 +147,8 @@ void MatchOverlay::drawScore() {
     bar["Tie"].text(tieText());
     bar["LastFive"]
         .value(live.match->possessionShare())
-        .shown(!live.IsRushing() && !live.IsInReplay() && !live.shootout && !live.matchOutroStarted);
+        .shown(!live.IsRushing() && !live.IsFastForwarding() && !live.IsInReplay() && !live.shootout
+               && !live.matchOutroStarted);
     for (const Side side : bothSides)
         bar[Sides[side]]["Change"].shown(live.match->squads[side]->hasPendingInstructions());
 }
