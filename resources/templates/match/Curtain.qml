@@ -1,4 +1,5 @@
 import QtQuick
+import kit
 import theme
 
 // Falls between two pictures: a band in the colours of both clubs sweeps across. The match cuts one second
@@ -26,6 +27,12 @@ Item {
                 rotation: 10
                 color: modelData
             }
+        }
+        Row { // in the middle of the picture when the match cuts
+            anchors.centerIn: parent
+            spacing: 90
+            Crest { width: 300; height: 300; path: "ScoreBar/Home/Badge" }
+            Crest { width: 300; height: 300; path: "ScoreBar/Away/Badge" }
         }
     }
     SequentialAnimation {

@@ -404,7 +404,8 @@ void MatchPeople::fadeName(Shown& person, bool wanted) const {
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
-    const bool isFilmedFromNear = live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION;
+    const bool isFilmedFromNear = live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
+                                  || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END;
     if (isFilmedFromNear || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
         return;
     for (const Side side : bothSides) {
