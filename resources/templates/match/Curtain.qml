@@ -9,6 +9,7 @@ Item {
     property string path
     readonly property color home: here.at("ScoreBar/Home").colour ?? Theme.accent
     readonly property color away: here.at("ScoreBar/Away").colour ?? Theme.raised
+    function ground(colour) { return Qt.tint(Theme.background, Theme.faded(colour, 0.4)) } // for badges
     visible: fall.running
     clip: true
     Connections { target: here.at(curtain.path); function onPlayed(animation) { fall.restart() } }
@@ -18,7 +19,7 @@ Item {
         width: parent.width * 2.6
         height: parent.height
         Repeater {
-            model: [curtain.home, Theme.background, Theme.background, curtain.away]
+            model: [curtain.home, curtain.ground(curtain.home), curtain.ground(curtain.away), curtain.away]
             Rectangle {
                 x: band.width * [0.02, 0.1, 0.5, 0.9][index]
                 width: band.width * [0.09, 0.41, 0.41, 0.08][index]
