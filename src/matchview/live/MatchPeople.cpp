@@ -406,7 +406,8 @@ void MatchPeople::updateMarkers() {
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
     const bool isFilmedFromNear = live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
                                   || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END;
-    if (isFilmedFromNear || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
+    if (isFilmedFromNear || live.IsRushing() || live.matchOutroStarted
+        || (live.cutScenes && !live.cutScenes->PlayersVisible()))
         return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {
