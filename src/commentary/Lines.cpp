@@ -38,7 +38,7 @@ constexpr StateLine stateLines[] = {
     {KEEPER_KICK_PAUSE, "comm-on-a-1", Weight::Play},
 };
 
-// About the player whom the state names, in the colours of a card or of the side in play
+// About the player whom the state names, in the colours of a card or of his side
 struct IncidentLine {
     EngineState state;
     Keys keys;
@@ -179,6 +179,7 @@ cCommentary::Line cCommentary::sayIncident(std::string_view key) const {
     if (!info.has(key::team) || !info.has(key::playerNum)) return line;
     line.key = key;
     line.side = info.at(key::team);
+    line.colours = teamColours[line.side];
     line.player1 = info.at(key::playerNum);
     if (match.engineState == YELLOW_CARD) line.colours = {yellow, black};
     if (match.engineState == RED_CARD || match.engineState == SECOND_YELLOW_CARD) line.colours = {red, white};

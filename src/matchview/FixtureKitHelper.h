@@ -61,6 +61,7 @@ class FixtureKitHelper {
     Colour First(int side) const { return side == 0 ? homeColour1 : awayColour1; }
     Colour Second(int side) const { return side == 0 ? homeColour2 : awayColour2; }
     Colour Keeper(int side) const { return side == 0 ? homeKeeper : awayKeeper; }
+    ClubKitStyle Style(int side) const { return side == 0 ? homeKitStyle : awayKitStyle; }
 
     static float ColorDelta(Colour first, Colour second); // as the eye sees it: CIE76 in L*a*b*
     static Colour GetBlackOrWhite(Colour shirt);          // what can be read on it

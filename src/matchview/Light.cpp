@@ -50,7 +50,8 @@ Light sunlight(float hour, int month, float latitude, float strength, bool shado
     light.sun = mix(Vec3{1.75f, 1.60f, 1.36f}, Vec3{3.0f, 2.25f, 1.45f}, warmth) * (shadows ? clear : 0.30f);
     light.fillDirection = direction({-light.sunDirection.x, 0.35f, -light.sunDirection.z});
     light.fill = Vec3{0.16f, 0.18f, 0.22f};
-    const Vec3 clearSky = mix(Vec3{0.54f, 0.65f, 0.82f}, Vec3{0.86f, 0.84f, 0.88f}, warmth);
+    // A low sun leaves the whole pitch of a high ground in the shade: there the sky has to light it.
+    const Vec3 clearSky = mix(Vec3{0.70f, 0.79f, 0.94f}, Vec3{1.36f, 1.30f, 1.28f}, warmth);
     light.sky = mix(Vec3{1.04f, 1.06f, 1.10f} * (0.95f + strength), clearSky, clear);
     light.ground = mix(Vec3{0.42f, 0.46f, 0.38f}, Vec3{0.24f, 0.29f, 0.18f}, clear);
     light.haze = mix(Vec3{0.54f, 0.58f, 0.62f},

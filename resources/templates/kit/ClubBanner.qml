@@ -15,11 +15,11 @@ Rectangle {
             verticalCenter: parent.verticalCenter; left: banner.mirrored ? undefined : parent.left
             right: banner.mirrored ? parent.right : undefined; margins: 24
         }
-        width: 100
-        height: 100
-        radius: 20
+        width: height
+        height: Math.min(100, banner.height - 12)
+        radius: height / 5
         color: "#330a101b"
-        Crest { anchors.centerIn: parent; width: 84; height: 84; path: banner.path + "/Badge" }
+        Crest { anchors.centerIn: parent; width: ground.width * 0.84; height: width; path: banner.path + "/Badge" }
     }
     Label {
         anchors { left: banner.mirrored ? parent.left : ground.right; right: banner.mirrored ? ground.left : parent.right; margins: 26 }

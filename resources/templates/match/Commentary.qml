@@ -8,8 +8,7 @@ Rectangle {
     property real widest: 1180
     readonly property var line: here.at("Commentary")
     readonly property color ground: line.colour ?? Theme.background
-    readonly property real full: Math.min(widest, words.implicitWidth + 80)
-    width: full
+    width: Math.min(widest, words.implicitWidth + 80) // at once: a bar that grows would cut the words
     height: 84
     radius: 12
     clip: true
@@ -17,7 +16,6 @@ Rectangle {
     opacity: line.shown && line.text ? 1 : 0
     visible: opacity > 0
     Behavior on opacity { NumberAnimation { duration: Theme.calm } }
-    Behavior on width { NumberAnimation { duration: Theme.quick } }
     SequentialAnimation on scale { // a goal
         running: box.line.data.flashing ?? false
         alwaysRunToEnd: true
@@ -29,7 +27,7 @@ Rectangle {
         id: words
         transform: Scale { origin.x: words.width / 2; xScale: Theme.side }
         anchors.centerIn: parent
-        width: box.full - 60 // not the box's own, which still grows
+        width: box.width - 60
         height: parent.height
         text: box.line.text
         color: Theme.on(box.ground)

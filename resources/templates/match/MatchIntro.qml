@@ -56,7 +56,7 @@ Item {
         id: board
         property string side
         width: 560
-        height: 840
+        height: 876
         radius: Theme.radius
         color: Theme.faded(Theme.background, 0.84)
         ClubBanner { width: parent.width; height: 84; path: "Intro/" + board.side }
@@ -64,15 +64,15 @@ Item {
             model: here.at("Intro/Lineups/" + board.side + "/Players").rows
             Item {
                 width: 130
-                height: 112
+                height: 104
                 x: Math.max(4, Math.min(board.width - width - 4, 14 + here.data.across * (board.width - 28) - width / 2))
-                y: 96 + (1 - here.data.forward) * (board.height - 220)
+                y: 96 + (1 - here.data.forward) * (board.height - 216)
                 visible: here.shown
-                Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 78; height: 78; path: "Shirt" }
+                Shirt { anchors.horizontalCenter: parent.horizontalCenter; width: 72; height: 72; path: "Shirt" }
                 Label {
-                    y: 76
+                    y: 72
                     width: parent.width
-                    height: 34
+                    height: 32
                     horizontalAlignment: Text.AlignHCenter
                     path: "Name"
                     kind: "caption"

@@ -1,5 +1,5 @@
 // A state of play counts when the picture reaches it: score, figures, cards, and what the benches make of it.
-// Its time is that up to which the match has been generated, some seconds later.
+// Its minute is the one that the clock shows then; the match has been generated some seconds further.
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ void cMatch::doLiveUpdates(int index) {
 }
 
 void cMatch::reachState(cState& state) {
-    const float now = std::floor(time);
+    const float now = std::floor(state.time);
     const Info& info = state.now.engineStateInfo;
     if (engineState == KICK_OFF) matchStats.registerTimingEvent(now, TimingEvent::KO);
     if (engineState == MATCH_END || engineState == MATCH_END_DEPART)
@@ -79,7 +79,7 @@ void cMatch::reachGoal(cState& state) {
     } else {
         scorer = before;
     }
-    matchStats.registerGoal(credited, scorer, type, std::floor(time), assister, state.prevAction);
+    matchStats.registerGoal(credited, scorer, type, std::floor(state.time), assister, state.prevAction);
     info.set(key::players, {scorer, assister});
     info.set(key::goalType, type);
 }
@@ -118,7 +118,7 @@ void cMatch::reachPlay(const cState& state) {
 }
 
 void cMatch::reachIncident(const cState& state) {
-    const float now = std::floor(time);
+    const float now = std::floor(state.time);
     const Info& info = state.now.engineStateInfo;
     const Side inPlay = state.now.teamInPlay;
     const Side concerned = info.get(key::team, NO_SIDE);

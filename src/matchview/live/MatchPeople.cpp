@@ -404,9 +404,11 @@ void MatchPeople::fadeName(Shown& person, bool wanted) const {
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
-    const bool isFilmedFromNear =
-        live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION;
-    if (isFilmedFromNear || live.matchOutroStarted || (live.cutScenes && !live.cutScenes->PlayersVisible()))
+    const bool isFilmedFromNear = live.skipButtonShown || live.IsInReplay()
+                                  || match.currentEvent == MatchEvent::GOAL_CELEBRATION
+                                  || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END;
+    if (isFilmedFromNear || live.IsRushing() || live.matchOutroStarted
+        || (live.cutScenes && !live.cutScenes->PlayersVisible()))
         return;
     for (const Side side : bothSides) {
         for (const auto& [number, player] : match.team(side).players) {

@@ -173,7 +173,8 @@ void MatchPeople::getUpset(cPlayer& player, bool repeat) {
     Animator& animator = animatorOf(player);
     of(player).isUpset = true;
     animator.SetFloat(Animator::CelebrateSpeed, static_cast<float>(draw(90, 109)) / 100);
-    animator.SetFloat(Animator::Disappointment, static_cast<float>(draw(0, repeat ? 4 : 2)));
+    // Alone he throws up his arms; bent double he would bump into a referee with a card.
+    animator.SetFloat(Animator::Disappointment, static_cast<float>(draw(0, repeat ? 4 : 1)));
     if (!repeat) {
         animator.SetFloat(Animator::AnimOffset, 0);
         return animator.SetTrigger(Animator::BeUpset);

@@ -41,7 +41,8 @@ void DrawSide(ui::Element& lineup, short clubID) {
     FixtureKitHelper kits;
     kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
                         club.HomeColour1, club.HomeColour2, true);
-    Helpers::SetMatchLineup(lineup, {kits, 0, clubID, side.formationid, side.lineup}, true);
+    kits.homeKitStyle = static_cast<ClubKitStyle>(Club::GetKitStyle(club.KitID));
+    Helpers::SetMatchLineup(lineup, {kits, 0, side.formationid, side.lineup}, true);
     ui::Element& places = lineup["Players"];
     for (int i = 0; i < places.count(); ++i) {
         if (side.lineup[i] == 0) continue;

@@ -74,7 +74,7 @@ class MatchPreview : public Screen {
         panel.colour(kits.First(side));
         panel["Name"].text(Club::GetName(team.clubid)).colour(Helpers::GetTeamTextColour(kits.First(side)));
         panel["Badge"].picture(ImageController::Club(team.clubid));
-        Helpers::SetMatchLineup(panel, {kits, side, team.clubid, team.formationid, team.lineup});
+        Helpers::SetMatchLineup(panel, {kits, side, team.formationid, team.lineup});
         for (int slot = 0; slot < panel["Players"].count(); ++slot) {
             if (team.lineup[slot] == 0) continue;
             ui::Element& rating = panel["Players"].child(slot)["Rating"].shown(true);

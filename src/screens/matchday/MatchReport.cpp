@@ -209,7 +209,7 @@ void DrawLineup(ui::Element& team, const FixtureClub& club, int side, const Fixt
                 const MatchReportData& report) {
     std::array<int, CONST_NUM_TEAM_PLYS> lineup;
     std::ranges::transform(club.playerData, lineup.begin(), &FixturePlayer::playerId);
-    Helpers::SetMatchLineup(team, {kits, side, club.clubId, club.formationId, lineup});
+    Helpers::SetMatchLineup(team, {kits, side, club.formationId, lineup});
     for (int slot = 0; slot < CONST_NUM_TEAM_PLYS; ++slot) {
         const MatchReportPlayer* player = report.Find(side, lineup[slot]);
         if (!player || !player->Played()) continue;

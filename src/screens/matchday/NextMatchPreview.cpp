@@ -68,5 +68,5 @@ void ModalController::ShowNextMatchPreviewModal(short oppID, FixtureRef fix) {
     if (!secret.empty()) return;
     const FixtureKitHelper kits(match);
     Helpers::SetMatchLineup(dialog["Lineup"],
-                            {kits, side, oppID, report.expected.formationid, report.expected.lineup}, true);
+                            {kits, side, report.expected.formationid, report.expected.lineup}, true);
 }

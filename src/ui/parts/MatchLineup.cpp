@@ -1,6 +1,5 @@
 #include "ui/parts/MatchLineup.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
@@ -8,7 +7,6 @@
 #include "tactics/FormationData.h"
 #include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
-#include "world/Club.h"
 
 namespace {
 
@@ -18,7 +16,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place.shown(player != 0);
     if (player == 0) return;
     const bool keeper = Player::GetPosition(player, true) & Constants::PLAYER_POS_GK;
-    const int style = keeper ? 0 : Club::GetKitStyle(Game::instance->g_ClubData.at(side.clubID).KitID);
+    const ClubKitStyle style = keeper ? ClubKitStyle::Block : side.kits.Style(side.side);
     place["Name"].text(Player::GetSurname(player, true));
     place.onClick([player] { ModalController::ShowPlayerProfileModal(player); });
     place["Position"].text(withPosition ? Helpers::GetPlayerPositionString(Player::GetPosition(player, true))
@@ -27,7 +25,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
     place["Performance"].text("");
     place["Marks"].clear();
     Helpers::SetShirt(place["Shirt"], keeper ? side.kits.Keeper(side.side) : side.kits.First(side.side),
-                      side.kits.Second(side.side), style);
+                      side.kits.Second(side.side), static_cast<int>(style));
 }
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on

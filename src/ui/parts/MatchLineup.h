@@ -10,7 +10,6 @@
 struct MatchSide {
     const FixtureKitHelper& kits;
     int side = 0; // 0 the home side, 1 the away side
-    short clubID = 0;
     byte formationID = 0;
     std::span<const int> players; // 11 starters in formation order, 7 substitutes; 0 is an empty place
 };

@@ -14,6 +14,7 @@ FixtureKitHelper dressedAtHome(const FixtureKitHelper& kits, Side side) {
     own.homeColour1 = kits.First(side);
     own.homeColour2 = kits.Second(side);
     own.homeKeeper = kits.Keeper(side);
+    own.homeKitStyle = kits.Style(side);
     return own;
 }
 } // namespace
@@ -28,10 +29,9 @@ void DrawMatchOpponent(ui::Element& panel) {
 
     const Team& team = hand.g_tm[static_cast<std::size_t>(side)];
     ui::Element& lineup = panel["Lineup"];
-    Helpers::SetMatchLineup(lineup,
-                            {dressedAtHome(kits, side), HOME, team.clubid,
-                             match.squads[side]->currentInst.formationid, team.lineup},
-                            true);
+    Helpers::SetMatchLineup(
+        lineup, {dressedAtHome(kits, side), HOME, match.squads[side]->currentInst.formationid, team.lineup},
+        true);
     for (int number = 1; number <= cSquad::totalPlayers; ++number) {
         const int sub = number - cSquad::numStart;
         ui::Element& player = sub > 0 ? lineup["Bench"].child(sub - 1) : lineup["Players"].child(number - 1);

@@ -94,7 +94,7 @@ void MatchOverlay::fillIntro(const FixtureKitHelper& kits) {
     for (const int side : {0, 1}) {
         const Team& team = Game::instance->matchInHand->g_tm[static_cast<std::size_t>(side)];
         Helpers::SetMatchLineup(intro["Lineups"][Sides[static_cast<std::size_t>(side)]],
-                                {kits, side, team.clubid, team.formationid, team.lineup});
+                                {kits, side, team.formationid, team.lineup});
         placeInLines(intro["Lineups"][Sides[static_cast<std::size_t>(side)]]["Players"], team.formationid);
     }
 }
