@@ -193,13 +193,13 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
 
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
 void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    constexpr float Neck = 40, Waist = 28; // degrees that are no effort, and the most of the shoulders
+    constexpr float Easily = 40, Waist = 28; // degrees that are no effort, and the most of the shoulders
     float yaw = 0, pitch = 0, twist = 0;
     const bool looks = state.lookAt && !person.animator.IsTag(FigureAnimator::NoIK);
     if (looks && state.current.clip < 0 && !person.animator.motion()) {
         const Vec3 way = person.standing.toPerson(*state.lookAt);
         const float aside = std::atan2(way.x, way.z) / Radians;
-        twist = std::copysign(std::clamp((std::fabs(aside) - Neck) * 0.5f, 0.0f, Waist), aside);
+        twist = std::copysign(std::clamp((std::fabs(aside) - Easily) * 0.5f, 0.0f, Waist), aside);
     }
     person.twist = follow(person.twist, twist, 5, seconds);
     for (int bone = Spine; bone < ThighL; ++bone) {
