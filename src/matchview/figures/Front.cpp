@@ -21,7 +21,6 @@ const Limits& limitsOf(const FigureState& state) {
 FigureState Front::turn(const FigureState& asked, Freedom freedom, float seconds) {
     constexpr float Eagerness = 9, Nimbleness = 22, Legs = 20; // 1 / s
     constexpr float Fastest = 420;                             // degrees a second
-    constexpr float Rushes = 0.15f;                            // seconds: so long is no moment of play
     if (freedom != Free) backsOff = false;
     FigureState state = freedom == Free ? bear(asked) : asked;
     const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};

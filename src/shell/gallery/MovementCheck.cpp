@@ -43,6 +43,12 @@ float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
     return std::max(nearest, 0.0f);
 }
 
+constexpr const char* BoneNames[] = {"pelvis",    "spine",   "chest", "neck",     "head",      "shoulder",
+                                     "upper arm", "forearm", "hand",  "shoulder", "upper arm", "forearm",
+                                     "hand",      "thigh",   "shin",  "foot",     "toes",      "thigh",
+                                     "shin",      "foot",    "toes"};
+static_assert(std::size(BoneNames) == BoneCount);
+
 constexpr float Touches = 0.12f; // metres: farther off one sees air between them
 
 } // namespace
@@ -50,6 +56,7 @@ constexpr float Touches = 0.12f; // metres: farther off one sees air between the
 void MovementCheck::watch(PitchView& view, float seconds) {
     FigureCast& cast = view.people;
     before.resize(cast.size());
+    watchHolder(view, seconds);
     watchBall(view, seconds);
     for (int row = 0; row < cast.size(); ++row) {
         if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
@@ -59,11 +66,19 @@ void MovementCheck::watch(PitchView& view, float seconds) {
                         cast.body(row)};
         if (before[row]) {
             watchFeet(*before[row], is, seconds);
-            watchLimbs(*before[row], is, seconds, cast.animator(row).motion());
+            watchLimbs(*before[row], is, seconds, cast.deed(row));
         }
         watchHands(view, row);
         before[row] = is;
     }
+}
+
+void MovementCheck::forget() {
+    before.clear();
+    dives.clear();
+    left.clear();
+    holder = Unknown, sincePlayed = 9;
+    ballSpeed = {1000, 0, 0}; // no speed: the next one is no change of it
 }
 
 void MovementCheck::watchFeet(const Moment& was, const Moment& is, float seconds) {
@@ -86,7 +101,9 @@ void MovementCheck::watchLimbs(const Moment& was, const Moment& is, float second
         return angleBetween(turned * is.body.turn[bone], was.body.turn[bone]) > Snaps * seconds;
     };
     for (int bone = 0; bone < BoneCount; ++bone) {
-        if (snaps(bone)) return void(++this->snaps[motion ? motion->name : "runs or plays the ball"]);
+        if (snaps(bone))
+            return void(
+                ++this->snaps[std::string(BoneNames[bone]) + ": " + (motion ? motion->name : "runs")]);
     }
 }
 
@@ -101,6 +118,32 @@ void MovementCheck::watchHands(PitchView& view, int row) {
         saves.push_back(dive->second);
         dives.erase(dive);
     }
+}
+
+// How far from his palms the ball is when he takes it or lets it go; between two pictures it flies on
+void MovementCheck::watchHolder(PitchView& view, float seconds) {
+    const auto offWay = [](Vec3 at, Vec3 from, Vec3 way) {
+        const float share = std::clamp(dot(at - from, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
+        return length(at - from - way * share);
+    };
+    const auto deed = [&](int row) {
+        const Motion* motion = view.people.deed(row);
+        return motion ? motion->name : std::string("runs");
+    };
+    const Vec3 at = view.ball.at;
+    const bool isNew = holder == Unknown;
+    if (!left.empty()) leaves[left].push_back(offWay(held, ball * 2 - at, at - ball));
+    left.clear();
+    int now = -1;
+    for (int row = 0; row < view.people.size(); ++row) {
+        if (view.people.isShown(row) && view.people.ballInHands(row)) now = row;
+    }
+    const Vec3 palms = now >= 0 ? *view.people.ballInHands(now) : at;
+    if (now >= 0 && now != holder && !isNew)
+        takes[deed(now)].push_back(offWay(palms, ball, ballSpeed * seconds));
+    if (now < 0 && holder >= 0) left = deed(holder);
+    if (now >= 0) held = palms;
+    holder = now;
 }
 
 // Who plays the ball has to be there when it changes its way.
@@ -145,8 +188,15 @@ void MovementCheck::print() const {
         std::printf("%4zu touches, %3zd missed, on average %.2f m off: %s\n", distances.size(), missed,
                     all / float(distances.size()), how.c_str());
     }
+    for (const auto& [what, jumps] : {std::pair{"taken", &takes}, std::pair{"let go", &leaves}}) {
+        for (const auto& [how, distances] : *jumps) {
+            std::printf("ball %s, metres from his palms, %s:", what, how.c_str());
+            for (const float distance : distances) std::printf(" %.2f", distance);
+            std::printf("\n");
+        }
+    }
     std::printf("keepers who dive come so near to the ball, metres:");
-    for (const float distance : saves) std::printf(" %.1f", distance);
+    for (const float distance : saves) std::printf(" %.2f", distance);
     std::printf("\nframes in which a limb snaps:\n");
     for (const auto& [motion, count] : snaps) std::printf("%6d %s\n", count, motion.c_str());
 }
