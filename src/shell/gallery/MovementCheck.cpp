@@ -76,7 +76,6 @@ void MovementCheck::watch(PitchView& view, float seconds) {
 void MovementCheck::forget() {
     before.clear();
     dives.clear();
-    left.clear();
     holder = Unknown, sincePlayed = 9;
     ballSpeed = {1000, 0, 0}; // no speed: the next one is no change of it
 }
@@ -120,30 +119,19 @@ void MovementCheck::watchHands(PitchView& view, int row) {
     }
 }
 
-// How far from his palms the ball is when he takes it or lets it go; between two pictures it flies on
+// How far from his palms the ball is when he takes it; between two pictures it flies on
 void MovementCheck::watchHolder(PitchView& view, float seconds) {
-    const auto offWay = [](Vec3 at, Vec3 from, Vec3 way) {
-        const float share = std::clamp(dot(at - from, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
-        return length(at - from - way * share);
-    };
-    const auto deed = [&](int row) {
-        const Motion* motion = view.people.deed(row);
-        return motion ? motion->name : std::string("runs");
-    };
-    const Vec3 at = view.ball.at;
     const bool isNew = holder == Unknown;
-    if (!left.empty()) leaves[left].push_back(offWay(held, ball * 2 - at, at - ball));
-    left.clear();
-    int now = -1;
+    const int before = holder;
+    holder = -1;
     for (int row = 0; row < view.people.size(); ++row) {
-        if (view.people.isShown(row) && view.people.ballInHands(row)) now = row;
+        if (view.people.isShown(row) && view.people.ballInHands(row)) holder = row;
     }
-    const Vec3 palms = now >= 0 ? *view.people.ballInHands(now) : at;
-    if (now >= 0 && now != holder && !isNew)
-        takes[deed(now)].push_back(offWay(palms, ball, ballSpeed * seconds));
-    if (now < 0 && holder >= 0) left = deed(holder);
-    if (now >= 0) held = palms;
-    holder = now;
+    if (holder < 0 || holder == before || isNew) return;
+    const Vec3 way = ballSpeed * seconds, off = *view.people.ballInHands(holder) - ball;
+    const float share = std::clamp(dot(off, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
+    const Motion* deed = view.people.deed(holder);
+    takes[deed ? deed->name : "runs"].push_back(length(off - way * share));
 }
 
 // Who plays the ball has to be there when it changes its way.
@@ -188,12 +176,10 @@ void MovementCheck::print() const {
         std::printf("%4zu touches, %3zd missed, on average %.2f m off: %s\n", distances.size(), missed,
                     all / float(distances.size()), how.c_str());
     }
-    for (const auto& [what, jumps] : {std::pair{"taken", &takes}, std::pair{"let go", &leaves}}) {
-        for (const auto& [how, distances] : *jumps) {
-            std::printf("ball %s, metres from his palms, %s:", what, how.c_str());
-            for (const float distance : distances) std::printf(" %.2f", distance);
-            std::printf("\n");
-        }
+    for (const auto& [how, distances] : takes) {
+        std::printf("ball taken so far from his palms, metres, %s:", how.c_str());
+        for (const float distance : distances) std::printf(" %.2f", distance);
+        std::printf("\n");
     }
     std::printf("keepers who dive come so near to the ball, metres:");
     for (const float distance : saves) std::printf(" %.2f", distance);

@@ -32,12 +32,10 @@ class MovementCheck {
     std::map<int, float> dives;                // by row: how near the ball has come to his hands, metres
     matchview::Vec3 ball, ballSpeed;
     float sincePlayed = 9; // seconds
-    // How far the ball is from the hands that take it or let it go: metres, by what he does
-    std::map<std::string, std::vector<float>> takes, leaves;
+    // How far the ball is from the hands that take it: metres, by what he does
+    std::map<std::string, std::vector<float>> takes;
     static constexpr int Unknown = -2;
     int holder = Unknown;                              // row; -1: nobody
-    matchview::Vec3 held;                              // where the ball was in his hands
-    std::string left;                                  // what he did who has let it go in the last picture
     std::map<std::string, std::vector<float>> touches; // metres between ball and body, by what he does
     std::vector<float> saves;                          // the same, when they are over
 
