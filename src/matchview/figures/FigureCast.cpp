@@ -87,7 +87,7 @@ void FigureCast::forget(int row) {
 void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
                           float seconds) const {
     constexpr float Touches = 0.90f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
-    constexpr float Hurries = 0.7f;                   // and he tarries no more than that: legs never jump
+    constexpr float Hurries = 0.4f;                   // and he tarries no more than that: legs never jump
     const FigureAction& action = state.current;
     if ((action.clip >= 0 && !MotionOfClip(action.clip).strides) || state.touchIn <= 0) return;
     const float touched = action.clip < 0 ? 9 : MotionTime(action.clip, action.time, action.contactTime);
@@ -286,7 +286,7 @@ void FigureCast::hold(Person& person, const FigureState& state, Pose& pose, floa
     person.holds = std::clamp(person.holds + (holds ? seconds : -seconds) / Grasps, 0.0f, 1.0f);
     const float share = smoothStep(0, 1, person.holds);
     HoldWithBothHands(pose, holds ? mix(person.taken, carried, share) : carried,
-                      holds ? std::max(smoothStep(0, 0.4f, person.holds), handling) : share);
+                      holds ? std::max(smoothStep(0, 0.8f, person.holds), handling) : share);
 }
 
 void FigureCast::pose(int row, const FigureState& asked, float seconds) {
