@@ -1,5 +1,7 @@
 #include "matchview/figures/FigureAnimator.h"
 
+#include "matchview/figures/FigureState.h"
+
 #include <utility>
 
 namespace matchview {
@@ -221,8 +223,11 @@ void FigureAnimator::keepUp() {
 }
 
 void FigureAnimator::Update(float seconds) {
-    for (Play* play : {&now, &before}) play->time += seconds * play->speed;
-    faded = std::min(1.0f, faded + seconds / FadeSeconds);
+    for (Play* play : {&now, &before}) {
+        const bool loops = play->motion && play->motion->loops;
+        play->time += (loops ? calm(seconds) : seconds) * play->speed;
+    }
+    faded = std::min(1.0f, faded + calm(seconds) / FadeSeconds);
     if (std::ranges::any_of(pending, std::identity())) beginPending();
     keepUp();
 }

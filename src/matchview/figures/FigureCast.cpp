@@ -87,6 +87,7 @@ void FigureCast::forget(int row) {
 void FigureCast::keepStep(Person& person, const FigureState& state, const Stride& stride,
                           float seconds) const {
     constexpr float Touches = 0.90f, Soonest = 0.05f; // of a foot's cycle, just before it lands; seconds
+    constexpr float Hurries = 0.4f;                   // and he tarries no more than that: legs never jump
     const FigureAction& action = state.current;
     if ((action.clip >= 0 && !MotionOfClip(action.clip).strides) || state.touchIn <= 0) return;
     const float touched = action.clip < 0 ? 9 : MotionTime(action.clip, action.time, action.contactTime);
@@ -94,7 +95,9 @@ void FigureCast::keepStep(Person& person, const FigureState& state, const Stride
     const float late = std::remainder(Touches - then, 0.5f); // a step of either foot
     if (touched < -0.05f || touched > 0.12f)                 // until then it is still the last touch's foot
         person.leads = std::fabs(std::remainder(then + late - Touches, 1.0f)) < 0.25f ? Left : Right;
-    person.phase += late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest));
+    const float most = Hurries * seconds / CycleSeconds(stride);
+    person.phase +=
+        std::clamp(late * std::min(1.0f, seconds / std::max(state.touchIn, Soonest)), -most, most);
 }
 
 // He walks from a certain speed on and stands below a lower one; the foot that goes first lifts at once.
@@ -175,7 +178,7 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
                        + Vec3{state.strafe, 0, state.speed} * dive->time;
         const Vec3 way = person.saved - dive->hands;
         const float higher = std::clamp(Highest - dive->lift, 0.0f, 0.35f);
-        person.stretch = {std::clamp(way.x, -1.3f, 1.3f), std::clamp(way.y, -0.5f, higher),
+        person.stretch = {std::clamp(way.x, -1.6f, 1.6f), std::clamp(way.y, -0.5f, higher),
                           std::clamp(way.z, -0.6f, 0.8f)};
         person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
     }
@@ -193,13 +196,13 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
 
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
 void FigureCast::lookAround(Person& person, const FigureState& state, Pose& pose, float seconds) const {
-    constexpr float Neck = 40, Waist = 28; // degrees that are no effort, and the most of the shoulders
+    constexpr float Easily = 40, Waist = 28; // degrees that are no effort, and the most of the shoulders
     float yaw = 0, pitch = 0, twist = 0;
     const bool looks = state.lookAt && !person.animator.IsTag(FigureAnimator::NoIK);
     if (looks && state.current.clip < 0 && !person.animator.motion()) {
         const Vec3 way = person.standing.toPerson(*state.lookAt);
         const float aside = std::atan2(way.x, way.z) / Radians;
-        twist = std::copysign(std::clamp((std::fabs(aside) - Neck) * 0.5f, 0.0f, Waist), aside);
+        twist = std::copysign(std::clamp((std::fabs(aside) - Easily) * 0.5f, 0.0f, Waist), aside);
     }
     person.twist = follow(person.twist, twist, 5, seconds);
     for (int bone = Spine; bone < ThighL; ++bone) {
@@ -258,17 +261,47 @@ void FigureCast::stand(Person& person, const FigureState& state, Pose& pose, flo
     person.feet.hold(pose, feet, person.standing, seconds);
 }
 
+// In a match that rushes on his legs trot as they would in real time.
+void FigureCast::glide(Person& person, FigureState& state) const {
+    constexpr float Trots = 2.6f, Eases = 4; // m/s, 1 / s
+    state.speed =
+        follow(person.pace, std::min(std::hypot(state.speed, state.strafe), Trots), Eases, calm(2 * Rushes));
+    state.strafe = 0, state.touchIn = -1;
+    state.current = state.previous = {};
+    person.facing = state.facing;
+    person.feet.forget();
+}
+
+// His hands take the ball where it is and bring it before his chest, unless an action needs it elsewhere.
+void FigureCast::hold(Person& person, const FigureState& state, Pose& pose, float handling,
+                      float seconds) const {
+    constexpr float Grasps = 0.22f; // seconds until it is there
+    const bool holds = state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing);
+    const Vec3 carried = mix(Joints(pose).of(Chest, {0, 0.02f, 0.27f}), betweenPalms(pose), handling);
+    if (person.holds <= 0) {
+        if (!holds) return;
+        person.taken = person.standing.toPerson(state.takenAt);
+        if (length(person.taken - carried) > 1.5f) person.taken = carried;
+    }
+    person.holds = std::clamp(person.holds + (holds ? seconds : -seconds) / Grasps, 0.0f, 1.0f);
+    const float share = smoothStep(0, 1, person.holds);
+    HoldWithBothHands(pose, holds ? mix(person.taken, carried, share) : carried,
+                      holds ? std::max(smoothStep(0, 0.8f, person.holds), handling) : share);
+}
+
 void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
     person.shown = asked.shown;
     if (!asked.shown) return forget(row);
     const bool isBusy = asked.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted);
     const bool lies = person.animator.IsTag(FigureAnimator::NoIK);
-    const FigureState state = person.front.turn(asked,
-                                                lies     ? Front::Lying
-                                                : isBusy ? Front::Busy
-                                                         : Front::Free,
-                                                seconds);
+    FigureState state = person.front.turn(asked,
+                                          lies     ? Front::Lying
+                                          : isBusy ? Front::Busy
+                                                   : Front::Free,
+                                          seconds);
+    if (seconds > Rushes) glide(person, state);
+    seconds = calm(seconds);
     person.seconds += seconds;
     const float scale = std::clamp(person.look.height, LowestHeight, GreatestHeight) / ModelledHeight;
     if (length(state.position - person.standing.position) > 1.5f) person.feet.forget();
@@ -282,16 +315,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
                           + Vec3{state.strafe, 0, state.speed} * *kicked;
         pose = Meeting(*person.animator.motion(), *kicked, ball, pose);
     }
-    constexpr float Grasps = 0.18f; // seconds until a ball that he has is before his chest
-    const float handling = act(person, state, pose);
-    if (state.holdsBall && !person.animator.IsTag(FigureAnimator::GKReleasing)) {
-        const Vec3 beforeChest = Joints(pose).of(Chest, {0, 0.02f, 0.27f});
-        person.holds = std::min(person.holds + seconds / Grasps, 1.0f);
-        HoldWithBothHands(pose, mix(beforeChest, betweenPalms(pose), handling),
-                          smoothStep(0, 1, person.holds));
-    } else {
-        person.holds = 0;
-    }
+    hold(person, state, pose, act(person, state, pose), seconds);
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);
     person.pose = pose;
@@ -358,9 +382,10 @@ std::optional<Vec3> FigureCast::ballInHands(int row) const {
     const Person& person = people.at(row);
     const Motion* motion = person.animator.motion();
     if (!person.holdsBall) return {};
-    if (motion && motion->touch == TouchPart::RightHand)
-        return person.standing.toScene(palm(Joints(person.pose), Right));
-    return person.standing.toScene(betweenPalms(person.pose));
+    const Vec3 both = betweenPalms(person.pose);
+    if (!motion || motion->touch != TouchPart::RightHand) return person.standing.toScene(both);
+    const float alone = smoothStep(0.05f, 0.3f, person.animator.NormalizedTime()); // the left hand lets go
+    return person.standing.toScene(mix(both, palm(Joints(person.pose), Right), alone));
 }
 
 FigureCast::Grip FigureCast::grip(int row, int side) const {

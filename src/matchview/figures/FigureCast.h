@@ -102,6 +102,7 @@ class FigureCast {
         const Motion* deed = nullptr;
         bool shown = false, holdsBall = false;
         float holds = 0;         // 0 to 1: his arms have come together round the ball
+        Vec3 taken;              // where they have taken it, in his own frame
         int hair = 0, beard = 0; // parts beyond the first
 
         float goes() const {
@@ -115,6 +116,8 @@ class FigureCast {
 
     float* texel(int person, int which) { return &texels[(size_t(person) * Texels + which) * 4]; }
     void set(int person, int which, Colour colour, float w);
+    void glide(Person& person, FigureState& state) const;
+    void hold(Person& person, const FigureState& state, Pose& pose, float handling, float seconds) const;
     void keepStep(Person& person, const FigureState& state, const Stride& stride, float seconds) const;
     void setOffOrStop(Person& person, const Stride& stride, float seconds) const;
     Pose running(Person& person, const FigureState& state, float seconds) const;

@@ -9,6 +9,12 @@
 
 namespace matchview {
 
+// When the match rushes on, bodies go on calmly: a picture that covers more seconds than that shows no steps.
+constexpr float Rushes = 0.15f;
+inline float calm(float seconds) {
+    return seconds > Rushes ? 1 / 40.0f : seconds;
+}
+
 // An action of the engine's queue, shown over the run. Two of them at most: the one that fades, and the one
 // that counts.
 struct FigureAction {
@@ -39,6 +45,7 @@ struct FigureState {
     bool playsBall = false; // he or nobody else: his front is where the match needs it
     float touchIn = -1;     // seconds until he touches the ball; below 0: not soon
     bool holdsBall = false; // in his hands: FigureCast::ballInHands tells where the ball then is
+    Vec3 takenAt;           // where it is when his hands take it
 };
 
 } // namespace matchview

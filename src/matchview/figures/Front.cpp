@@ -21,12 +21,14 @@ const Limits& limitsOf(const FigureState& state) {
 FigureState Front::turn(const FigureState& asked, Freedom freedom, float seconds) {
     constexpr float Eagerness = 9, Nimbleness = 22, Legs = 20; // 1 / s
     constexpr float Fastest = 420;                             // degrees a second
-    constexpr float Rushes = 0.15f;                            // seconds: so long is no moment of play
     if (freedom != Free) backsOff = false;
     FigureState state = freedom == Free ? bear(asked) : asked;
     const Vec3 way = turnY(state.facing) * Vec3{state.strafe, 0, state.speed};
-    if (!front || seconds > Rushes) {
+    if (!front) {
         front = state.facing, spin = 0, going = way;
+    } else if (seconds > Rushes) {
+        *front += turnTo(*front, state.facing) * (1 - std::exp(-Eagerness * calm(seconds)));
+        spin = 0, going = way;
     } else {
         const float wanted = freedom == Lying ? 0 : turnTo(*front, state.facing) * Eagerness;
         spin = follow(spin, std::clamp(wanted, -Fastest, Fastest), Nimbleness, seconds);

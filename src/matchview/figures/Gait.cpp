@@ -293,7 +293,7 @@ class Runner {
     Hold hold(float phase) const {
         constexpr float Hovers = 0.030f;
         const float run = std::clamp(pace / 6, 0.0f, 1.0f);
-        const float Leaves = mix(0.14f, 0.09f, run), Lands = 0.16f;
+        const float Leaves = mix(0.17f, 0.14f, run), Lands = 0.16f;
         if (stands) return {1, 0.35f};
         if (phase < duty) return {1, phase / duty};
         const float left = (phase - duty) / Leaves, landing = (1 - phase) / Lands;
@@ -352,7 +352,7 @@ class Runner {
         if (phase < duty && stood > 0.42f)
             bend = pitchOfFoot(stood) * (1 - 0.25f * smoothStep(0.8f, 1, stood));
         else if (phase >= duty)
-            bend = pitchOfFoot(1) * 0.75f * (1 - smoothStep(0, 0.2f, phase - duty));
+            bend = pitchOfFoot(1) * 0.75f * (1 - smoothStep(0, 0.3f, phase - duty));
         const int foot = Thigh(side) + 2;
         pose.turn[foot + 1] = pose.turn[foot] * turnX(std::min(bend, 0.0f));
     }

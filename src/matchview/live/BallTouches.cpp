@@ -26,6 +26,13 @@ bool holdsOut(const cPlayer& player, float time) {
            });
 }
 
+// A dive has hands of its own.
+bool dives(const cPlayer& player, float time) {
+    return std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+        return each.animationID == PlayerAnimation::DIVE_START && std::abs(time - each.time) < 1.5f;
+    });
+}
+
 } // namespace
 
 // Each state of play begins with what somebody does to the ball.
@@ -36,15 +43,17 @@ void BallTouches::watch(cMatch& match, float time) {
     for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - Past; --i) {
         const cState& state = match.stateAt(i);
         const float at = state.time - match.simTime;
-        cPlayer* player = match.player({state.now.playerOnBall, state.now.teamInPlay});
-        if (state.time > time + Ahead || !player) continue;
-        const bool isHeld = match.ball.getPlayer(at - Moment) || match.ball.getPlayer(at + Moment);
+        const bool wasHeld = match.ball.getPlayer(at - Moment);
+        cPlayer* const taker = wasHeld ? nullptr : match.ball.getPlayer(at + Moment);
+        cPlayer* player = taker ? taker : match.player({state.now.playerOnBall, state.now.teamInPlay});
+        if (state.time > time + Ahead || !player || wasHeld) continue;
         const v3d push = match.ball.getVelocity(at + Moment) - match.ball.getVelocity(at - Moment);
-        const v3d ball = match.ball.getPosition(at), way = ball - player->getPosition(at);
-        if (isHeld || push.length() < Push || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
+        const v3d ball = match.ball.getPosition(taker ? at - Moment : at),
+                  way = ball - player->getPosition(at);
+        if ((!taker && push.length() < Push) || v3d::distXY(ball, player->getPosition(at)) > Reach) continue;
         const v3d front = cRot::angleToVector(player->getRotation(at));
         touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
-                           front.x * way.y - front.y * way.x > 0});
+                           front.x * way.y - front.y * way.x > 0, taker != nullptr});
         touches.back().step = missing(touches.back(), at);
     }
 }
@@ -63,8 +72,10 @@ v3d BallTouches::missing(const Touch& touch, float at) {
 
 PlayerAnimation BallTouches::wayOf(const Touch& touch) {
     using enum PlayerAnimation;
-    constexpr float Runs = 2; // m/s: his foot takes the ball along in its stride
+    constexpr float Runs = 2;   // m/s: his foot takes the ball along in its stride
+    constexpr float Low = 0.8f; // metres: for such a ball he bends down
     const float share = touch.ball.z / touch.player->height();
+    if (touch.isTaken) return touch.ball.z < Low ? GK_SCOOP : share < 1 ? GK_CHEST_CATCH : GK_JUMP_CATCH;
     if (share > 0.92f) return share > 1.05f ? HEADER : STANDING_HEADER;
     if (share > 0.60f) return CHEST_CONTROL;
     if (share > 0.44f) return WAIST_CONTROL;
@@ -76,13 +87,16 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
     constexpr float Same = 0.2f; // seconds
     std::vector<cPlayerAnimation> actions = player.animationList;
     for (const Touch& touch : touches) {
-        if (touch.player != &player || holdsOut(player, touch.time)) continue;
+        if (touch.player != &player || holdsOut(player, touch.time) || dives(player, touch.time)) continue;
         auto action = std::ranges::find_if(actions, [&](const cPlayerAnimation& each) {
             return playsBall(each) && std::abs(touchTime(each) - touch.time) < Same;
         });
         if (action == actions.end()) {
             action = actions.insert(action, {wayOf(touch), touch.time, touch.time, touch.isLeft});
         }
+        const bool hasHands = action->animationID >= PlayerAnimation::GK_JUMP_CATCH
+                              && action->animationID <= PlayerAnimation::GK_PUNCH;
+        if (touch.isTaken && !hasHands) action->animationID = wayOf(touch);
         action->contactPos = touch.ball;
         action->time += touch.time - touchTime(*action);
     }
@@ -129,6 +143,14 @@ v3d BallTouches::seenBall(cMatch& match, float time) {
         dropped(keeper, kick - match.simTime, 1) - match.ball.getPosition(kick - match.simTime);
     const float left = 1 - (time - kick) / Joins;
     return ball + missing * (left * left);
+}
+
+v3d BallTouches::freeBall(cMatch& match, float time) {
+    constexpr float Step = 0.01f, Longest = 0.4f; // seconds that he has had it by then
+    for (float back = 0; back < Longest; back += Step) {
+        if (!match.ball.getPlayerAbs(time - back)) return match.ball.getPositionAbs(time - back);
+    }
+    return match.ball.getPositionAbs(time);
 }
 
 float BallTouches::nextOf(const cPlayer& player) const {

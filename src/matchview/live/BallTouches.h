@@ -19,6 +19,9 @@ class BallTouches {
     // in the picture it falls on his boot.
     static v3d seenBall(cMatch& match, float time);
 
+    // The same while it still flies, for hands that wait for it
+    static v3d freeBall(cMatch& match, float time);
+
     float nextOf(const cPlayer& player) const; // seconds until he touches it; -1: not soon
     // How far he stands beside his place, metres on the pitch, so that his foot reaches the ball: the match
     // reckons with points, not with legs
@@ -29,9 +32,10 @@ class BallTouches {
         cPlayer* player;
         float time; // engine time
         v3d ball;
-        float speed; // of the player, m/s
-        bool isLeft; // of him
-        v3d step;    // what is missing then
+        float speed;  // of the player, m/s
+        bool isLeft;  // of him
+        bool isTaken; // into his hands
+        v3d step;     // what is missing then
     };
     std::vector<Touch> touches;
     float now = 0;

@@ -73,7 +73,9 @@ FigureAction actionOf(const cPlayerAnimation* animation, float time, float speed
     action.weight = std::pow(clip.blend(share), power) * clip.maxLayerWeight;
     action.mirrored = animation->mirror;
     action.contactTime = std::max(clip.contactTime, 0.0f);
-    if (animation->contactPos) action.ball = placeOf(*animation->contactPos);
+    // A throw-in has the ball over his head, wherever the match reckons it to be
+    if (animation->contactPos && animation->animationID != PlayerAnimation::THROW_IN)
+        action.ball = placeOf(*animation->contactPos);
     return action;
 }
 
@@ -124,6 +126,7 @@ void MatchPeople::Update() {
     }
     match.playerCollision.update(live.liveTime);
     touches.watch(match, live.time);
+    updateHolder();
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
@@ -161,6 +164,7 @@ void MatchPeople::TimeJumped() {
     }
     for (int row = 0; row < NumRows; ++row) view.people.forget(row);
     holder = nullptr;
+    missing = {};
     lastRefereeState = 0;
     fourthOfficial.reset();
 }
@@ -176,6 +180,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     react(player);
     lookAround(player, state);
     state.holdsBall = holder == &player;
+    if (state.holdsBall) state.takenAt = view.ball.at;
     state.playsBall = player.isPOB() || player.isNextPOB() || live.match->engineState >= OUT_OF_PLAY;
     constexpr float alertWithin = 30; // metres of the ball
     state.isAlert = live.match->engineState < OUT_OF_PLAY
@@ -335,24 +340,34 @@ void MatchPeople::pose(int row, FigureState state, cPerson& person, float angle)
 
 // --- The ball
 
+void MatchPeople::updateHolder() {
+    cPlayer* const now = live.match->ball.getPlayer(live.liveTime);
+    if (now != holder) handedOver = live.time;
+    holder = now;
+    for (const Side side : bothSides) {
+        for (const auto& [number, player] : live.match->team(side).players)
+            animatorOf(*player).SetBool(
+                Animator::HoldBall, player == holder && !animatorOf(*player).IsTag(Animator::Uninterrupted));
+    }
+}
+
 void MatchPeople::updateBall() {
-    constexpr float radius = 0.11f;
+    constexpr float radius = 0.11f, joins = 0.25f, farthest = 1.5f; // metres, seconds, metres
     cMatch& match = *live.match;
     match.ball.currentPos = match.ball.getPosition(live.liveTime);
     const v3d seen = BallTouches::seenBall(match, live.time);
     view.ball.shown = !live.cutScenes || live.cutScenes->BallVisible();
-    view.ball.at = placeOf(seen);
-    view.ball.at.y = std::max(view.ball.at.y, radius);
-    holder = match.ball.getPlayer(live.liveTime);
-    for (const Side side : bothSides) {
-        for (const auto& [number, player] : match.team(side).players)
-            animatorOf(*player).SetBool(
-                Animator::HoldBall, player == holder && !animatorOf(*player).IsTag(Animator::Uninterrupted));
+    Vec3 at = placeOf(seen);
+    at.y = std::max(at.y, radius);
+    if (holder) at = view.people.ballInHands(rowOf(*holder)).value_or(at);
+    // What hands don't reach the ball makes up for on its way
+    if (handedOver == live.time) {
+        missing = view.ball.at - at;
+        if (matchview::length(missing) > farthest) missing = {};
     }
-    if (holder) {
-        view.ball.at = view.people.ballInHands(rowOf(*holder)).value_or(view.ball.at);
-        return;
-    }
+    const float left = 1 - std::clamp((live.time - handedOver) / joins, 0.0f, 1.0f);
+    view.ball.at = at + missing * (left * left);
+    if (holder) return;
     // It rolls in the direction in which it moves.
     const v3d velocity = match.ball.getVelocity(live.liveTime);
     const Vec3 way{velocity.x, 0, velocity.y};

@@ -69,6 +69,8 @@ class MatchPeople {
     std::optional<matchview::Vec3> fourthOfficial; // where he is
     BallTouches touches;
     cPlayer* holder = nullptr; // who has the ball in his hands
+    float handedOver = 0;      // engine time at which he has taken it, or it has left the last one's
+    matchview::Vec3 missing;   // between the ball and its new way then, metres
 
     Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
@@ -85,6 +87,7 @@ class MatchPeople {
     void lookAround(cPlayer& player, matchview::FigureState& state);
     Look lookOf(cPlayer& player);
     void pose(int row, matchview::FigureState state, cPerson& person, float angle);
+    void updateHolder();
     void updateBall();
     void updateMarkers();
     bool isNamed(const cPlayer& player) const;

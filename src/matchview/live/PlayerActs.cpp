@@ -49,7 +49,7 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         animator.SetFloat(Animator::BallSaveY, high);
         const float length = MatchHost::Clips().GetDiveTime(aside, high);
         animator.SetFloat(Animator::TouchIn, length);
-        const v3d ball = live.match->ball.getPositionAbs(animation.time + length);
+        const v3d ball = BallTouches::freeBall(*live.match, animation.time + length);
         animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);

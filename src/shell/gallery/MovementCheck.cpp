@@ -43,6 +43,12 @@ float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
     return std::max(nearest, 0.0f);
 }
 
+constexpr const char* BoneNames[] = {"pelvis",    "spine",   "chest", "neck",     "head",      "shoulder",
+                                     "upper arm", "forearm", "hand",  "shoulder", "upper arm", "forearm",
+                                     "hand",      "thigh",   "shin",  "foot",     "toes",      "thigh",
+                                     "shin",      "foot",    "toes"};
+static_assert(std::size(BoneNames) == BoneCount);
+
 constexpr float Touches = 0.12f; // metres: farther off one sees air between them
 
 } // namespace
@@ -50,6 +56,7 @@ constexpr float Touches = 0.12f; // metres: farther off one sees air between the
 void MovementCheck::watch(PitchView& view, float seconds) {
     FigureCast& cast = view.people;
     before.resize(cast.size());
+    watchHolder(view, seconds);
     watchBall(view, seconds);
     for (int row = 0; row < cast.size(); ++row) {
         if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
@@ -59,11 +66,18 @@ void MovementCheck::watch(PitchView& view, float seconds) {
                         cast.body(row)};
         if (before[row]) {
             watchFeet(*before[row], is, seconds);
-            watchLimbs(*before[row], is, seconds, cast.animator(row).motion());
+            watchLimbs(*before[row], is, seconds, cast.deed(row));
         }
         watchHands(view, row);
         before[row] = is;
     }
+}
+
+void MovementCheck::forget() {
+    before.clear();
+    dives.clear();
+    holder = Unknown, sincePlayed = 9;
+    ballSpeed = {1000, 0, 0}; // no speed: the next one is no change of it
 }
 
 void MovementCheck::watchFeet(const Moment& was, const Moment& is, float seconds) {
@@ -86,7 +100,9 @@ void MovementCheck::watchLimbs(const Moment& was, const Moment& is, float second
         return angleBetween(turned * is.body.turn[bone], was.body.turn[bone]) > Snaps * seconds;
     };
     for (int bone = 0; bone < BoneCount; ++bone) {
-        if (snaps(bone)) return void(++this->snaps[motion ? motion->name : "runs or plays the ball"]);
+        if (snaps(bone))
+            return void(
+                ++this->snaps[std::string(BoneNames[bone]) + ": " + (motion ? motion->name : "runs")]);
     }
 }
 
@@ -101,6 +117,21 @@ void MovementCheck::watchHands(PitchView& view, int row) {
         saves.push_back(dive->second);
         dives.erase(dive);
     }
+}
+
+// How far from his palms the ball is when he takes it; between two pictures it flies on
+void MovementCheck::watchHolder(PitchView& view, float seconds) {
+    const bool isNew = holder == Unknown;
+    const int before = holder;
+    holder = -1;
+    for (int row = 0; row < view.people.size(); ++row) {
+        if (view.people.isShown(row) && view.people.ballInHands(row)) holder = row;
+    }
+    if (holder < 0 || holder == before || isNew) return;
+    const Vec3 way = ballSpeed * seconds, off = *view.people.ballInHands(holder) - ball;
+    const float share = std::clamp(dot(off, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
+    const Motion* deed = view.people.deed(holder);
+    takes[deed ? deed->name : "runs"].push_back(length(off - way * share));
 }
 
 // Who plays the ball has to be there when it changes its way.
@@ -145,8 +176,13 @@ void MovementCheck::print() const {
         std::printf("%4zu touches, %3zd missed, on average %.2f m off: %s\n", distances.size(), missed,
                     all / float(distances.size()), how.c_str());
     }
+    for (const auto& [how, distances] : takes) {
+        std::printf("ball taken so far from his palms, metres, %s:", how.c_str());
+        for (const float distance : distances) std::printf(" %.2f", distance);
+        std::printf("\n");
+    }
     std::printf("keepers who dive come so near to the ball, metres:");
-    for (const float distance : saves) std::printf(" %.1f", distance);
+    for (const float distance : saves) std::printf(" %.2f", distance);
     std::printf("\nframes in which a limb snaps:\n");
     for (const auto& [motion, count] : snaps) std::printf("%6d %s\n", count, motion.c_str());
 }

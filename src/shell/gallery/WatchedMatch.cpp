@@ -48,38 +48,57 @@ MatchMoment WatchedMatch::moment() const {
 
 std::optional<WatchedMatch::Deed> WatchedMatch::await(PlayerAnimation what, int count) {
     std::vector<Deed> deeds;
-    while (!live.matchFinished && int(deeds.size()) < count) collect(what, deeds);
+    while (!live.matchFinished && int(deeds.size()) < count) collect({what}, deeds);
     if (int(deeds.size()) < count) return {};
     return deeds[count - 1];
 }
 
 void WatchedMatch::list(PlayerAnimation what) {
     std::vector<Deed> deeds;
-    while (!live.matchFinished) collect(what, deeds);
+    while (!live.matchFinished) collect({what}, deeds);
     for (const Deed& deed : deeds) std::printf("row %d at %.2f\n", deed.row, deed.time);
 }
 
-void WatchedMatch::collect(PlayerAnimation what, std::vector<Deed>& deeds) {
+void WatchedMatch::collect(std::initializer_list<PlayerAnimation> what, std::vector<Deed>& deeds) {
     advance(0.1f);
     for (const ::Side side : bothSides) {
         for (const auto& player : live.match->team(side).playerCache) {
             for (const cPlayerAnimation& animation : player->animationList) {
                 const Deed deed{MatchPeople::rowOf(*player), animation.time};
-                if (animation.animationID != what || deed.time > live.time) continue;
+                if (!std::ranges::count(what, animation.animationID) || deed.time > live.time) continue;
                 if (std::ranges::find(deeds, deed) == deeds.end()) deeds.push_back(deed);
             }
         }
     }
 }
 
-void WatchedMatch::measure(float seconds) {
+void WatchedMatch::measure(float seconds, MovementCheck& check) {
     constexpr float Step = 1 / 60.0f;
-    MovementCheck check;
     for (float time = 0; time < seconds; time += Step) {
         step(Step);
         check.watch(view, Step);
     }
-    check.print();
+}
+
+void WatchedMatch::measureHands(int seed) {
+    using enum PlayerAnimation;
+    constexpr float Before = 1, After = 2.5f; // seconds
+    std::vector<Deed> deeds;
+    for (WatchedMatch scout(seed); !scout.live.matchFinished;) {
+        scout.collect({DIVE_START, GK_JUMP_CATCH, GK_CHEST_CATCH, GK_SCOOP, GK_PUNCH, KEEPER_KICK,
+                       KEEPER_THROW, KEEPER_ROLL, THROW_IN},
+                      deeds);
+    }
+    std::ranges::stable_sort(deeds, {}, &Deed::time);
+    WatchedMatch match(seed);
+    MovementCheck all;
+    for (const Deed& deed : deeds) {
+        if (deed.time < match.live.time) continue;
+        match.playTo(deed.time - Before);
+        all.forget();
+        match.measure(Before + After, all);
+    }
+    all.print();
 }
 
 } // namespace gallery

@@ -6,6 +6,7 @@
 #include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchPeople.h"
+#include "shell/gallery/MovementCheck.h"
 
 #include <optional>
 
@@ -30,7 +31,9 @@ class WatchedMatch {
     matchview::PitchView view;
     matchview::MatchMoment moment() const; // for the cameras and the crowd
 
-    void measure(float seconds); // plays on for so long, and prints how well everybody moves
+    void measure(float seconds, MovementCheck& check); // plays on for so long
+    static void
+    measureHands(int seed); // prints it of all moments in which somebody has the ball in his hands
 
   private:
     struct Host : LiveMatch {
@@ -43,7 +46,7 @@ class WatchedMatch {
     std::optional<MatchPeople> people;
 
     void advance(float seconds);
-    void collect(PlayerAnimation what, std::vector<Deed>& deeds);
+    void collect(std::initializer_list<PlayerAnimation> what, std::vector<Deed>& deeds);
 };
 
 } // namespace gallery

@@ -4,6 +4,7 @@
 //     figure-gallery find NUMBER         who does this when: PlayerAnimation.h
 //     figure-gallery bench SECONDS       how many frames a second a match gets
 //     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
+//     figure-gallery hands SEED          the same where keepers save, catch, throw, and at throw-ins
 #include "shell/gallery/Stage.h"
 #include "shell/scene/Figures.h"
 
@@ -163,7 +164,13 @@ int main(int count, char** arguments) {
     if (count > 2 && std::string_view(arguments[1]) == "measure") {
         gallery::WatchedMatch match(1);
         match.playTo(60);
-        match.measure(std::strtof(arguments[2], nullptr));
+        gallery::MovementCheck check;
+        match.measure(std::strtof(arguments[2], nullptr), check);
+        check.print();
+        return 0;
+    }
+    if (count > 2 && std::string_view(arguments[1]) == "hands") {
+        gallery::WatchedMatch::measureHands(std::atoi(arguments[2]));
         return 0;
     }
     if (count > 2 && std::string_view(arguments[1]) == "find") {
