@@ -12,7 +12,7 @@ namespace {
 
 constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
 // Up to here (metres, through a normal lens) a figure is drawn in each of the details
-constexpr float DetailReach[] = {3.4f, 6.6f, 12.5f, 26, 60};
+constexpr float DetailReach[] = {3.4f, 6.6f, 20, 30, 60};
 
 bool isOfficial(PitchPlayerType type) {
     return type >= PitchPlayerType::REFEREE;
