@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick3D
+import pitch
 import scene
 
 // Everybody in the match. `figures` is the shell's Figures, `light` the SceneLight, `grass` the pitch's baked texture,
@@ -15,7 +16,7 @@ Node {
 
     Texture {
         id: peopleTexture
-        textureData: root.figures.people
+        sourceItem: FigureTexture { figures: root.figures }
         minFilter: Texture.Nearest
         magFilter: Texture.Nearest
         mipFilter: Texture.None

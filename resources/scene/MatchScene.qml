@@ -7,40 +7,53 @@ import scene3d
 SceneView {
     id: view
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
+    // The graphics keep what the last frame has shown, so it shows nothing.
+    property bool over: false
+    property int begun: 0 // frames since then
+    readonly property bool lingers: over && begun < 2
+    onOverChanged: begun = 0
+    Connections {
+        target: view.lingers ? view.Window.window : null
+        function onAfterAnimating() { ++view.begun }
+    }
+
     picture: MatchPicture { id: match }
     // Without a graphics card it saves a third of a frame's time to draw straight into the window.
     renderMode: match.fast ? View3D.Offscreen : View3D.Inline
 
-    Grounds {
-        id: grounds
-        place: match.grounds
-        time: match.time
-        homeMood: match.homeMood
-        awayMood: match.awayMood
-        cameraRoofShown: match.cameraRoofShown
-        skyShown: match.skyInSight
-        beginning: match.beginning
-        isLow: match.cameraPosition.y < 6
-        ball: match.netPlace
-        push: match.netPush
-    }
-    People {
-        id: people
-        light: match.grounds.light
-        grass: grounds.pitch
-        blades: grounds.blades
-        time: match.time
-        beginning: match.beginning
+    Node {
+        visible: !view.over
+        Grounds {
+            id: grounds
+            place: match.grounds
+            time: match.time
+            homeMood: match.homeMood
+            awayMood: match.awayMood
+            cameraRoofShown: match.cameraRoofShown
+            skyShown: match.skyInSight
+            beginning: match.beginning
+            isLow: match.cameraPosition.y < 6
+            ball: match.netPlace
+            push: match.netPush
+        }
+        People {
+            id: people
+            light: match.grounds.light
+            grass: grounds.pitch
+            blades: grounds.blades
+            time: match.time
+            beginning: match.beginning
+        }
+        Weather {
+            place: match.grounds
+            kind: match.weather
+            time: match.weatherTime
+            at: match.cameraPosition
+            angles: match.cameraAngles
+            fieldOfView: match.fieldOfView
+        }
     }
     PeopleNames { anchors.fill: parent; visible: !match.aiming; view: view; picture: people.picture }
-    Weather {
-        place: match.grounds
-        kind: match.weather
-        time: match.weatherTime
-        at: match.cameraPosition
-        angles: match.cameraAngles
-        fieldOfView: match.fieldOfView
-    }
     View3D { // over everybody: where a set piece is aimed
         anchors.fill: parent
         visible: match.aiming

@@ -11,11 +11,12 @@
 
 namespace matchview {
 
-// The models that the build made, read once.
+// The models that the build made. Each is read once until the shelf is cleared.
 class ModelShelf {
   public:
     explicit ModelShelf(std::filesystem::path folder) : folder(std::move(folder)) {}
     const Model& operator[](const std::string& name);
+    void clear() { models.clear(); }
 
   private:
     std::filesystem::path folder;

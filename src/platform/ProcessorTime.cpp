@@ -4,6 +4,9 @@
 #include <string>
 
 #include <ctime>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 double ProcessorTime() {
     timespec used;
@@ -17,4 +20,10 @@ double MemoryInMegabytes() {
         if (double kilobytes; word == "VmRSS:" && status >> kilobytes) return kilobytes / 1024;
     }
     return 0;
+}
+
+void GiveBackMemory() {
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
 }

@@ -5,3 +5,4 @@
 double ProcessorTime();
 
 double MemoryInMegabytes(); // that this program has in use
+void GiveBackMemory();      // what it no longer uses, to the other programs: takes some milliseconds

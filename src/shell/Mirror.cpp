@@ -10,8 +10,6 @@
 namespace shell {
 
 namespace {
-std::vector<Mirror*> leaving, left; // since the last frame, and before
-
 QString fromText(const std::string& text) {
     return QString::fromUtf8(text.data(), static_cast<qsizetype>(text.size()));
 }
@@ -75,13 +73,9 @@ Mirror* Mirror::at(const QString& path) {
 void Mirror::gone() {
     element = nullptr;
     if (ownRows) ownRows->gone();
-    leaving.push_back(this);
-}
-
-// An item that goes asks its mirror until the frame after.
-void Mirror::dropGone() {
-    for (Mirror* mirror : left) mirror->deleteLater();
-    left = std::exchange(leaving, {});
+    // The rows of a hidden list outlive their elements: the templates drop a mirror when none asks it any
+    // more.
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::JavaScriptOwnership);
 }
 
 QString Mirror::name() const {

@@ -38,10 +38,6 @@ class Mirror final : public QObject, public ui::View {
     // `top` is the element at the head of the template: what lies above it hides the template as a whole.
     static Mirror* of(ui::Element& element, const ui::Element* top);
 
-    // Deletes the mirrors of destroyed elements. After each showing of changes, when no template looks at
-    // them.
-    static void dropGone();
-
     Q_INVOKABLE shell::Mirror* at(const QString& path);
 
     QString name() const;

@@ -220,6 +220,11 @@ void Tour::resize(int width, int height) {
 
 // --- time ---
 
+// The loop of an application does it after every event, processEvents() never.
+static void deleteGivenUp() {
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
+
 // The game steps sixty times a second of its own time, the window is drawn less often.
 void Tour::pass(double seconds) {
     constexpr double Frame = 1.0 / 60;
@@ -228,6 +233,7 @@ void Tour::pass(double seconds) {
     for (int i = 0; i < frames; ++i) {
         window.frame(Frame);
         clock.pass(Frame);
+        deleteGivenUp();
         if (i % FramesPerDrawing == 0 || i == frames - 1) QCoreApplication::processEvents();
     }
 }
@@ -531,6 +537,11 @@ void Tour::measure(double limit, const QString& line) {
 void Tour::countFrames(double seconds, const QString& of) {
     QElapsedTimer all, frame;
     all.start();
+    int taken = 0; // frames that the thread which draws has taken over
+    QObject here;
+    QObject::connect(
+        window.surface(), &QQuickWindow::afterSynchronizing, &here, [&taken] { ++taken; },
+        Qt::QueuedConnection);
     int count = 0;
     double last = 1 / 60.0, slowest = 0, busiest = 0;
     const double before = ProcessorTime();
@@ -541,7 +552,8 @@ void Tour::countFrames(double seconds, const QString& of) {
         window.frame(last);
         clock.pass(last);
         window.surface()->update();
-        QCoreApplication::processEvents();
+        while (taken <= count) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        deleteGivenUp();
         last = static_cast<double>(frame.nsecsElapsed()) / 1e9;
         slowest = std::max(slowest, last);
         busiest = std::max(busiest, ProcessorTime() - begin);

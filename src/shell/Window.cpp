@@ -88,7 +88,6 @@ void Window::frame(double seconds) {
     Scheduler::RunFrame(seconds, [this] {
         device.followLanguage();
         ui::showChanges();
-        Mirror::dropGone();
     });
 }
 

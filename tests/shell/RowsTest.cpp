@@ -55,7 +55,6 @@ TEST(Rows, TemplatesFollowWhateverTheCodeDoesToAList) {
                 list.child(random.GetRand(list.count())).moveTo(random.GetRand(list.count()));
         }
         ui::showChanges();
-        Mirror::dropGone();
         ASSERT_EQ(static_cast<int>(follower.rows.size()), list.count());
         for (int row = 0; row < list.count(); ++row) {
             ASSERT_EQ(follower.rows[row].toStdString(), list.child(row).name()) << "frame " << frame;
@@ -63,7 +62,7 @@ TEST(Rows, TemplatesFollowWhateverTheCodeDoesToAList) {
     }
 }
 
-TEST(Rows, MirrorOfADestroyedElementStaysHarmlessUntilItIsDropped) {
+TEST(Rows, MirrorOfADestroyedElementStaysHarmless) {
     Element screen;
     Mirror* title = Mirror::of(screen["Title"].text("League"), &screen);
     screen["Title"].remove();

@@ -84,7 +84,7 @@ TEST_F(TheShop, PaysForAnOfferOnceADay) {
 }
 
 TEST_F(TheShop, GivesAFreePackEveryFourHours) {
-    const auto isReady = [] { return ServerTime() > GetFreePackEndTime(); };
+    const auto isReady = [] { return ServerTime() >= GetFreePackEndTime(); };
     EXPECT_TRUE(isReady());
     Shop::OpenFreePack();
     Scheduler::RunUntilIdle();

@@ -12,8 +12,10 @@ Text {
     readonly property var look: Theme.kinds[kind]
 
     transform: Scale { origin.x: width / 2; xScale: Theme.side }
-    // These letters reach higher and lower, but a line of them takes no more room than any other.
-    height: Theme.tall && wrapMode === Text.NoWrap ? font.pixelSize * 1.2 : undefined
+    // These letters reach higher and lower, but a line of them takes no more room than any other. Qt goes on with a
+    // height that is bound to `undefined` when its item has been deleted: so it only asks what went with the item.
+    readonly property bool held: Theme.tall && wrapMode === Text.NoWrap
+    height: held ? font.pixelSize * 1.2 : undefined
     text: element ? element.text : key ? device.words(key, device.language) : ""
     visible: !element || element.shown
     color: element && element.colour || tone

@@ -10,14 +10,16 @@ Item {
     readonly property bool inTactics: here.at("Tactics").shown
 
     // What lies behind a scene would be painted all the same, and costs a third of its time.
-    readonly property bool covers: scene.visible
+    readonly property bool covers: here.shown && scene.visible
+    readonly property bool lingers: scene.item.lingers
     Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
     Loader { // stays while the tactics are open, so that it is there at once afterwards
         id: scene
-        anchors.fill: parent
+        width: here.shown ? parent.width : 1
+        height: here.shown ? parent.height : 1
         active: true
-        visible: here.at("Picture").shown && !match.quick
-        sourceComponent: Component { MatchScene {} }
+        visible: !here.shown || here.at("Picture").shown && !match.quick
+        sourceComponent: Component { MatchScene { over: !here.shown } }
     }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }

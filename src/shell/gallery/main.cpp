@@ -6,7 +6,7 @@
 //     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
 //     figure-gallery hands SEED          the same where keepers save, catch, throw, and at throw-ins
 #include "shell/gallery/Stage.h"
-#include "shell/scene/Figures.h"
+#include "shell/scene/PitchPicture.h"
 
 #include "matchview/Light.h"
 #include "platform/Files.h"
@@ -186,6 +186,7 @@ int main(int count, char** arguments) {
     Studio studio;
     studio.open(measures ? "match" : words.value(0).toStdString());
 
+    shell::PitchPicture::registerTypes();
     QQmlApplicationEngine engine;
     engine.addImportPath(
         QString::fromStdString(Files::FindResource("scene/qmldir")->parent_path().parent_path().string()));

@@ -3,7 +3,6 @@
 #include "platform/Files.h"
 
 #include <cstring>
-#include <map>
 
 namespace shell {
 
@@ -15,37 +14,28 @@ using matchview::FigureVertex;
 
 namespace {
 
-struct PartMesh {
-    QByteArray vertices;
-    std::vector<std::uint32_t> indices;
-};
-
-// By part and detail
-const std::map<std::pair<int, int>, PartMesh>& modelledPeople() {
-    static const auto meshes = [] {
-        const std::string file = Files::ReadResource("match/people/people.mesh");
-        std::map<std::pair<int, int>, PartMesh> parts;
-        for (size_t at = 0; at < file.size();) {
-            FigurePartHeader header;
-            std::memcpy(&header, file.data() + at, sizeof header);
-            at += sizeof header;
-            PartMesh& mesh = parts[{int(header.part), int(header.detail)}];
-            const size_t bytes = header.vertices * sizeof(FigureVertex),
-                         first = mesh.vertices.size() / sizeof(FigureVertex);
-            mesh.vertices.append(file.data() + at, qsizetype(bytes));
-            std::vector<std::uint32_t> indices(header.indices);
-            std::memcpy(indices.data(), file.data() + at + bytes, header.indices * sizeof(std::uint32_t));
-            for (const auto index : indices) mesh.indices.push_back(index + std::uint32_t(first));
-            at += bytes + header.indices * sizeof(std::uint32_t);
-        }
-        return parts;
-    }();
-    return meshes;
+ModelledPeople modelledPeople() {
+    const std::string file = Files::ReadResource("match/people/people.mesh");
+    ModelledPeople parts;
+    for (size_t at = 0; at < file.size();) {
+        FigurePartHeader header;
+        std::memcpy(&header, file.data() + at, sizeof header);
+        at += sizeof header;
+        ModelledPart& mesh = parts[{int(header.part), int(header.detail)}];
+        const size_t bytes = header.vertices * sizeof(FigureVertex),
+                     first = mesh.vertices.size() / sizeof(FigureVertex);
+        mesh.vertices.append(file.data() + at, qsizetype(bytes));
+        std::vector<std::uint32_t> indices(header.indices);
+        std::memcpy(indices.data(), file.data() + at + bytes, header.indices * sizeof(std::uint32_t));
+        for (const auto index : indices) mesh.indices.push_back(index + std::uint32_t(first));
+        at += bytes + header.indices * sizeof(std::uint32_t);
+    }
+    return parts;
 }
 
-std::vector<int> partsWhere(bool (*wanted)(int part)) {
+std::vector<int> partsWhere(const ModelledPeople& modelled, bool (*wanted)(int part)) {
     std::vector<int> parts;
-    for (const auto& [key, mesh] : modelledPeople()) {
+    for (const auto& [key, mesh] : modelled) {
         if (key.second == 0 && wanted(key.first)) parts.push_back(key.first);
     }
     return parts;
@@ -64,10 +54,10 @@ constexpr int Shadow = -2;
 
 } // namespace
 
-FigureGeometry::FigureGeometry(const std::vector<int>& parts, int detail) {
+FigureGeometry::FigureGeometry(const ModelledPeople& modelled, const std::vector<int>& parts, int detail) {
     QByteArray vertices, indices;
     for (const int part : parts) {
-        const PartMesh& mesh = modelledPeople().at({part, detail});
+        const ModelledPart& mesh = modelled.at({part, detail});
         const auto first = std::uint32_t(vertices.size() / qsizetype(sizeof(FigureVertex)));
         vertices += mesh.vertices;
         for (const std::uint32_t index : mesh.indices) {
@@ -110,21 +100,12 @@ QByteArray FigureRows::getInstanceBuffer(int* count) {
     return buffer;
 }
 
-FigureTexture::FigureTexture() {
-    setSize({FigureCast::Texels, FigureCast::Rows});
-    setFormat(RGBA32F);
-}
-
-void FigureTexture::show(const std::vector<float>& texels) {
-    setTextureData(
-        QByteArray(reinterpret_cast<const char*>(texels.data()), qsizetype(texels.size() * sizeof(float))));
-}
-
-FigureModel::FigureModel(QString material, std::vector<int> parts, int detail, QObject* parent)
+FigureModel::FigureModel(const ModelledPeople& modelled, QString material, std::vector<int> parts, int detail,
+                         QObject* parent)
     : QObject(parent), part(material == "shadow" ? Shadow
                             : parts.size() == 1  ? parts[0]
                                                  : -1),
-      detail(detail), material(std::move(material)), model(parts, detail) {}
+      detail(detail), material(std::move(material)), model(modelled, parts, detail) {}
 
 void FigureModel::show(const std::vector<int>& rows, int copies) {
     if (!rows.empty()) instancing.show(rows, copies);
@@ -136,19 +117,21 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 Figures::Figures(QObject* parent) : QObject(parent) {
     // From this detail on a person is one model, with his hair and what only some wear.
     constexpr int Whole = 3;
-    const std::vector<int> body = partsWhere(isEverybodys);
+    const ModelledPeople modelled = modelledPeople();
+    const std::vector<int> body = partsWhere(modelled, isEverybodys);
     for (int detail = 0; detail < FigureDetails; ++detail) {
         const bool isWhole = detail >= Whole;
-        if (isWhole) models.append(new FigureModel("far", body, detail, this));
-        for (const int part : partsWhere([](int) { return true; })) {
+        if (isWhole) models.append(new FigureModel(modelled, "far", body, detail, this));
+        for (const int part : partsWhere(modelled, [](int) { return true; })) {
             if (!isWhole || !isEverybodys(part))
-                models.append(new FigureModel(isWhole ? "far" : materialOf(part), {part}, detail, this));
+                models.append(
+                    new FigureModel(modelled, isWhole ? "far" : materialOf(part), {part}, detail, this));
         }
     }
-    models.append(new FigureModel("shadow", body, FigureDetails - 1, this));
+    models.append(new FigureModel(modelled, "shadow", body, FigureDetails - 1, this));
     prints.setHasTransparency(true);
     print({});
-    people.show(FigureCast().texture());
+    people = FigureCast().texture();
 }
 
 void Figures::print(const ShirtPrints& shirts) {
@@ -158,7 +141,7 @@ void Figures::print(const ShirtPrints& shirts) {
 
 void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int shadows) {
     cast.see(camera);
-    people.show(cast.texture());
+    people = cast.texture();
     std::vector<int> everybody;
     for (int detail = 0; detail < FigureDetails; ++detail) {
         everybody.insert(everybody.end(), cast.drawn(detail).begin(), cast.drawn(detail).end());
@@ -172,6 +155,7 @@ void Figures::show(FigureCast& cast, const matchview::FigureCamera& camera, int 
             model->show(model->part < 0 ? cast.drawn(model->detail)
                                         : cast.wearers(model->part, model->detail));
     }
+    Q_EMIT moved();
 }
 
 } // namespace shell

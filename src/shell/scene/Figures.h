@@ -8,15 +8,23 @@
 
 #include <QQuick3DGeometry>
 #include <QQuick3DInstancing>
-#include <QQuick3DTextureData>
+#include <QQuickItem>
+
+#include <map>
 
 namespace shell {
 
-// Part and detail of the modelled people, or everything at once for those far away
+struct ModelledPart {
+    QByteArray vertices;
+    std::vector<std::uint32_t> indices;
+};
+using ModelledPeople = std::map<std::pair<int, int>, ModelledPart>; // by part and detail
+
+// A part of the modelled people, or everything at once for those far away
 class FigureGeometry : public QQuick3DGeometry {
     Q_OBJECT
   public:
-    FigureGeometry(const std::vector<int>& parts, int detail);
+    FigureGeometry(const ModelledPeople& modelled, const std::vector<int>& parts, int detail);
 };
 
 // The rows of those who are drawn
@@ -35,13 +43,6 @@ class FigureRows : public QQuick3DInstancing {
     int copies = 1;
 };
 
-class FigureTexture : public QQuick3DTextureData {
-    Q_OBJECT
-  public:
-    FigureTexture();
-    void show(const std::vector<float>& texels);
-};
-
 // One model of QML: what is drawn, for whom, with which shaders
 class FigureModel : public QObject {
     Q_OBJECT
@@ -50,7 +51,8 @@ class FigureModel : public QObject {
     Q_PROPERTY(QString material MEMBER material CONSTANT)
     Q_PROPERTY(bool shown MEMBER shown NOTIFY shownChanged)
   public:
-    FigureModel(QString material, std::vector<int> parts, int detail, QObject* parent);
+    FigureModel(const ModelledPeople& modelled, QString material, std::vector<int> parts, int detail,
+                QObject* parent);
 
     void show(const std::vector<int>& rows, int copies = 1);
     const int part; // -1: the whole person
@@ -73,7 +75,6 @@ class Figures : public QObject {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> models READ getModels CONSTANT)
     Q_PROPERTY(QQuick3DInstancing* contacts READ getContacts CONSTANT)
-    Q_PROPERTY(QQuick3DTextureData* people READ getPeople CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* prints READ getPrints CONSTANT)
   public:
     explicit Figures(QObject* parent = nullptr); // once: it holds the modelled bodies
@@ -81,17 +82,42 @@ class Figures : public QObject {
     void print(const ShirtPrints& shirts); // after dressing
     // Once a frame, when all are posed. `shadows`: how many lights throw one of him.
     void show(matchview::FigureCast& cast, const matchview::FigureCamera& camera, int shadows = 1);
+    const std::vector<float>& texture() const { return people; }
+
+  Q_SIGNALS:
+    void moved();
 
   private:
     QList<FigureModel*> models;
     FigureRows contacts; // three soft patches on the grass for everybody
-    FigureTexture people;
+    std::vector<float> people;
     PixelsTexture prints;
 
     QList<QObject*> getModels() const { return {models.begin(), models.end()}; }
     QQuick3DInstancing* getContacts() { return &contacts; }
-    QQuick3DTextureData* getPeople() { return &people; }
     QQuick3DTextureData* getPrints() { return &prints; }
+};
+
+// Everybody's rows as a texture that the shaders read. It is written in place each frame: Qt Quick 3D keeps
+// something of every texture that it ever drew with.
+class FigureTexture : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(shell::Figures* figures MEMBER figures WRITE show)
+  public:
+    FigureTexture();
+    ~FigureTexture() override;
+    void show(Figures* figures);
+    bool isTextureProvider() const override { return true; }
+    QSGTextureProvider* textureProvider() const override;
+
+  protected:
+    QSGNode* updatePaintNode(QSGNode*, UpdatePaintNodeData*) override;
+    void releaseResources() override;
+
+  private:
+    class Provider;
+    Figures* figures = nullptr;
+    mutable Provider* provider = nullptr; // of the thread that draws
 };
 
 } // namespace shell

@@ -7,8 +7,11 @@
 #include "matchview/Supporters.h"
 #include "matchview/Traffic.h"
 #include "platform/Files.h"
+#include "platform/ProcessorTime.h"
 #include "shell/Pictures.h"
 #include "shell/scene/Boards.h"
+
+#include <QTimer>
 
 #include <future>
 #include <random>
@@ -99,6 +102,16 @@ void Grounds::show(const GroundsLook& look) {
         picture("away")->show(away.get());
     }
     Q_EMIT changed();
+}
+
+void Grounds::clear() {
+    if (std::exchange(isNew, true)) return;
+    for (MeshGeometry* mesh : meshes) mesh->show({});
+    for (PixelsTexture* picture : pictures) picture->show(evenShade());
+    ribbons = {};
+    shelf().clear();
+    constexpr int Released = 2000; // milliseconds, by then also by the graphics
+    QTimer::singleShot(Released, this, GiveBackMemory);
 }
 
 void Grounds::advertise(const std::shared_ptr<const std::string>& file) {

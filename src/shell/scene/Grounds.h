@@ -27,6 +27,7 @@ class Grounds : public QObject {
     void show(const matchview::GroundsLook& look);
     void advertise(const std::shared_ptr<const std::string>& picture); // its file; null: the sponsors
     const matchview::Shade& shade() const { return standing; }
+    void clear(); // gives back what the last look took
 
     SceneLight* light() { return &lighting; }
     bool crowded() const { return shown.stadium.filled > 0; }

@@ -56,7 +56,7 @@ bool ScenePicture::fast() {
 
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
-    if (!scene) return Q_EMIT followed();
+    if (!scene) return grounds()->clear();
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

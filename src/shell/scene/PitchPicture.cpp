@@ -96,6 +96,7 @@ QList<QObject*> PitchPicture::getLabels() {
 void PitchPicture::registerTypes() {
     qmlRegisterType<PitchPicture>("pitch", 1, 0, "PitchPicture");
     qmlRegisterType<PropGeometry>("pitch", 1, 0, "PropGeometry");
+    qmlRegisterType<FigureTexture>("pitch", 1, 0, "FigureTexture");
 }
 
 void PitchPicture::follow() {
