@@ -176,7 +176,7 @@ void KeeperKick::drop() {
 
 void KeeperKick::withhold() {
     constexpr float again = 0.1f;
-    match.ball.setPlayer(&keeper);
+    restarts::takeBall(match, keeper); // to reckon with a throw has taken it out of his hands
     info = {{key::type, "keeperKick"}, {key::kickTried, true}};
     next(KEEPER_KICK_PAUSE, again);
 }

@@ -113,7 +113,7 @@ std::optional<FigureAnimator::Save> FigureAnimator::save() const {
     Play touch = now;
     touch.time = 0;
     const Pose pose = touch.pose();
-    return Save{now.time, betweenPalms(pose), lowestOfBody(pose)};
+    return Save{now.time, betweenPalms(pose), lowestOfBody(pose), pose.turn[Chest].y.y > 0.7f};
 }
 
 std::optional<float> FigureAnimator::kick() const {
@@ -137,7 +137,9 @@ FigureAnimator::Play FigureAnimator::dive() const {
               1,
               flags[MirrorAnim],
               true};
-    if (side < 0.7f) play.motion = &book["save_standing"], play.other = nullptr;
+    constexpr float Beside = 0.7f, Overhead = 2; // metres
+    if (side < Beside)
+        play.motion = &book[height > Overhead ? "over_bar" : "save_standing"], play.other = nullptr;
     play.time = startOf(*play.motion);
     play.tags = Uninterrupted | NoIK;
     return play;

@@ -106,6 +106,7 @@ class FigureAnimator {
         float time; // seconds since he has the ball; below 0: until then
         Vec3 hands; // where his motion then brings them, in his own frame
         float lift; // and how high he then flies, metres
+        bool isUpright;
     };
     std::optional<Save> save() const; // while he dives
 

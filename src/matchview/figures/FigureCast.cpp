@@ -28,6 +28,23 @@ int badgeOf(PitchPlayerType type) {
     return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
 }
 
+// What the arms don't reach of a ball, the body has to give.
+Vec3 beyondArms(Pose pose, Vec3 ball) {
+    HoldWithBothHands(pose, ball, 1);
+    return ball - betweenPalms(pose);
+}
+
+// A ball lies against a trunk, never inside of it.
+Vec3 outOf(const Pose& pose, Vec3 ball) {
+    constexpr float Thick = 0.13f; // metres, from the spine to the shirt
+    const Joints joints(pose);
+    const Vec3 from = joints.at[Pelvis], way = joints.at[Neck] - from;
+    const float share = std::clamp(dot(ball - from, way) / dot(way, way), 0.0f, 1.0f);
+    const Vec3 off = from + way * share - ball;
+    const float deep = Thick + BallRadius - length(off);
+    return deep > 0 ? direction(flat(off)) * deep : Vec3{};
+}
+
 } // namespace
 
 int FigureCast::add(const FigureLook& look) {
@@ -170,6 +187,7 @@ float FigureCast::act(Person& person, const FigureState& state, Pose& pose) cons
 // has him a few steps later.
 void FigureCast::save(Person& person, const FigureState& state, Pose& pose, float seconds) const {
     constexpr float Back = 0.9f, Highest = 0.78f; // 1 / s; metres that people fly above the grass
+    constexpr float Arms = 0.45f;                 // metres that they go down by themselves
     const auto dive = person.animator.save();
     if (!dive) {
         person.beside = person.beside * std::exp(-Back * seconds);
@@ -178,7 +196,8 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
                        + Vec3{state.strafe, 0, state.speed} * dive->time;
         const Vec3 way = person.saved - dive->hands;
         const float higher = std::clamp(Highest - dive->lift, 0.0f, 0.35f);
-        person.stretch = {std::clamp(way.x, -1.6f, 1.6f), std::clamp(way.y, -0.5f, higher),
+        const float up = dive->isUpright && way.y < 0 ? std::min(way.y + Arms, 0.0f) : way.y;
+        person.stretch = {std::clamp(way.x, -1.6f, 1.6f), std::clamp(up, -0.5f, higher),
                           std::clamp(way.z, -0.6f, 0.8f)};
         person.beside = flat(person.stretch) * smoothStep(-0.45f, 0, dive->time);
     }
@@ -186,12 +205,13 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
     if (!dive) return;
     const float flies = smoothStep(-0.40f, 0, dive->time) * (1 - smoothStep(0.02f, 0.32f, dive->time));
     pose.root.y += person.stretch.y * flies;
+    const float isLost = smoothStep(0.6f, 1.2f, length(person.saved - betweenPalms(pose)));
+    const float reaches =
+        (1 - isLost) * smoothStep(-0.22f, -0.01f, dive->time) * (1 - smoothStep(0.04f, 0.24f, dive->time));
+    if (reaches > 0) pose.root += beyondArms(pose, person.saved) * reaches;
     liftFeet(pose);
     pose.root.y -= std::min(lowestOfBody(pose), 0.0f);
-    if (length(person.saved - betweenPalms(pose)) < 0.6f || dive->time > 0) // the arms do the rest
-        HoldWithBothHands(pose, person.saved,
-                          smoothStep(-0.22f, -0.01f, dive->time)
-                              * (1 - smoothStep(0.04f, 0.24f, dive->time)));
+    HoldWithBothHands(pose, person.saved, reaches);
 }
 
 // Head and eyes turn to what he watches: the head as far as a neck allows, the eyes the rest
@@ -316,6 +336,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
         pose = Meeting(*person.animator.motion(), *kicked, ball, pose);
     }
     hold(person, state, pose, act(person, state, pose), seconds);
+    if (state.ballBeside) pose.root += outOf(pose, person.standing.toPerson(*state.ballBeside));
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);
     person.pose = pose;

@@ -40,12 +40,13 @@ struct FigureState {
     FigureAction previous, current;
     std::optional<Vec3> lookAt; // where his eyes and head turn to; none: straight ahead
     float lookWeight = 0.8f;
-    bool guards = false;    // he keeps his front to the ball while he moves, as defenders do
-    bool isAlert = false;   // he stands ready to run
-    bool playsBall = false; // he or nobody else: his front is where the match needs it
-    float touchIn = -1;     // seconds until he touches the ball; below 0: not soon
-    bool holdsBall = false; // in his hands: FigureCast::ballInHands tells where the ball then is
-    Vec3 takenAt;           // where it is when his hands take it
+    bool guards = false;            // he keeps his front to the ball while he moves, as defenders do
+    bool isAlert = false;           // he stands ready to run
+    bool playsBall = false;         // he or nobody else: his front is where the match needs it
+    float touchIn = -1;             // seconds until he touches the ball; below 0: not soon
+    bool holdsBall = false;         // in his hands: FigureCast::ballInHands tells where the ball then is
+    Vec3 takenAt;                   // where it is when his hands take it
+    std::optional<Vec3> ballBeside; // nobody holds it, and his body makes room for it
 };
 
 } // namespace matchview

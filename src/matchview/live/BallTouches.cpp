@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float Past = 0.6f, Ahead = 0.8f; // seconds that matter to a body
+constexpr float Past = 0.95f, Ahead = 0.8f; // seconds that matter to a body
 
 float touchTime(const cPlayerAnimation& animation) {
     return animation.time + std::max(MatchHost::Clips().GetAnimationDelay(animation.animationID), 0.0f);
@@ -28,9 +28,14 @@ bool holdsOut(const cPlayer& player, float time) {
 
 // A dive has hands of its own.
 bool dives(const cPlayer& player, float time) {
-    return std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
-        return each.animationID == PlayerAnimation::DIVE_START && std::abs(time - each.time) < 1.5f;
-    });
+    return !BallTouches::catches(player, time)
+           && std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+                  return each.animationID == PlayerAnimation::DIVE_START && std::abs(time - each.time) < 1.5f;
+              });
+}
+
+bool hasHands(PlayerAnimation animation) {
+    return animation >= PlayerAnimation::GK_JUMP_CATCH && animation <= PlayerAnimation::GK_PUNCH;
 }
 
 } // namespace
@@ -38,6 +43,7 @@ bool dives(const cPlayer& player, float time) {
 // Each state of play begins with what somebody does to the ball.
 void BallTouches::watch(cMatch& match, float time) {
     constexpr float Push = 1, Reach = 1.3f, Moment = 0.004f; // m/s, metres, seconds
+    constexpr float Chest = 1, Slow = 3;                     // metres, m/s
     touches.clear();
     now = time;
     for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - Past; --i) {
@@ -54,8 +60,23 @@ void BallTouches::watch(cMatch& match, float time) {
         const v3d front = cRot::angleToVector(player->getRotation(at));
         touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
                            front.x * way.y - front.y * way.x > 0, taker != nullptr});
-        touches.back().step = missing(touches.back(), at);
+        Touch& touch = touches.back();
+        touch.step = missing(touch, at);
+        const v3d leaves = match.ball.getVelocity(at + Moment) - player->getVelocity(at);
+        touch.falls = !taker && ball.z > Chest && v3d::flattenZ(leaves).length() < Slow;
+        touch.front = player->getRotation(at);
+        if (touch.falls && time > state.time) touch.step = room(match, touch, time);
     }
+}
+
+// The match lets him run on through a ball that falls from his chest: he stays behind it.
+v3d BallTouches::room(cMatch& match, const Touch& touch, float time) {
+    constexpr float Trunk = 0.3f, Eases = 0.15f; // metres, seconds
+    const float at = touch.time - match.simTime, now = time - match.simTime;
+    const v3d front = v3d::normalize(v3d::flattenZ(touch.ball - touch.player->getPosition(at)));
+    const float gap = v3d::dot(match.ball.getPosition(now) - touch.player->getPosition(now), front);
+    const float share = std::min((time - touch.time) / Eases, 1.0f);
+    return touch.step * (1 - share) + front * (std::min(gap - Trunk, 0.0f) * share);
 }
 
 // A leg makes up for a little by itself.
@@ -66,8 +87,8 @@ v3d BallTouches::missing(const Touch& touch, float at) {
                                             : touch.player->getRotation(at);
     const v3d usual = clip->offsetFromBall(facing, touch.isLeft ? Foot::LEFT : Foot::RIGHT);
     const v3d way = v3d::flattenZ(touch.ball - usual - touch.player->getPosition(at));
-    const float size = way.length();
-    return size > Leg ? way * (std::min(size - Leg, Farthest) / size) : v3d{};
+    const float size = way.length(), spare = touch.isTaken ? 0 : Leg;
+    return size > spare ? way * (std::min(size - spare, Farthest) / size) : v3d{};
 }
 
 PlayerAnimation BallTouches::wayOf(const Touch& touch) {
@@ -94,9 +115,7 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
         if (action == actions.end()) {
             action = actions.insert(action, {wayOf(touch), touch.time, touch.time, touch.isLeft});
         }
-        const bool hasHands = action->animationID >= PlayerAnimation::GK_JUMP_CATCH
-                              && action->animationID <= PlayerAnimation::GK_PUNCH;
-        if (touch.isTaken && !hasHands) action->animationID = wayOf(touch);
+        if (touch.isTaken && !hasHands(action->animationID)) action->animationID = wayOf(touch);
         action->contactPos = touch.ball;
         action->time += touch.time - touchTime(*action);
     }
@@ -105,16 +124,41 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
 
 v3d BallTouches::stepOf(const cPlayer& player) const {
     constexpr float Lasts = 0.5f; // seconds, before and after
-    v3d step;
-    float weights = 0;
+    v3d step, behind;
+    float weights = 0, falling = 0;
+    const auto eased = [](float share) {
+        share = std::clamp(share, 0.0f, 1.0f);
+        return share * share * (3 - 2 * share);
+    };
     for (const Touch& touch : touches) {
         if (touch.player != &player) continue;
-        const float share = 1 - std::min(std::abs(touch.time - now) / Lasts, 1.0f);
-        const float weight = share * share * (3 - 2 * share);
+        const float since = now - touch.time;
+        if (touch.falls && since > 0) {
+            falling = eased(2 - since / Lasts), behind = touch.step; // as long as it falls
+            continue;
+        }
+        const float weight = eased(1 - std::abs(since) / Lasts);
         step += touch.step * weight;
         weights += weight;
     }
-    return step * (1 / std::max(weights, 1.0f));
+    return step * (1 / std::max(weights, 1.0f)) + behind * (falling * std::max(1 - weights, 0.0f));
+}
+
+float BallTouches::frontOf(const cPlayer& player, float angle) const {
+    constexpr float Falls = 0.35f, Turns = 0.3f; // seconds: to his hips, and to face the next touch
+    const float next = nextOf(player);
+    const auto falling = std::ranges::find_if(touches, [&](const Touch& touch) {
+        return touch.player == &player && touch.falls && now >= touch.time && now < touch.time + Falls;
+    });
+    return falling == touches.end() || (next >= 0 && next < Turns) ? angle : falling->front;
+}
+
+bool BallTouches::catches(const cPlayer& player, float time) {
+    constexpr float Same = 0.2f; // seconds
+    return std::ranges::any_of(player.animationList, [&](const cPlayerAnimation& each) {
+        return hasHands(each.animationID) && each.animationID != PlayerAnimation::GK_PUNCH
+               && std::abs(touchTime(each) - time) < Same;
+    });
 }
 
 namespace {

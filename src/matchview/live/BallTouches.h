@@ -22,10 +22,15 @@ class BallTouches {
     // The same while it still flies, for hands that wait for it
     static v3d freeBall(cMatch& match, float time);
 
+    // He has it in his hands then, and stays on his feet
+    static bool catches(const cPlayer& player, float time);
+
     float nextOf(const cPlayer& player) const; // seconds until he touches it; -1: not soon
     // How far he stands beside his place, metres on the pitch, so that his foot reaches the ball: the match
     // reckons with points, not with legs
     v3d stepOf(const cPlayer& player) const;
+    // The way he faces: to a ball that falls before him, whatever the match turns him to
+    float frontOf(const cPlayer& player, float angle) const;
 
   private:
     struct Touch {
@@ -36,10 +41,13 @@ class BallTouches {
         bool isLeft;  // of him
         bool isTaken; // into his hands
         v3d step;     // what is missing then
+        bool falls;   // before him, after he has taken it down
+        float front;  // radians, the way he faced
     };
     std::vector<Touch> touches;
     float now = 0;
 
     static v3d missing(const Touch& touch, float at);
+    static v3d room(cMatch& match, const Touch& touch, float time);
     static PlayerAnimation wayOf(const Touch& touch);
 };

@@ -186,7 +186,10 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     state.isAlert = live.match->engineState < OUT_OF_PLAY
                     && v3d::distXY(player.livePosition, live.match->ball.currentPos) < alertWithin;
     state.guards = player.isKeeper() || player.team.homeAway != live.match->nextTeamInPlay;
-    pose(rowOf(player), state, player, player.getRotation(live.liveTime));
+    constexpr float rests = 4; // m/s between him and a ball that may lie against his body
+    const v3d passes = live.match->ball.getVelocity(live.liveTime) - player.getVelocity(live.liveTime);
+    if (!holder && passes.length() < rests) state.ballBeside = view.ball.at;
+    pose(rowOf(player), state, player, touches.frontOf(player, player.getRotation(live.liveTime)));
 }
 
 // Where people would run through each other they step aside, no faster than feet can.

@@ -44,12 +44,17 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
     constexpr float throws = 1.5f, rolls = 1.16f; // seconds by which the match begins them early
     Animator& animator = animatorOf(player);
     const auto dive = [&](Animator::Trigger trigger) {
+        constexpr float same = 0.2f; // seconds: the match sends him once to the ball and once when he has it
         const float aside = std::abs(animation.targetPos.y), high = animation.targetPos.z;
+        const float length = MatchHost::Clips().GetDiveTime(aside, high), touch = animation.time + length;
+        const auto dives = animator.save();
+        if (BallTouches::catches(player, touch)
+            || (dives && std::abs(live.time - dives->time - touch) < same))
+            return;
         animator.SetFloat(Animator::BallSaveX, aside);
         animator.SetFloat(Animator::BallSaveY, high);
-        const float length = MatchHost::Clips().GetDiveTime(aside, high);
         animator.SetFloat(Animator::TouchIn, length);
-        const v3d ball = BallTouches::freeBall(*live.match, animation.time + length);
+        const v3d ball = BallTouches::freeBall(*live.match, touch);
         animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);

@@ -23,8 +23,8 @@ float angleBetween(const Turn& a, const Turn& b) { // degrees
     return std::acos(std::clamp((trace - 1) / 2, -1.0f, 1.0f)) / Radians;
 }
 
-// From the middle of the ball to the skin, roughly
-float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
+// From the middle of the ball to the skin, roughly; who uses his hands has to meet it with them
+float awayFrom(const Standing& standing, const Pose& body, Vec3 ball, bool hands) {
     constexpr struct {
         int from, to;
         float thick; // metres
@@ -36,6 +36,7 @@ float awayFrom(const Standing& standing, const Pose& body, Vec3 ball) {
     const Joints joints(body);
     float nearest = 9;
     for (const auto& part : parts) {
+        if (hands && part.from != HandL && part.from != HandR) continue;
         const Vec3 from = joints.at[part.from], way = joints.at[part.to] - from;
         const float share = std::clamp(dot(at - from, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.2f);
         nearest = std::min(nearest, length(at - from - way * share) - part.thick - BallRadius);
@@ -51,13 +52,28 @@ static_assert(std::size(BoneNames) == BoneCount);
 
 constexpr float Touches = 0.12f; // metres: farther off one sees air between them
 
+// How deep a ball is in his trunk
+float depthIn(const Standing& standing, const Pose& body, Vec3 ball) {
+    constexpr float Thick = 0.11f; // metres, from the spine to the shirt
+    const Joints joints(body);
+    const Vec3 at = standing.toPerson(ball), from = joints.at[Pelvis], way = joints.at[Neck] - from;
+    const float share = std::clamp(dot(at - from, way) / dot(way, way), 0.0f, 1.0f);
+    return Thick + BallRadius - length(at - from - way * share);
+}
+
+const char* nameOf(const Motion* deed) {
+    return deed ? deed->name.c_str() : "runs";
+}
+
 } // namespace
 
-void MovementCheck::watch(PitchView& view, float seconds) {
+void MovementCheck::watch(PitchView& view, float now, float seconds) {
     FigureCast& cast = view.people;
+    time = now;
     before.resize(cast.size());
     watchHolder(view, seconds);
     watchBall(view, seconds);
+    watchTrunks(view);
     for (int row = 0; row < cast.size(); ++row) {
         if (!cast.isShown(row) || cast.look(row).outerwear != Outerwear::None) continue;
         const Moment is{cast.place(row),
@@ -77,7 +93,7 @@ void MovementCheck::forget() {
     before.clear();
     dives.clear();
     holder = Unknown, sincePlayed = 9;
-    ballSpeed = {1000, 0, 0}; // no speed: the next one is no change of it
+    balls[3] = {1000, 0, 0}; // no way leads from there
 }
 
 void MovementCheck::watchFeet(const Moment& was, const Moment& is, float seconds) {
@@ -128,39 +144,62 @@ void MovementCheck::watchHolder(PitchView& view, float seconds) {
         if (view.people.isShown(row) && view.people.ballInHands(row)) holder = row;
     }
     if (holder < 0 || holder == before || isNew) return;
-    const Vec3 way = ballSpeed * seconds, off = *view.people.ballInHands(holder) - ball;
+    const Vec3 way = ballSpeed * seconds, off = *view.people.ballInHands(holder) - balls.back();
     const float share = std::clamp(dot(off, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
     const Motion* deed = view.people.deed(holder);
     takes[deed ? deed->name : "runs"].push_back(length(off - way * share));
 }
 
-// Who plays the ball has to be there when it changes its way.
+// Who plays the ball has to be there when it changes its way: between the second and the third of four
+// pictures.
 void MovementCheck::watchBall(PitchView& view, float seconds) {
-    constexpr float Push = 1.5f, Jump = 45, Reach = 2.5f; // m/s, metres
-    const Vec3 at = view.ball.at, now = (at - ball) * (1 / seconds), change = now - ballSpeed;
-    const bool isPlayed = length(flat(change)) > Push && length(now) < Jump && length(ballSpeed) < Jump;
-    const Vec3 where = ball;
-    ball = at, ballSpeed = now;
+    constexpr float Push = 1.5f, Jump = 45; // m/s
+    std::ranges::rotate(balls, balls.begin() + 1);
+    balls.back() = view.ball.at;
+    ballSpeed = (balls[3] - balls[2]) * (1 / seconds);
+    const Vec3 came = (balls[1] - balls[0]) * (1 / seconds), change = ballSpeed - came;
     sincePlayed += seconds;
-    if (!isPlayed) return;
-    const bool isSame = sincePlayed < 2.5f * seconds; // a touch between two pictures changes two speeds
+    const float push = length(flat(change));
+    if (balls[1].y < 0.4f && came.y < -1 && ballSpeed.y > 0) return; // the grass has done it
+    if (push < Push || length(ballSpeed) > Jump || length(came) > Jump) return;
+    const float share = dot(ballSpeed * seconds - (balls[2] - balls[1]), change) / dot(change, change);
+    const Vec3 where = balls[1] + came * std::clamp(share, 0.0f, seconds);
+    const bool isSame = sincePlayed < 3.5f * seconds; // as long as it is among the four
     sincePlayed = 0;
-    float nearest = Reach;
-    std::string how = "nobody";
-    for (int row = 0; row < view.people.size(); ++row) {
-        if (!before[row] || length(flat(before[row]->place - where)) > Reach) continue;
-        const float scale = view.people.look(row).height / ModelledHeight;
-        const float away =
-            awayFrom({before[row]->place, before[row]->facing, scale}, before[row]->body, where);
-        if (away >= nearest) continue;
-        nearest = away;
-        const Motion* deed = view.people.deed(row);
-        how = deed ? deed->name : "runs";
+    if (isSame && push <= pushed) return;
+    if (isSame && !touches.empty()) touches.pop_back();
+    pushed = push;
+    touches.push_back(nearestTo(where, view.people));
+}
+
+MovementCheck::Fault MovementCheck::nearestTo(Vec3 ball, const FigureCast& people) const {
+    constexpr float Reach = 2.5f, GoalLine = 52.3f; // metres
+    Fault touch{-1, time, Reach, ball.y, "nobody"};
+    if (std::fabs(ball.x) > GoalLine) touch.size = Touches; // otherwise post, bar or net have done it
+    for (int row = 0; row < people.size(); ++row) {
+        if (!before[row] || length(flat(before[row]->place - ball)) > Reach) continue;
+        const float scale = people.look(row).height / ModelledHeight;
+        const Motion* deed = people.deed(row);
+        const float away = awayFrom({before[row]->place, before[row]->facing, scale}, before[row]->body, ball,
+                                    deed && deed->touch >= TouchPart::Hands);
+        if (away < touch.size) touch = {row, time, away, ball.y, nameOf(deed)};
     }
-    if (isSame && !touches[how].empty())
-        touches[how].back() = std::min(touches[how].back(), nearest);
-    else
-        touches[how].push_back(nearest);
+    return touch;
+}
+
+void MovementCheck::watchTrunks(PitchView& view) {
+    constexpr float Deep = 0.05f; // metres that a shirt gives way
+    for (int row = 0; row < view.people.size(); ++row) {
+        if (!view.people.isShown(row) || length(flat(view.people.place(row) - view.ball.at)) > 2) continue;
+        const float scale = view.people.look(row).height / ModelledHeight;
+        const float depth = depthIn({view.people.place(row), view.people.facing(row), scale},
+                                    view.people.body(row), view.ball.at);
+        if (depth < Deep) continue;
+        const bool isSame =
+            !bruises.empty() && bruises.back().row == row && time - bruises.back().time < 0.5f;
+        if (!isSame) bruises.push_back({row, time, 0, view.ball.at.y, nameOf(view.people.deed(row))});
+        bruises.back().size = std::max(bruises.back().size, depth);
+    }
 }
 
 void MovementCheck::print() const {
@@ -170,7 +209,9 @@ void MovementCheck::print() const {
             std::printf("who %-8s slips for %4.1f %% of the time that a foot stands\n", Paces[kind].name,
                         100 * slipped / stood);
     }
-    for (const auto& [how, distances] : touches) {
+    std::map<std::string, std::vector<float>> touchesBy;
+    for (const Fault& touch : touches) touchesBy[touch.how].push_back(touch.size);
+    for (const auto& [how, distances] : touchesBy) {
         const float all = std::accumulate(distances.begin(), distances.end(), 0.0f);
         const auto missed = std::ranges::count_if(distances, [](float away) { return away > Touches; });
         std::printf("%4zu touches, %3zd missed, on average %.2f m off: %s\n", distances.size(), missed,
@@ -183,7 +224,16 @@ void MovementCheck::print() const {
     }
     std::printf("keepers who dive come so near to the ball, metres:");
     for (const float distance : saves) std::printf(" %.2f", distance);
-    std::printf("\nframes in which a limb snaps:\n");
+    std::printf("\n");
+    const auto list = [](const char* what, const std::vector<Fault>& faults, float least) {
+        for (const Fault& fault : faults)
+            if (fault.row >= 0 && fault.size > least)
+                std::printf("%s %.2f m: man %d %.2f, ball %.2f m high, %s\n", what, fault.size, fault.row,
+                            fault.time, fault.height, fault.how.c_str());
+    };
+    list("missed by", touches, Touches);
+    list("ball inside him", bruises, 0);
+    std::printf("frames in which a limb snaps:\n");
     for (const auto& [motion, count] : snaps) std::printf("%6d %s\n", count, motion.c_str());
 }
 

@@ -69,7 +69,8 @@ int Stage::enter(int person, int side, Vec3 place, float facing) {
 }
 
 Stage::Stage(const std::string& scene) {
-    constexpr int Seed = 1;
+    const char* seed = std::getenv("SEED");
+    const int Seed = seed ? std::atoi(seed) : 1;
     std::istringstream words(scene);
     std::string name, argument;
     words >> name >> argument;

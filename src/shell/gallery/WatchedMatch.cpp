@@ -76,7 +76,7 @@ void WatchedMatch::measure(float seconds, MovementCheck& check) {
     constexpr float Step = 1 / 60.0f;
     for (float time = 0; time < seconds; time += Step) {
         step(Step);
-        check.watch(view, Step);
+        check.watch(view, live.time, Step);
     }
 }
 
