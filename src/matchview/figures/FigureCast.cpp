@@ -28,13 +28,7 @@ int badgeOf(PitchPlayerType type) {
     return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
 }
 
-// What the arms don't reach of a ball, the body has to give.
-Vec3 beyondArms(Pose pose, Vec3 ball) {
-    HoldWithBothHands(pose, ball, 1);
-    return ball - betweenPalms(pose);
-}
-
-// A ball lies against a trunk, never inside of it.
+// A ball lies against a trunk, never inside of it: the way that the trunk has to go, or the ball the other way.
 Vec3 outOf(const Pose& pose, Vec3 ball) {
     constexpr float Thick = 0.13f; // metres, from the spine to the shirt
     const Joints joints(pose);
@@ -42,7 +36,7 @@ Vec3 outOf(const Pose& pose, Vec3 ball) {
     const float share = std::clamp(dot(ball - from, way) / dot(way, way), 0.0f, 1.0f);
     const Vec3 off = from + way * share - ball;
     const float deep = Thick + BallRadius - length(off);
-    return deep > 0 ? direction(flat(off)) * deep : Vec3{};
+    return deep > 0 ? direction(off) * deep : Vec3{};
 }
 
 } // namespace
@@ -208,7 +202,7 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
     const float isLost = smoothStep(0.6f, 1.2f, length(person.saved - betweenPalms(pose)));
     const float reaches =
         (1 - isLost) * smoothStep(-0.22f, -0.01f, dive->time) * (1 - smoothStep(0.04f, 0.24f, dive->time));
-    if (reaches > 0) pose.root += beyondArms(pose, person.saved) * reaches;
+    if (reaches > 0) pose.root += BeyondArms(pose, person.saved) * reaches;
     liftFeet(pose);
     pose.root.y -= std::min(lowestOfBody(pose), 0.0f);
     HoldWithBothHands(pose, person.saved, reaches);
@@ -305,7 +299,9 @@ void FigureCast::hold(Person& person, const FigureState& state, Pose& pose, floa
     }
     person.holds = std::clamp(person.holds + (holds ? seconds : -seconds) / Grasps, 0.0f, 1.0f);
     const float share = smoothStep(0, 1, person.holds);
-    HoldWithBothHands(pose, holds ? mix(person.taken, carried, share) : carried,
+    Vec3 ball = holds ? mix(person.taken, carried, share) : carried;
+    ball = ball - outOf(pose, ball);
+    HoldWithBothHands(pose, ball,
                       holds ? std::max(smoothStep(0, 0.8f, person.holds), handling) : share);
 }
 
@@ -336,7 +332,7 @@ void FigureCast::pose(int row, const FigureState& asked, float seconds) {
         pose = Meeting(*person.animator.motion(), *kicked, ball, pose);
     }
     hold(person, state, pose, act(person, state, pose), seconds);
-    if (state.ballBeside) pose.root += outOf(pose, person.standing.toPerson(*state.ballBeside));
+    if (state.ballBeside) pose.root += flat(outOf(pose, person.standing.toPerson(*state.ballBeside)));
     lookAround(person, state, pose, seconds);
     stand(person, state, pose, seconds);
     person.pose = pose;

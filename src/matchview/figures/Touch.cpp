@@ -55,6 +55,17 @@ Pose leaning(Pose pose, Vec3 way, float share) {
     return pose;
 }
 
+// He jumps as high as the ball wants, and tells how much of the way that was.
+float jump(Pose& pose, const Motion& motion, float up, float share) {
+    constexpr float Jumps = 0.05f, Higher = 0.35f; // metres
+    const float lift = lowestOfBody(motion.at(0));
+    if (lift < Jumps) return 0;
+    up = std::clamp(up, -lift, Higher);
+    pose.root.y += up * share;
+    pose.root.y -= std::min(lowestOfBody(pose), 0.0f);
+    return up;
+}
+
 Pose catching(Pose pose, Vec3 ball, float share, TouchPart part) {
     if (share <= 0) return pose;
     if (part == TouchPart::RightHand) {
@@ -65,12 +76,8 @@ Pose catching(Pose pose, Vec3 ball, float share, TouchPart part) {
         }
         return pose;
     }
+    pose = leaning(pose, BeyondArms(pose, ball), share);
     HoldWithBothHands(pose, ball, share);
-    const Vec3 missing = ball - betweenPalms(pose); // what the arms can't reach, the body gives
-    if (share > 0.99f && length(missing) > 0.004f) {
-        pose = leaning(pose, missing, 1);
-        HoldWithBothHands(pose, ball, 1);
-    }
     return pose;
 }
 
@@ -82,6 +89,11 @@ Vec3 TouchPoint(const Pose& pose, TouchPart part) {
     if (part == TouchPart::RightHand) return palm(joints, Right);
     const auto socket = std::ranges::find(Sockets, part, &Socket::part);
     return socket == std::end(Sockets) ? pose.root : joints.of(socket->bone, socket->at);
+}
+
+Vec3 BeyondArms(Pose pose, Vec3 ball) {
+    HoldWithBothHands(pose, ball, 1);
+    return ball - betweenPalms(pose);
 }
 
 void HoldWithBothHands(Pose& pose, Vec3 ball, float share) {
@@ -129,6 +141,7 @@ Pose Meeting(const Motion& motion, float time, Vec3 ball, Pose pose) {
     Vec3 way = ball - TouchPoint(motion.at(0), motion.touch);
     if (length(way) > Furthest) way = direction(way) * Furthest;
     const float share = smoothStep(-0.26f, -0.01f, time) * (1 - smoothStep(0.03f, 0.24f, time));
+    if (motion.touch == TouchPart::Hands) way.y -= jump(pose, motion, way.y, share);
     if (isFoot(motion.touch))
         pose = kicking(pose, way, share);
     else if (motion.touch < TouchPart::Hands)

@@ -21,5 +21,7 @@ Pose InStride(Pose run, int side, TouchPart part, float time, Vec3 ball);
 
 // Both hands hold a ball at `ball`; `share` of the way from where they are
 void HoldWithBothHands(Pose& pose, Vec3 ball, float share);
+// What is left then, and the body has to give
+Vec3 BeyondArms(Pose pose, Vec3 ball);
 
 } // namespace matchview

@@ -3,6 +3,7 @@
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace {
 
@@ -81,13 +82,13 @@ v3d BallTouches::room(cMatch& match, const Touch& touch, float time) {
 
 // A leg makes up for a little by itself.
 v3d BallTouches::missing(const Touch& touch, float at) {
-    constexpr float Leg = 0.08f, Farthest = 0.55f, Runs = 3; // metres, m/s
+    constexpr float Leg = 0.08f, High = 1, Farthest = 0.55f, Runs = 3; // metres, m/s
     const ClipData* clip = MatchHost::Clips().GetClipDataReference(wayOf(touch));
     const float facing = touch.speed > Runs ? cRot::vectorToAngle({}, touch.player->getVelocity(at))
                                             : touch.player->getRotation(at);
     const v3d usual = clip->offsetFromBall(facing, touch.isLeft ? Foot::LEFT : Foot::RIGHT);
     const v3d way = v3d::flattenZ(touch.ball - usual - touch.player->getPosition(at));
-    const float size = way.length(), spare = touch.isTaken ? 0 : Leg;
+    const float size = way.length(), spare = touch.isTaken || touch.ball.z > High ? 0 : Leg;
     return size > spare ? way * (std::min(size - spare, Farthest) / size) : v3d{};
 }
 
@@ -97,6 +98,9 @@ PlayerAnimation BallTouches::wayOf(const Touch& touch) {
     constexpr float Low = 0.8f; // metres: for such a ball he bends down
     const float share = touch.ball.z / touch.player->height();
     if (touch.isTaken) return touch.ball.z < Low ? GK_SCOOP : share < 1 ? GK_CHEST_CATCH : GK_JUMP_CATCH;
+    const bool mayPunch = touch.player->isKeeper()
+                          && cSoccerEngine::inPenaltyArea(touch.ball, -touch.player->team.goalDirection);
+    if (share > 0.92f && mayPunch) return GK_PUNCH;
     if (share > 0.92f) return share > 1.05f ? HEADER : STANDING_HEADER;
     if (share > 0.60f) return CHEST_CONTROL;
     if (share > 0.44f) return WAIST_CONTROL;
@@ -105,21 +109,31 @@ PlayerAnimation BallTouches::wayOf(const Touch& touch) {
 }
 
 std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) const {
-    constexpr float Same = 0.2f; // seconds
     std::vector<cPlayerAnimation> actions = player.animationList;
     for (const Touch& touch : touches) {
         if (touch.player != &player || holdsOut(player, touch.time) || dives(player, touch.time)) continue;
-        auto action = std::ranges::find_if(actions, [&](const cPlayerAnimation& each) {
-            return playsBall(each) && std::abs(touchTime(each) - touch.time) < Same;
-        });
-        if (action == actions.end()) {
-            action = actions.insert(action, {wayOf(touch), touch.time, touch.time, touch.isLeft});
-        }
-        if (touch.isTaken && !hasHands(action->animationID)) action->animationID = wayOf(touch);
-        action->contactPos = touch.ball;
-        action->time += touch.time - touchTime(*action);
+        cPlayerAnimation action = takeAction(actions, touch);
+        if (touch.isTaken && !hasHands(action.animationID)) action.animationID = wayOf(touch);
+        action.contactPos = touch.ball;
+        action.time += touch.time - touchTime(action);
+        actions.push_back(action);
     }
     return actions;
+}
+
+// The match may have thought of several for one touch: the body does what reaches the ball.
+cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) {
+    constexpr float Same = 0.2f; // seconds
+    cPlayerAnimation best{wayOf(touch), touch.time, touch.time, touch.isLeft};
+    float nearest = std::numeric_limits<float>::max();
+    std::erase_if(actions, [&](const cPlayerAnimation& each) {
+        if (!playsBall(each) || std::abs(touchTime(each) - touch.time) >= Same) return false;
+        const float height = MatchHost::Clips().GetClipDataReference(each.animationID)->height;
+        const float away = std::abs(height - touch.ball.z);
+        if (away < nearest) nearest = away, best = each;
+        return true;
+    });
+    return best;
 }
 
 v3d BallTouches::stepOf(const cPlayer& player) const {
