@@ -28,7 +28,8 @@ int badgeOf(PitchPlayerType type) {
     return type == AWAY_GOALKEEPER || type == AWAY_PLAYER ? 1 : 2;
 }
 
-// A ball lies against a trunk, never inside of it: the way that the trunk has to go, or the ball the other way.
+// A ball lies against a trunk, never inside of it: the way that the trunk has to go, or the ball the other
+// way.
 Vec3 outOf(const Pose& pose, Vec3 ball) {
     constexpr float Thick = 0.13f; // metres, from the spine to the shirt
     const Joints joints(pose);
@@ -301,13 +302,13 @@ void FigureCast::hold(Person& person, const FigureState& state, Pose& pose, floa
     const float share = smoothStep(0, 1, person.holds);
     Vec3 ball = holds ? mix(person.taken, carried, share) : carried;
     ball = ball - outOf(pose, ball);
-    HoldWithBothHands(pose, ball,
-                      holds ? std::max(smoothStep(0, 0.8f, person.holds), handling) : share);
+    HoldWithBothHands(pose, ball, holds ? std::max(smoothStep(0, 0.8f, person.holds), handling) : share);
 }
 
 void FigureCast::pose(int row, const FigureState& asked, float seconds) {
     Person& person = people.at(row);
     person.shown = asked.shown;
+    person.asked = asked;
     if (!asked.shown) return forget(row);
     const bool isBusy = asked.holdsBall || person.animator.IsTag(FigureAnimator::Uninterrupted);
     const bool lies = person.animator.IsTag(FigureAnimator::NoIK);

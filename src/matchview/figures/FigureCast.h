@@ -59,6 +59,7 @@ class FigureCast {
     void hide(int person) { people.at(person).shown = false; }              // in this frame
     void shine(int person, float share) { texel(person, Gaze)[2] = share; } // 0 in the shadow of a stand
 
+    const FigureState& asked(int person) const { return people.at(person).asked; } // of him, last
     bool isShown(int person) const { return people.at(person).shown; }
     Vec3 place(int person) const { return people.at(person).standing.position; }
     float facing(int person) const { return people.at(person).standing.facing; } // degrees
@@ -85,6 +86,7 @@ class FigureCast {
     struct Person {
         FigureLook look;
         FigureAnimator animator;
+        FigureState asked;
         Feet feet;
         Standing standing;
         Pose pose;

@@ -125,7 +125,9 @@ void LiveMatch::chooseTimeScale() {
         timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
         quickMatchShowingHighlight = false;
     }
-    if (debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall()) timeScale = deadBallSpeed;
+    const bool isDead = debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall() && !isWalkOn();
+    inDeadballSpeedup = isDead && timeScale == 1 && !debugSpeedThrough && !matchPaused;
+    if (isDead) timeScale = deadBallSpeed;
     if (isWalkOn()) timeScale = 1;
     if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;

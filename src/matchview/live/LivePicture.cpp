@@ -8,6 +8,8 @@
 #include "world/ManagedClub.h"
 #include "world/Sponsor.h"
 
+#include <utility>
+
 LivePicture::LivePicture(LiveMatch& live, const Fixture& fixture)
     : kits(fixture), live(live), scene(matchview::MatchScene::PlaceOf(fixture),
                                        static_cast<matchview::CameraMode>(live.settings.currentCameraMode)),
@@ -27,10 +29,14 @@ LivePicture::~LivePicture() {
     matchview::PitchView::shown = nullptr;
 }
 
+// Nobody hurries while a ball is fetched: the picture stays with the people, and then cuts to the restart.
 void LivePicture::Update() {
-    if (cutScenes.PlayersVisible()) people.Update();
+    if (std::exchange(lingers, live.inDeadballSpeedup) && !lingers) TimeJumped();
+    if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);
-    scene.update(MomentOf(live));
+    if (!lingers) moment = MomentOf(live);
+    moment.frameTime = live.frameTime;
+    scene.update(moment);
     if (!scene.cutSceneCamera) clearLens();
 }
 

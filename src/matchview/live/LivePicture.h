@@ -1,6 +1,7 @@
 // The picture of a live match: its place, its people, its cameras and the scenes between the play.
 #pragma once
 
+#include "matchview/MatchMoment.h"
 #include "matchview/live/CutScenesController.h"
 #include "matchview/live/MatchPeople.h"
 
@@ -23,6 +24,8 @@ class LivePicture {
     matchview::MatchScene scene;
     MatchPeople people;
     CutScenesController cutScenes;
+    matchview::MatchMoment moment; // the last one that was filmed
+    bool lingers = false;          // on it, while the match fetches a ball
 
     void clearLens();
 };

@@ -147,6 +147,26 @@ void MatchPeople::Update() {
     updateMarkers();
 }
 
+void MatchPeople::Linger() {
+    constexpr float strolls = 1.3f, eases = 3; // m/s, 1 / s
+    const float seconds = live.frameTime;
+    for (int row = 0; row < view.people.size(); ++row) {
+        if (!view.people.isShown(row)) continue;
+        FigureState state = view.people.asked(row);
+        const float pace = std::hypot(state.speed, state.strafe);
+        const float slower = pace > strolls ? matchview::follow(pace, strolls, eases, seconds) / pace : 1;
+        state.speed *= slower, state.strafe *= slower;
+        state.position += matchview::turnY(state.facing) * Vec3{state.strafe, 0, state.speed} * seconds;
+        for (FigureAction* action : {&state.current, &state.previous})
+            action->weight = matchview::follow(action->weight, 0, 2 * eases, seconds);
+        state.touchIn = -1, state.ballBeside = {};
+        view.people.animator(row).Update(seconds);
+        view.people.pose(row, state, seconds);
+        view.markers[row].at = matchview::flat(state.position);
+    }
+    rollOn();
+}
+
 void MatchPeople::TimeJumped() {
     for (const Side side : bothSides) {
         for (const auto& player : live.match->team(side).playerCache) {
@@ -373,12 +393,30 @@ void MatchPeople::updateBall() {
     if (holder) return;
     // It rolls in the direction in which it moves.
     const v3d velocity = match.ball.getVelocity(live.liveTime);
+    ballGoes = placeOf(velocity);
     const Vec3 way{velocity.x, 0, velocity.y};
     const float speed = matchview::length(way);
     if (speed < 0.05f) return;
     const Vec3 axis = matchview::cross({0, 1, 0}, way * (1 / speed));
     const float angle = speed / radius * live.frameTime * live.timeScale;
     view.ball.turn = rolled(view.ball.turn, axis, angle);
+}
+
+// A ball that nobody reckons with
+void MatchPeople::rollOn() {
+    constexpr float radius = 0.11f, gravity = 9.8f, bounces = 0.5f,
+                    grass = 0.7f; // metres, m/s2, shares, 1 / s
+    Vec3& at = view.ball.at;
+    if (holder) {
+        at = view.people.ballInHands(rowOf(*holder)).value_or(at);
+        return;
+    }
+    ballGoes.y -= gravity * live.frameTime;
+    at += ballGoes * live.frameTime;
+    if (at.y > radius) return;
+    at.y = radius;
+    ballGoes = ballGoes * std::exp(-grass * live.frameTime);
+    ballGoes.y = std::max(-ballGoes.y * bounces, 0.0f);
 }
 
 // --- Names

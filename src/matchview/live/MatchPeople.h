@@ -34,6 +34,7 @@ class MatchPeople {
     MatchPeople(LiveMatch& live, matchview::PitchView& view, const FixtureKitHelper& kits);
 
     void Update(); // after each frame of the match
+    void Linger(); // instead: everybody goes on calmly, whatever the match does
     void TimeJumped();
 
     matchview::FigureCast& cast() { return view.people; }
@@ -70,6 +71,7 @@ class MatchPeople {
     BallTouches touches;
     cPlayer* holder = nullptr; // who has the ball in his hands
     float handedOver = 0;      // engine time at which he has taken it, or it has left the last one's
+    matchview::Vec3 ballGoes;  // m/s
     matchview::Vec3 missing;   // between the ball and its new way then, metres
 
     Shown& of(const cPlayer& player) { return shown[rowOf(player)]; }
@@ -89,6 +91,7 @@ class MatchPeople {
     void pose(int row, matchview::FigureState state, cPerson& person, float angle);
     void updateHolder();
     void updateBall();
+    void rollOn();
     void updateMarkers();
     bool isNamed(const cPlayer& player) const;
     void fadeName(Shown& person, bool wanted) const;
