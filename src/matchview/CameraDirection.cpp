@@ -194,7 +194,7 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
                    setting.leftRightFOVOffset,
                    {}};
 
-    constexpr float Person = 6, Crowd = 9; // metres
+    constexpr float Person = 6, Crowd = 9, Restart = 12; // metres
     const auto watch = [&](Vec3 place, float height = 0) {
         framing.offset = {};
         framing.target = place;
@@ -211,6 +211,9 @@ CameraDirection::Framing CameraDirection::frame(const MatchMoment& moment) const
         framing.limits = {0.5f, 0.5f, 0.4f, 0.4f};
     } else if (moment.nextState == SHOOTOUT_CELEBRATE && moment.celebrator) {
         watch(*moment.celebrator, Crowd);
+        framing.limits = Centred;
+    } else if (moment.restart) { // from nearer than before: else people would seem to jump about
+        watch(*moment.restart, Restart);
         framing.limits = Centred;
     } else if (moment.state == THROW_IN || moment.nextState == THROW_IN) {
         framing.target.z =

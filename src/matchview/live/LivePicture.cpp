@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "competitions/Fixture.h"
+#include "engine/timeline/engineStates.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchMoments.h"
 #include "ui/ImageController.h"
@@ -31,10 +32,13 @@ LivePicture::~LivePicture() {
 
 // Nobody hurries while a ball is fetched: the picture stays with the people, and then cuts to the restart.
 void LivePicture::Update() {
-    if (std::exchange(lingers, live.inDeadballSpeedup) && !lingers) TimeJumped();
+    const bool cuts = std::exchange(lingers, live.inDeadballSpeedup) && !lingers;
+    if (cuts) TimeJumped();
     if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);
     if (!lingers) moment = MomentOf(live);
+    hasCut = (hasCut || cuts) && !lingers && moment.state >= engineStates::OUT_OF_PLAY;
+    if (hasCut) moment.restart = matchview::flat(moment.ball);
     moment.frameTime = live.frameTime;
     scene.update(moment);
     if (!scene.cutSceneCamera) clearLens();

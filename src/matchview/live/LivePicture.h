@@ -26,6 +26,7 @@ class LivePicture {
     CutScenesController cutScenes;
     matchview::MatchMoment moment; // the last one that was filmed
     bool lingers = false;          // on it, while the match fetches a ball
+    bool hasCut = false;           // to the restart
 
     void clearLens();
 };
