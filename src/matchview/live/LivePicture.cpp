@@ -32,7 +32,7 @@ LivePicture::~LivePicture() {
 
 // Nobody hurries while a ball is fetched: the picture stays with the people, and then cuts to the restart.
 void LivePicture::Update() {
-    const bool cuts = std::exchange(lingers, live.inDeadballSpeedup) && !lingers;
+    const bool cuts = std::exchange(lingers, live.inDeadballSpeedup && isFilmed) && !lingers;
     if (cuts) TimeJumped();
     if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);
@@ -41,6 +41,7 @@ void LivePicture::Update() {
     if (hasCut) moment.restart = matchview::flat(moment.ball);
     moment.frameTime = live.frameTime;
     scene.update(moment);
+    isFilmed = true;
     if (!scene.cutSceneCamera) clearLens();
 }
 

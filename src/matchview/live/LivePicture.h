@@ -13,7 +13,7 @@ class LivePicture {
     ~LivePicture();
 
     void Update(); // after each frame of the match
-    void TimeJumped() { people.TimeJumped(), scene.direction.TimeJumped(); }
+    void TimeJumped() { people.TimeJumped(), scene.direction.TimeJumped(), isFilmed = false; }
     void ReplayStarts() { scene.direction.RandomiseReplayCameraAngles(); }
 
     FixtureKitHelper kits;
@@ -27,6 +27,7 @@ class LivePicture {
     matchview::MatchMoment moment; // the last one that was filmed
     bool lingers = false;          // on it, while the match fetches a ball
     bool hasCut = false;           // to the restart
+    bool isFilmed = false;         // since the last jump in time
 
     void clearLens();
 };
