@@ -68,6 +68,23 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
     EXPECT_EQ(player.seenPosition(1).x, 6) << "where he plays it";
 }
 
+TEST(Match, AKeeperHoldsTheBallUntilHeKicksOrThrowsIt) {
+    int held = 0;
+    TestMatch test;
+    for (float time = 60; time < 3000 && !test.match.finished; time += 60) {
+        test.playTo(time);
+        for (int i = 0; i + 1 < test.match.historyLength(); ++i) {
+            const cState& state = test.match.stateAt(i);
+            const int kind = state.now.engineState;
+            if (kind != engineStates::KEEPER_KICK_PAUSE && kind != engineStates::KEEPER_KICK_RUN_UP) continue;
+            const float middle = (state.time + test.match.stateAt(i + 1).time) / 2;
+            EXPECT_NE(test.match.ball.getPlayerAbs(middle), nullptr) << kind << " at " << state.time;
+            ++held;
+        }
+    }
+    EXPECT_GT(held, 10);
+}
+
 TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
     using enum engineStates::Code;
     for (const EngineState restart : {THROW_IN, GOAL_KICK, FREE_KICK, CORNER}) {

@@ -48,6 +48,10 @@ TEST(Figures, TheBallIsMetWhereItIs) {
             const Vec3 ball = usual + off;
             EXPECT_LT(length(TouchPoint(Meeting(motion, 0, ball), motion.touch) - ball), 0.03f);
         }
+        if (motion.touch == TouchPart::Brow || motion.touch == TouchPart::Hands) { // for a high one he jumps
+            const Vec3 high = usual + Vec3{0, 0.35f, 0};
+            EXPECT_LT(length(TouchPoint(Meeting(motion, 0, high), motion.touch) - high), 0.03f);
+        }
         EXPECT_FLOAT_EQ(MotionTime(slot, 0.3f, 0.3f), 0); // whatever moment the record gives to the touch
         EXPECT_FLOAT_EQ(MotionTime(slot, 1, 0.3f), motion.end());
     }
@@ -165,6 +169,17 @@ TEST(Figures, AKeeperGetsUpAfterHisDiveAndAReplayStartsAnew) {
     play(keeper, 0.6f);
     keeper.PlayMovement();
     EXPECT_GT(keeper.Over(standing, 0).turn[Pelvis].y.y, 0.95f);
+}
+
+TEST(Figures, NobodyHasTheBallInsideHisChest) {
+    FigureCast cast;
+    const int row = cast.add({});
+    FigureState state;
+    state.ballBeside = Vec3{0, 1.2f, 0.05f};
+    cast.pose(row, state, 1 / 60.0f);
+    const Joints joints(cast.body(row));
+    const Vec3 spine = mix(joints.at[Pelvis], joints.at[Neck], 0.5f);
+    EXPECT_GT(length(flat(*state.ballBeside - spine)), 0.2f);
 }
 
 TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {

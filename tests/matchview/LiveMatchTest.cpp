@@ -97,6 +97,17 @@ TEST_F(LiveMatchTest, StandsStillWhileItIsPaused) {
     EXPECT_NEAR(live->time, time + 0.5f, 0.01f);
 }
 
+TEST_F(LiveMatchTest, ADeadBallIsOnlyCutOutOfPlayThatIsSeenAsItHappens) {
+    live->settings.speedLevel = 0;
+    Begin();
+    ASSERT_TRUE(RunUntil([&] { return live->matchStarted && live->inDeadballSpeedup; }));
+    EXPECT_GT(live->timeScale, 10);
+    ASSERT_TRUE(RunUntil([&] { return !live->inDeadballSpeedup; }, 10));
+    EXPECT_EQ(live->timeScale, 1);
+    live->settings.speedLevel = 1;
+    EXPECT_FALSE(RunUntil([&] { return live->inDeadballSpeedup && !live->IsInReplay(); }, 60));
+}
+
 TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
     live->settings.speedLevel = 4;
     Begin();
