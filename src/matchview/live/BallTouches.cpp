@@ -62,7 +62,7 @@ void BallTouches::watch(cMatch& match, float time) {
         touches.push_back({player, state.time, ball, player->getVelocity(at).length(),
                            front.x * way.y - front.y * way.x > 0, taker != nullptr});
         Touch& touch = touches.back();
-        touch.step = missing(touch, at);
+        touch.step = holdsOut(*player, state.time) ? v3d{} : missing(touch, at);
         const v3d leaves = match.ball.getVelocity(at + Moment) - player->getVelocity(at);
         touch.falls = !taker && ball.z > Chest && v3d::flattenZ(leaves).length() < Slow;
         touch.front = player->getRotation(at);
@@ -189,17 +189,22 @@ v3d dropped(cPlayer& keeper, float at, float share) {
 
 v3d BallTouches::seenBall(cMatch& match, float time) {
     constexpr float Joins = 0.35f; // seconds until it flies as the match says
-    using enum engineStates::Code;
-    const bool falls = match.engineState == KEEPER_KICK_RUN_UP_RELEASE;
-    const float kick = falls ? match.nextStateTime : match.time, at = time - match.simTime;
-    const bool flies = match.prevEngineState == KEEPER_KICK_RUN_UP_RELEASE && time < kick + Joins;
+    int state = match.historyLength() - 1;
+    while (state > 0 && match.stateAt(state).time > time) --state;
+    const auto isDrop = [&](int which) {
+        return which >= 0 && which + 1 < match.historyLength()
+               && match.stateAt(which).now.engineState == engineStates::KEEPER_KICK_RUN_UP_RELEASE;
+    };
+    const float at = time - match.simTime;
     const v3d ball = match.ball.getPosition(at);
-    if (!falls && !flies) return ball;
-    cPlayer& keeper = match.team(falls ? match.teamInPlay : match.prevTeamInPlay).cached(1);
-    if (falls) return dropped(keeper, at, (time - match.time) / (kick - match.time));
+    const int drop = isDrop(state) ? state : state - 1;
+    if (!isDrop(drop)) return ball;
+    const float begins = match.stateAt(drop).time, kick = match.stateAt(drop + 1).time;
+    cPlayer& keeper = match.team(match.stateAt(drop).now.teamInPlay).cached(1);
+    if (time < kick) return dropped(keeper, at, (time - begins) / (kick - begins));
     const v3d missing =
         dropped(keeper, kick - match.simTime, 1) - match.ball.getPosition(kick - match.simTime);
-    const float left = 1 - (time - kick) / Joins;
+    const float left = std::max(1 - (time - kick) / Joins, 0.0f);
     return ball + missing * (left * left);
 }
 

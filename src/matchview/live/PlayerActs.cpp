@@ -65,6 +65,7 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         const v3d ball = BallTouches::seenBall(*live.match, at);
         animator.ballToKick = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetFloat(Animator::TouchIn, std::max(at - live.time, 0.01f));
+        animator.SetBool(Animator::MirrorAnim, false); // as it was in his last dive
         animator.SetTrigger(trigger);
     };
     const auto lie = [&](bool fouled, bool injured) {

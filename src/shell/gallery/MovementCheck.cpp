@@ -173,7 +173,7 @@ void MovementCheck::watchBall(PitchView& view, float seconds) {
 }
 
 MovementCheck::Fault MovementCheck::nearestTo(Vec3 ball, const FigureCast& people) const {
-    constexpr float Reach = 2.5f, GoalLine = 52.3f, Low = 0.2f; // metres: feet may stop that one
+    constexpr float Reach = 2.5f, GoalLine = 52.2f, Low = 0.2f; // metres: feet may stop that one
     Fault touch{-1, time, Reach, ball.y, "nobody"};
     if (std::fabs(ball.x) > GoalLine) touch.size = Touches; // otherwise post, bar or net have done it
     for (int row = 0; row < people.size(); ++row) {
