@@ -53,13 +53,13 @@ PixelsTexture::~PixelsTexture() {
 }
 
 void PixelsTexture::show(QSize size, const void* bytes) {
-    constexpr int Drawn = 3000; // milliseconds until the graphics surely have their copy
     letGo(shown);
     shown = std::make_shared<ParkedBytes>(bytes, qsizetype{4} * size.width() * size.height());
     setSize(size);
     setFormat(RGBA8);
     setTextureData(shown->view());
-    QTimer::singleShot(Drawn, this, [now = shown] { now->rest(); });
+    for (const int drawn : {3000, 15000}) // milliseconds until the graphics have their copy; some take theirs late
+        QTimer::singleShot(drawn, this, [now = shown] { now->rest(); });
 }
 
 } // namespace shell
