@@ -69,8 +69,6 @@ int Stage::enter(int person, int side, Vec3 place, float facing) {
 }
 
 Stage::Stage(const std::string& scene) {
-    const char* seed = std::getenv("SEED");
-    const int Seed = seed ? std::atoi(seed) : 1;
     std::istringstream words(scene);
     std::string name, argument;
     words >> name >> argument;
@@ -92,20 +90,20 @@ Stage::Stage(const std::string& scene) {
     else if (name == "man") {
         float step = 0.1f;
         words >> step;
-        WatchedMatch watched(Seed);
+        WatchedMatch watched(WatchedMatch::chosen());
         watched.playTo(number);
         follow(watched, int(first(0)), step > 0 ? step : 0.1f);
     } else if (name == "deed") {
-        const auto deed =
-            WatchedMatch(Seed).await(static_cast<PlayerAnimation>(first(0)), std::max(1, int(number)));
+        const auto deed = WatchedMatch(WatchedMatch::chosen())
+                              .await(static_cast<PlayerAnimation>(first(0)), std::max(1, int(number)));
         if (!deed) throw std::runtime_error("nobody does that");
-        WatchedMatch watched(Seed);
+        WatchedMatch watched(WatchedMatch::chosen());
         watched.playTo(deed->time - 0.1f);
         follow(watched, deed->row, 0.1f);
     } else {
         isNear = name == "near";
         watched = words ? int(number) : -1;
-        match = std::make_unique<WatchedMatch>(Seed);
+        match = std::make_unique<WatchedMatch>(WatchedMatch::chosen());
         match->playTo(first(120));
         film();
     }

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 
 namespace gallery {
 
@@ -22,6 +23,11 @@ WatchedMatch::WatchedMatch(int seed) : live(seed) {
     kits.SetFixtureKits("C81E28", "F2F2F0", "2A6CC4", "F2F2F0", "EEF0F2", "14204A");
     live.Begin(cManyMatches().fixture(seed));
     people.emplace(live, view, kits);
+}
+
+int WatchedMatch::chosen() {
+    const char* seed = std::getenv("SEED");
+    return seed ? std::atoi(seed) : 1;
 }
 
 // In engine time, also where the picture would hurry

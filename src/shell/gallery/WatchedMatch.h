@@ -15,6 +15,7 @@ namespace gallery {
 class WatchedMatch {
   public:
     explicit WatchedMatch(int seed);
+    static int chosen(); // by the environment's SEED
 
     void playTo(float time); // engine time, in steps that nobody would want to watch
     void step(float seconds);

@@ -5,6 +5,7 @@
 //     figure-gallery bench SECONDS       how many frames a second a match gets
 //     figure-gallery measure SECONDS     how often feet slip and limbs snap in so much of a match
 //     figure-gallery hands SEED          the same where keepers save, catch, throw, and at throw-ins
+// SEED=2 before it chooses another match.
 #include "shell/gallery/Stage.h"
 #include "shell/scene/PitchPicture.h"
 
@@ -162,7 +163,7 @@ class Studio : public QObject {
 
 int main(int count, char** arguments) {
     if (count > 2 && std::string_view(arguments[1]) == "measure") {
-        gallery::WatchedMatch match(1);
+        gallery::WatchedMatch match(gallery::WatchedMatch::chosen());
         match.playTo(60);
         gallery::MovementCheck check;
         match.measure(std::strtof(arguments[2], nullptr), check);
@@ -174,7 +175,8 @@ int main(int count, char** arguments) {
         return 0;
     }
     if (count > 2 && std::string_view(arguments[1]) == "find") {
-        gallery::WatchedMatch(1).list(static_cast<PlayerAnimation>(std::atoi(arguments[2])));
+        gallery::WatchedMatch(gallery::WatchedMatch::chosen())
+            .list(static_cast<PlayerAnimation>(std::atoi(arguments[2])));
         return 0;
     }
     QGuiApplication application(count, arguments);
