@@ -122,15 +122,21 @@ std::vector<cPlayerAnimation> BallTouches::actionsOf(const cPlayer& player) cons
 }
 
 // The match may have thought of several for one touch: the body does what reaches the ball.
-cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) {
+cPlayerAnimation BallTouches::takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) const {
     constexpr float Same = 0.2f; // seconds
+    const auto isFor = [&](const cPlayerAnimation& each) {
+        const float off = std::abs(touchTime(each) - touch.time);
+        return off < Same && std::ranges::none_of(touches, [&](const Touch& other) {
+                   return other.player == touch.player && std::abs(touchTime(each) - other.time) < off;
+               });
+    };
     cPlayerAnimation best{wayOf(touch), touch.time, touch.time, touch.isLeft};
     float nearest = std::numeric_limits<float>::max();
     std::erase_if(actions, [&](const cPlayerAnimation& each) {
-        if (!playsBall(each) || std::abs(touchTime(each) - touch.time) >= Same) return false;
+        if (!playsBall(each) || !isFor(each)) return false;
         const float height = MatchHost::Clips().GetClipDataReference(each.animationID)->height;
         const float away = std::abs(height - touch.ball.z);
-        if (away < nearest) nearest = away, best = each;
+        if (away <= nearest) nearest = away, best = each;
         return true;
     });
     return best;

@@ -50,5 +50,5 @@ class BallTouches {
     static v3d missing(const Touch& touch, float at);
     static v3d room(cMatch& match, const Touch& touch, float time);
     static PlayerAnimation wayOf(const Touch& touch);
-    static cPlayerAnimation takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch);
+    cPlayerAnimation takeAction(std::vector<cPlayerAnimation>& actions, const Touch& touch) const;
 };

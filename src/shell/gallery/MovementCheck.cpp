@@ -61,6 +61,14 @@ float depthIn(const Standing& standing, const Pose& body, Vec3 ball) {
     return Thick + BallRadius - length(at - from - way * share);
 }
 
+// Post, bar or net may have turned it.
+bool meetsGoal(Vec3 ball) {
+    constexpr float Post = 3.66f, Bar = 2.44f, Near = 0.45f; // metres
+    const float line = std::fabs(ball.x) - HalfLength, aside = std::fabs(ball.z);
+    return line > 0 || std::hypot(line, aside - Post) < Near
+           || (aside < Post && std::hypot(line, ball.y - Bar) < Near);
+}
+
 const char* nameOf(const Motion* deed) {
     return deed ? deed->name.c_str() : "runs";
 }
@@ -173,9 +181,9 @@ void MovementCheck::watchBall(PitchView& view, float seconds) {
 }
 
 MovementCheck::Fault MovementCheck::nearestTo(Vec3 ball, const FigureCast& people) const {
-    constexpr float Reach = 2.5f, GoalLine = 52.2f, Low = 0.2f; // metres: feet may stop that one
+    constexpr float Reach = 2.5f, Low = 0.2f; // metres: feet may stop that one
     Fault touch{-1, time, Reach, ball.y, "nobody"};
-    if (std::fabs(ball.x) > GoalLine) touch.size = Touches; // otherwise post, bar or net have done it
+    if (meetsGoal(ball)) touch.size = Touches;
     for (int row = 0; row < people.size(); ++row) {
         if (!before[row] || length(flat(before[row]->place - ball)) > Reach) continue;
         const float scale = people.look(row).height / ModelledHeight;
