@@ -37,7 +37,7 @@ void LivePicture::Update() {
     if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);
     if (!lingers) moment = MomentOf(live);
-    hasCut = (hasCut || cuts) && !lingers && moment.state >= engineStates::OUT_OF_PLAY;
+    hasCut = (hasCut || cuts) && !lingers && !moment.incident && moment.state >= engineStates::OUT_OF_PLAY;
     if (hasCut) moment.restart = matchview::flat(moment.ball);
     moment.frameTime = live.frameTime;
     scene.update(moment);
