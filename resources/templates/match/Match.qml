@@ -24,7 +24,7 @@ Item {
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
 
-    Curtain { anchors.fill: parent; path: "Curtain" }
+    Curtain { anchors.fill: parent; path: "Curtain"; opacity: match.inTactics ? 0 : 1 }
 
     MatchIntro {
         anchors.fill: parent
