@@ -10,7 +10,7 @@ SceneView {
     // The graphics keep what the last frame has shown, so it shows nothing.
     property bool over: false
     property int begun: 0 // frames since then
-    readonly property bool lingers: over && begun < 2
+    readonly property bool lingers: over && begun < 5
     onOverChanged: begun = 0
     Connections {
         target: view.lingers ? view.Window.window : null

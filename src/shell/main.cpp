@@ -57,7 +57,8 @@ int main(int argc, char** argv) {
         return 1;
     }
     const bool isTour = arguments.size() == 3 && arguments[0] == "tour";
-    if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
+    if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP"))
+        qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
     QGuiApplication application(argc, argv);
     if (isTour) return playTour(arguments[1], arguments[2]);
 

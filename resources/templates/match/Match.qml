@@ -15,8 +15,8 @@ Item {
     Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
     Loader { // stays while the tactics are open, so that it is there at once afterwards
         id: scene
-        width: here.shown ? parent.width : 1
-        height: here.shown ? parent.height : 1
+        width: here.shown ? parent.width : 16 // a single point wouldn't be drawn
+        height: here.shown ? parent.height : 16
         active: true
         visible: !here.shown || here.at("Picture").shown && !match.quick
         sourceComponent: Component { MatchScene { over: !here.shown } }

@@ -106,12 +106,15 @@ void Grounds::show(const GroundsLook& look) {
 
 void Grounds::clear() {
     if (std::exchange(isNew, true)) return;
-    for (MeshGeometry* mesh : meshes) mesh->show({});
     for (PixelsTexture* picture : pictures) picture->show(evenShade());
-    ribbons = {};
-    shelf().clear();
     constexpr int Released = 2000; // milliseconds, by then also by the graphics
-    QTimer::singleShot(Released, this, GiveBackMemory);
+    QTimer::singleShot(Released, this, [this] {
+        if (!isNew) return; // the next match has begun
+        for (MeshGeometry* mesh : meshes) mesh->show({});
+        ribbons = {};
+        shelf().clear();
+        GiveBackMemory();
+    });
 }
 
 void Grounds::advertise(const std::shared_ptr<const std::string>& file) {

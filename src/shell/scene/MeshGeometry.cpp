@@ -58,7 +58,8 @@ void PixelsTexture::show(QSize size, const void* bytes) {
     setSize(size);
     setFormat(RGBA8);
     setTextureData(shown->view());
-    for (const int drawn : {3000, 15000}) // milliseconds until the graphics have their copy; some take theirs late
+    for (const int drawn :
+         {3000, 15000}) // milliseconds until the graphics have their copy; some take theirs late
         QTimer::singleShot(drawn, this, [now = shown] { now->rest(); });
 }
 

@@ -56,7 +56,11 @@ bool ScenePicture::fast() {
 
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
-    if (!scene) return grounds()->clear();
+    if (!scene) {
+        grounds()->clear();
+        beginAgain(); // the graphics have given up everything
+        return Q_EMIT followed();
+    }
     grounds()->show(scene->look());
     grounds()->advertise(scene->advert);
     scene->shade = grounds()->shade();

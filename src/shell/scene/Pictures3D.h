@@ -48,6 +48,7 @@ class ScenePicture : public QObject {
   protected:
     void film(const matchview::ShownCamera& camera);
     void rest(bool value);
+    void beginAgain() { frames = 0; }
     double clock = 0;
 
   private:
