@@ -34,45 +34,45 @@ std::vector<Part> everybodysParts() {
         {FigurePart::Head,
          Stuff::Head,
          {head, {-0.17f, 1.41f, -0.13f}, {0.17f, 1.84f, 0.13f}, 0.0026f, {}},
-         {11000, 4400, 1500, 520, 130, 50}},
+         {11000, 4400, 2000, 600, 520, 130, 50}},
         {FigurePart::Limbs,
          Stuff::Arm,
          {arm, {-0.66f, 0.78f, -0.09f}, {0.66f, 1.42f, 0.09f}, 0.0045f, {}},
-         {3000, 1100, 700, 380, 100, 56}},
+         {3000, 1100, 700, 380, 380, 100, 56}},
         {FigurePart::Limbs,
          Stuff::Leg,
          {leg, {-0.24f, 0.39f, -0.11f}, {0.24f, 0.82f, 0.12f}, 0.0075f, {}},
-         {500, 240, 170, 120, 50, 24}},
+         {500, 240, 170, 120, 120, 50, 24}},
         {FigurePart::Shirt,
          Stuff::Shirt,
          garment(shirtBody, shirtOpenings, {-0.39f, 0.82f, -0.205f}, {0.39f, 1.56f, 0.19f}, 0.0055f),
-         {5200, 2000, 1300, 800, 210, 90}},
+         {5200, 2000, 1300, 800, 800, 210, 90}},
         {FigurePart::Shirt,
          Stuff::Shirt,
          {collar, {-0.12f, 1.42f, -0.14f}, {0.12f, 1.58f, 0.12f}, 0.0030f, {}},
-         {1300, 420, 240, 120, 30, 0},
+         {1300, 420, 240, 120, 120, 30, 0},
          0,
          true},
         {FigurePart::Shorts,
          Stuff::Shorts,
          garment(shortsBody, shortsOpenings, {-0.28f, 0.56f, -0.19f}, {0.28f, 1.05f, 0.19f}, 0.0065f),
-         {2200, 900, 600, 420, 120, 50}},
+         {2200, 900, 600, 420, 420, 120, 50}},
         {FigurePart::Socks,
          Stuff::Leg,
          {sock, {-0.22f, 0.05f, -0.10f}, {0.22f, 0.48f, 0.08f}, 0.0060f, {}},
-         {900, 400, 280, 200, 90, 40}},
+         {900, 400, 280, 200, 200, 90, 40}},
         {FigurePart::Boots,
          Stuff::Boot,
          {boot, {-0.22f, -0.01f, -0.11f}, {0.22f, 0.13f, 0.21f}, 0.0030f, {}},
-         {2600, 800, 440, 200, 70, 36}},
+         {2600, 800, 440, 200, 200, 70, 36}},
         {FigurePart::LongSleeves,
          Stuff::Arm,
          {longSleeve, {-0.60f, 0.86f, -0.10f}, {0.60f, 1.42f, 0.10f}, 0.0055f, {}},
-         {1800, 700, 420, 160, 50, 28}},
+         {1800, 700, 420, 160, 160, 50, 28}},
         {FigurePart::Trousers,
          Stuff::Trousers,
          {trousers, {-0.28f, 0.06f, -0.19f}, {0.28f, 0.96f, 0.19f}, 0.0065f, {}},
-         {1800, 700, 420, 160, 50, 28}},
+         {1800, 700, 420, 160, 160, 50, 28}},
     };
 }
 
@@ -83,11 +83,12 @@ std::vector<Part> heads() {
         const auto style = Hair(i);
         const bool rich = style == Hair::Locks || style == Hair::Curls;
         const Shape shape{[style](Vec3 p) { return hair(p, style); }, low, high, 0.0030f, {}};
-        parts.push_back({FigurePart::Hair,
-                         Stuff::Hair,
-                         shape,
-                         {rich ? 6500 : 4200, rich ? 1900 : 1300, rich ? 800 : 500, 100, 30, 16},
-                         i});
+        parts.push_back(
+            {FigurePart::Hair,
+             Stuff::Hair,
+             shape,
+             {rich ? 6500 : 4200, rich ? 1900 : 1300, rich ? 800 : 500, rich ? 300 : 200, 100, 30, 16},
+             i});
     }
     for (int i = 1; i < int(Beard::Styles); ++i) {
         const auto style = Beard(i);
@@ -96,7 +97,7 @@ std::vector<Part> heads() {
                           {0.10f, 1.70f, 0.125f},
                           0.0026f,
                           {}};
-        parts.push_back({FigurePart::Beard, Stuff::Hair, shape, {1600, 900, 300, 50, 12, 8}, i});
+        parts.push_back({FigurePart::Beard, Stuff::Hair, shape, {1600, 900, 300, 100, 50, 12, 8}, i});
     }
     return parts;
 }

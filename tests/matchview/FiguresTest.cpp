@@ -184,7 +184,7 @@ TEST(Figures, NobodyHasTheBallInsideHisChest) {
 
 TEST(Figures, OnlyThoseInSightAreDrawnAndFinelyOnlyNearby) {
     FigureCast cast;
-    for (const float distance : {3.0f, 6.0f, 12.0f, 25.0f, 45.0f, 80.0f, -5.0f}) {
+    for (const float distance : {3.0f, 4.0f, 10.0f, 18.0f, 25.0f, 45.0f, 80.0f, -5.0f}) {
         FigureState state;
         state.position = {0, 0, -distance};
         cast.pose(cast.add({}), state, 0);

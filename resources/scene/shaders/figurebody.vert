@@ -15,30 +15,25 @@ void MAIN()
     int row = int(INSTANCE_DATA.x + 0.5), part = int(COLOR.r + 0.5);
     vec4 x, y, z;
     bonesOf(row, TANGENT, BINORMAL, x, y, z);
-    vec4 socks = of(SOCKS, row);
+    // Looking a texel up is dear: only those that this part wears
+    first = of(part == 1 ? SKIN : part == 2 || part == 6 ? SHIRT : part == 4 ? SOCKS : part == 5 ? BOOTS : part >= 8 ? HAIR : SHORTS, row);
+    second = of(part == 1 ? SHIRT : part == 7 ? SHORTS : part >= 8 ? SKIN : PATTERN, row); // trousers have no stripes
+    third = of(PRINT, row);
+    vec4 wears = of(WEARS, row);
+    float over = of(SOCKS, row).w; // 1 a bib, 2 a tracksuit
     float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
-    bool covered = isArm ? of(SKIN, row).w > 0.5 && arm < 0.525 : socks.w > 1.5 && (part == 1 || part == 3 || part == 4);
+    bool covered = isArm ? first.w > 0.5 && arm < 0.525 : over > 1.5 && (part == 1 || part == 3 || part == 4);
     vec4 p = vec4(VERTEX - NORMAL * (!covered ? 0.0 : part == 3 ? 0.050 : 0.018), 1.0); // under long sleeves or a tracksuit
     place = vec3(dot(x, p), dot(y, p), dot(z, p));
     normal = vec3(dot(x.xyz, NORMAL), dot(y.xyz, NORMAL), dot(z.xyz, NORMAL));
     rest = VERTEX;
     restNormal = NORMAL;
     made = vec4(COLOR.g, COLOR.b, COLOR.a, of(GAZE, row).z);
-    vec4 shirt = of(SHIRT, row);
-    first = shirt;
-    second = of(PATTERN, row);
-    third = of(PRINT, row);
-    if (part == 6 && shirt.w == 2.0 && socks.w < 1.5) first = second; // sleeves of another colour
-    if (part == 6 && socks.w > 1.5) first.rgb *= 0.75; // a tracksuit is darker than the shirt
-    if (part == 7) first = second = of(SHORTS, row); // no stripes as on shorts and socks
-    if (part == 1) { first = of(SKIN, row); second = shirt; }
-    if (part == 3) first = of(SHORTS, row);
-    if (part == 4) first = socks;
-    if (part == 5) first = of(BOOTS, row);
-    if (part == 2) made.z = COLOR.a + 2.0 * of(SHORTS, row).w + 4.0 * socks.w; // trim, armband, bib or tracksuit
-    third.w += 64.0 * of(WEARS, row).z;
-    if (part >= 8) { first = of(HAIR, row); second = of(SKIN, row); }
+    if (part == 6 && first.w == 2.0 && over < 1.5) first = second; // sleeves of another colour
+    if (part == 6 && over > 1.5) first.rgb *= 0.75; // a tracksuit is darker than the shirt
+    if (part == 2) made.z = COLOR.a + 2.0 * wears.w + 4.0 * over; // trim, armband, bib or tracksuit
+    third.w += 64.0 * wears.z;
     if (part >= 24) first.rgb = mix(first.rgb, vec3(0.36, 0.22, 0.13), 0.35); // a beard is browner than the hair
     POSITION = VIEWPROJECTION_MATRIX * vec4(place, 1.0);
 }

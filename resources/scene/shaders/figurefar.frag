@@ -37,7 +37,7 @@ void MAIN()
     }
     if (colour.a > 0.5) {
         c = pattern(r, c, linearOf(other), floor(made.z + 0.5), sleeve, arm);
-        if (r.z < 0.0 && !sleeve) c = mix(c, linearOf(ink), lookUp(numberAt(r, made.y), r, 0.0).a);
+        if (r.z < 0.0 && !sleeve) c = mix(c, linearOf(ink), lookUp(numberAt(r, made.y), r).a);
     }
     vec3 light = keyLight(n) * made.w * mix(1.0, made.x, 0.5) + skyLightOn(n) * made.x;
     FRAGCOLOR = vec4(tone(haze(c * light, distance(CAMERA_POSITION, place))), 1.0);

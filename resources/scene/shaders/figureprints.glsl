@@ -33,18 +33,18 @@ vec3 frontPrint(vec3 r, float club)
     return club > 1.5 ? vec3(0.0) : print;
 }
 
-vec4 lookUp(vec3 print, vec3 r, float blur)
+vec4 lookUp(vec3 print, vec3 r)
 {
     vec3 right = dFdx(r), down = dFdy(r); // metres a point of the picture
-    float level = 0.5 * log2(max(dot(right, right), dot(down, down)) * print.z * print.z + 0.0001) + blur;
+    float level = 0.5 * log2(max(dot(right, right), dot(down, down)) * print.z * print.z + 0.0001);
     return textureLod(prints, print.xy / SHEET, level) * min(print.z, 1.0);
 }
 
 vec3 printed(vec3 c, vec3 print, vec3 r, vec3 plain, vec3 ink)
 {
-    vec4 seen = lookUp(print, r, 0.0);
+    vec4 seen = lookUp(print, r);
     bool isFront = print.y > 511.9, isBadge = isFront && print.x < 512.0, isSponsor = isFront && !isBadge && print.x < 1024.0;
-    if (isSponsor) c = mix(c, plain, clamp(lookUp(print, r, 3.5).a * 9.0, 0.0, 1.0)); // surrounds the letters on any pattern
+    if (isSponsor) c = mix(c, plain, seen.r); // surrounds the letters on any pattern
     return mix(c, isBadge ? linearOf(seen.rgb / max(seen.a, 0.01)) : ink, seen.a);
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float LowestHeight = 1.626f, GreatestHeight = 2.04f; // metres
 // Up to here (metres, through a normal lens) a figure is drawn in each of the details
-constexpr float DetailReach[] = {3.4f, 6.6f, 20, 30, 60};
+constexpr float DetailReach[] = {3.4f, 4.6f, 11, 20, 30, 60};
 
 bool isOfficial(PitchPlayerType type) {
     return type >= PitchPlayerType::REFEREE;
@@ -72,11 +72,12 @@ void FigureCast::dress(int row, const FigureLook& look) {
     const auto sum = [](Colour c) { return c.red + c.green + c.blue; };
     const Colour trousers =
         sum(look.kit[2]) < sum(look.kit[0]) ? look.kit[2] : darker(look.kit[0]); // never white ones
-    set(row, ShortsColour, tracksuit ? trousers : look.kit[2], look.isCaptain ? 1 : 0);
+    set(row, ShortsColour, tracksuit ? trousers : look.kit[2], 0);
     set(row, SocksColour, look.kit[3], float(look.outerwear));
     set(row, BootsColour, isOfficial(look.type) ? Colour{0.06f, 0.06f, 0.07f} : BootsOf(look.face), 0);
     set(row, Print, look.kit[4], float(row));
-    const float wears[] = {float(person.hair), float(person.beard), float(badgeOf(look.type)), 0};
+    const float wears[] = {float(person.hair), float(person.beard), float(badgeOf(look.type)),
+                           look.isCaptain ? 1.0f : 0.0f};
     std::ranges::copy(wears, texel(row, Wears));
     shine(row, 1);
     const auto face = FaceOf(look.face);

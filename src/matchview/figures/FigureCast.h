@@ -30,8 +30,8 @@ class FigureCast {
         HairColour,           // w: how dense the hair is that is painted on the scalp
         Shirt,                // w: ClubKitStyle
         Pattern,              // w: number
-        ShortsColour,         // w: 1 captain's armband
-        SocksColour,          // w: 1 bib, 2 tracksuit
+        ShortsColour,
+        SocksColour, // w: 1 bib, 2 tracksuit
         BootsColour,
         Print, // w: his name's place in the prints
         FaceShape,
@@ -39,7 +39,7 @@ class FigureCast {
         FaceShape3, // FigureCast.cpp tells what each number does
         FaceNow,    // mouth, smile, shut, frown
         Gaze,       // x to his left, y up, z share of the sun that reaches him, w his face's number
-        Wears,      // hair part, beard part, whose badge: 0 home, 1 away, 2 nobody's
+        Wears,      // hair part, beard part, whose badge: 0 home, 1 away, 2 nobody's, captain's armband
         Texels,
     };
 

@@ -20,8 +20,9 @@ enum class FigurePart : std::uint32_t {
     Count = Beard + 8,
 };
 
-// 0: a face that fills the picture, 4: play as television shows it, 5: as small as a thumb
-constexpr int FigureDetails = 6;
+// 0: a face that fills the picture, 3: a shirt that one can just read, 5: play as television shows it, 6: as
+// small as a thumb
+constexpr int FigureDetails = 7;
 
 struct FigureVertex {
     float position[3], normal[3];

@@ -43,6 +43,9 @@ std::vector<int> partsWhere(const ModelledPeople& modelled, bool (*wanted)(int p
 bool isEverybodys(int part) {
     return part < int(FigurePart::LongSleeves);
 }
+bool isPrinted(int part) {
+    return part == int(FigurePart::Shirt) || part == int(FigurePart::Boots);
+}
 
 QString materialOf(int part) {
     if (part >= int(FigurePart::Hair)) return "hair";
@@ -115,17 +118,21 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    // From this detail on a person is one model, with his hair and what only some wear.
+    // From this detail on a person is one model, with his hair and what only some wear. In the first of
+    // these, shirt and boots still have all that is printed on them.
     constexpr int Whole = 3;
     const ModelledPeople modelled = modelledPeople();
     const std::vector<int> body = partsWhere(modelled, isEverybodys);
+    const std::vector<int> rest =
+        partsWhere(modelled, [](int part) { return isEverybodys(part) && !isPrinted(part); });
     for (int detail = 0; detail < FigureDetails; ++detail) {
-        const bool isWhole = detail >= Whole;
-        if (isWhole) models.append(new FigureModel(modelled, "far", body, detail, this));
+        const bool isWhole = detail >= Whole, showsPrints = detail <= Whole;
+        if (isWhole) models.append(new FigureModel(modelled, "far", showsPrints ? rest : body, detail, this));
         for (const int part : partsWhere(modelled, [](int) { return true; })) {
-            if (!isWhole || !isEverybodys(part))
+            const bool isOwn = !isWhole || (showsPrints && isPrinted(part));
+            if (isOwn || !isEverybodys(part))
                 models.append(
-                    new FigureModel(modelled, isWhole ? "far" : materialOf(part), {part}, detail, this));
+                    new FigureModel(modelled, isOwn ? materialOf(part) : "far", {part}, detail, this));
         }
     }
     models.append(new FigureModel(modelled, "shadow", body, FigureDetails - 1, this));

@@ -32,6 +32,22 @@ void drawPicture(QPainter& painter, const QImage& picture, QRect frame) {
     painter.drawImage(where, picture);
 }
 
+// A sponsor has the colour of the number, so his print needs none of its own: its red tells where the plain
+// shirt surrounds the letters.
+void surround(QImage& sheet, QRect print) {
+    constexpr int Coarse = 11; // points: half a centimetre
+    constexpr int Full = 9;    // a ninth of a letter already clears the pattern
+    const auto smooth = Qt::SmoothTransformation;
+    const QImage soft = sheet.copy(print)
+                            .scaled(print.size() / Coarse, Qt::IgnoreAspectRatio, smooth)
+                            .scaled(print.size(), Qt::IgnoreAspectRatio, smooth);
+    for (int y = 0; y < print.height(); ++y) {
+        uchar* to = sheet.scanLine(print.y() + y) + print.x() * 4;
+        const uchar* from = soft.constScanLine(y);
+        for (int x = 0; x < print.width(); ++x) to[x * 4] = uchar(std::min(255, from[x * 4 + 3] * Full));
+    }
+}
+
 } // namespace
 
 QImage drawPrints(const ShirtPrints& prints) {
@@ -56,6 +72,8 @@ QImage drawPrints(const ShirtPrints& prints) {
         drawPicture(painter, prints.sponsors[side], {516, 516 + side * 128, 504, 120});
     }
     drawPicture(painter, prints.maker, {1028, 516, 248, 120});
+    painter.end();
+    for (const int side : {0, 1}) surround(sheet, {512, 512 + side * 128, 512, 128});
     return sheet;
 }
 
