@@ -41,6 +41,7 @@ Rectangle {
         height: 56
         path: "State"
         kind: "caption"
+        minimumPixelSize: 16
         tone: Theme.muted
         horizontalAlignment: Text.AlignRight
     }
