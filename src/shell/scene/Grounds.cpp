@@ -101,6 +101,8 @@ void Grounds::show(const GroundsLook& look) {
         picture("home")->show(home.get());
         picture("away")->show(away.get());
     }
+    constexpr int Drawn = 5000; // milliseconds; modelling has taken much more than the model
+    QTimer::singleShot(Drawn, this, GiveBackMemory);
     Q_EMIT changed();
 }
 
