@@ -6,6 +6,8 @@ import scene3d
 // The match that is being played, as the host of the match tells it to matchview/MatchScene.h.
 SceneView {
     id: view
+    width: over ? 16 : parent.width // a single point wouldn't be drawn
+    height: over ? 16 : parent.height
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     // The graphics keep what the last frame has shown, so it shows nothing.
     property bool over: false
@@ -17,7 +19,7 @@ SceneView {
         function onAfterAnimating() { ++view.begun }
     }
 
-    picture: MatchPicture { id: match }
+    picture: MatchPicture { id: match; over: view.over }
     // Without a graphics card it saves a third of a frame's time to draw straight into the window.
     renderMode: match.fast ? View3D.Offscreen : View3D.Inline
 

@@ -3,7 +3,8 @@ import scene
 
 // Where a challenge ends. It stays when it is over: Qt can't take away a scene that has been drawn.
 Item {
-    readonly property bool covers: scene.visible
+    readonly property bool covers: here.shown && scene.visible
+    readonly property bool lingers: scene.lingers
     Rectangle { anchors.fill: parent; color: "black"; visible: !parent.covers }
-    MatchScene { id: scene; anchors.fill: parent; visible: here.at("Picture").shown }
+    MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
 }

@@ -11,16 +11,9 @@ Item {
 
     // What lies behind a scene would be painted all the same, and costs a third of its time.
     readonly property bool covers: here.shown && scene.visible
-    readonly property bool lingers: scene.item.lingers
+    readonly property bool lingers: scene.lingers
     Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
-    Loader { // stays while the tactics are open, so that it is there at once afterwards
-        id: scene
-        width: here.shown ? parent.width : 16 // a single point wouldn't be drawn
-        height: here.shown ? parent.height : 16
-        active: true
-        visible: !here.shown || here.at("Picture").shown && !match.quick
-        sourceComponent: Component { MatchScene { over: !here.shown } }
-    }
+    MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown && !match.quick }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
 

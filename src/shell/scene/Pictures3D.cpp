@@ -57,8 +57,10 @@ bool ScenePicture::fast() {
 void MatchPicture::follow(double seconds) {
     MatchScene* scene = MatchScene::shown;
     if (!scene) {
-        grounds()->clear();
-        beginAgain(); // the graphics have given up everything
+        if (isOver) {
+            grounds()->clear();
+            beginAgain(); // the graphics give up everything
+        }
         return Q_EMIT followed();
     }
     grounds()->show(scene->look());

@@ -72,6 +72,7 @@ class MatchPicture : public ScenePicture {
     Q_PROPERTY(
         int weather READ weather NOTIFY followed) // 0 none, 1 light rain, 2 heavy, 3 light snow, 4 heavy
     Q_PROPERTY(double weatherTime READ weatherTime NOTIFY followed)
+    Q_PROPERTY(bool over MEMBER isOver) // nobody looks any more
 
   public:
     using ScenePicture::ScenePicture;
@@ -87,7 +88,7 @@ class MatchPicture : public ScenePicture {
 
   private:
     QVector4D moods[2];
-    bool roofShown = true;
+    bool roofShown = true, isOver = false;
     QVector3D netAt, netBy, target;
     bool isAiming = false, isTargetUpright = false;
     int falling = 0;
