@@ -1,6 +1,7 @@
 #include "support/SmallWorld.h"
 
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/UserMatch.h"
 #include "tactics/Tactics.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
@@ -188,6 +189,15 @@ TEST_F(DuringTheMatch, LooksFurtherAfieldForASubstitute) {
     EXPECT_EQ(best(3), 17); // a forward
     info.numsubsmade = 3;
     EXPECT_EQ(best(3), -1);
+}
+
+TEST_F(DuringTheMatch, NobodyComesOnFromThePlaceOfAManWhoWentOff) {
+    TacticInfo stands = info;
+    ASSERT_EQ(UserMatch::BestSub(AWAY, stands, 3), 12);
+    std::swap(stands.plyix[3], stands.plyix[12]);
+    stands.numsubsmade = 1;
+    stands.subsmade[0] = 3;
+    EXPECT_EQ(UserMatch::BestSub(AWAY, stands, 3), 15);
 }
 
 } // namespace

@@ -61,7 +61,9 @@ bool UserMatch::ChangeTactics(Side side, const TacticInfo& stands, TacticAction&
 }
 
 int UserMatch::BestSub(Side side, const TacticInfo& stands, int slotOff) {
-    Game::instance->matchInHand->g_tacticinfo = stands;
+    MatchInHand& hand = *Game::instance->matchInHand;
+    hand.g_tacticinfo = stands;
+    hand.g_tacticaction.plyix = stands.plyix;
     return Team::GetBestSub(side, slotOff);
 }
 
