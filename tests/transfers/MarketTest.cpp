@@ -103,6 +103,23 @@ TEST_F(MarketTest, WhoComesNearHearsThePriceAndGetsHimForIt) {
     EXPECT_EQ(Bids().UnprocessedBid(player, user)->processed, ACCEPTED);
 }
 
+TEST_F(MarketTest, ClubsWantPlayersOfTheirOwnLevel) {
+    for (const int rating : {72, 78, 84, 90}) {
+        int players = 0, wanted = 0;
+        double level = 0; // of the clubs that want them
+        for (const auto& [id, player] : TheGame().g_PlayerData) {
+            const bool isInHisPrime = player.Age() >= 23 && player.Age() < 30 && player.ClubId != 0;
+            if (player.GetRatingQuick() != rating || !isInHisPrime || player.IsTransferBanned()) continue;
+            const auto clubs = Player::getInterestedUnmanagedClubsForPlayer(id, player.ClubId, {});
+            ++players;
+            wanted += !clubs.empty();
+            for (const short club : clubs) level += 1.0 * ::Club::GetAverageRating(club) / clubs.size();
+        }
+        EXPECT_GT(10 * wanted, players) << rating;
+        EXPECT_NEAR(level / wanted, rating, 4) << rating;
+    }
+}
+
 TEST_F(MarketTest, NoSumSpoilsTheMarket) {
     const int player = FindForSale();
     for (int amount : {0, -1, -1'000'000, 2'000'000'000}) {

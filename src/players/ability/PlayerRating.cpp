@@ -116,7 +116,7 @@ double PlayerData::GetDisplayRatingAfterTraining() const {
 }
 
 int PlayerData::GetTransferRating() const {
-    return static_cast<int>(OnDisplayScale(*this, static_cast<int>(Attributes::MapRating(CacheRating))));
+    return static_cast<int>(OnDisplayScale(*this, CacheRating));
 }
 
 int PlayerData::GetRatingChangeDate(int year, int month) const {

@@ -3,6 +3,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/ability/Attributes.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "ui/UI.h"
@@ -27,7 +28,7 @@ bool RanksAtMost(ePlayerSquadStatus status, ePlayerSquadStatus most) {
 struct Market {
     const PlayerData& player;
     int ownTier;
-    int rating = player.GetTransferRating();
+    int rating = player.GetTransferRating(); // as it is shown, while the tiers count in bare ratings
     int age = player.Age();
     int value = toInt(player.GetValue());
 
@@ -37,13 +38,15 @@ struct Market {
         clubs.insert(clubs.end(), abroad.begin(), abroad.end());
     }
 
+    bool Reaches(int bareRating) const { return rating >= Attributes::MapRating(bareRating); }
+
     // Clubs want the young from below, the old from above.
     bool Suits(const TransferTier& tier) const {
-        if (rating < tier.MinimumPotential) return false;
+        if (!Reaches(tier.MinimumPotential)) return false;
         if (age < 23) return value <= tier.Under23Value;
         if (age < 30) {
             const int middle = tier.MaximumPotential - (tier.MaximumPotential - tier.MinimumPotential) / 2;
-            return rating >= middle && value <= tier.Under30Value;
+            return Reaches(middle) && value <= tier.Under30Value;
         }
         return value <= tier.Over29Value;
     }
@@ -135,7 +138,7 @@ std::vector<short> Player::getInterestedUnmanagedClubsLoanPlayer(int playerID, s
     if (partnerClubs.empty()) partnerClubs = Association::GetClubList(Club::GetAssociationID(clubID));
     const TransferTier* sixth = Transfers::GetInstance().transferTierList.GetTier(6);
     if (market.ownTier <= AbroadFromTier && market.age >= 18 && market.age <= 33 && sixth
-        && market.rating > sixth->MinimumPotential)
+        && market.Reaches(sixth->MinimumPotential + 1))
         market.AddClubsAbroad(partnerClubs, AbroadFromTier, Game::instance->Random.GetRand(3) < 2);
 
     std::vector<short> interested;
