@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <ranges>
 
 using Translation::GetText;
@@ -137,7 +138,7 @@ bool CanBorrow(short club) {
 
 TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
     const double value = Player::GetValue(playerID);
-    return {value / 2, std::max(0.0, std::min(Game::CurrentManagedClub().Balance, 4 * value))};
+    return {value / 2, std::floor(std::max(0.0, std::min(Game::CurrentManagedClub().Balance, 4 * value)))};
 }
 
 std::vector<std::string> TransferOffer::GetKeyPoints(int playerID) {

@@ -73,7 +73,10 @@ Item {
         readonly property real reach: Math.max(-12, Math.min(0, (button.height - Theme.touch) / 2)) // of a thumb
         anchors { fill: parent; topMargin: reach; bottomMargin: reach }
         hoverEnabled: true
-        onPressed: button.element.press()
+        onPressed: {
+            button.element.press()
+            if (button.repeats) button.element.click()
+        }
         onReleased: button.element.release()
         onEntered: button.element.hover(true)
         onExited: button.element.hover(false)

@@ -48,7 +48,7 @@ Item {
         color: held ? Theme.pressed : Theme.raised
         opacity: stepper.wraps || stepper.element.chosen + by >= 0 && stepper.element.chosen + by < stepper.count ? 1 : 0.38
         Chevron { anchors.centerIn: parent; rotation: arrow.by * -90 }
-        MouseArea { id: area; anchors.fill: parent; onPressed: device.tap() }
+        MouseArea { id: area; anchors.fill: parent; onPressed: { device.tap(); stepper.step(arrow.by) } }
         Repeating { running: arrow.held; onTriggered: stepper.step(arrow.by) }
     }
     Arrow { anchors.left: parent.left; by: -1 }

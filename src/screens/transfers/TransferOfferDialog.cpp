@@ -112,8 +112,9 @@ class TransferOfferDialog {
                            : offer < limits.least ? "offer-far-too-low"
                            : isEnough             ? "offer-fair"
                                                   : "offer-below-price";
-        dialog["Hint"].text(GetText(text)).value(isEnough ? 1 : offer >= limits.least ? 0.5 : 0);
-        dialog["Send"].enabled(isAffordable && offer > 0 && offer >= limits.least);
+        const bool isPossible = isAffordable && offer >= limits.least;
+        dialog["Hint"].text(GetText(text)).value(!isPossible ? 0 : isEnough ? 1 : 0.5);
+        dialog["Send"].enabled(isPossible && offer > 0);
     }
 
     void Send() {

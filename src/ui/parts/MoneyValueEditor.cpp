@@ -46,7 +46,7 @@ void MoneyValueEditor::SetValue(double pounds, double mostPounds) {
 }
 
 int MoneyValueEditor::GetNewValue() const {
-    return toInt(static_cast<double>(amount) / Helpers::InUserCurrency(1));
+    return toInt(std::round(static_cast<double>(amount) / Helpers::InUserCurrency(1)));
 }
 
 void MoneyValueEditor::IncMillions(int by) {
