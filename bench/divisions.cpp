@@ -104,7 +104,7 @@ void PrintDivisions() {
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;
-    driver::LoadGreatLeagues();
+    driver::LoadWorld();
     driver::StartCareer(driver::StrongestClub("ENG"), seed);
     PrintDivisions();
     driver::PlayUntil(DateTime(2020 + seasons, 6, 10));

@@ -1,4 +1,4 @@
-// Saving and loading the career of the strongest English club, with five countries, after its first season.
+// Saving and loading the career of the strongest English club, after its first season.
 #include "Measure.h"
 #include "driver/Career.h"
 #include "persistence/SaveGame.h"
@@ -37,7 +37,7 @@ double Elapsed(const auto& work) {
 } // namespace
 
 int main() {
-    driver::LoadGreatLeagues();
+    driver::LoadWorld();
     driver::StartCareer(driver::StrongestClub("ENG"), 1);
     driver::PlaySeason();
 

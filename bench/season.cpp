@@ -76,7 +76,7 @@ std::uint32_t HashOfTables() {
 int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 1;
-    driver::LoadGreatLeagues();
+    driver::LoadWorld();
     const short club = driver::StrongestClub("ENG");
     Print("new_career", Milliseconds([&] { driver::StartCareer(club, seed); }), "ms");
 

@@ -46,7 +46,7 @@ int CountMoves(int amount) {
 } // namespace
 
 int main(int count, char** arguments) {
-    driver::LoadGreatLeagues();
+    driver::LoadWorld();
     driver::StartCareer(driver::StrongestClub("ENG"), count > 1 ? std::atoi(arguments[1]) : 1);
     driver::PlayUntil(DateTime(2020, 9, 5));
     const std::vector<Transfer> paid = TransferSearch::PaidTransfers();

@@ -18,6 +18,7 @@
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
+#include "world/PlayableCountries.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -54,6 +55,15 @@ void PrepareTeam() {
         TacticsController::AutoPickTeam(); // without those who were injured meanwhile
 }
 
+void Begin(short clubID, int seed) {
+    Game& game = *Game::instance;
+    game.DEBUG_TOOLS_PROCESSING = true;
+    Game::Rand.setSeed(seed); // nothing is left to the clock
+    Finish(game.Init(clubID, seed));
+    LoadingPanel::Hide();
+    game.managedClub.at(0).MatchdayType = 0;
+}
+
 Routine Press(bool& running) {
     co_await Game::instance->Continue();
     running = false;
@@ -66,12 +76,6 @@ void driver::LoadWorld() {
     StartUp::LoadWorld();
 }
 
-void driver::LoadGreatLeagues() {
-    LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
-}
-
 short driver::StrongestClub(std::string_view countryCode) {
     const int country = CountryData::GetCountryIDFromCode(std::string(countryCode));
     const LeagueData* league = Association::GetTopDivision(country);
@@ -80,13 +84,13 @@ short driver::StrongestClub(std::string_view countryCode) {
 }
 
 void driver::StartCareer(short clubID, int seed) {
-    Game& game = *Game::instance;
-    if (game.ChosenCountries.empty()) game.ChosenCountries = {Club::GetAssociationID(clubID)};
-    game.DEBUG_TOOLS_PROCESSING = true;
-    Game::Rand.setSeed(seed); // nothing is left to the clock
-    Finish(game.Init(clubID, seed));
-    LoadingPanel::Hide();
-    game.managedClub.at(0).MatchdayType = 0;
+    Game::instance->ChosenCountries = PlayableCountries::TogetherWith(Club::GetAssociationID(clubID));
+    Begin(clubID, seed);
+}
+
+void driver::StartHomeCareer(short clubID, int seed) {
+    Game::instance->ChosenCountries = {Club::GetAssociationID(clubID)};
+    Begin(clubID, seed);
 }
 
 void driver::Continue() {

@@ -10,13 +10,13 @@ namespace driver {
 
 // A fresh world without a career.
 void LoadWorld();
-void LoadGreatLeagues(); // the same, for a career in England, Spain, Germany, Italy and France
 
 // The strongest club of a country's top division; a country is named by its code, "ENG".
 short StrongestClub(std::string_view countryCode);
 
-void StartCareer(short clubID, int seed);
-void Continue();           // one press
+void StartCareer(short clubID, int seed);     // in all countries that a person plays in with this club
+void StartHomeCareer(short clubID, int seed); // in the club's country alone, which is quick
+void Continue();                              // one press
 double ContinueByFrames(); // the same as a window does it; the longest frame in milliseconds
 void PlayUntil(DateTime date);
 void PlaySeason(); // until the user's next season has begun

@@ -20,10 +20,13 @@ namespace {
 void TrainSquad() {
     TrainingManager& manager = *Game::instance->g_trainingManager;
     if (!manager.IsTrainingAvailable()) return;
-    using enum TrainingSession; // tired legs first, then each line once, then again
-    for (const TrainingSession session : {PHYSICAL, TECHNICAL, DEFENDING, ATTACKING, TACTICAL, GOALKEEPING,
-                                          TECHNICAL, DEFENDING, ATTACKING, PHYSICAL})
-        manager.AddSession(session);
+    // Tired legs and the team's chemistry first, then each line once, then again. What is planned stands, and
+    // a better ground opens further slots.
+    using enum TrainingSession;
+    constexpr std::array plan = {PHYSICAL,    TACTICAL,  TECHNICAL, DEFENDING, ATTACKING,
+                                 GOALKEEPING, TECHNICAL, DEFENDING, ATTACKING, PHYSICAL};
+    for (std::size_t next = manager.GetSessionCount(); next < plan.size(); ++next)
+        manager.AddSession(plan[next]);
     TrainingRun::Run();
 }
 

@@ -84,9 +84,8 @@ void RenewContracts(const Squad& squad) {
             if (!squad.IsNeeded(id) || Player::IsRetiring(id) || !ContractTalks::CanOfferNewContract(id))
                 continue;
             const ContractTalks::Demands demands = ContractTalks::GetDemands(id);
-            const int wage = demands.willing ? demands.wage : demands.wage * 3 / 2;
             if (demands.willing || squad.IsRegular(id))
-                ContractTalks::Confirm(id, wage, demands.years, demands.squadStatus);
+                ContractTalks::Confirm(id, demands.wage, demands.years, demands.squadStatus);
         }
     }
 }

@@ -2,16 +2,14 @@
 
 #include "career/Game.h"
 #include "competitions/Season.h"
-#include "core/CountryLists.h"
-#include "data/CountryData.h"
 #include "persistence/Archive.h"
 #include "persistence/SaveFile.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "players/Player.h"
-#include "world/Association.h"
 #include "world/Club.h"
+#include "world/PlayableCountries.h"
 
 #include <algorithm>
 
@@ -86,17 +84,7 @@ std::vector<ChallengeData> GetChallengeList() {
 // All countries of the continent are played, as in any career that begins there.
 void Prepare(const ChallengeData& category, const MainChallenge& challenge) {
     Game& game = *Game::instance;
-    enum { Europe = 1, SouthAmerica, NorthAmerica };
-    const int continent = CountryData::GetContinent(Club::GetAssociationID(challenge.ClubID));
-    const Constants::CountryCodes& countries = continent == Europe ? Constants::eu_countries_only
-                                               : continent <= NorthAmerica
-                                                   ? Constants::american_countries_only
-                                                   : Constants::asia_countries_only;
-    game.ChosenCountries.clear();
-    for (const std::string_view code : countries) {
-        const int country = CountryData::GetCountryIDFromCode(std::string(code));
-        if (Association::GetTopDivision(country)) game.ChosenCountries.push_back(country);
-    }
+    game.ChosenCountries = PlayableCountries::TogetherWith(Club::GetAssociationID(challenge.ClubID));
     *game.UsersChallenge = {category.ChallengeID, category.Title, category.Description, challenge};
     Game::ChallengeMode = true;
 }

@@ -21,7 +21,7 @@ class JobOffers : public testing::Test {
     void SetUp() override {
         driver::LoadWorld();
         UI::SetupUI();
-        driver::StartCareer(driver::StrongestClub("ENG"), 5);
+        driver::StartHomeCareer(driver::StrongestClub("ENG"), 5);
     }
     void TearDown() override { ModalController::CloseAllModals(); }
 

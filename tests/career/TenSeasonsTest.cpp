@@ -78,7 +78,7 @@ class TenSeasons : public testing::TestWithParam<const char*> {};
 
 Champions Play(const char* country, int seasons) {
     driver::LoadWorld();
-    driver::StartCareer(driver::StrongestClub(country), 7);
+    driver::StartHomeCareer(driver::StrongestClub(country), 7);
     Champions all;
     for (int i = 0; i < seasons; ++i) {
         const int association = Game::GetCurrentUserClubAssociation();

@@ -3,7 +3,6 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
-#include "data/CountryData.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -107,8 +106,6 @@ TEST_F(SpanishWeekend, GoesOnUntilMonday) {
 
 TEST(PreSeason, TopClubsTravelAndNobodyIsInTwoPlaces) {
     driver::LoadWorld();
-    for (const char* country : {"ENG", "ESP", "GER", "ITA", "FRA"})
-        Game::instance->ChosenCountries.push_back(CountryData::GetCountryIDFromCode(country));
     const short user = driver::StrongestClub("ENG");
     driver::StartCareer(user, 1);
     ExpectNobodyTwiceADay();

@@ -16,7 +16,7 @@ class BegunCareer : public testing::Test {
         static Dictionary<std::string, Game> careers;
         if (!careers.contains(country)) {
             driver::LoadWorld();
-            driver::StartCareer(driver::StrongestClub(country), 1);
+            driver::StartHomeCareer(driver::StrongestClub(country), 1);
             careers[country] = *Game::instance;
         }
         Game::instance = std::make_unique<Game>(careers.at(country));

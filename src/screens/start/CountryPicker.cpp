@@ -1,11 +1,9 @@
 // The first choice of a new career: a continent, with all countries that can be played there.
-#include "core/CountryLists.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "online/AnalyticsLogger.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
-#include "world/Association.h"
+#include "world/PlayableCountries.h"
 
 using namespace Constants;
 using Translation::GetText;
@@ -43,11 +41,7 @@ class CountryPicker : public Screen {
   private:
     // Told once for the press, and once more when there was something to choose from.
     static void choose(const Continent& continent) {
-        std::vector<int> countries;
-        for (const std::string_view code : continent.countries) {
-            const int id = CountryData::GetCountryIDFromCode(code);
-            if (Association::GetTopDivision(id)) countries.push_back(id);
-        }
+        const std::vector<int> countries = PlayableCountries::WithLeagues(continent.countries);
         if (countries.empty()) {
             UI::ShowToast(GetText("please-select-country"));
         } else {
