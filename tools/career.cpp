@@ -7,8 +7,11 @@
 #include "tools/DebugController.h"
 
 #include "career/Game.h"
+#include "club/FacilityTrees.h"
+#include "core/Balance.h"
 #include "data/CountryData.h"
 #include "driver/Career.h"
+#include "persistence/SaveGame.h"
 #include "platform/Routine.h"
 #include "world/Club.h"
 
@@ -33,6 +36,7 @@ Finding StartCareer(const DebugCommand::Words& words) {
     const int club = words.size() > 1 ? Number(words, 1) : driver::StrongestClub("ENG");
     if (!Game::instance->g_ClubData.contains(static_cast<short>(club)))
         throw std::invalid_argument("There is no such club");
+    SaveGame::currentSlot = 0;
     driver::StartCareer(static_cast<short>(club), words.size() > 2 ? Number(words, 2) : 1);
     return Today();
 }
@@ -75,7 +79,7 @@ Finding Do(const std::string& line) {
     } catch (const std::exception& error) {
         return {false, error.what()};
     }
-    return DebugController::HandleInput(line);
+    return Whole(DebugController::HandleInput(line));
 }
 
 bool Tell(const Finding& finding) {
@@ -88,6 +92,8 @@ bool Tell(const Finding& finding) {
 } // namespace
 
 int main(int count, char** arguments) {
+    Balance::InitConfigData();
+    Balance::ReadFacilityLevels();
     driver::LoadWorld();
     bool allPassed = true;
     for (int i = 1; i < count; ++i) allPassed = Tell(Do(arguments[i])) && allPassed;

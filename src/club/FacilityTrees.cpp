@@ -23,14 +23,10 @@ struct Improvement {
 };
 using LevelImprovements = std::array<std::vector<Improvement>, NumLevels>;
 
-FacilityTree Tree(const std::array<int, NumLevels>& managerLevels, const LevelImprovements& improvements) {
-    constexpr std::array costs = {10'000, 10'000, 20'000, 20'000, 30'000,
-                                  30'000, 40'000, 40'000, 50'000, 60'000};
-    constexpr std::array days = {7, 7, 7, 7, 14, 14, 14, 21, 21, 28};
+FacilityTree Tree(const LevelImprovements& improvements) {
     FacilityTree tree;
     for (int i = 0; i < NumLevels; ++i) {
-        FacilityLevel& level =
-            tree.Levels.emplace_back(FacilityLevel{i + 1, costs[i], days[i], managerLevels[i], {}});
+        FacilityLevel& level = tree.Levels.emplace_back(FacilityLevel{i + 1, {}});
         for (const auto& [upgrade, amount] : improvements[i]) level.Benefits[upgrade] = amount;
     }
     return tree;
@@ -103,8 +99,7 @@ const LevelImprovements ScoutingLevels = {{
 // clang-format on
 
 FacilityLevel ReadLevel(const nlohmann::ordered_json& json) {
-    FacilityLevel level{
-        json.at("Level"), json.at("Cost"), json.at("DaysToComplete"), json.at("ManagerLevelRequired"), {}};
+    FacilityLevel level{json.at("Level"), {}};
     for (const auto& [upgrade, amount] : json.at("Benefits").items())
         level.Benefits[std::stoi(upgrade)] = amount.get<float>();
     return level;
@@ -127,10 +122,10 @@ const Dictionary<int, std::vector<int>> FacilitiesConstants::UpgradeGroups = {
       YOUTH_POTENTIAL, YOUTH_COMPATIBILITY, YOUTH_ABILITY_REPORT, YOUTH_POTENTIAL_REPORT, YOUTH_TRAINING}}};
 
 Dictionary<int, FacilityTree> FacilitiesConstants::CONST_FACILITY_TECH_TREES = {
-    {FacilityManager::YouthAcademy, Tree({1, 1, 1, 2, 3, 3, 4, 5, 6, 7}, YouthAcademyLevels)},
-    {FacilityManager::Training, Tree({1, 1, 1, 1, 1, 1, 1, 1, 1, 1}, TrainingLevels)},
-    {FacilityManager::ClubZone, Tree({1, 1, 2, 2, 3, 3, 4, 5, 6, 7}, ClubZoneLevels())},
-    {FacilityManager::ScoutingNetwork, Tree({1, 1, 2, 2, 3, 3, 4, 5, 6, 7}, ScoutingLevels)}};
+    {FacilityManager::YouthAcademy, Tree(YouthAcademyLevels)},
+    {FacilityManager::Training, Tree(TrainingLevels)},
+    {FacilityManager::ClubZone, Tree(ClubZoneLevels())},
+    {FacilityManager::ScoutingNetwork, Tree(ScoutingLevels)}};
 
 bool Balance::OverrideLevels(FacilityManager::Facility facility, std::string_view json) {
     try {
@@ -163,11 +158,7 @@ std::string Balance::WriteLevels(FacilityManager::Facility facility) {
     for (const FacilityLevel& level : CONST_FACILITY_TECH_TREES.at(facility).Levels) {
         nlohmann::ordered_json benefits;
         for (const auto& [upgrade, amount] : level.Benefits) benefits[std::to_string(upgrade)] = amount;
-        levels.push_back({{"Level", level.Level},
-                          {"Cost", level.Cost},
-                          {"DaysToComplete", level.DaysToComplete},
-                          {"ManagerLevelRequired", level.ManagerLevelRequired},
-                          {"Benefits", benefits}});
+        levels.push_back({{"Level", level.Level}, {"Benefits", benefits}});
     }
     const auto file = Files::DataFolder() / "resources" / FilesOfLevels.at(facility);
     std::filesystem::create_directories(file.parent_path());

@@ -7,10 +7,7 @@
 #include <string_view>
 
 struct FacilityLevel {
-    int Level = 0; // from 1
-    int Cost = 0;
-    int DaysToComplete = 0;
-    int ManagerLevelRequired = 0;
+    int Level = 0;                   // from 1
     Dictionary<int, float> Benefits; // upgrade -> amount
 };
 struct FacilityTree {

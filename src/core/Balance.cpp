@@ -2,7 +2,6 @@
 
 #include "core/FacilitiesConfig.h"
 #include "core/FinanceConfig.h"
-#include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
@@ -46,6 +45,12 @@ bool Balance::List(std::string_view table, Value value) {
     return true;
 }
 
+bool Balance::KeepPlaces(std::string_view table, const char* name, int count) {
+    for (int i = 1; i <= count; ++i)
+        List(table, {count > 1 ? std::string(name) + "_" + std::to_string(i) : name, {}});
+    return true;
+}
+
 const std::vector<Balance::Value>& Balance::Values(std::string_view table) {
     return Tables()[std::string(table)];
 }
@@ -78,8 +83,8 @@ bool Balance::Override(std::string_view table, std::string_view json) {
 }
 
 void Balance::InitConfigData() {
-    for (const char* table : {TrainingConfig::BalanceTable, FinanceConfig::BalanceTable,
-                              ManagerLevelConfig::BalanceTable, FacilitiesConfig::BalanceTable}) {
+    for (const char* table :
+         {TrainingConfig::BalanceTable, FinanceConfig::BalanceTable, FacilitiesConfig::BalanceTable}) {
         const std::string file = "DataConfig/" + std::string(table) + ".json";
         if (Files::FindResource(file)) Override(table, Files::ReadResource(file));
     }

@@ -50,8 +50,13 @@ template <std::size_t Count>
 bool List(std::string_view table, const char* name, const std::array<int, Count>&) {
     return List(table, {name, {}});
 }
+bool KeepPlaces(std::string_view table, const char* name, int count);
 } // namespace Balance
 
 #define BALANCE(type, name, ...)                                                                             \
     inline constinit type name = __VA_ARGS__;                                                                \
     inline const bool name##_isListed = Balance::List(BalanceTable, #name, name)
+
+// Values that no rule reads any more: files that go by place still have them.
+#define BALANCE_GONE(name, count)                                                                            \
+    inline const bool name##_isListed = Balance::KeepPlaces(BalanceTable, #name, count)

@@ -14,6 +14,7 @@
 
 #include <fmt/format.h>
 
+#include <array>
 #include <unordered_map>
 #include <vector>
 
@@ -56,6 +57,12 @@ void check(const Json& pack) {
         });
     }
 }
+
+// A career in the Americas plays those of both halves side by side.
+constexpr std::array ContinentalNames = {"continental-cup-name",       "continental-shield-name",
+                                         "south-american-cup-name",    "continental-cup-name",
+                                         "south-american-shield-name", "continental-supercup-name",
+                                         "north-american-cup-name",    "world-cup-name"};
 
 // The record that an id of the world data stands for, or null.
 template <class Lookup, class Table>
@@ -105,13 +112,8 @@ void nameCups(Game& game, Name name) {
                            ? GetText("comp-supercup-name", {{"Country Nationality", nationality}})
                            : CountryData::GetCupName(cup.CupOrderIndex, nationality));
     }
-    for (auto& [id, competition] : game.g_continentalCompetitions) {
-        const bool isShield = id == UefaEuropaLeague || id == CopaSudamerica;
-        name(competition.name, GetText(id == ClubWorldCup   ? "world-cup-name"
-                                       : id == UefaSuperCup ? "continental-supercup-name"
-                                       : isShield           ? "continental-shield-name"
-                                                            : "continental-cup-name"));
-    }
+    for (auto& [id, competition] : game.g_continentalCompetitions)
+        name(competition.name, GetText(ContinentalNames.at(id)));
 }
 
 template <class Name>

@@ -159,7 +159,7 @@ void Tour::step(const QString& line) {
 }
 
 void Tour::command(const QString& line) {
-    const Finding finding = DebugController::HandleInput(line.toStdString());
+    const Finding finding = Whole(DebugController::HandleInput(line.toStdString()));
     if (!finding.passed) throw StepFailed(QString::fromStdString(finding.text));
 }
 

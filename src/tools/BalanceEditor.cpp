@@ -1,10 +1,10 @@
 #include "tools/BalanceEditor.h"
 
+#include "club/Facilities.h"
 #include "club/FacilityTrees.h"
 #include "core/Balance.h"
 #include "core/FacilitiesConfig.h"
 #include "core/FinanceConfig.h"
-#include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "platform/Files.h"
@@ -20,7 +20,7 @@
 namespace {
 
 constexpr std::string_view Tables[] = {FinanceConfig::BalanceTable, TrainingConfig::BalanceTable,
-                                       ManagerLevelConfig::BalanceTable, FacilitiesConfig::BalanceTable};
+                                       FacilitiesConfig::BalanceTable};
 
 const std::vector<Balance::Value>& ValuesOf(const std::string& table) {
     if (std::ranges::find(Tables, table) == std::end(Tables))
@@ -37,6 +37,12 @@ std::string TextOf(const Balance::Value& value) {
                 return fmt::format("{}", *number);
         },
         value.Number);
+}
+
+// The others have stars, and what these bring is reckoned from the level alone.
+bool IsCounted(Facilities::Upgrade upgrade) {
+    return !Facilities::ShouldUpgradeShowStarRating(upgrade)
+           && upgrade != FacilitiesConstants::YOUTH_INTAKE_FREQ;
 }
 
 using Json = nlohmann::ordered_json;
@@ -85,10 +91,10 @@ std::filesystem::path BalanceEditor::FileOf(const std::string& table) {
 Finding BalanceEditor::Show(const std::string& table, const std::string& part) {
     Finding finding{true, table};
     for (const Balance::Value& value : ValuesOf(table)) {
-        if (value.Name.find(part) == std::string::npos) continue;
         const bool isFixed = value.Number.index() == 0;
+        if (isFixed || value.Name.find(part) == std::string::npos) continue;
         finding.rows.push_back(
-            {{value.Name, TextOf(value)}, isFixed ? "" : fmt::format("config {} {} ", table, value.Name)});
+            {{value.Name, TextOf(value)}, fmt::format("config {} {} ", table, value.Name)});
     }
     if (finding.rows.empty()) return {false, "No name holds " + part};
     return finding;
@@ -118,28 +124,28 @@ Finding BalanceEditor::Change(const std::string& table, const std::string& name,
 // --- Facilities
 
 Finding BalanceEditor::ShowLevels(FacilityManager::Facility facility, const std::string& name) {
-    Finding finding{true, "The levels of " + name};
-    finding.heads = {"Level", "Cost", "Days", "Manager level"};
+    Finding finding{true, "What the levels of " + name + " give"};
     for (const FacilityLevel& level : FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels) {
-        finding.rows.push_back(
-            {{std::to_string(level.Level), std::to_string(level.Cost), std::to_string(level.DaysToComplete),
-              std::to_string(level.ManagerLevelRequired)},
-             fmt::format("levels {} {} ", name, level.Level)});
+        for (const auto& [id, amount] : level.Benefits) {
+            const auto upgrade = static_cast<Facilities::Upgrade>(id);
+            if (!IsCounted(upgrade)) continue;
+            finding.rows.push_back({{fmt::format("{}", level.Level), Facilities::GetUpgradeName(upgrade),
+                                     fmt::format("{}", amount)},
+                                    fmt::format("levels {} {} {} ", name, level.Level, id)});
+        }
     }
     return finding;
 }
 
-Finding BalanceEditor::ChangeLevel(FacilityManager::Facility facility, int number, int cost, int days,
-                                   int managerLevel) {
+Finding BalanceEditor::ChangeLevel(FacilityManager::Facility facility, int number, int upgrade, int amount) {
     auto& levels = FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels;
     const auto level = std::ranges::find(levels, number, &FacilityLevel::Level);
-    if (level == levels.end() || cost < 0 || days < 0 || managerLevel < 0)
-        throw std::invalid_argument("A level from 1 to 10, and nothing below 0");
-    level->Cost = cost;
-    level->DaysToComplete = days;
-    level->ManagerLevelRequired = managerLevel;
+    float* benefit = level == levels.end() ? nullptr : level->Benefits.find(upgrade);
+    if (!benefit || !IsCounted(static_cast<Facilities::Upgrade>(upgrade)) || amount < 0)
+        throw std::invalid_argument("Take a level and an upgrade of the list, and nothing below 0");
+    *benefit = static_cast<float>(amount);
     const std::string file = Balance::WriteLevels(facility);
-    return {true, fmt::format("Level {} costs {} and takes {} days; kept in {}", number, cost, days, file)};
+    return {true, fmt::format("Level {} gives {}; kept in {}", number, amount, file)};
 }
 
 // --- Traits

@@ -12,9 +12,9 @@ namespace BalanceEditor {
 Finding Show(const std::string& table, const std::string& part = ""); // all, or whose names hold this part
 Finding Change(const std::string& table, const std::string& name, const std::string& value);
 
-// The levels of a facility; `name` is what the console calls it
+// What is counted of what the levels of a facility give; `name` is what the console calls it
 Finding ShowLevels(FacilityManager::Facility facility, const std::string& name);
-Finding ChangeLevel(FacilityManager::Facility facility, int level, int cost, int days, int managerLevel);
+Finding ChangeLevel(FacilityManager::Facility facility, int level, int upgrade, int amount);
 
 // What a manager can learn. A member is one of the trait's own, or "LevelCost_2", "AffectAmount_2".
 Finding ShowTraits();

@@ -184,7 +184,15 @@ void Console::ProcessCommand(const std::string& line) {
     WriteLine("\"" + words[0] + "\" is not recognized as a valid command...");
 }
 
+bool Console::Awaits() {
+    if (!awaited) return false;
+    const Finding finding = awaited();
+    if (!finding.next) tell(finding);
+    return true;
+}
+
 void Console::tell(const Finding& finding) {
+    awaited = finding.next;
     WriteLine(Printed(finding), finding.passed ? textColour : Failure);
 }
 

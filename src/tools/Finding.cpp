@@ -1,6 +1,8 @@
 #include "tools/Finding.h"
 
 #include <algorithm>
+#include <chrono>
+#include <thread>
 
 namespace {
 
@@ -19,6 +21,14 @@ void printCells(std::string& text, const std::vector<std::string>& cells,
 }
 
 } // namespace
+
+Finding Whole(Finding finding) {
+    while (finding.next) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        finding = finding.next();
+    }
+    return finding;
+}
 
 std::string WithoutTags(const std::string& text) {
     std::string plain;

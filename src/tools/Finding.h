@@ -1,6 +1,7 @@
 // What a tool of the developers has to say: some lines, and a table that leads on.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,9 @@ struct Finding {
     std::string text;
     std::vector<std::string> heads{};
     std::vector<Row> rows{};
+    std::function<Finding()> next{}; // while it is still being worked at: tells how far it is
 };
+Finding Whole(Finding finding); // waits for it
 
 std::string WithoutTags(const std::string& text); // "<color=red>FAIL</color>" -> "FAIL"
 std::string Printed(const Finding& finding);      // plain text, the columns below each other

@@ -203,7 +203,7 @@ MatchFigures cManyMatches::play() {
         }
     };
     auto work = [&] {
-        for (int i; (i = next++) < numberOfMatches;) {
+        for (int i; (i = next++) < numberOfMatches && !stop.stop_requested();) {
             const MatchFigures figures = PlayMeasured(fixture(seed + i), true);
             {
                 std::lock_guard lock(reporting);

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <functional>
 #include <span>
+#include <stop_token>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -27,6 +28,7 @@ class cManyMatches {
 
     int seed = 1; // of the first match; the next one has the next
     int numberOfMatches = 1000;
+    std::stop_token stop; // no further match begins once somebody has asked for it
     // After each match, in the order of the seeds: all of the combination so far, and the one that ended
     std::function<void(const MatchFigures& sums, const MatchFigures& last)> matchEnd;
 

@@ -42,7 +42,9 @@ void ShowSackedModal();
 void ShowChallengeModal();               // what the running one asks for
 void ShowLevelUpModal(int managerLevel); // what it brings flies home when he goes on
 void showJobOffersModal();
-void ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup = {}); // 0: nobody is selected
+void ShowSquadNumberModal(
+    int selectedPlayer, std::vector<int> lineup = {}, // 0: nobody is selected
+    std::function<void()> whenGiven = [] {});
 void ShowSquadNumberModalForNextMatch();
 void ShowSquadModal(short clubID, int playerID); // a club's players, one of them chosen
 void ShowPlayerProfileModal(int playerID);

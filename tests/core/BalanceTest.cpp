@@ -2,7 +2,6 @@
 
 #include "core/FacilitiesConfig.h"
 #include "core/FinanceConfig.h"
-#include "core/ManagerLevelConfig.h"
 #include "core/TrainingConfig.h"
 #include "platform/Files.h"
 
@@ -61,7 +60,6 @@ TEST(Balance, ValuesKeepTheirPlaces) {
         const char* value;
     } cases[] = {{"TrainingConfig", 27, 20, "SessionLimit"},
                  {"FinanceConfig", 7, 4, "LeagueBaseValue"},
-                 {"ManagerLevelConfig", 60, 13, "CreditReward_3"},
                  {"FacilitiesConfig", 81, 17, "TRAINING_DRILL_LEVEL_BENEFIT_5"},
                  {"FacilitiesConfig", 81, 81, "SCOUTING_PLAYER_CREDITS_AMOUNTS"}};
     for (const auto& [table, size, place, value] : cases) {

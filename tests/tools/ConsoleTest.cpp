@@ -1,5 +1,7 @@
 #include "tools/Console.h"
 
+#include "club/Facilities.h"
+#include "club/FacilityTrees.h"
 #include "core/FinanceConfig.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
@@ -71,6 +73,18 @@ TEST_F(CommandsTest, AChangedBalanceValueIsInForceAndKept) {
     EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
     FinanceConfig::CupBaseValue = before;
     std::filesystem::remove(BalanceEditor::FileOf("FinanceConfig"));
+}
+
+TEST_F(CommandsTest, AChangedLevelGivesWhatItSays) {
+    using namespace FacilitiesConstants;
+    const FacilityTree before = CONST_FACILITY_TECH_TREES.at(FacilityManager::Training);
+    EXPECT_TRUE(
+        DebugController::HandleInput(fmt::format("levels training 2 {} 9", +TRAINING_CAPACITY)).passed);
+    EXPECT_EQ(Facilities::GetUpgradeIncrease(TRAINING_CAPACITY, 2), 9);
+    EXPECT_FALSE(
+        DebugController::HandleInput(fmt::format("levels training 2 {} 9", +TRAINING_PHYSICAL)).passed);
+    CONST_FACILITY_TECH_TREES.at(FacilityManager::Training) = before;
+    std::filesystem::remove(Files::DataFolder() / "resources/DataConfig/FacilitiesTrainingConfig.json");
 }
 
 std::string LastLine(const Console& console) {

@@ -115,6 +115,7 @@ Dialog {
         anchors.fill: parent
         visible: here.at("Places").shown
         DropDown { id: country; width: 560; path: "Places/Country" }
+        Stars { x: (parent.width - width) / 2; anchors.verticalCenter: country.verticalCenter; path: "Places/Stars" }
         Button { anchors.right: parent.right; width: 560; path: "Places/Start"; weight: "primary"; icon: "icons/scouting" }
         GridView {
             id: places

@@ -79,8 +79,10 @@ bool Wait() {
         return true;
     }
     if (schedule.UnplayedScheduleDate != DateTime::min()
-        && game.CurrentDate - schedule.UnplayedScheduleDate >= TimeSpan::fromHours(2))
+        && game.CurrentDate - schedule.UnplayedScheduleDate >= TimeSpan::fromHours(2)) {
         schedule.BringUpToDate();
+        Helpers::calculateTableEntries();
+    }
     return false;
 }
 

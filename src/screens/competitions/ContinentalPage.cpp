@@ -14,6 +14,11 @@ std::vector<FilterOption> GetCompetitionOptions() {
     std::vector<FilterOption> options;
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions)
         options.push_back({id, ContinentalComp::GetName(id), ImageController::ContinentalCup(id)});
+    const int home = Game::GetCurrentUserClubAssociation();
+    std::ranges::stable_partition(options, [home](const FilterOption& option) {
+        const ContinentalComp& competition = Game::instance->g_continentalCompetitions.at(option.id);
+        return std::ranges::count(competition.associations, home, &ContinentalCompAssocInfo::associd) > 0;
+    });
     return options;
 }
 } // namespace

@@ -331,6 +331,8 @@ class ScoutSearchModal {
                 draw();
             });
         }
+        page["Stars"].shown(clubs && place != 0);
+        if (clubs && place != 0) page["Stars"].value(Helpers::GetSquadStars(static_cast<short>(place)));
         page["Start"].text(GetText("scout-assign")).enabled(place != 0).onClick([this, clubs] {
             send(clubs);
         });

@@ -60,7 +60,7 @@ void DrawRole(ui::Element& role, int playerID, const std::function<void()>& chan
         });
 }
 
-void DrawShirt(ui::Element& page, int playerID, bool isOurs) {
+void DrawShirt(ui::Element& page, int playerID, bool isOurs, const std::function<void()>& changed) {
     const int number = Player::Get(playerID).SquadNo;
     const bool hasClub = Player::GetClubID(playerID) != 0;
     page["Shirt"].text(number == 0 ? "" : std::to_string(number)).shown(hasClub);
@@ -68,9 +68,8 @@ void DrawShirt(ui::Element& page, int playerID, bool isOurs) {
     page["ChangeNumber"]
         .text(GetText("squad-number-title"))
         .shown(isOurs)
-        .onClick([selected = number == 0 ? playerID : 0] {
-            ModalController::CloseModal(); // he may come back with another number
-            ModalController::ShowSquadNumberModal(selected);
+        .onClick([selected = number == 0 ? playerID : 0, changed] {
+            ModalController::ShowSquadNumberModal(selected, {}, changed);
         });
 }
 
@@ -80,7 +79,7 @@ void DrawPlayerContract(ui::Element& page, int playerID, const std::function<voi
     const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     for (auto [row, line] : ui::rowsOf(page["Points"], TransferOffer::GetKeyPoints(playerID))) row.text(line);
     DrawContract(page, playerID);
-    DrawShirt(page, playerID, isOurs);
+    DrawShirt(page, playerID, isOurs, changed);
     page["Role"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))).shown(!isOurs);
     ui::Element& role = page["SquadStatus"].shown(isOurs);
     ui::Element& team = page["Team"].shown(isOurs);

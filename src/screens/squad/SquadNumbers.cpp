@@ -23,7 +23,8 @@ constexpr int NumbersOnPage = 20;
 
 class SquadNumberModal {
   public:
-    SquadNumberModal(ui::Element& dialog, int player, std::vector<int> lineup)
+    SquadNumberModal(ui::Element& dialog, int player, std::vector<int> lineup,
+                     const std::function<void()>& whenGiven)
         : dialog(dialog), numbers(std::move(lineup)), selectedPlayer(player) {
         std::vector<std::string> pages;
         for (int first = 1; first < ShirtNumbers::Highest; first += NumbersOnPage)
@@ -37,8 +38,9 @@ class SquadNumberModal {
         dialog["Undo"].text(GetText("undo-changes")).onClick([this] {
             change([this] { numbers.UndoChanges(); });
         });
-        dialog["Submit"].text(GetText("submit")).onClick([this] {
+        dialog["Submit"].text(GetText("submit")).onClick([this, whenGiven] {
             numbers.Submit();
+            whenGiven();
             ModalController::CloseModal();
             UI::RefreshScreen();
         });
@@ -116,10 +118,11 @@ class SquadNumberModal {
 
 } // namespace
 
-void ModalController::ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup) {
+void ModalController::ShowSquadNumberModal(int selectedPlayer, std::vector<int> lineup,
+                                           std::function<void()> whenGiven) {
     if (!lineup.empty()) UI::ShowToast(GetText("unassigned-players-toast"));
     DisplayModal<SquadNumberModal>("dialogs/SquadNumbers", GetText("squad-number-title"), selectedPlayer,
-                                   std::move(lineup));
+                                   std::move(lineup), std::move(whenGiven));
 }
 
 void ModalController::ShowSquadNumberModalForNextMatch() {

@@ -18,8 +18,17 @@ ConsoleWindow::ConsoleWindow(ui::Element& place, ui::Point at)
         this->place["Line"].input("");
         console.Enter(line);
         draw();
+        progress.StopAll();
+        Start(await(), progress);
     });
     draw();
+}
+
+Routine ConsoleWindow::await() {
+    while (console.Awaits()) {
+        draw();
+        co_await Seconds(0.25);
+    }
 }
 
 void ConsoleWindow::draw() {

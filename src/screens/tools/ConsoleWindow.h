@@ -1,6 +1,7 @@
 // The console in a window of its own. It knows every command of the workshop, too.
 #pragma once
 
+#include "platform/Routine.h"
 #include "tools/Console.h"
 #include "ui/Window.h"
 
@@ -13,6 +14,8 @@ class ConsoleWindow {
   private:
     ui::Element& place;
     Console console;
+    RoutineOwner progress; // of a command that takes its time
 
+    Routine await();
     void draw();
 };

@@ -119,7 +119,8 @@ void ToolWindow::run(const std::string& line) {
     const Finding finding = DebugController::HandleInput(line);
     if (!open) return;
     if (history.empty() || history.back() != line) history.push_back(line);
-    show(finding);
+    progress.StopAll();
+    Start(showAll(finding), progress);
     if (CareerRun::IsRunning()) window.UnFocus(); // the days pass on the screen
 }
 
@@ -136,6 +137,15 @@ void ToolWindow::back() {
     history.pop_back();
     const std::string line = history.back();
     run(line);
+}
+
+Routine ToolWindow::showAll(Finding finding) {
+    show(finding);
+    while (finding.next) {
+        co_await Seconds(0.25);
+        finding = finding.next();
+        show(finding);
+    }
 }
 
 void ToolWindow::show(const Finding& finding) {

@@ -2,6 +2,7 @@
 // the next command; the arrow goes back.
 #pragma once
 
+#include "platform/Routine.h"
 #include "tools/DebugController.h"
 #include "ui/Window.h"
 
@@ -19,6 +20,7 @@ class ToolWindow {
     const DebugCommands& subject;
     const DebugCommand* chosen = nullptr;
     std::vector<std::string> history; // of lines; the last one is shown
+    RoutineOwner progress;
 
     void pick(const DebugCommand& command, const DebugCommand::Words& words = {});
     void look();
@@ -27,4 +29,5 @@ class ToolWindow {
     void follow(const std::string& line);
     void back();
     void show(const Finding& finding);
+    Routine showAll(Finding finding); // as it comes
 };

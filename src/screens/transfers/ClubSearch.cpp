@@ -19,13 +19,11 @@ using Translation::GetText;
 namespace {
 
 void FillClub(ui::Element& row, short club) {
-    constexpr int bestPlayers = 15;
     row["Badge"].picture(ImageController::Club(club));
     row["Name"].text(Club::GetName(club));
     row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
     row["Flag"].picture(ImageController::Flag(Club::GetCountryDataID(club)));
-    row["Stars"].value(
-        Helpers::calculateClubStarRatingNumber(Club::GetTopFifteenTeamRating(club, bestPlayers)));
+    row["Stars"].value(Helpers::GetSquadStars(club));
     row.onClick([club] { UI::DrawClubScreen(club); });
 }
 

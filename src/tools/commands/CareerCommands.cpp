@@ -7,8 +7,10 @@
 #include "core/Money.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "profile/UserManagerProfileController.h"
 #include "tools/CareerRun.h"
 #include "tools/Checkpoints.h"
+#include "tools/MatchSwitchboard.h"
 #include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -51,7 +53,13 @@ Finding Overview(const Words&) {
     return finding;
 }
 
+// A match that is being shown belongs to the day on which it is played.
+void NeedNoMatch() {
+    if (MatchSwitchboard::IsMatchShown()) throw std::invalid_argument("First the match has to end");
+}
+
 Finding RunTo(const Words& words) {
+    NeedNoMatch();
     const DateTime until = DebugController::Date(words, 1);
     if (until <= Game::instance->CurrentDate) throw std::invalid_argument("That day is over");
     if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running already");
@@ -72,6 +80,7 @@ Finding ListCheckpoints(const Words&) {
 }
 
 Finding BackTo(const Words& words) {
+    NeedNoMatch();
     if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running");
     Checkpoints::GoBackTo(DebugController::Date(words, 1));
     return {true, "Back on " + words[1]};
@@ -101,9 +110,10 @@ Finding SetCredits(const Words& words) {
 }
 
 Finding SetManagerLevel(const Words& words) {
-    constexpr int Highest = 30;
+    using UserManagerProfileController::HighestLevel;
     const int level = Number(words, 1);
-    if (level < 1 || level > Highest) throw std::invalid_argument("A level from 1 to 30");
+    if (level < 1 || level > HighestLevel)
+        throw std::invalid_argument(fmt::format("A level from 1 to {}", HighestLevel));
     CustomerDataController::SetManagerLevel(level);
     return {true, "Manager level set"};
 }

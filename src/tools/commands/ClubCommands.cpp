@@ -128,20 +128,19 @@ constexpr DebugCommand clubCommands[] = {
     {"tier", "tier <europe|south_america|north_america|asia|africa|australia> [division]",
      "The leagues of a continent by their strength", true, Tier},
     {"wages", "wages <club_id>", "What the players of a club cost and are worth", true, Wages},
-    {"config", "config <FinanceConfig|TrainingConfig|ManagerLevelConfig|FacilitiesConfig> [name] [value]",
+    {"config", "config <FinanceConfig|TrainingConfig|FacilitiesConfig> [name] [value]",
      "Shows or changes the numbers that balance the game", false,
      [](const Words& words) {
          if (words.size() < 2) throw std::invalid_argument("A table is missing");
          return words.size() < 4 ? BalanceEditor::Show(words[1], words.size() > 2 ? words[2] : "")
                                  : BalanceEditor::Change(words[1], words[2], words[3]);
      }},
-    {"levels", "levels <club|youth|training|scouting> [level] [cost] [days] [manager_level]",
-     "Shows the ten levels of a facility, or changes one", false,
+    {"levels", "levels <club|youth|training|scouting> [level] [upgrade] [amount]",
+     "Shows what the levels of a facility give, or changes it", false,
      [](const Words& words) {
          const FacilityManager::Facility facility = FacilityOf(words);
-         if (words.size() < 4) return BalanceEditor::ShowLevels(facility, words.at(1));
-         return BalanceEditor::ChangeLevel(facility, Number(words, 2), Number(words, 3), Number(words, 4),
-                                           Number(words, 5));
+         if (words.size() < 5) return BalanceEditor::ShowLevels(facility, words.at(1));
+         return BalanceEditor::ChangeLevel(facility, Number(words, 2), Number(words, 3), Number(words, 4));
      }},
     {"traits", "traits [trait_id] [member] [value]", "Shows what a manager can learn, or changes it", false,
      [](const Words& words) {

@@ -12,7 +12,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <atomic>
+#include <memory>
+#include <mutex>
 #include <stdexcept>
+#include <thread>
 
 using namespace commands;
 using DebugController::Number;
@@ -21,24 +25,60 @@ namespace {
 
 using Counts = MatchFigures::Count;
 
-// Every combination of the values is a row; the files have all of it.
-Finding ManyMatches(const Words& words) {
-    constexpr int Most = 2000;
-    cManyMatches matches;
-    matches.use("both.skill=Good");
-    matches.numberOfMatches = Number(words, 1);
-    if (matches.numberOfMatches < 1 || matches.numberOfMatches > Most)
-        throw std::invalid_argument("Between 1 and 2000 matches");
-    for (std::size_t i = 2; i < words.size(); ++i) {
-        if (!matches.use(words[i]))
-            throw std::invalid_argument(words[i] + " is no setting: match_settings lists them");
+// Plays on threads of its own, so that the window lives on. Every combination of the values is a row; the
+// files have all of it.
+class MatchesBeside : public std::enable_shared_from_this<MatchesBeside> {
+  public:
+    explicit MatchesBeside(const Words& words) {
+        constexpr int Most = 2000;
+        matches.use("both.skill=Good");
+        matches.numberOfMatches = Number(words, 1);
+        if (matches.numberOfMatches < 1 || matches.numberOfMatches > Most)
+            throw std::invalid_argument("Between 1 and 2000 matches");
+        for (std::size_t i = 2; i < words.size(); ++i) {
+            if (!matches.use(words[i]))
+                throw std::invalid_argument(words[i] + " is no setting: match_settings lists them");
+        }
+        matches.dumpInto(Folder("Data"));
+        matches.matchEnd = [this, write = matches.matchEnd](const auto& sums, const auto& last) {
+            write(sums, last);
+            played = sums.played + sums.broken;
+        };
+        finding.text = "Written: " + Folder("Data").string() + "/debugStats.txt";
+        finding.heads = {"Sides",  "Goals",  "Shots",     "On target", "Fouls",
+                         "Yellow", "Passes", "Home wins", "Draws"};
+        work = std::jthread([this](const std::stop_token& stop) { play(stop); });
     }
-    matches.dumpInto(Folder("Data"));
-    Finding finding{true, "Written: " + Folder("Data").string() + "/debugStats.txt"};
-    finding.heads = {"Sides",  "Goals",  "Shots",     "On target", "Fouls",
-                     "Yellow", "Passes", "Home wins", "Draws"};
-    do {
-        const MatchFigures all = matches.play();
+
+    Finding HowFar() {
+        const std::lock_guard lock(writing);
+        Finding now = finding;
+        if (isDone) return now;
+        now.text = fmt::format("{} of {} matches", played.load(), matches.numberOfMatches);
+        now.next = [self = shared_from_this()] { return self->HowFar(); };
+        return now;
+    }
+
+  private:
+    cManyMatches matches;
+    std::atomic<int> played = 0; // of this combination
+    std::mutex writing;
+    Finding finding;
+    bool isDone = false;
+    std::jthread work; // nobody asks any more: it ends with the matches that have begun
+
+    void play(const std::stop_token& stop) {
+        matches.stop = stop;
+        do {
+            const MatchFigures all = matches.play();
+            const std::lock_guard lock(writing);
+            add(all);
+        } while (matches.nextCombination() && !stop.stop_requested());
+        const std::lock_guard lock(writing);
+        isDone = true;
+    }
+
+    void add(const MatchFigures& all) {
         finding.passed = finding.passed && all.broken == 0;
         const auto both = [&](Counts count) { return fmt::format("{:.1f}", all.perMatch(count)); };
         const auto share = [&](double part) { return fmt::format("{:.0f}%", 100 * part / all.played); };
@@ -49,8 +89,11 @@ Finding ManyMatches(const Words& words) {
               both(Counts::SHOTS), both(Counts::ON_TARGET), both(Counts::FOULS), both(Counts::YELLOWS),
               both(Counts::PASSES), share(all.homeWins), share(all.draws)}});
         if (all.broken > 0) finding.rows.back().cells.push_back(fmt::format("{} broke off", all.broken));
-    } while (matches.nextCombination());
-    return finding;
+    }
+};
+
+Finding ManyMatches(const Words& words) {
+    return std::make_shared<MatchesBeside>(words)->HowFar();
 }
 
 Finding MatchSettings(const Words&) {
