@@ -22,6 +22,8 @@ Row {
             tone: numbers.tone
             wrapMode: numbers.wraps ? Text.WordWrap : Text.NoWrap
             lineHeight: numbers.wraps ? 0.85 : 1
+            fontSizeMode: numbers.wraps ? Text.Fit : Text.HorizontalFit
+            minimumPixelSize: numbers.wraps ? 20 : 24
         }
     }
 }

@@ -22,14 +22,14 @@ Item {
             Picture { id: picture; x: 20; anchors.verticalCenter: parent.verticalCenter; width: 72; height: 72; path: "Picture" }
             Column {
                 anchors { left: picture.right; leftMargin: 18; right: dot.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
-                Label {
-                    width: parent.width; height: 44; path: "Title"; kind: "strong"
+                Label { // a long one takes the room of the excerpt
+                    id: title; width: parent.width; path: "Title"; kind: "strong"
                     font.weight: dot.visible ? Font.Bold : Font.Normal; tone: dot.visible ? Theme.text : Theme.muted
-                    minimumPixelSize: 28
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; lineHeight: 0.9; fontSizeMode: Text.FixedSize
                 }
                 Label {
                     width: parent.width; height: 34; path: "Text"; kind: "caption"; tone: Theme.faint
-                    excerpt: true; fontSizeMode: Text.FixedSize
+                    excerpt: true; fontSizeMode: Text.FixedSize; visible: title.lineCount < 2
                 }
             }
             Rectangle {

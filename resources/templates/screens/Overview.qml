@@ -110,7 +110,7 @@ Item {
 
     component Ball: Item { // one kind of thing that waits, and how many of it
         id: ball
-        width: 130
+        width: ListView.view && ListView.view.count > 6 ? 120 : 130 // half of the seventh tells that there are more
         height: 158
         scale: 0
         SequentialAnimation on scale { // one after the other
