@@ -58,7 +58,9 @@ constexpr int SeedLimit = 32768;
 } // namespace
 
 DateTime PlayerCurve::ReferenceDate(const PlayerData& player) {
-    return player.RespawnDate != DateTime::min() ? player.RespawnDate : Game::instance->StartDate;
+    if (player.RespawnDate != DateTime::min()) return player.RespawnDate;
+    const DateTime start = Game::instance->StartDate;
+    return start != DateTime::min() ? start : Game::GameStartDate; // before a career
 }
 
 DateTime PlayerCurve::Anniversary(DateTime reference, int years) {
