@@ -2,6 +2,7 @@
 
 #include "platform/Files.h"
 #include "platform/Routine.h"
+#include "shell/Departures.h"
 #include "shell/Drawings.h"
 #include "shell/Finger.h"
 #include "shell/Mirror.h"
@@ -49,6 +50,7 @@ Window::Window() {
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
     new Finger(*window);
+    new Departures(*window);
     window->installEventFilter(this);
 
     // The game steps with each drawn frame; while nothing moves, and nothing is drawn, a timer keeps it
