@@ -9,6 +9,8 @@ Window {
     visible: true
     title: "Dugmoor D"
     color: Theme.background
+    // A field that goes leaves the keys to nobody.
+    onActiveFocusItemChanged: if (!activeFocusItem || activeFocusItem === contentItem) layers.forceActiveFocus()
 
     Item {
         id: layers

@@ -47,7 +47,9 @@ Rectangle {
             if (text !== field.element.input) text = field.element.input // the code refused a character
         }
         onActiveFocusChanged: field.element.edit(activeFocus)
-        Component.onCompleted: if (field.first) forceActiveFocus()
+        function begin() { if (field.first && visible) forceActiveFocus() }
+        Component.onCompleted: begin()
+        onVisibleChanged: begin()
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
         TapHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on
