@@ -17,6 +17,8 @@
 #include "platform/Log.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerList.h"
+#include "players/newcomers/ClubIntake.h"
+#include "players/newcomers/Generator.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
@@ -158,6 +160,7 @@ void Game::ReInitialiseCups(const std::vector<int>& assocsToInitialise) {
 
 void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
     constexpr int June = 6;
+    const int firstNewPlayer = g_PlayerData_NextPlayerID;
     g_player_respawnprofile->FillRespawnProfile(false);
 
     std::vector<int> retiring;
@@ -173,4 +176,6 @@ void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
         toFollow.insert(toFollow.end(), retired.begin(), retired.end());
     }
     PlayerRespawn::Respawn(toFollow);
+    ClubIntake::Process(retiring);
+    Generator::KeepNamesApart(firstNewPlayer);
 }

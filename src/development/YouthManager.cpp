@@ -147,6 +147,11 @@ void YouthAcademy::ClearYouthAcademy() {
 
 namespace {
 
+bool HasLeftAcademy(int playerID) {
+    return Player::GetClubID(playerID) != Game::GetCurrentUserClubID()
+           || Player::GetAge(playerID) >= YouthAcademy::GrownUpAge;
+}
+
 bool IsInIntake(int playerID) {
     return std::ranges::count(Game::instance->g_youthManager->CurrentIntakePlayers, playerID) > 0;
 }
@@ -154,7 +159,9 @@ bool IsInIntake(int playerID) {
 void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* event) {
     YouthManager& academy = *Game::instance->g_youthManager;
     PlayerRespawn::AddRespawnPlayerToClub(playerID, Game::GetCurrentUserClubID());
-    PlayerStatusInfo::Init(Game::CurrentManagedClub().PlayerStatus, playerID, 0, false); // he is at home here
+    auto& squad = Game::CurrentManagedClub().PlayerStatus;
+    PlayerStatusInfo::Init(squad, playerID, 0, false); // he is at home here
+    squad.at(playerID).firstTeam = false;
     academy.YouthPlayers.push_back(playerID);
     ++academy.YouthThisIntake;
     std::erase(academy.CurrentIntakePlayers, playerID);
@@ -169,14 +176,23 @@ int YouthAcademy::GetFreeSignings() {
     return std::max(0, GetPerIntakeAmount(Level()) - Game::instance->g_youthManager->YouthThisIntake);
 }
 
+int YouthAcademy::GetPlacesTaken() {
+    return static_cast<int>(std::ranges::count_if(Game::instance->g_youthManager->YouthPlayers, [](int id) {
+        return !HasLeftAcademy(id) && !Player::GetFirstTeam(id);
+    }));
+}
+bool YouthAcademy::IsFull() {
+    return GetPlacesTaken() >= GetCapacity(Level());
+}
+
 bool YouthAcademy::SignPlayer(int playerID) {
-    if (!IsInIntake(playerID) || GetFreeSignings() == 0) return false;
+    if (!IsInIntake(playerID) || GetFreeSignings() == 0 || IsFull()) return false;
     Sign(playerID, {}, "youthSignYouthPlayer");
     return true;
 }
 
 void YouthAcademy::SignPlayerForCredits(int playerID, std::function<void()> whenSigned) {
-    if (!IsInIntake(playerID)) return;
+    if (!IsInIntake(playerID) || IsFull()) return;
     const int credits = YOUTH_SIGN_CREDITS_AMOUNT;
     CustomerDataController::ConsumeItem(
         0, credits,
@@ -194,8 +210,5 @@ bool YouthAcademy::IsPlayerInYouthAcademy(int playerID) {
 }
 
 void YouthManager::RemoveOldPlayers() {
-    std::erase_if(YouthPlayers, [](int id) {
-        return Player::GetClubID(id) != Game::GetCurrentUserClubID()
-               || Player::GetAge(id) >= YouthAcademy::GrownUpAge;
-    });
+    std::erase_if(YouthPlayers, HasLeftAcademy);
 }

@@ -46,8 +46,11 @@ int GetCapacity(int level);
 void ProcessYouthIntake(); // once a day
 void ClearYouthAcademy();  // for a new job
 int GetFreeSignings();     // that are left of this intake
+int GetPlacesTaken();      // by those who were signed and haven't been promoted to the first team yet
+bool IsFull();
 
-// Signs a player of the intake for a youth contract; false when none is free any more, or he isn't of it.
+// Signs a player of the intake for a youth contract; false when the academy is full, none is free any more,
+// or he isn't of it.
 bool SignPlayer(int playerID);
 void SignPlayerForCredits(int playerID, std::function<void()> whenSigned);
 bool IsPlayerInYouthAcademy(int playerID); // signed from it

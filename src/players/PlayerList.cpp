@@ -253,11 +253,16 @@ std::vector<int> PlayerList::RetireAssoc(int associationID) {
     Game& game = *Game::instance;
     const SeededDraw draw(game.Random, ShortSeed(std::int64_t(game.Seed) * 1234));
     const bool clubless = associationID == UnattachedAssociation;
+    const auto playsOn = [&](const PlayerData& player) {
+        constexpr int lastHope = 33; // of a free agent
+        if (!clubless) return player.Age() < player.RetirementAge();
+        return player.Age() < lastHope && player.Status != ePlayerStatus::RESPAWNED;
+    };
     std::vector<int> toFollow;
     for (int id : Association::GetAllPlayerList(associationID)) {
         PlayerData& player = Player::Get(id);
         if (player.GetRetired() || player.IsLoanedToClub()) continue;
-        if (!clubless && player.Age() < player.RetirementAge()) continue;
+        if (playsOn(player)) continue;
         if (player.ClubId != 0 && game.CurrentDate.year() - player.LastTransferDate.year() <= 1) continue;
         if (player.ClubId == 0) game.transferInstance->unattachedPlayerManager.RemovePlayer(id);
         if (std::ranges::count(game.g_youthManager->CurrentIntakePlayers, id)) continue;

@@ -160,18 +160,16 @@ void Transfers::AssociationProcessTransfers(short assocId, bool isLastDay) {
     }
 }
 
-// Clubs of leagues that nobody plays take no part in the market, but they need new players, too. And no club
-// is left without a side: on the first of a month it may have lost half of it, for contracts end then.
+// No club is left without a side: on the first of a month it may have lost half of it, for contracts end
+// then.
 void Transfers::RefillSquads() {
-    Game& game = *Game::instance;
-    const bool contractsHaveEnded = game.CurrentDate.day() == 1;
-    for (const auto& [id, club] : game.g_ClubData) {
+    const bool contractsHaveEnded = Game::instance->CurrentDate.day() == 1;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id == Game::GetCurrentUserClubID() || !(contractsHaveEnded || IsBuyingDay(id))) continue;
-        if (!ActiveClubList.at(id) && game.Random.GetRand(100) <= NewPlayerChance)
-            unattachedPlayerManager.TrySignRespawn(id);
         unattachedPlayerManager.givePlayersToSmallSquads(id);
         unattachedPlayerManager.giveMissingKeepers(id);
     }
+    unattachedPlayerManager.FindClubs();
 }
 
 // --- Who wants more than his club can offer

@@ -3,6 +3,7 @@
 #include "career/CareerEvents.h"
 #include "career/Game.h"
 #include "competitions/Season.h"
+#include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "data/CountryData.h"
@@ -18,6 +19,7 @@
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "world/Association.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
 #include "world/LeagueData.h"
@@ -56,6 +58,8 @@ void Transfers::initialise(DateTime currentDate) {
     lastDateTransfersProcessed = currentDate;
     transferWindowHandler.Initialise(StaticDatabase::Get().All<TransferWindowRec>());
     for (const auto& [id, club] : Game::instance->g_ClubData) ActiveClubList.at(id) = Club::isClubActive(id);
+    for (int id : Association::GetAllPlayerList(Constants::CONST_NO_ASSOCIATION_CODE))
+        unattachedPlayerManager.freeAgentManager.Add(id);
     ClubList::InitProfileLists(true);
     bigPlayers.setupBigPlayers();
     setupPlayersWhoWantToMoveToBiggerClub();

@@ -39,6 +39,41 @@ std::vector<int> KeepersByNeed(std::vector<int> players, short clubId) {
     return players;
 }
 
+// --- Where a free agent could play
+
+struct Host {
+    short club;
+    int country;
+    int level;
+};
+
+std::vector<Host> ClubsWithRoom() {
+    std::vector<Host> hosts;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (id != Game::GetCurrentUserClubID() && club.LeagueID != 0 && Club::GetPlayers(id)
+            && Club::GetNumPlayers(id) < FullSquad) {
+            hosts.push_back({id, Club::GetCountryDataID(id), club.OrigAverageRating});
+        }
+    }
+    return hosts;
+}
+
+// He agrees to clubs of his class, and they take him if he can help. With every month both ask for less.
+std::vector<short> ClubsFor(const PlayerData& player, int months, const std::vector<Host>& hosts) {
+    constexpr int below = 5, above = 4, star = 80;
+    const int worth = player.Age() <= PlayerData::YouthPlayerMaxAge
+                          ? (player.GetRatingQuick() + player.Potential) / 2
+                          : player.GetRatingQuick();
+    std::vector<short> clubs;
+    for (const Host& host : hosts) {
+        if (host.level > worth - below - months && host.level <= worth + above + months
+            && (host.country == player.CountryDataID || worth >= star)) {
+            clubs.push_back(host.club);
+        }
+    }
+    return clubs;
+}
+
 } // namespace
 
 void FreeAgentManager::Add(int playerId) {
@@ -119,4 +154,27 @@ void UnattachedPlayerManager::giveMissingKeepers(short clubId) {
 void UnattachedPlayerManager::TrySignRespawn(short clubId) {
     if (Club::GetNumPlayers(clubId) >= FullSquad) return;
     TrySignFromList(RespawnPlayerManager::PlayersForClub(clubId), clubId, TransferBid::RESPAWN_AMOUNT);
+}
+
+void UnattachedPlayerManager::FindClubs() {
+    constexpr int month = 28;
+    Game& game = *Game::instance;
+    std::vector<FreeAgent> looking;
+    for (const auto& [id, agent] : freeAgentManager.allFreeAgentsList) {
+        if (id % month == game.CurrentDate.day() % month) looking.push_back(agent);
+    }
+    if (looking.empty()) return;
+    const std::vector<Host> hosts = ClubsWithRoom();
+    const Transfers& market = Transfers::GetInstance();
+    for (const FreeAgent& agent : looking) {
+        const PlayerData& player = Player::Get(agent.PlayerId);
+        const int months = (game.CurrentDate - agent.DateAdded).days() / month;
+        const std::vector<short> clubs = ClubsFor(player, months, hosts);
+        if (clubs.empty() || market.isPlayerOnInProgressList(agent.PlayerId)
+            || market.bidManager.HasUnprocessedBid(agent.PlayerId)) {
+            continue;
+        }
+        const short club = clubs[game.Random.GetRand(static_cast<int>(clubs.size()))];
+        Sign(agent.PlayerId, club, TransferBid::FREE_AGENT_AMOUNT);
+    }
 }

@@ -44,6 +44,7 @@ class UnattachedPlayerManager {
     void givePlayersToSmallSquads(short clubId);
     void giveMissingKeepers(short clubId);
     void TrySignRespawn(short clubId);
+    void FindClubs(); // once a day: each free agent looks for one once a month
 
   private:
     static std::vector<int> UnattachedPlayersForClub(short clubId);

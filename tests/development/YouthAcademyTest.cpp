@@ -67,4 +67,25 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     EXPECT_EQ(academy.YouthPlayers, std::vector{intake[0]});
 }
 
+TEST_F(EnglishAcademy, TakesNobodyMoreWhenItIsFull) {
+    SetLevel(10);
+    TheGame().CurrentDate = academy.NextYouthIntakeDate.addHours(10);
+    const auto signNext = [&] {
+        if (YouthAcademy::GetFreeSignings() == 0) academy.YouthThisIntake = 0;
+        return YouthAcademy::SignPlayer(academy.CurrentIntakePlayers.front());
+    };
+    for (int place = 0; place < YouthAcademy::GetCapacity(10); ++place) {
+        if (academy.CurrentIntakePlayers.empty()) {
+            academy.NextYouthIntakeDate = TheGame().CurrentDate;
+            YouthAcademy::ProcessYouthIntake();
+        }
+        const PlayerData& player = Player::Get(academy.CurrentIntakePlayers.front());
+        EXPECT_GE(player.Potential, player.Rating);
+        EXPECT_TRUE(signNext());
+    }
+    EXPECT_FALSE(signNext());
+    Player::GetStatus(academy.YouthPlayers.front())->firstTeam = true;
+    EXPECT_TRUE(signNext());
+}
+
 } // namespace

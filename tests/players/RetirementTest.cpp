@@ -3,7 +3,6 @@
 
 #include "core/PlayerConstants.h"
 #include "players/Player.h"
-#include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
@@ -11,6 +10,8 @@
 #include "world/Club.h"
 
 #include <algorithm>
+#include <set>
+#include <tuple>
 
 namespace {
 
@@ -21,35 +22,25 @@ class Retirement : public BegunCareer {
     Retirement() : BegunCareer("ENG") {}
 };
 
-TEST_F(Retirement, TheClublessStopAndTheYoungBeginAnew) {
+// A beginner whom nobody took begins anew; a free agent looks for a club until he is 33.
+TEST_F(Retirement, OnlyOldFreeAgentsStop) {
     const std::vector<int> clubless = Association::GetAllPlayerList(Clubless);
-    ASSERT_FALSE(clubless.empty());
-    std::vector<int> veterans;
-    std::ranges::copy_if(clubless, std::back_inserter(veterans),
-                         [](int id) { return Player::GetAge(id) >= 30; });
+    ASSERT_GT(clubless.size(), 2u);
+    const int beginner = clubless[0], veteran = clubless[1];
+    for (int id : clubless) Player::Get(id).DateOfBirth = TheGame().CurrentDate.addYears(-32);
+    Player::Get(beginner).DateOfBirth = TheGame().CurrentDate.addYears(-19);
+    Player::Get(beginner).Status = ePlayerStatus::RESPAWNED;
+    Player::Get(veteran).DateOfBirth = TheGame().CurrentDate.addYears(-33);
     const int seed = TheGame().Random.GetSeed();
 
-    EXPECT_EQ(PlayerList::RetireAssoc(Clubless), veterans);
+    EXPECT_EQ(PlayerList::RetireAssoc(Clubless), std::vector{veteran});
     EXPECT_EQ(TheGame().Random.GetSeed(), seed);
-    for (int id : clubless) {
-        const bool old = std::ranges::count(veterans, id);
-        EXPECT_EQ(Player::IsRetired(id), old);
-        EXPECT_EQ(Player::GetAge(id) == 16, !old);
-    }
-}
-
-TEST_F(Retirement, WhoHasPlayedLeavesHisPastToNobody) {
-    const std::vector<int> clubless = Association::GetAllPlayerList(Clubless);
-    const auto young = std::ranges::find_if(clubless, [](int id) { return Player::GetAge(id) < 30; });
-    ASSERT_NE(young, clubless.end());
-    TheGame().g_playerCareerStats[*young] = {};
-    const std::vector<int> toFollow = PlayerList::RetireAssoc(Clubless);
-    EXPECT_TRUE(std::ranges::count(toFollow, *young));
-    EXPECT_TRUE(Player::IsRetired(*young));
+    EXPECT_EQ(Player::GetAge(beginner), 16);
+    for (int id : clubless) EXPECT_EQ(Player::IsRetired(id), id == veteran) << id;
 }
 
 TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {
-    const std::vector<int> retired = PlayerList::RetireAssoc(Clubless);
+    const std::vector<int> retired = PlayerList::RetireAssoc(Game::GetCurrentUserClubAssociation());
     const int first = TheGame().g_PlayerData_NextPlayerID;
     const Game before = TheGame();
     PlayerRespawn::Respawn(retired);
@@ -83,6 +74,21 @@ TEST_F(Retirement, AClubWithoutAKeeperGetsOne) {
     EXPECT_EQ(keeper.Age(), PlayerRespawn::INSTANT_RESPAWN_AGE);
     EXPECT_GT(keeper.ContractExpiryDate, TheGame().CurrentDate);
     EXPECT_GE(Club::GetPlayers(club)->IndexOf(next), 0);
+}
+
+TEST_F(Retirement, EveryClubTakesInSomebodyYoungWithANameOfHisOwn) {
+    constexpr int July = 7;
+    const int next = TheGame().g_PlayerData_NextPlayerID;
+    TheGame().ProcessMonthsRetirementsAndRespawns(July);
+    for (short club : Association::GetClubList(Game::GetCurrentUserClubAssociation())) {
+        const auto isNew = [&](int id) { return id >= next; };
+        EXPECT_EQ(std::ranges::any_of(Club::GetPlayers(club)->players, isNew),
+                  club != Game::GetCurrentUserClubID())
+            << Club::GetName(club);
+    }
+    std::set<std::tuple<std::string, std::string, int>> names;
+    for (const auto& [id, player] : TheGame().g_PlayerData)
+        EXPECT_TRUE(names.emplace(player.Forename, player.Surname, player.CountryDataID).second) << id;
 }
 
 } // namespace

@@ -258,3 +258,19 @@ TEST_F(MarketTest, ADayDependsOnCareerAndDateAlone) {
     TheGame().Random.SetSeed(4711);
     EXPECT_EQ(trade(), first);
 }
+
+TEST_F(MarketTest, AStarWithoutAContractSoonHasAClubAgain) {
+    const int star = Find([&](int, const PlayerData& player) {
+        return player.ClubId != 0 && player.ClubId != user && player.GetRatingQuick() == 88
+               && player.Age() < 28 && !player.IsLoanedToClub();
+    });
+    ASSERT_NE(star, 0);
+    TransferPlayer::transferPlayer(star, Player::GetClubID(star), 0, TransferBid::FREE_AGENT_AMOUNT, 0, {},
+                                   ePlayerSquadStatus::None, true);
+    EXPECT_FALSE(Player::IsTransferBanned(star));
+    for (int day = 0; day < 120 && Player::GetClubID(star) == 0; ++day) {
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(1);
+        Market().unattachedPlayerManager.FindClubs();
+    }
+    EXPECT_NE(Player::GetClubID(star), 0);
+}

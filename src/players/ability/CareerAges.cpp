@@ -55,6 +55,13 @@ const AgeTable& PotentialAges(byte style, bool star) {
 
 constexpr int SeedLimit = 32768;
 
+// The world began with teenagers who could do everything. Some talents who are born later develop as early.
+bool DevelopsEarly(const PlayerData& player) {
+    constexpr int talent = 88, share = 65; // percent
+    return player.RespawnDate != DateTime::min() && player.Potential >= talent
+           && Game::instance->Random.GetRand(100) < share;
+}
+
 } // namespace
 
 DateTime PlayerCurve::ReferenceDate(const PlayerData& player) {
@@ -124,7 +131,9 @@ byte PlayerData::GetPotentialAge() const {
     const int seed = (game.Seed + PlayerId) * 1234 % SeedLimit;
     const SeededDraw seeded(game.Random, seed == 0 ? 1 : seed);
     const byte style = GetDescription();
-    int age = WeightedRand(PotentialAges(style, Potential > 93), game.Random);
+    const AgeTable& ages = PotentialAges(style, Potential > 93);
+    int age = WeightedRand(ages, game.Random);
+    if (DevelopsEarly(*this)) age = ages.front().first;
     if (style == CONST_POSITION_DESC_KEEPER) {
         if (Potential >= 95) age = std::max(age, 25);
         if (Potential == 94) age = std::max(age, 24);

@@ -98,7 +98,7 @@ float Player::CalculateTotalSigningFee(int playerID, short toClubId) {
 // --- Can he move?
 
 bool PlayerData::HasBeenTransferedRecently() const {
-    return SinceLastTransfer(*this) < TransferBan;
+    return ClubId != 0 && SinceLastTransfer(*this) < TransferBan; // who has no club may join any
 }
 bool PlayerData::IsTransferBanned() const {
     return !IsLoanedToClub() && HasBeenTransferedRecently();

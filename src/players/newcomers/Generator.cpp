@@ -1,8 +1,11 @@
 #include "players/newcomers/Generator.h"
 
 #include "career/Game.h"
+#include "players/Player.h"
 #include "players/PlayerData.h"
-#include "players/newcomers/PlayerRespawn.h"
+
+#include <unordered_map>
+#include <unordered_set>
 
 namespace {
 
@@ -18,6 +21,41 @@ std::string LendName(int countryID, std::string PlayerData::*name, const char* o
     return otherwise;
 }
 
+// How many players bear a full name, in the countries of the new ones
+class Bearers {
+  public:
+    explicit Bearers(int firstNewPlayer) {
+        const auto& players = Game::instance->g_PlayerData;
+        std::unordered_set<short> countries;
+        for (int id = firstNewPlayer; id < Game::instance->g_PlayerData_NextPlayerID; ++id) {
+            if (const PlayerData* player = players.find(id)) countries.insert(player->CountryDataID);
+        }
+        for (const auto& [id, player] : players) {
+            if (countries.contains(player.CountryDataID)) ++Of(player, player.Surname);
+        }
+    }
+    int& Of(const PlayerData& player, const std::string& surname) {
+        const std::hash<std::string> hash;
+        return count[(hash(player.Forename) * 31 + hash(surname)) * 31 + player.CountryDataID];
+    }
+
+  private:
+    std::unordered_map<std::size_t, int> count; // by the hash of a full name
+};
+
+// The next surname of the country that nobody bears with this forename; his own when there is none.
+std::string FreeSurname(const PlayerData& player, Bearers& bearers) {
+    const auto& players = Game::instance->g_PlayerData;
+    for (int i = 0; i < players.size(); ++i) {
+        const PlayerData& other = players.entry((player.PlayerId + i) % players.size()).second;
+        if (other.CountryDataID == player.CountryDataID && !other.Surname.empty()
+            && bearers.Of(player, other.Surname) == 0) {
+            return other.Surname;
+        }
+    }
+    return player.Surname;
+}
+
 } // namespace
 
 DateTime Generator::GetPlayerDOB(int age) {
@@ -31,4 +69,17 @@ Generator::PersonName Generator::GetPlayerName(int countryID) {
     name.Forename = LendName(countryID, &PlayerData::Forename, "John");
     name.Surname = LendName(countryID, &PlayerData::Surname, "Smith");
     return name;
+}
+
+void Generator::KeepNamesApart(int firstNewPlayer) {
+    const int next = Game::instance->g_PlayerData_NextPlayerID;
+    if (firstNewPlayer >= next) return;
+    Bearers bearers(firstNewPlayer);
+    for (int id = firstNewPlayer; id < next; ++id) {
+        PlayerData* player = Player::Find(id);
+        if (!player || bearers.Of(*player, player->Surname) < 2) continue;
+        --bearers.Of(*player, player->Surname);
+        player->Surname = FreeSurname(*player, bearers);
+        ++bearers.Of(*player, player->Surname);
+    }
 }

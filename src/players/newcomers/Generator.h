@@ -13,4 +13,5 @@ struct PersonName {
 
 DateTime GetPlayerDOB(int age);          // so that he is of this age today
 PersonName GetPlayerName(int countryID); // from two players of that country in the world data
+void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists
 } // namespace Generator

@@ -205,11 +205,13 @@ int PlayerRespawn::RespawnYouthPlayerForClub(int templateID, int age, int nation
     if (age < 1 || nationality < 1) return 0;
     const SeededDraw draw(game.Random, RegenSeed(templateID, age, nationality));
     PlayerData& player = NewFrom(Player::Get(templateID), age, nationality, game.g_PlayerData_NextPlayerID++);
-    player.Potential = player.GeneratedPotential = potential;
+    player.Potential = potential;
     player.RGYBCode = colourCode;
     player.SquadStatus = ePlayerSquadStatus::Youngster;
     StartCareer(player, YouthAcademy::GenerateYouthRating());
+    player.Potential = player.GeneratedPotential = std::max(player.Potential, player.Rating);
     player.HiddenAttributes.InitRegen(player.PlayerId);
+    Generator::KeepNamesApart(player.PlayerId);
     return player.PlayerId;
 }
 
@@ -230,6 +232,7 @@ int PlayerRespawn::giveRespawnToClub(short clubID, int positionMask, int maximum
         like == 0 ? 0 : RespawnPlayer(like, INSTANT_RESPAWN_AGE, Club::GetCountryDataID(clubID), -1);
     if (id == 0) return 0;
     if (fitting == 0) Player::Get(id).GenerateRating(potential);
+    Generator::KeepNamesApart(id);
     AddRespawnPlayerToClub(id, clubID);
     return id;
 }
@@ -251,8 +254,10 @@ bool PlayerRespawn::RespawnPlayerForClub(short clubID, int positionMask) {
     });
     const int id =
         like == 0 ? 0 : RespawnPlayer(like, INSTANT_RESPAWN_AGE, Club::GetCountryDataID(clubID), -1);
-    if (id != 0) AddRespawnPlayerToClub(id, clubID);
-    return id != 0;
+    if (id == 0) return false;
+    Generator::KeepNamesApart(id);
+    AddRespawnPlayerToClub(id, clubID);
+    return true;
 }
 
 void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
@@ -260,6 +265,7 @@ void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
     player.ClubId = clubID;
     player.SquadStatus = ePlayerSquadStatus::Youngster;
     PlayerSquad::AddPlayer(clubID, playerID);
+    Game::instance->g_ClubData.at(clubID).profile.PlayerJoinedClub(playerID, clubID, false);
     const int years = static_cast<int>(player.GenerateNewContractLengthForUnmanagedClub(1));
     player.CreateNewContract(Player::GenerateNewContractWages(playerID, clubID, years),
                              Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubID)));
@@ -283,5 +289,8 @@ std::vector<int> RespawnPlayerManager::PlayersForClub(short clubID) {
         if (tier.MinimumPotential + shift <= potential && potential <= tier.MaximumPotential + shift)
             suitable.push_back(id);
     }
+    std::ranges::stable_partition(suitable, [country = Club::GetCountryDataID(clubID)](int id) {
+        return Player::GetCountryDataID(id) == country;
+    });
     return suitable;
 }

@@ -63,5 +63,5 @@ void AddRespawnPlayerToClub(int playerID, short clubID);
 
 // Clubless new players whom clubs may sign.
 namespace RespawnPlayerManager {
-std::vector<int> PlayersForClub(short clubID);
+std::vector<int> PlayersForClub(short clubID); // its compatriots first
 } // namespace RespawnPlayerManager

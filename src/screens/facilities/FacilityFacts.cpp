@@ -44,8 +44,7 @@ std::vector<FacilityFact> GetFacilityFacts(int facility) {
     case FacilityManager::YouthAcademy: {
         const YouthManager& academy = *game.g_youthManager;
         return {{GetText("intake-date"), Helpers::GetCurrentDateString(academy.NextYouthIntakeDate)},
-                Share("youth-players", static_cast<int>(academy.YouthPlayers.size()),
-                      YouthAcademy::GetCapacity(level))};
+                Share("youth-players", YouthAcademy::GetPlacesTaken(), YouthAcademy::GetCapacity(level))};
     }
     default:
         return {{GetText("club-zone-bonus"), Helpers::GetValueText(ClubZoneBonus())}};

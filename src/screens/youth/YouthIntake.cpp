@@ -43,10 +43,15 @@ class YouthActionScreen : public Screen {
               Translation::Counted("number-of-weeks", YouthAcademy::GetYouthIntakeWeeks(level))},
              {YOUTH_PER_INTAKE, number(YouthAcademy::GetPerIntakeAmount(level))},
              {YOUTH_CAPACITY,
-              fmt::format("{}/{}", academy.YouthPlayers.size(), YouthAcademy::GetCapacity(level))}});
+              fmt::format("{}/{}", YouthAcademy::GetPlacesTaken(), YouthAcademy::GetCapacity(level))}});
     }
 
   private:
+    static bool hasRoom() {
+        if (YouthAcademy::IsFull()) UI::ShowToast(GetText("youth-academy-full"));
+        return !YouthAcademy::IsFull();
+    }
+
     static void drawPlayer(ui::Element& row, int id) {
         ProspectRow::SetWho(row, id);
         if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
@@ -58,11 +63,12 @@ class YouthActionScreen : public Screen {
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
         const bool isFree = YouthAcademy::GetFreeSignings() > 0;
         row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([id] {
+            if (!hasRoom()) return;
             YouthAcademy::SignPlayer(id);
             UI::RefreshScreen();
         });
         row["Buy"].text(FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT).shown(!isFree).onClick([id] {
-            YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); });
+            if (hasRoom()) YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); });
         });
         row.onClick([id] { ModalController::ShowPlayerProfileModal(id); });
     }

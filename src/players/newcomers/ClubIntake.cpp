@@ -1,0 +1,101 @@
+#include "players/newcomers/ClubIntake.h"
+
+#include "career/Game.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/newcomers/PlayerRespawn.h"
+#include "players/squad/PlayerSquad.h"
+#include "transfers/Transfers.h"
+#include "world/Club.h"
+#include "world/LeagueData.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <functional>
+
+namespace {
+
+struct Academy {
+    short club;
+    int country;
+    int level;   // what its players are expected to become
+    int missing; // players, against the start of the career; below 0 it has more
+    int keepers;
+    int newPlayers = 0;
+
+    explicit Academy(short id, const Club& record) : club(id) {
+        constexpr int bench = 2; // a squad is a little weaker than its best eleven
+        const std::vector<int>& players = Club::GetPlayers(id)->players;
+        country = Club::GetCountryDataID(id);
+        level = record.OrigAverageRating - bench;
+        missing = record.profile.originalProfile.numPlayers - static_cast<int>(players.size());
+        keepers = static_cast<int>(
+            std::ranges::count_if(players, [](int player) { return Player::Get(player).IsGoalKeeper(); }));
+    }
+
+    // The lower, the better they suit each other.
+    int DistanceTo(const PlayerData& player) const {
+        constexpr int abroad = 8, crowd = 1, sameYear = 7, spareKeeper = 10; // points of rating
+        const int spareKeepers = player.IsGoalKeeper() ? std::max(0, keepers - Club::MIN_NUM_GOALKEEPERS) : 0;
+        return std::abs(player.Potential - level) + (player.CountryDataID == country ? 0 : abroad)
+               - crowd * missing + sameYear * newPlayers + spareKeeper * spareKeepers;
+    }
+};
+
+std::vector<Academy> AcademiesOf(const std::vector<int>& associations) {
+    std::vector<Academy> academies;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (id != Game::GetCurrentUserClubID() && club.LeagueID != 0 && Club::GetPlayers(id)
+            && std::ranges::count(associations, club.AssociationID)) {
+            academies.emplace_back(id, club);
+        }
+    }
+    return academies;
+}
+
+Academy& BestFor(const PlayerData& player, std::vector<Academy>& academies) {
+    return *std::ranges::min_element(academies, {},
+                                     [&](const Academy& academy) { return academy.DistanceTo(player); });
+}
+
+void Join(int id, Academy& academy) {
+    PlayerRespawn::AddRespawnPlayerToClub(id, academy.club);
+    --academy.missing;
+    academy.keepers += Player::Get(id).IsGoalKeeper();
+    ++academy.newPlayers;
+}
+
+// Somebody like the club's oldest player whom nobody has followed yet.
+int SuccessorAt(const Academy& academy) {
+    int oldest = 0;
+    for (int id : Club::GetPlayers(academy.club)->players) {
+        if (Player::Get(id).IsRespawned) continue;
+        if (oldest == 0 || Player::Get(id).DateOfBirth < Player::Get(oldest).DateOfBirth) oldest = id;
+    }
+    return oldest == 0 ? 0
+                       : PlayerRespawn::RespawnPlayer(oldest, PlayerRespawn::INSTANT_RESPAWN_AGE,
+                                                      academy.country, -1);
+}
+
+// The clubless new players who can't wait for clubs of their own country, the best first.
+std::vector<int> TalentsFor(const std::vector<int>& associations) {
+    std::vector<int> talents = Transfers::GetInstance().unattachedPlayerManager.allRespawnedPlayersList;
+    std::erase_if(talents, [&](int id) {
+        const int country = Player::GetCountryDataID(id);
+        return LeagueData::GetLeague(1, country, true) && !std::ranges::count(associations, country);
+    });
+    std::ranges::stable_sort(talents, std::greater{}, [](int id) { return Player::Get(id).Potential; });
+    return talents;
+}
+
+} // namespace
+
+void ClubIntake::Process(const std::vector<int>& associations) {
+    std::vector<Academy> academies = AcademiesOf(associations);
+    if (academies.empty()) return;
+    const std::vector<int> talents = TalentsFor(associations);
+    for (int id : talents) Join(id, BestFor(Player::Get(id), academies));
+    for (Academy& academy : academies) {
+        if (const int id = academy.newPlayers == 0 ? SuccessorAt(academy) : 0) Join(id, academy);
+    }
+}

@@ -1,0 +1,8 @@
+// Once a year, before its new season, every computer club takes in young players.
+#pragma once
+
+#include <vector>
+
+namespace ClubIntake {
+void Process(const std::vector<int>& associations); // whose seasons begin now
+} // namespace ClubIntake
