@@ -2,6 +2,8 @@
 
 #include "players/Player.h"
 
+#include <cstdlib>
+
 namespace {
 
 struct Band {
@@ -31,8 +33,19 @@ void RatingBandingGroup::addPlayer(int playerId) {
     bands[getPlayerRatingBandingId(Player::GetRating(playerId))].addPlayer(playerId);
 }
 
+// He was counted in the band of his time, which may be another one by now: the nearest that has somebody of
+// his line loses him.
 void RatingBandingGroup::removePlayer(int playerId) {
-    bands[getPlayerRatingBandingId(Player::GetRating(playerId))].removePlayer(playerId);
+    const auto line = Lines.at(Player::PrimaryRole(playerId));
+    const int today = getPlayerRatingBandingId(Player::GetRating(playerId));
+    RatingBanding* nearest = nullptr;
+    int distance = NUM_RATING_BANDINGS;
+    for (int band = 0; band < NUM_RATING_BANDINGS; ++band) {
+        if (bands[band].*line == 0 || std::abs(band - today) >= distance) continue;
+        nearest = &bands[band];
+        distance = std::abs(band - today);
+    }
+    if (nearest) nearest->removePlayer(playerId);
 }
 
 RatingBandingGroup RatingBandingGroup::Differences(const RatingBandingGroup& original) const {
