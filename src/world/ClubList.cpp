@@ -1,6 +1,7 @@
 #include "world/ClubList.h"
 
 #include "career/Game.h"
+#include "core/Text.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
@@ -9,6 +10,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <functional>
 
 namespace {
 
@@ -69,6 +71,21 @@ std::vector<short> ClubList::GetAllClubsTransferTier(int tier) {
         if (id != user && club.transferTier <= tier) clubs.push_back(id);
     }
     return clubs;
+}
+
+std::vector<short> ClubList::FindByName(const std::string& text) {
+    constexpr std::size_t most = 30;
+    constexpr int bestPlayers = 15;
+    const std::string wanted = ToLower(RemoveDiacritics(text));
+    std::vector<short> found;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (found.size() == most) break;
+        if (id != 0 && ToLower(RemoveDiacritics(club.Name)).find(wanted) != std::string::npos)
+            found.push_back(static_cast<short>(id));
+    }
+    std::ranges::stable_sort(found, std::greater{},
+                             [](short club) { return Club::GetTopFifteenTeamRating(club, bestPlayers); });
+    return found;
 }
 
 std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {

@@ -11,7 +11,11 @@
 #include "transfers/TransferSearch.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
+#include "world/ClubList.h"
 #include "world/LeagueData.h"
+
+#include <algorithm>
+#include <functional>
 
 namespace {
 
@@ -50,6 +54,24 @@ TEST_F(TransferListsTest, OneLineDoesNotFillTheListOfFreeAgents) {
     }
     UI::RefreshScreen();
     EXPECT_EQ(rows.count(), 15);
+}
+
+TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN);
+    ui::Element& search = ui::stage()["Screens/Transfers/PlayerSearch"];
+    ASSERT_TRUE(search["Interested"].selected());
+    const int status = search["Status"].chosen();
+    search["Name"].type("rovers");
+    EXPECT_FALSE(search["Interested"].selected());
+    EXPECT_EQ(search["Status"].chosen(), 0);
+    search["Name"].type("");
+    EXPECT_TRUE(search["Interested"].selected());
+    EXPECT_EQ(search["Status"].chosen(), status);
+
+    const std::vector<short> found = ClubList::FindByName("rovers");
+    const auto strength = [](short club) { return ::Club::GetTopFifteenTeamRating(club, 15); };
+    ASSERT_GT(found.size(), 2u);
+    EXPECT_TRUE(std::ranges::is_sorted(found, std::greater{}, strength));
 }
 
 TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {

@@ -9,6 +9,7 @@
 #include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/ClubList.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>
@@ -39,20 +40,11 @@ class ClubSearch : public Screen {
 
   private:
     void Find() {
-        constexpr int fewestLetters = 3, mostRows = 30;
-        const std::string text = ToLower(RemoveDiacritics(screen["Name"].input()));
-        std::vector<short> clubs;
-        if (CountLetters(text) >= fewestLetters) {
-            for (const auto& [id, club] : Game::instance->g_ClubData) {
-                if (static_cast<int>(clubs.size()) == mostRows) break;
-                if (ToLower(RemoveDiacritics(club.Name)).find(text) != std::string::npos)
-                    clubs.push_back(static_cast<short>(id));
-            }
-            screen["Nothing"].text(GetText("gn-No-Results"));
-        } else {
-            screen["Nothing"].text(GetText("type-club-name"));
-        }
-        screen["Nothing"].shown(clubs.empty());
+        constexpr int fewestLetters = 3;
+        const std::string& text = screen["Name"].input();
+        const bool isEnough = CountLetters(text) >= fewestLetters;
+        const std::vector<short> clubs = isEnough ? ClubList::FindByName(text) : std::vector<short>();
+        screen["Nothing"].text(GetText(isEnough ? "gn-No-Results" : "type-club-name")).shown(clubs.empty());
         for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) FillClub(row, club);
     }
 };

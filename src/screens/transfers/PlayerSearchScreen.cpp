@@ -17,6 +17,7 @@
 #include "ui/parts/MarketTables.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/ClubList.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>
@@ -25,7 +26,9 @@
 #include <array>
 #include <limits>
 #include <numeric>
+#include <optional>
 #include <span>
+#include <utility>
 
 using namespace Constants;
 using Translation::GetText;
@@ -33,7 +36,6 @@ using Translation::GetText;
 namespace {
 
 constexpr int MostRows = 100;
-constexpr int MostClubs = 30;
 constexpr int FewestLetters = 2;
 constexpr auto Ages = [] { // that can be asked for
     std::array<int, 21> ages{};
@@ -92,16 +94,6 @@ std::vector<int> ClubsOf(int league) {
     return clubs;
 }
 
-std::vector<short> FindClubs(const std::string& text) {
-    std::vector<short> found;
-    for (const auto& [id, club] : Game::instance->g_ClubData) {
-        if (id != 0 && ToLower(RemoveDiacritics(club.Name)).find(text) != std::string::npos)
-            found.push_back(static_cast<short>(id));
-        if (static_cast<int>(found.size()) == MostClubs) break;
-    }
-    return found;
-}
-
 class PlayerSearchScreen : public Screen {
   public:
     using Screen::Screen;
@@ -116,8 +108,7 @@ class PlayerSearchScreen : public Screen {
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
         screen["Reset"].onClick([this] {
             Reset();
-            DrawCriteria();
-            Search();
+            SearchByCriteria();
         });
         DrawCriteria();
         Search();
@@ -125,19 +116,41 @@ class PlayerSearchScreen : public Screen {
 
   private:
     PlayerSearch wanted = Everybody();
+    std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();
     std::vector<int> nationalities;
 
     void Reset() {
+        laidAside.reset();
         wanted = Everybody();
         wanted.interestedOnly = true; // who comes first wants to come
         wanted.TransferSearchStatus = eTransferSearchStatus::Listed;
         screen["Name"].input("");
     }
 
+    void LayCriteriaAside(bool isByName) {
+        if (isByName == laidAside.has_value()) return;
+        if (isByName) {
+            laidAside = std::exchange(wanted, Everybody());
+        } else {
+            wanted = *std::exchange(laidAside, {});
+        }
+        DrawCriteria();
+    }
+
+    // What the person has just chosen counts from now on, and the name no longer.
+    void SearchByCriteria() {
+        laidAside.reset();
+        screen["Name"].input("");
+        DrawCriteria();
+        Search();
+    }
+
     void Search() {
-        wanted.searchString = ToLower(RemoveDiacritics(screen["Name"].input()));
-        const bool isByName = static_cast<int>(wanted.searchString.size()) >= FewestLetters;
+        const std::string name = ToLower(RemoveDiacritics(screen["Name"].input()));
+        const bool isByName = static_cast<int>(name.size()) >= FewestLetters;
+        LayCriteriaAside(isByName);
+        wanted.searchString = name;
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
         const std::size_t found = players.size();
         if (found > MostRows) players.resize(MostRows);
@@ -146,7 +159,7 @@ class PlayerSearchScreen : public Screen {
                                  ? GetText("most-valuable-shown", {{"Number", std::to_string(MostRows)}})
                                  : GetText("players-found", {{"Number", std::to_string(found)}}));
         screen["Nothing"].text(GetText("gn-No-Results")).shown(found == 0);
-        DrawClubs(isByName ? FindClubs(wanted.searchString) : std::vector<short>());
+        DrawClubs(isByName ? ClubList::FindByName(wanted.searchString) : std::vector<short>());
     }
 
     void DrawClubs(const std::vector<short>& clubs) {
@@ -168,9 +181,7 @@ class PlayerSearchScreen : public Screen {
         ui::Element& list = screen["Criteria"][name];
         list.options(std::move(texts)).chosen(chosen).onChange([this, &list, take = std::move(take)] {
             take(list.chosen() - 1);
-            screen["Name"].input("");
-            DrawCriteria();
-            Search();
+            SearchByCriteria();
         });
     }
 
@@ -201,14 +212,11 @@ class PlayerSearchScreen : public Screen {
         }
         screen["Status"].options(names).chosen(chosen).onChange([this] {
             wanted.TransferSearchStatus = Statuses[screen["Status"].chosen()].status;
-            screen["Name"].input("");
-            Search();
+            SearchByCriteria();
         });
         screen["Interested"].text(GetText("interested")).selected(wanted.interestedOnly).onClick([this] {
             wanted.interestedOnly = !wanted.interestedOnly;
-            screen["Interested"].selected(wanted.interestedOnly);
-            screen["Name"].input("");
-            Search();
+            SearchByCriteria();
         });
     }
 
