@@ -145,15 +145,19 @@ void Transfers::SendMessages(int associationId) const {
     ManagedClub::SendPlayerRetirementWarningMessages();
 }
 
+// What both clubs had under way ends with the old manager, and nobody writes to the new one about it.
 void Transfers::TakeJobOffer(short newClubId) {
-    for (short clubId : {newClubId, Game::GetCurrentUserClubID()}) {
-        const PlayerSquad* squad = Club::GetPlayers(clubId);
-        if (!squad) continue;
-        for (int player : squad->players) {
-            bidManager.removeUnprocessedTransferBids(player, 0);
-            transferListManager.RemovePlayerFromTransferList(player);
-        }
-    }
+    const short oldClubId = Game::GetCurrentUserClubID();
+    const auto concerns = [=](short from, short to) {
+        return from == newClubId || to == newClubId
+               || (oldClubId != 0 && (from == oldClubId || to == oldClubId));
+    };
+    std::erase_if(bidManager.transferBids,
+                  [&](const TransferBid& bid) { return concerns(bid.clubIdFrom, bid.clubIdTo); });
+    std::erase_if(bidManager.loanManager.loanBids,
+                  [&](const LoanBid& bid) { return concerns(bid.clubidfrom, bid.clubidto); });
+    transfersInProgress.clear();
+    transferListManager = {};
 }
 
 // --- What the user may do
