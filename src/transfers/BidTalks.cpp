@@ -66,6 +66,12 @@ PriceRange GetPriceRange(int player, short club) {
     return listed ? PriceRange{0.65, 0.85} : PriceRange{1.1, 1.35};
 }
 
+// The most that a club asks of the user: a little less than the most that his scouts expect.
+int HighestPrice(int player) {
+    constexpr double surplus = 1.1;
+    return Helpers::RoundMonetaryValue(surplus * GetAskingFee(player));
+}
+
 // A selling club asks for a little more than it would take, the same little all through a career.
 int PriceToName(double required) {
     Game& game = *Game::instance;
@@ -194,6 +200,12 @@ float BidTalks::getRequiredTransferBidAmount(int playerId, short clubFromId, flo
     return static_cast<float>(Helpers::RoundMonetaryValue((low + greed / 100.0 * (high - low)) * value));
 }
 
+float BidTalks::GetAskingFee(int playerId) {
+    const PlayerData& player = Player::Get(playerId);
+    const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    return getRequiredTransferBidAmount(playerId, owner, Player::GetValue(playerId), true);
+}
+
 bool BidTalks::managedClubBalanceSufficient(const TransferBid& bid) {
     const double cost = std::max(0, bid.amount) + 1.0 * (bid.contract ? bid.contract->signingFee : 0);
     return roundHalfEven(Game::CurrentManagedClub().Balance) - cost >= 0;
@@ -236,13 +248,19 @@ void RefuseBidder(TransferBid& bid, int price) {
     MessageManager::TransferBidRejected(bid, price);
 }
 
+// What it names lies where he expects it.
+int PriceForUser(int player, double required) {
+    const int least = Helpers::RoundMonetaryValue(GetAskingFee(player)), most = HighestPrice(player);
+    return std::clamp(PriceToName(required), least, most);
+}
+
 void RefuseUser(TransferBid& bid, double requiredBid) {
     if (PlayerRejected(bid) && bid.processed != CLUB_REJECTED_IMPORTANT_PLAYER) {
         MessageManager::TransferBidAccepted(bid);
         return MessageManager::TransferBidAcceptedPlayerRejected(bid);
     }
     if (requiredBid <= 0) return MessageManager::TransferBidRejected(bid);
-    const int price = PriceToName(requiredBid);
+    const int price = bid.namedPrice > 0 ? bid.namedPrice : PriceForUser(bid.playerId, requiredBid);
     constexpr float nearlyEnough = 0.3f; // so near a bid must come to be told the price
     const float near = static_cast<float>(price) - static_cast<float>(price) * nearlyEnough;
     if (static_cast<float>(bid.amount) <= near) return MessageManager::TransferBidRejected(bid);
@@ -309,8 +327,10 @@ void AnswerUser(TransferBid& bid) {
     if (!forSale && !HasCoverFor(bid.playerId, bid.clubIdTo))
         return rejectTransferBid(bid, PLAYER_REJECTED_NO_REPLACEMENT, 0);
 
-    const float price =
-        getRequiredTransferBidAmount(bid.playerId, bid.clubIdFrom, Player::GetValue(bid.playerId), forSale);
+    const int most = bid.namedPrice > 0 ? bid.namedPrice : HighestPrice(bid.playerId);
+    const float price = std::min(
+        getRequiredTransferBidAmount(bid.playerId, bid.clubIdFrom, Player::GetValue(bid.playerId), forSale),
+        static_cast<float>(most));
     if (price > static_cast<float>(bid.amount))
         return rejectTransferBid(bid, CLUB_REJECTED_BID_TOO_LOW, price);
     if (!Player::decidesTransfer(bid.playerId, bid.clubIdFrom))
@@ -323,7 +343,6 @@ void AnswerUser(TransferBid& bid) {
 
 // The user has named his price: the bidder pays it, meets him half-way, or goes.
 void AnswerCounterOffer(TransferBid& bid) {
-    constexpr double generous = 1.1, most = 1.2;
     RNG& random = Game::instance->Random;
     ++bid.negotiationCount;
     const int mood = random.GetRand(0, 3);
@@ -331,10 +350,10 @@ void AnswerCounterOffer(TransferBid& bid) {
         return rejectTransferBid(bid, CLUB_REJECTED_NO_MORE_NEGOTIATIONS, 0);
 
     const double step = static_cast<double>(bid.suggestedAmount) / bid.amount;
-    if (step > most) return rejectTransferBid(bid, CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE, 0);
+    if (step > HighestRise) return rejectTransferBid(bid, CLUB_REJECTED_NEGOTIATION_UNACCEPTABLE, 0);
     int better = bid.suggestedAmount;
-    if (mood != 1 || step > generous) {
-        const double raise = random.GetRand(1.0, std::min(generous, step));
+    if (mood != 1 || step > GenerousRise) {
+        const double raise = random.GetRand(1.0, std::min(GenerousRise, step));
         better = std::min(bid.suggestedAmount, Helpers::RoundMonetaryValue(raise * bid.amount));
     }
     Market().bidManager.placeTransferBid(bid.clubIdFrom, bid.playerId, better);

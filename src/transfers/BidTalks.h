@@ -7,8 +7,13 @@
 namespace BidTalks {
 // What the player's club asks of this bidder. With a fixed seed it asks the same as long as nothing changes.
 float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
+float GetAskingFee(int playerId);                   // what everybody expects them to ask, whoever bids
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool managedClubBalanceSufficient(const TransferBid& bid);
+
+// How far above its bid a computer club follows the user's price: most pay the first, beyond the second they
+// go.
+constexpr double GenerousRise = 1.1, HighestRise = 1.2;
 
 // The day's decision; true when the player has moved between two computer clubs, or their deal is off.
 bool Process(TransferBid& bid, bool isLastDay);

@@ -31,10 +31,6 @@ bool IsUsers(short club) {
     return club != 0 && club == Game::GetCurrentUserClubID();
 }
 
-bool HasLastYearOfContract(const PlayerData& player) {
-    return player.GetYearsRemainingOnContract() <= 1.0f;
-}
-
 // The Saturday morning after which a league's loans are over.
 DateTime ReturnDate(int year, int month) {
     const DateTime first(year, month, 1, 9);
@@ -114,7 +110,8 @@ bool LendsTo(short lender, short borrower) {
 
 bool CanBeLent(const PlayerData& player) {
     const int id = player.PlayerId;
-    return !player.IsLoanedToClub() && !HasLastYearOfContract(player) && !player.PendingTransferExists
+    return !player.IsLoanedToClub() && !LoanManager::HasLastYearOfContract(id)
+           && !player.PendingTransferExists
            && Game::instance->CurrentDate - Transfers::getLastBidDate(id) >= TimeSpan::fromDays(LastWeek)
            && !Player::IsOnShortList(id);
 }
@@ -163,13 +160,11 @@ void LoanManager::DeleteExpiredBids() {
 
 bool LoanManager::placeLoanBid(short clubIdFrom, int playerId, int monthlyFee, int duration,
                                std::optional<ContractInfo> contract) {
-    constexpr int lastDays = 3; // are too few for a loan
-    PlayerData& player = Player::Get(playerId);
-    if (Market().transferWindowHandler.DaysToEndOfWindow(Club::GetAssociationID(clubIdFrom)) < lastDays
-        || HasLastYearOfContract(player) || player.PendingTransferExists
+    if (FindObstacle(clubIdFrom, playerId)
         || Market().bidManager.HasUnprocessedBidFromClub(playerId, clubIdFrom)) {
         return false;
     }
+    PlayerData& player = Player::Get(playerId);
     const LoanBid& bid = loanBids.emplace_back(LoanBid{.clubidfrom = clubIdFrom,
                                                        .clubidto = player.ClubId,
                                                        .playerid = playerId,
@@ -262,7 +257,7 @@ bool LoanManager::unmanagedClubMakeLoanApproach(int playerId, short currentClubI
         TransferPlayer::transferPlayer(playerId, currentClubId, approachingClubId, TransferBid::LOAN_AMOUNT,
                                        0, DateTime::min(), ePlayerSquadStatus::None, true);
     } else if (!bids.clubHasFailedBidForPlayer(playerId, approachingClubId)
-               && Market().managedClubCanReceiveBid()) {
+               && !UnprocessedLoanBid(playerId, approachingClubId) && Market().managedClubCanReceiveBid()) {
         placeLoanBid(approachingClubId, playerId, 0, 3, {});
     }
     return isSettled;
@@ -352,6 +347,19 @@ void LoanManager::loanedOutForClubContractRenewals(short parentClub, const Playe
 }
 
 // --- Questions
+
+const char* LoanManager::FindObstacle(short borrower, int playerId) {
+    constexpr int lastDays = 3; // are too few for a loan
+    const int association = Club::GetAssociationID(borrower);
+    if (Market().transferWindowHandler.DaysToEndOfWindow(association) < lastDays)
+        return "loan-window-closing";
+    if (HasLastYearOfContract(playerId)) return "loan-last-year";
+    return Player::Get(playerId).PendingTransferExists ? "player-in-talks-with-other-club" : nullptr;
+}
+
+bool LoanManager::HasLastYearOfContract(int playerId) {
+    return Player::Get(playerId).GetYearsRemainingOnContract() <= 1.0f;
+}
 
 LoanBid* LoanManager::GetLoanBid(short clubID, int playerID) {
     for (LoanBid& bid : loanBids) {

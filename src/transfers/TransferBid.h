@@ -103,7 +103,7 @@ struct TransferBid {
     std::optional<ContractInfo> contract;
     int suggestedAmount = 0; // the price that the holding club named, 0 for none
     int previousOffer = 0;
-    int namedPrice = 0; // what the user was told when he was turned down; he may bid again
+    int namedPrice = 0; // what the user was told when he was turned down; it holds when he bids again
     FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, sellonPercentage, processed, negotiationCount,
            contract, suggestedAmount, previousOffer, namedPrice)
 

@@ -7,6 +7,7 @@
 #include "players/PlayerData.h"
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferOffer.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 
@@ -209,11 +210,13 @@ bool TransferBidManager::placeTransferBid(short clubIdFrom, int playerId, double
         bid->previousOffer = std::exchange(bid->amount, toInt(amount));
         bid->processed = UNPROCESSED;
     } else {
+        const int namedPrice = IsUsers(clubIdFrom) ? TransferOffer::GetNamedPrice(playerId) : 0;
         bid = &transferBids.emplace_back(TransferBid{.clubIdFrom = clubIdFrom,
                                                      .clubIdTo = player.ClubId,
                                                      .playerId = playerId,
                                                      .date = game.CurrentDate,
-                                                     .amount = toInt(amount)});
+                                                     .amount = toInt(amount),
+                                                     .namedPrice = namedPrice});
         if (player.ClubId == 0) { // only he has to agree
             bid->processed = ACCEPTED;
             bid->contract = BidTalks::DrawTerms(playerId, clubIdFrom);

@@ -11,6 +11,7 @@
 #include "players/mood/PlayerHiddenAttributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidTalks.h"
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -145,10 +146,21 @@ std::vector<std::string> TransferOffer::GetKeyPoints(int playerID) {
     return KeyPoints(playerID).lines;
 }
 
+TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {
+    const double asked = BidTalks::GetAskingFee(playerID);
+    return {0.95 * asked, 1.15 * asked};
+}
+
+std::string TransferOffer::GetExpectedFeeText(int playerID) {
+    const auto [least, most] = GetExpectedFee(playerID);
+    return Helpers::GetValueText(least) + " - " + Helpers::GetValueText(most);
+}
+
 int TransferOffer::GetNamedPrice(int playerID) {
     for (const TransferBid& bid : std::views::reverse(Market().bidManager.transferBids)) {
-        if (bid.playerId == playerID && bid.clubIdFrom == Game::GetCurrentUserClubID())
-            return bid.clubIdTo == Player::GetClubID(playerID) ? bid.namedPrice : 0;
+        if (bid.playerId != playerID || bid.clubIdFrom != Game::GetCurrentUserClubID()) continue;
+        const bool isRefused = bid.processed == eBidStatus::CLUB_REJECTED_BID_TOO_LOW;
+        return isRefused && bid.clubIdTo == Player::GetClubID(playerID) ? bid.namedPrice : 0;
     }
     return 0;
 }
@@ -192,20 +204,21 @@ bool TransferOffer::SubmitLoanBid(int playerID, int monthlyFee, int months, cons
         UI::ShowToast(GetText("loan-bid-outside-window-blocked"));
         return false;
     }
-    if (Player::ratingForClub(playerID, user) > LoanManager::ACCEPT_LOAN_BID_SCORE) {
-        if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why
-        const int fee = std::clamp(monthlyFee, 0, MostMonthlyFee);
-        if (CanBorrow(user)
-            && Market().bidManager.loanManager.placeLoanBid(user, playerID, fee, months, terms)) {
-            UI::ShowToast(GetText("loan-bid-placed"));
-            Messages::RefreshMessages();
-            return true;
-        }
+    if (Player::ratingForClub(playerID, user) <= LoanManager::ACCEPT_LOAN_BID_SCORE) {
+        UI::ShowToast(
+            GetText("msg-transfer-contract-rejected-title", {{"Player Name", Player::GetName(playerID, true)},
+                                                             {"Club From Name", Club::GetName(user)}}));
+        return false;
     }
-    UI::ShowToast(
-        GetText("msg-transfer-contract-rejected-title",
-                {{"Player Name", Player::GetName(playerID, true)}, {"Club From Name", Club::GetName(user)}}));
-    return false;
+    if (!Player::PlayerBidAllowed(playerID, true)) return false; // which has said why
+    if (!CanBorrow(user)) return Refuse("loan-places-taken");
+    if (const char* reason = LoanManager::FindObstacle(user, playerID)) return Refuse(reason);
+    const int fee = std::clamp(monthlyFee, 0, MostMonthlyFee);
+    if (!Market().bidManager.loanManager.placeLoanBid(user, playerID, fee, months, terms))
+        return Refuse("transfer-bid-already-being-considered");
+    UI::ShowToast(GetText("loan-bid-placed"));
+    Messages::RefreshMessages();
+    return true;
 }
 
 void TransferOffer::WithdrawLoanBid(int playerID) {

@@ -15,6 +15,11 @@ struct Limits {
 Limits GetLimits(int playerID);
 std::vector<std::string> GetKeyPoints(int playerID); // what the manager should know, a sentence each
 
+struct Fee {
+    double least = 0, most = 0;
+};
+Fee GetExpectedFee(int playerID); // between which sums his club will ask
+std::string GetExpectedFeeText(int playerID);
 int GetNamedPrice(int playerID); // by his club, when it last turned the user down; 0 for none
 
 bool SubmitTransferBid(int playerID, int amount); // false: it wasn't sent

@@ -120,6 +120,28 @@ TEST_F(MarketTest, ClubsWantPlayersOfTheirOwnLevel) {
     }
 }
 
+TEST_F(MarketTest, AClubNamesThePriceThatIsExpectedAndTakesIt) {
+    int asked = 0;
+    for (const auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.ClubId == 0 || player.ClubId == user || player.GetRatingQuick() < 80
+            || !Player::canGoToClub(id, user)) {
+            continue;
+        }
+        const TransferOffer::Fee expected = TransferOffer::GetExpectedFee(id);
+        if (!TransferOffer::SubmitTransferBid(id, toInt(expected.least))) continue;
+        NextDay();
+        const int price = TransferOffer::GetNamedPrice(id);
+        if (price == 0) continue;
+        EXPECT_GE(price, expected.least);
+        EXPECT_LE(price, expected.most);
+        ASSERT_TRUE(TransferOffer::SubmitTransferBid(id, price));
+        NextDay();
+        EXPECT_EQ(TransferOffer::GetNamedPrice(id), 0) << "it asks for more";
+        if (++asked == 25) break;
+    }
+    EXPECT_EQ(asked, 25);
+}
+
 TEST_F(MarketTest, NoSumSpoilsTheMarket) {
     const int player = FindForSale();
     for (int amount : {0, -1, -1'000'000, 2'000'000'000}) {
@@ -239,6 +261,37 @@ TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
         EXPECT_FALSE(Player::Get(player).IsLoanedToClub());
         EXPECT_FALSE(Player::Get(player).PendingTransferExists);
     }
+}
+
+TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
+    const int player = FindForSale();
+    EXPECT_EQ(LoanManager::FindObstacle(user, player), nullptr);
+    Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(300);
+    EXPECT_STREQ(LoanManager::FindObstacle(user, player), "loan-last-year");
+    EXPECT_FALSE(Bids().loanManager.placeLoanBid(user, player, 0, 3, {}));
+}
+
+TEST_F(MarketTest, NobodyWritesToAManagerAboutHisOldClub) {
+    const int wanted = FindForSale(), sold = OwnPlayer(), lent = ::Club::GetPlayers(user)->Item(2);
+    ASSERT_TRUE(TransferOffer::SubmitTransferBid(wanted, toInt(Player::GetValue(wanted) * 1.5)));
+    ReceiveBid(sold, 5e6);
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(OtherClub(), lent, 0, 3, {}));
+    NextDay();
+    ASSERT_EQ(Bids().GetTransferBid(user, wanted)->processed, ACCEPTED); // he waits for terms
+    TheGame().TakeJobOffer(OtherClub());
+    const std::size_t messages = Club().messages.size();
+    NextDay(25);
+    EXPECT_EQ(Club().messages.size(), messages);
+}
+
+TEST_F(MarketTest, APlayerWhoHasGrownLeavesNoGapInTheCount) {
+    TransferProfileData squad;
+    PlayerData& player = Player::Get(OwnPlayer());
+    player.Rating = player.CacheRating = 79;
+    squad.addPlayer(player.PlayerId);
+    player.Rating = player.CacheRating = 91;
+    squad.removePlayer(player.PlayerId);
+    for (const RatingBanding& band : squad.ratingBandings.bands) EXPECT_EQ(band.numberAllPosition(), 0);
 }
 
 TEST_F(MarketTest, ADayDependsOnCareerAndDateAlone) {

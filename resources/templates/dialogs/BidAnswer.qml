@@ -55,6 +55,11 @@ Dialog {
             enabled: here.at("Counter").enabled
             opacity: enabled ? 1 : 0.38
         }
-        Button { anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
+        Judgement {
+            anchors { left: parent.left; right: parent.right; bottom: send.top; bottomMargin: Theme.gap }
+            height: 90
+            path: "Counter/Hint"
+        }
+        Button { id: send; anchors.bottom: parent.bottom; width: parent.width; path: "Counter/Send" }
     }
 }

@@ -15,6 +15,7 @@
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
+#include "transfers/TransferOffer.h"
 #include "ui/UI.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
@@ -125,11 +126,8 @@ void DrawTransfer(ui::Element& panel, int playerID) {
                 : GetText(Player::ratingForClub(playerID, club) >= Keen ? "tranreport-keen"
                                                                         : "tranreport-notinterested",
                           {{"Player Name", Player::GetShortName(playerID)}}));
-    const double price = Player::GetValue(playerID);
     panel["Fee"]
-        .text(Translation::Titled(
-            "expected-transfer-amount",
-            fmt::format("{} - {}", Helpers::GetValueText(price * 0.95), Helpers::GetValueText(price * 1.15))))
+        .text(Translation::Titled("expected-transfer-amount", TransferOffer::GetExpectedFeeText(playerID)))
         .shown(owner != 0);
 }
 

@@ -5,6 +5,7 @@
 #include "players/squad/AssistantManagerReport.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
+#include "transfers/BidTalks.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"
@@ -107,18 +108,29 @@ class BidAnswerDialog {
         Answer("Reject", "reject-offer", [this] { BidAnswer::Reject(club, id); });
         dialog["Accept"].enabled(stance.willing);
 
-        ui::Element& panel = dialog["Counter"].enabled(stance.willing);
-        const double most = std::max(3.0 * bid.amount, 2.0 * Player::GetValue(id));
-        const double start = std::max(1.25 * bid.amount, 1.0 * Player::GetValue(id));
-        counter.SetRange({.least = static_cast<double>(bid.amount), .most = most});
-        counter.SetValue(Helpers::RoundMonetaryValue(start), std::numeric_limits<int>::max());
-        const auto judge = [this, &panel, offered = bid.amount] {
-            panel["Send"].enabled(panel.enabled() && counter.GetNewValue() > offered);
-        };
-        counter.Callback = judge;
+        const double offered = bid.amount;
+        dialog["Counter"].enabled(stance.willing);
+        counter.SetRange({.least = offered, .most = BidTalks::HighestRise * offered});
+        counter.SetValue(BidTalks::GenerousRise * offered, std::numeric_limits<int>::max());
+        counter.Callback = [this, offered] { JudgeCounter(offered); };
         Answer("Counter/Send", "counter-offer",
                [this] { BidAnswer::CounterOffer(club, id, counter.GetNewValue()); });
-        judge();
+        JudgeCounter(offered);
+    }
+
+    // What the bidder will think of the price
+    void JudgeCounter(double offered) {
+        struct Verdict {
+            const char* key;
+            double mood;
+        };
+        const double rise = counter.GetNewValue() / offered;
+        const Verdict verdict = rise <= BidTalks::GenerousRise  ? Verdict{"counter-fair", 1}
+                                : rise <= BidTalks::HighestRise ? Verdict{"counter-high", 0.5}
+                                                                : Verdict{"counter-too-high", 0};
+        const bool canSend = dialog["Counter"].enabled() && rise > 1;
+        dialog["Counter/Hint"].text(GetText(verdict.key)).value(verdict.mood).shown(canSend);
+        dialog["Counter/Send"].enabled(canSend);
     }
 };
 

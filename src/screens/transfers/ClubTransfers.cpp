@@ -54,11 +54,14 @@ std::vector<Offer> OpenOffers(short user) {
             sent.push_back({bid.playerId, bid.clubIdTo, offer + state, true});
         } else if (bid.clubIdTo == user && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT) {
             const bool isOpen = bid.processed == eBidStatus::UNPROCESSED;
+            const std::string answer = bid.processed == eBidStatus::CLUB_REJECTED_BID_TOO_LOW
+                                           ? GetText("counter-offer") + " " + Amount(bid.suggestedAmount)
+                                           : GetText("bid-accepted");
             const std::string offer = GetText(
                 "offer-from", {{"Club Name", Club::GetName(bid.clubIdFrom)}, {"Amount", Amount(bid.amount)}});
             received.push_back({.playerID = bid.playerId,
                                 .otherClub = bid.clubIdFrom,
-                                .text = isOpen ? offer : offer + ". " + GetText("bid-accepted"),
+                                .text = isOpen ? offer : offer + " · " + answer,
                                 .isOurTurn = isOpen});
         }
     }

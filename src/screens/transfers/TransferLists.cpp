@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "transfers/LoanManager.h"
 #include "transfers/TransferListManager.h"
 #include "transfers/TransferSearch.h"
 #include "ui/Screen.h"
@@ -35,6 +36,7 @@ std::vector<int> ForSale() {
 
 std::vector<int> ToBorrow() {
     std::vector<int> players = TransferListManager::loanListByValue(false);
+    std::erase_if(players, LoanManager::HasLastYearOfContract);
     if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }

@@ -7,7 +7,6 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "screens/transfers/PlayerDeals.h"
-#include "transfers/BidTalks.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
@@ -22,19 +21,6 @@
 using Translation::GetText;
 
 namespace {
-
-struct Price {
-    int least = 0, most = 0;
-};
-
-// What his club has named, else between which sums it is expected to ask.
-Price PriceOf(int playerID) {
-    if (const int named = TransferOffer::GetNamedPrice(playerID); named > 0) return {named, named};
-    const short owner = Player::GetClubID(playerID);
-    const float price =
-        BidTalks::getRequiredTransferBidAmount(playerID, owner, Player::GetValue(playerID), true);
-    return {Helpers::RoundMonetaryValue(0.95 * price), Helpers::RoundMonetaryValue(1.15 * price)};
-}
 
 class TransferOfferDialog {
   public:
@@ -58,7 +44,7 @@ class TransferOfferDialog {
     ContractInfo terms;
     MoneyValueEditor amount;
     TransferOffer::Limits limits;
-    Price price;
+    int price = 0; // that his club takes for certain
     const bool isOfRivals = Club::AreBitterRivals(Player::GetClubID(id), Game::GetCurrentUserClubID());
 
     void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
@@ -70,17 +56,15 @@ class TransferOfferDialog {
 
     void DrawFee() {
         limits = TransferOffer::GetLimits(id);
-        price = PriceOf(id);
-        const bool isNamed = price.least == price.most;
-        const std::string least = Helpers::GetValueText(price.least),
-                          most = Helpers::GetValueText(price.most);
+        const int named = TransferOffer::GetNamedPrice(id);
+        price = named > 0 ? named : Helpers::RoundMonetaryValue(TransferOffer::GetExpectedFee(id).most);
         DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
-                   {isNamed ? "named-price" : "expected-transfer-amount",
-                    isNamed ? Helpers::GetLongValueText(price.most) : least + " - " + most},
+                   {named > 0 ? "named-price" : "expected-transfer-amount",
+                    named > 0 ? Helpers::GetLongValueText(named) : TransferOffer::GetExpectedFeeText(id)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
         amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
-        amount.SetValue(std::clamp<double>(price.most, 0, limits.most), limits.most);
+        amount.SetValue(std::clamp<double>(price, 0, limits.most), limits.most);
         amount.Callback = [this] { Judge(); };
         Judge();
     }
@@ -107,7 +91,7 @@ class TransferOfferDialog {
     void Judge() {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
-        const bool isEnough = offer >= price.most && !isOfRivals; // who sell to us at no price
+        const bool isEnough = offer >= price && !isOfRivals; // who sell to us at no price
         const char* text = !isAffordable          ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : isEnough             ? "offer-fair"
