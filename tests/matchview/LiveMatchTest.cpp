@@ -5,7 +5,9 @@
 #include "support/OwnDevice.h"
 
 #include <functional>
+#include <map>
 #include <optional>
+#include <set>
 #include <vector>
 
 using enum engineStates::Code;
@@ -119,8 +121,73 @@ TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
     EXPECT_GE(live->ClockMinute(), 89);
 }
 
+TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
+    constexpr float slowMachine = 0.25f, attack = 3; // seconds
+    int goals = 0;
+    for (const int highlights : {0, 1, 2}) {
+        live.emplace();
+        live->settings.highlightMode = highlights;
+        live->settings.replaysEnabled = MatchSettings::Disabled;
+        Begin(2);
+        float seenFrom = 0;
+        std::set<float> scored;
+        while (!live->matchFinished) {
+            live->Frame(slowMachine);
+            if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+            if (live->timeScale > 1) seenFrom = live->time;
+            EXPECT_TRUE(live->match->stateLoadedForTime(live->time)) << live->time;
+            if (live->match->engineState != GOAL || !scored.insert(live->match->time).second) continue;
+            EXPECT_LT(seenFrom, live->match->time - attack) << "highlights " << highlights;
+        }
+        goals += static_cast<int>(scored.size());
+    }
+    EXPECT_GT(goals, 3);
+}
+
+TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
+    live->settings.speedLevel = 2;
+    Begin();
+    const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
+    ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
+    const float before = lost();
+    for (int times = 0; times < 3; ++times) {
+        live->OpenTactics();
+        live->ConfirmTactics(nullptr);
+        live->Frame(0.001f);
+    }
+    EXPECT_EQ(lost(), before);
+}
+
+TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration) {
+    live->settings.speedLevel = 1;
+    Begin(2);
+    ASSERT_TRUE(RunUntil([&] { return live->match->engineState == GOAL && live->tacticsAllowed; }));
+    live->settings.replaysEnabled = MatchSettings::Disabled;
+    live->OpenTactics();
+    cTactics changes = live->match->getTeamTactics(live->UserSide());
+    std::swap(changes.lineUp[9], changes.lineUp[11]);
+    live->ConfirmTactics(&changes);
+    ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 60));
+    std::map<const cPlayer*, v3d> places;
+    while (live->match->engineState != KICK_OFF) {
+        const float was = live->time;
+        live->Frame(1 / 30.0f);
+        for (const Side side : bothSides) {
+            for (const auto& [number, player] : live->match->team(side).players) {
+                const v3d now = player->seenPosition(live->liveTime);
+                const auto [place, isNew] = places.try_emplace(player, now);
+                const float walked = isNew ? 0 : v3d::distXY(place->second, now);
+                EXPECT_LT(walked, 12 * (live->time - was) + 0.1f) << number;
+                place->second = now;
+            }
+        }
+    }
+}
+
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {
     WatchAGoal();
+    live->OpenTactics(); // a change would be made before the goal
+    EXPECT_FALSE(live->tacticsOpen);
     const float began = jumps.back(); // 6 seconds before the goal
     ASSERT_TRUE(RunUntil([&] { return live->replayPhase == LiveMatch::ReplayPhase::PART_2; }));
     EXPECT_NEAR(live->time, began + 2, 0.2f);

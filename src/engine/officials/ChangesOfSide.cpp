@@ -219,10 +219,12 @@ void cTeam::processInstructions() {
     if (match.engineStateInfo.get(key::team, NO_SIDE) != homeAway) return;
     ChangesOfSide changes{*this, match, match.engineStateInfo};
     changes.act();
-    if (!changes.isHalfTime()) {
-        const v3d ball = match.ball.getPosition(0);
-        formationToBallPos(ball, match.teamInPlay, {.speed = 4});
-        otherTeam->formationToBallPos(ball, match.teamInPlay, {.speed = 4});
+    for (cTeam* side : {this, otherTeam}) {
+        if (changes.isHalfTime()) continue;
+        if (changes.info.get(key::preInstEs) == KICK_OFF_PREPARE)
+            side->returnPlayersToKickOffPositions({.speed = 1, .teamInPlay = match.teamInPlay});
+        else
+            side->formationToBallPos(match.ball.getPosition(0), match.teamInPlay, {.speed = 4});
     }
     setMatchState({.t = changes.time,
                    .engineState = changes.nextState,

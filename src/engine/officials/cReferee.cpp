@@ -212,7 +212,7 @@ v3d cReferee::getPlayerApproachPos(const v3d& playerPos) {
 }
 
 void cReferee::recordStoppage(float t, float length, int period) {
-    if (period < static_cast<int>(stoppages.size())) stoppages[period].push_back({t, length});
+    if (period < static_cast<int>(stoppages.size())) stoppages[period].push_back({t, length, match.time});
 }
 
 float cReferee::getStoppageTime(float t, int period) const {
@@ -231,4 +231,9 @@ int cReferee::getStoppageMinutes(float t, int period) const {
 
 void cReferee::resetStoppage() {
     for (auto& period : stoppages) period.clear();
+}
+
+void cReferee::invalidateFuture(float t) {
+    for (auto& period : stoppages)
+        std::erase_if(period, [&](const cStoppage& stoppage) { return stoppage.recordedAt >= t; });
 }

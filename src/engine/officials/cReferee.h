@@ -13,8 +13,9 @@
 class cMatch;
 
 struct cStoppage {
-    float t = 0;   // engine time from which it counts
-    float len = 0; // seconds
+    float t = 0;          // engine time from which it counts
+    float len = 0;        // seconds
+    float recordedAt = 0; // engine time
 };
 
 struct cRefState {
@@ -57,6 +58,7 @@ class cReferee : public cPerson {
     float getStoppageTime(float t, int period) const;
     int getStoppageMinutes(float t, int period) const; // at most 6
     void resetStoppage();
+    void invalidateFuture(float t); // what was recorded from then on
 
     // FoulCheck.cpp
     cFoulResult checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& tackler, float time,

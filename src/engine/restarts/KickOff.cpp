@@ -71,13 +71,14 @@ void alertOfficials(cMatch& match) {
     match.simTime = now;
 }
 
+// After a change of players the sides may be far from their places: everybody waits for the slowest.
 void prepareKickOff(cTeam& side, cMatch& match) {
     constexpr float atHalfStart = 1, afterGoal = 3, stands = 1;
-    if (match.halfStart && match.teamInPlay == side.homeAway) alertOfficials(match);
-    float longest = 0;
-    const std::array<int, 2> nearest = side.returnPlayersToKickOffPositions(
-        {.speed = match.halfStart ? 0 : 1, .teamInPlay = match.teamInPlay}, &longest);
-    if (match.teamInPlay != side.homeAway) return;
+    if (match.halfStart) alertOfficials(match);
+    const cTeam::KickOffReturn walk{.speed = match.halfStart ? 0 : 1, .teamInPlay = match.teamInPlay};
+    float ours = 0, others = 0;
+    const std::array<int, 2> nearest = side.returnPlayersToKickOffPositions(walk, &ours);
+    side.otherTeam->returnPlayersToKickOffPositions(walk, &others);
 
     cPlayer& taker = side.players.at(nearest[0]);
     float duration = atHalfStart;
@@ -85,7 +86,7 @@ void prepareKickOff(cTeam& side, cMatch& match) {
         taker.run.used = true;
     } else {
         const float pace = cRun::randSpeed(match.rand, "sprint");
-        duration = std::max(afterGoal, sendTo(taker, besideCentreSpot(side), pace, stands));
+        duration = std::max({afterGoal, sendTo(taker, besideCentreSpot(side), pace, stands), ours, others});
     }
     turnTo(taker, FACES_TOUCHLINE);
     match.ball.setPlayer(nullptr);
@@ -163,7 +164,7 @@ void kickOff(cTeam& side, cMatch& match) {
 } // namespace
 
 void cTeam::processKickOff() {
-    if (match.engineState == KICK_OFF_PREPARE) return prepareKickOff(*this, match);
     if (match.teamInPlay != homeAway) return;
+    if (match.engineState == KICK_OFF_PREPARE) return prepareKickOff(*this, match);
     match.engineState == KICK_OFF_DECISION ? decideKickOff(*this, match) : kickOff(*this, match);
 }

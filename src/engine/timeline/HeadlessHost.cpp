@@ -24,8 +24,11 @@ void HeadlessHost::Advance(cMatch& match, float seconds) {
 }
 
 int HeadlessHost::GetBestSub(Side side, const TacticInfo& stands, int slotOff) {
-    if (!fixture) return -1;
-    const auto& players = fixture->teams[side].players;
+    return fixture ? FirstFitting(fixture->teams[side], stands, slotOff) : -1;
+}
+
+int HeadlessHost::FirstFitting(const SeFixtureInfoTeamData& team, const TacticInfo& stands, int slotOff) {
+    const auto& players = team.players;
     const auto positionsOf = [&](int slot) {
         const auto& player = players[stands.plyix[slot] + 1];
         return player ? player->pos : 0;

@@ -21,6 +21,7 @@ class HeadlessHost : public MatchHost {
 
     // Without a career the computer's manager brings the first man on the bench who plays in that line.
     int GetBestSub(Side side, const TacticInfo& stands, int slotOff) override;
+    static int FirstFitting(const SeFixtureInfoTeamData& team, const TacticInfo& stands, int slotOff);
     float GetRand(float min, float max) override { return managerRand.minMax(min, max); }
 
   private:

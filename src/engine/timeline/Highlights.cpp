@@ -14,22 +14,22 @@ float shotChance(HighlightMode mode) { // that a shot is left out
 
 } // namespace
 
+// Joins the window that is shown, or the one that still lies ahead.
 void cMatch::setMinorityReport(float start, float end) {
-    float from = time + start, to = time + end;
-    if (minorityReport.hasChanges && minorityReport.endTime > liveMatchTime) {
-        from = std::max(liveMatchTime, std::min(from, minorityReport.startTime));
-        to = std::max(to, minorityReport.endTime);
-    }
-    minorityReport = {true, from, to};
+    constexpr float oneFrame = 0.06667f;
+    auto& [hasChanges, from, to] = minorityReport;
+    const bool isShown = !hasChanges && isHighlight(liveMatchTime);
+    const bool isPast = to <= liveMatchTime;
+    hasChanges = !isShown;
+    from = isPast ? time + start : std::min(from, time + start);
+    to = isPast ? time + end : std::max(to, time + end);
+    if (!isShown) from = std::max(from, liveMatchTime + oneFrame);
 }
 
-float cMatch::checkHighlightTime(float time) {
-    constexpr float intoWindow = 0.01f, oneFrame = 0.06667f;
-    if (!minorityReport.hasChanges || minorityReport.startTime >= time) return time;
-    minorityReport.hasChanges = false;
-    quitGen = true;
-    return minorityReport.startTime >= liveMatchTime ? minorityReport.startTime + intoWindow
-                                                     : liveMatchTime + oneFrame;
+// However far the picture would go, it stops where a window starts.
+float cMatch::checkHighlightTime(float time) const {
+    constexpr float intoWindow = 0.01f;
+    return minorityReport.hasChanges ? std::min(time, minorityReport.startTime + intoWindow) : time;
 }
 
 void cMatch::checkMinorityReport() {

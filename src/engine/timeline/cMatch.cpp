@@ -83,14 +83,18 @@ float cMatch::update(float time) {
     return time;
 }
 
-// The match stands where the picture was last: whatever follows that state is played again.
+// The match stands where the picture was last: whatever follows that state is played again, unless the
+// whistle that ends the period is part of it.
 void cMatch::rollBack() {
     rollback = false;
-    if (periods[currentPeriod][END_MARK] == 0) chopHistory(nextStateTime);
+    if (periods[currentPeriod][END_MARK] != 0) return;
+    chopHistory(nextStateTime);
+    minorityReport.endTime = std::min(minorityReport.endTime, nextStateTime);
     updater.removeType(cEvent::MATCH);
     updater.add(nextStateTime, cEvent::MATCH);
     for (const Side side : bothSides) team(side).RemoveEndAnimations();
     for (const Side side : bothSides) squad(side).invalidateFuture(nextStateTime);
+    referee.invalidateFuture(nextStateTime);
     ball.chopEnd(std::nextafter(nextStateTime, 0.0f));
     ball.setPlayer(ball.getPlayerAbs(nextStateTime));
     cPerson::syncPersonsToTime(*this, nextStateTime);
@@ -128,11 +132,12 @@ void cMatch::chooseCameraEvent(float time) {
 float cMatch::newGenerateStatesToTime(float time) {
     if (currentState != stateHistory.back().get()) loadState(*stateHistory.back());
     const bool isBreak = stateHistory.back()->prev.engineState == HALF_END_DEPART_END;
-    quitGen = false;
     float shown = checkHighlightTime(time);
-    while (!quitGen && updater.nextEventTime() < shown + aheadTime && !(isBreak && !halfTimeRun))
+    while (updater.nextEventTime() < shown + aheadTime && !(isBreak && !halfTimeRun)) {
         updater.updateOne(shown + aheadTime);
-    if (quitGen) shown = checkHighlightTime(shown);
+        shown = checkHighlightTime(shown);
+    }
+    if (isHighlight(shown)) minorityReport.hasChanges = false;
 
     for (int i = 1; i < historyLength() && stateAt(i).time <= shown; ++i) {
         if (!stateAt(i).liveUpdated) doLiveUpdates(i);
@@ -150,21 +155,15 @@ void cMatch::generateState() {
     saveState();
     checkMinorityReport();
     runToNewRun(time, nextStateTime);
-
-    // Asks only whether to stop here: the window still has to move the picture.
-    const bool hasWindow = minorityReport.hasChanges;
-    checkHighlightTime(time);
-    minorityReport.hasChanges = hasWindow;
     if (engineState != MATCH_END_DEPART) trimHistory();
 }
 
+// The picture may go back for a replay. It lags behind where a state is longer than what is played ahead.
 void cMatch::trimHistory() {
     if (host.switches.keepsAll) return;
-    const float limit = std::min(time - 0.1f, nextStateTime - aheadTime - meConst::gBackTime);
-    while (historyLength() > 2 && stateAt(1).nextStateTime < limit) {
-        if (!stateAt(1).liveUpdated) doLiveUpdates(1);
+    const float limit = std::min(nextStateTime - aheadTime, liveMatchTime) - meConst::gBackTime;
+    while (historyLength() > 2 && stateAt(1).nextStateTime < limit)
         stateHistory.erase(stateHistory.begin() + 1);
-    }
 }
 
 void cMatch::runToNewRun(float time, float nextTime) {

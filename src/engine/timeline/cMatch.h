@@ -164,13 +164,9 @@ class cMatch : public MatchWorld {
 
     // Highlights.cpp: which moments the picture doesn't rush through
     void setMinorityReport(float start, float end); // seconds from now
-    float checkHighlightTime(float time);
+    float checkHighlightTime(float time) const;
     void checkMinorityReport();
     bool isHighlight(float t) const { return minorityReport.startTime < t && t < minorityReport.endTime; }
-    void endHighlight() {
-        highlightState = HighlightState::NORMAL_PLAY;
-        minorityReport.hasChanges = false;
-    }
 
     // Periods.cpp: the two clocks, the whistle and what comes after it
     void initTiming();
@@ -246,8 +242,8 @@ class cMatch : public MatchWorld {
     void adjustRunSpeeds(float time);
 
   private:
-    struct cMinorityReport { // a window that the picture must not jump over
-        bool hasChanges = false;
+    struct cMinorityReport {     // a window that the picture must not jump over
+        bool hasChanges = false; // it has not been reached
         float startTime = 0;
         float endTime = 0;
     };
@@ -259,7 +255,6 @@ class cMatch : public MatchWorld {
     cMinorityReport minorityReport;
     bool highlightShotLock = false;
     int highlightShotLockPos = 0;
-    bool quitGen = false;
     std::map<float, cMatchGatheredData> gatheredData; // by the engine time of the moment
     bool shootoutTriggered = false;
     float tracksStart = 0; // older parts of ways and flights are forgotten

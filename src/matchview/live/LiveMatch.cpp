@@ -45,6 +45,7 @@ void LiveMatch::Frame(float seconds) {
     if (match->engineState == HALF_END_DEPART_END) match->halfTimeRun = true;
     if (match->engineState == SHOOTOUT_PREPARE || match->engineState == SHOOTOUT_IN_PLAY) shootout = true;
     keepClock();
+    followReplays();
     chooseTimeScale();
     if (matchFinished) { // what is shown after it can still be skipped
         performSkip();
@@ -52,7 +53,6 @@ void LiveMatch::Frame(float seconds) {
     } else {
         advance();
     }
-    followReplays();
     completedFirstUpdate = true;
 }
 
@@ -62,6 +62,8 @@ void LiveMatch::advance() {
     time += frameTime * timeScale;
     if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
         time = std::min(time, match->nextStateTime - 0.05f);
+    if (inDeadballSpeedup) // a long frame doesn't pass the restart
+        time = std::min(time, match->nextStateTime - (match->nextEngineState < OUT_OF_PLAY ? 0.99f : 0));
     tellPicture();
     if (match->matchRunning) time = match->update(time);
     if (!tacticsOpen) followHighlight(performSkip());
@@ -69,7 +71,7 @@ void LiveMatch::advance() {
     offerSkips();
     startCutScenes();
     checkEnd();
-    tacticsAllowed = matchStarted && !cMatch::isSubState(match->engineState)
+    tacticsAllowed = matchStarted && !IsInReplay() && !cMatch::isSubState(match->engineState)
                      && !cMatch::isTacticsAllowed(match->engineState)
                      && !cMatch::isTacticsAllowed(match->nextEngineState);
     if (wantsTactics && tacticsAllowed) OpenTactics();
@@ -126,12 +128,12 @@ void LiveMatch::chooseTimeScale() {
         quickMatchShowingHighlight = false;
     }
     const bool isDead = debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall() && !isWalkOn();
-    inDeadballSpeedup = isDead && timeScale == 1 && !debugSpeedThrough && !matchPaused;
+    inDeadballSpeedup = isDead && timeScale == 1 && !debugSpeedThrough && !IsResting();
     if (isDead) timeScale = deadBallSpeed;
     if (isWalkOn()) timeScale = 1;
     if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
-    if (matchPaused) timeScale = 0;
+    if (IsResting()) timeScale = 0;
 }
 
 void LiveMatch::tellPicture() {
@@ -221,7 +223,7 @@ void LiveMatch::followHighlight(bool hasJumped) {
         if (watcher) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
         constexpr int lastCalmMinute = 88;
-        match->endHighlight();
+        match->highlightState = State::NORMAL_PLAY;
         keepsPitch = ClockMinute() > lastCalmMinute;
     }
 }

@@ -100,6 +100,8 @@ class LiveMatch : public MatchHost {
     // --- Pause
     bool matchPausing = false; // about to rest
     bool matchPaused = false;
+    bool isHeld = false; // by an open panel, or while the person is away: a scene stands still, too
+    bool IsResting() const { return matchPaused || isHeld; }
     void PauseGame();
     void UnPauseGame();
     void TogglePause() { matchPaused ? UnPauseGame() : PauseGame(); }
