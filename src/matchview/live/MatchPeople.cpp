@@ -460,9 +460,13 @@ void MatchPeople::fadeName(Shown& person, bool wanted) const {
 void MatchPeople::updateMarkers() {
     cMatch& match = *live.match;
     for (matchview::PitchView::Marker& marker : view.markers) marker.shown = false;
-    const bool isFilmedFromNear = live.skipButtonShown || live.IsInReplay()
-                                  || match.currentEvent == MatchEvent::GOAL_CELEBRATION
-                                  || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END;
+    const bool isBoard =
+        match.currentEvent == MatchEvent::NORMAL_2D // where a disc is all that is seen of him
+        || match.currentEvent == MatchEvent::FAST_FORWARD_2D;
+    const bool isFilmedFromNear =
+        !isBoard
+        && (live.skipButtonShown || live.IsInReplay() || match.currentEvent == MatchEvent::GOAL_CELEBRATION
+            || match.currentEvent == MatchEvent::GOAL_CELEBRATION_END);
     if (isFilmedFromNear || live.IsRushing() || live.matchOutroStarted
         || (live.cutScenes && !live.cutScenes->PlayersVisible()))
         return;

@@ -64,9 +64,8 @@ void MarkerRings::show(const std::vector<PitchView::Marker>& markers, bool areDi
     count = 0;
     for (const PitchView::Marker& marker : markers) {
         if (!marker.shown) continue;
-        const QColor colour = QColor::fromRgbF(marker.colour.red, marker.colour.green, marker.colour.blue);
-        const auto entry =
-            calculateTableEntry({}, {1, 1, 1}, {}, colour, QVector4D(vector(marker.at), areDiscs));
+        auto entry = calculateTableEntry({}, {1, 1, 1}, {}, {}, QVector4D(vector(marker.at), areDiscs));
+        entry.color = {marker.colour.red, marker.colour.green, marker.colour.blue, 1}; // as it is painted
         table.append(reinterpret_cast<const char*>(&entry), sizeof entry);
         ++count;
     }
