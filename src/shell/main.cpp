@@ -68,9 +68,8 @@ int main(int argc, char** argv) {
     TutorialController::Offer();
     ui::onQuit([] { QGuiApplication::exit(); });
     shell::quitOnSignals(application);
-    QObject::connect(&application, &QGuiApplication::applicationStateChanged, [](Qt::ApplicationState state) {
-        if (state != Qt::ApplicationActive) MatchOnStage::Rest();
-    });
+    QObject::connect(&application, &QGuiApplication::applicationStateChanged,
+                     [](Qt::ApplicationState state) { MatchOnStage::Rest(state != Qt::ApplicationActive); });
     if (arguments.value(0) == "--tools")
         Workshop::Offer();
     else

@@ -56,7 +56,7 @@ void CutScenesController::finish() {
 }
 
 void CutScenesController::Update(float seconds) {
-    if (live.matchPaused && !live.tacticsOpen) seconds = 0;
+    if (live.IsResting() && !live.tacticsOpen) seconds = 0;
     if (waiting && (waiting->delay -= seconds) <= 0) begin(Cue(*waiting));
     if (sequence.empty()) return;
     time += seconds;

@@ -87,6 +87,7 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
+        live->isHeld = isAway || place["Settings"].shown();
         live->Frame(seconds);
         picture.Update();
         ShowAdverts(seconds);
@@ -131,9 +132,13 @@ class ShownMatch : public MatchWatcher {
         return true;
     }
 
-    void Rest() { live->PauseGame(); }
+    void Rest(bool away) {
+        isAway = away;
+        if (away) live->PauseGame(); // where he finds the play again
+    }
 
     void Press(ui::Key key) {
+        if (place["Settings/Close"].click()) return;
         if (aim.IsAiming()) {
             place[key == ui::Key::Continue ? "Aiming/Confirm" : "Aiming/Cancel"].click();
             return;
@@ -187,6 +192,7 @@ class ShownMatch : public MatchWatcher {
     int awaited = 0; // the state of play that a tour wants to see
     float reachedAt = 0;
     bool isOver = false;
+    bool isAway = false; // the person, from the window
 
     static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input, const Fixture& fixture) {
         auto live = std::make_unique<DecidingMatch>(fixture);
@@ -211,10 +217,7 @@ class ShownMatch : public MatchWatcher {
 
     // A finger on the picture skips what can be skipped, and otherwise stops the match.
     void tap() {
-        if (place["Settings"].shown()) {
-            place["Settings"].shown(false);
-            return live->UnPauseGame();
-        }
+        if (place["Settings/Close"].click()) return;
         if (live->tacticsOpen || live->IsRushing()) return;
         live->skipButtonShown ? live->SkipButtonPressed() : live->TogglePause();
     }
@@ -253,8 +256,8 @@ bool MatchOnStage::RunTo(int state, float before) {
     return shownMatch && shownMatch->RunTo(state, before);
 }
 
-void MatchOnStage::Rest() {
-    if (shownMatch) shownMatch->Rest();
+void MatchOnStage::Rest(bool isAway) {
+    if (shownMatch) shownMatch->Rest(isAway);
 }
 
 void MatchOnStage::Offer() {

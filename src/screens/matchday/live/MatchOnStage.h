@@ -8,5 +8,5 @@ void Offer(); // from now on his matches are shown: the window calls it once
 // (engine/timeline/engineStates.h), and then shows what came `before` seconds ahead of it as it happened.
 // False when the match ends without one.
 bool RunTo(int state, float before);
-void Rest(); // while the person looks elsewhere
+void Rest(bool isAway); // the person looks elsewhere, or is back
 } // namespace MatchOnStage

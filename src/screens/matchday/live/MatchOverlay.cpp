@@ -112,7 +112,6 @@ void MatchOverlay::wireControls() {
         ui::Element& panel = match["Settings"];
         FillMatchSettings(panel, live); // the speed has a button of its own
         panel.shown(!panel.shown());
-        panel.shown() ? live.PauseGame() : live.UnPauseGame();
         if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
     });
     match["Settings"].shown(false);

@@ -47,10 +47,7 @@ const std::array groups{
 
 void FillMatchSettings(ui::Element& panel, LiveMatch& live) {
     panel["Title"].text(GetText("match-controls"));
-    panel["Close"].onClick([&panel, &live] {
-        panel.shown(false);
-        live.UnPauseGame();
-    });
+    panel["Close"].onClick([&panel] { panel.shown(false); });
     for (auto [row, group] : ui::rowsOf(panel["Groups"], groups)) {
         row["Title"].text(GetText(group.title));
         ui::Element& buttons = row["Buttons"];

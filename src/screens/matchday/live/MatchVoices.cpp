@@ -31,14 +31,14 @@ MatchVoices::MatchVoices(ui::Element& line, const LiveMatch& live, const Fixture
 void MatchVoices::StateReached(const cState& state) {
     const bool isLoud = isHeardFromAfar(state.now);
     if (isWatched() || isLoud) commentary.setSoundData(state);
-    if (isLoud && !live.matchPaused) // another state may follow within the frame
+    if (isLoud && !live.IsResting()) // another state may follow within the frame
         audio.UpdateSound(live.time, live.matchOutroStarted);
 }
 
 void MatchVoices::Update(float seconds) {
     speak(seconds);
     applaud();
-    if (live.matchPaused)
+    if (live.IsResting())
         audio.SoundPause();
     else
         audio.UpdateSound(live.time, live.matchOutroStarted);
@@ -86,7 +86,7 @@ std::optional<cCommentaryRes> MatchVoices::listen() {
 
 void MatchVoices::speak(float seconds) {
     const std::optional<cCommentaryRes> said = listen();
-    const bool hasChanged = bar.Update(said, live.matchPaused ? 0 : seconds);
+    const bool hasChanged = bar.Update(said, live.IsResting() ? 0 : seconds);
     const cCommentaryRes& shown = bar.Shown();
     line.shown(!shown.text.empty() && !live.tacticsOpen);
     if (hasChanged && !shown.text.empty())
