@@ -30,7 +30,7 @@ Pitch {
                 Row {
                     spacing: 10
                     Crest { width: 34; height: 34; path: "Badge" }
-                    Label { width: player.width - 182; height: 34; path: "Club"; kind: "caption"; tone: Theme.muted }
+                    Label { width: player.width - 182; height: 34; path: "Club"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
                 }
                 Label { height: 38; path: "Performance"; kind: "number"; tone: Theme.gold }
             }
