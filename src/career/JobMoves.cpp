@@ -8,6 +8,7 @@
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "core/ScreenIds.h"
+#include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "inbox/Message.h"
@@ -62,6 +63,8 @@ void Game::TakeJobOffer(short clubID) {
     g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
     g_season->Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);
 
+    *g_scouting = {};
+    g_scouting->Init();
     YouthAcademy::ClearYouthAcademy();
     *g_trainingManager = {};
     *g_taskListManager = {};

@@ -40,6 +40,11 @@ void AddTrophy(ManagedClubProfile& profile, Trophy::TrophyType type, int competi
     ManagerHistory::AddTrophy(profile.CurrentClubID, *trophy, season);
 }
 
+void BeginTallies(ManagedClubProfile& profile) {
+    profile.GoalsScoredSeason = profile.GoalsConcededSeason = profile.CleanSheetsSeason = 0;
+    profile.AttendanceSeason = profile.HomeMatchesSeason = 0;
+}
+
 float Percentage(int part, int whole) {
     return static_cast<float>(part) / static_cast<float>(whole) * 100;
 }
@@ -95,7 +100,7 @@ void ManagedClubProfile::InitNewSeason() {
     CurrentClubConfidence.BoardConfidenceMonth =
         Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
             .addMonths(MonthsOfGrace);
-    GoalsScoredSeason = GoalsConcededSeason = CleanSheetsSeason = AttendanceSeason = HomeMatchesSeason = 0;
+    BeginTallies(*this);
     if (!Game::ChallengeMode) ResetObjectives();
 }
 
@@ -128,6 +133,7 @@ void ManagedClubProfile::TakeJobOffer(short newClubID) {
     RecordAttendance = RecordAttendanceClubID = 0;
     RecordWin = RecordLoss = {};
     CurrentUnbeatenStreak = HighestUnbeatenStreak = CurrentWinStreak = HighestWinStreak = 0;
+    BeginTallies(*this);
     CurrentClubConfidence = {};
     SetObjectivesOfNewJob();
 }

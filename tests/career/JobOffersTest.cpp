@@ -1,6 +1,7 @@
 #include "career/TasklistManager.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
+#include "development/Scouting.h"
 #include "driver/Career.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
@@ -56,6 +57,32 @@ TEST_F(JobOffers, TheSackedManagerFindsTheSameClubsAgainAndTakesOne) {
     EXPECT_FALSE(ModalController::IsModalDisplayed());
 }
 
+// In some countries all clubs are better than he is.
+TEST_F(JobOffers, NobodyIsSackedForGood) {
+    for (const char* country : {"CHN", "MEX", "AUS"}) {
+        ModalController::CloseAllModals();
+        driver::LoadWorld();
+        driver::StartCareer(driver::StrongestClub(country), 5);
+        ModalController::ShowSackedModal();
+        EXPECT_EQ(offered().size(), 3) << country;
+    }
+    ui::stage()["Modals/JobOffers/Offers/0/Info"].click();
+    EXPECT_EQ(ui::stage()["Modals/ClubProfile/Title"].text(), offered()[0]);
+    ui::press(ui::Key::Back);
+    EXPECT_EQ(ui::stage()["Modals"].count(), 1); // he is still asked
+}
+
+TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
+    Game& game = *Game::instance;
+    game.g_scouting->Scouts = {1, 2, 3, 4, 5, 6};
+    game.ManagedClubProfile->HomeMatchesSeason = 3;
+    game.ManagedClubProfile->AddAttendance(180);
+    game.jobApplicationManager->TakeJob(driver::StrongestClub("ESP"));
+    EXPECT_EQ(game.g_scouting->Scouts.size(), Scouting::GetNoOfScouts(0));
+    EXPECT_TRUE(game.g_scouting->ScoutingSearch.empty());
+    EXPECT_EQ(game.ManagedClubProfile->GetAverageAttendance(), 0);
+}
+
 TEST_F(JobOffers, AClubIsTakenOverForCreditsOnce) {
     const short old = Game::GetCurrentUserClubID();
     const short wanted = LeagueData::GetTopRatedClubsForLeague(Club::GetLeagueDataId(old), 2).at(1);
@@ -105,4 +132,16 @@ TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));
+}
+
+TEST_F(JobOffers, AnApplicationClosesItsQuestion) {
+    Game::instance->DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    const short club = driver::StrongestClub("ESP");
+    Game::instance->jobApplicationManager->currentClubs[club] = Club::GetAssociationID(club);
+    UI::ChangeScreen(Constants::BOARD_SCREEN, 1);
+    ui::Element& apply = ui::stage()["Screens/Manager/Board/Jobs/Rows/0/Apply"];
+    apply.click();
+    ui::stage()["Modals/Confirm/ConfirmBtn"].click();
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
+    EXPECT_FALSE(apply.enabled());
 }

@@ -58,7 +58,12 @@ Dialog {
                     Judged { key: "finance-rating"; path: "FinanceRating" }
                 }
                 Button {
-                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.padding }
+                    id: info
+                    anchors { left: parent.left; bottom: parent.bottom; margins: Theme.padding }
+                    width: parent.width * 0.35; path: "Info"
+                }
+                Button {
+                    anchors { left: info.right; leftMargin: 16; right: parent.right; bottom: parent.bottom; margins: Theme.padding }
                     path: "ApplyBtn"; weight: "primary"
                 }
             }

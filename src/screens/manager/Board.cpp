@@ -63,6 +63,7 @@ class Board : public Screen {
         ModalController::ShowConfirmModal(GetText("please-confirm"),
                                           GetText("apply-job-confirm", {{"Club Name", Club::GetName(club)}}),
                                           [this, club] {
+                                              ModalController::CloseModal();
                                               Game::instance->jobApplicationManager->ApplyForJob(club);
                                               drawJobs();
                                           });

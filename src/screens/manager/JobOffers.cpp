@@ -15,10 +15,11 @@ using Translation::GetText;
 namespace {
 constexpr std::size_t OffersAtOnce = 3;
 
-std::vector<short> findCandidates() {
-    std::vector<short> clubs = JobApplicationManager::GetRandomOffer(0.05F);
-    std::erase(clubs, Game::GetCurrentUserClubID());
-    for (float fraction = 0.05F; clubs.size() < OffersAtOnce && fraction < 0.2F; fraction += 0.05F)
+// Those nearest to the manager's rating, and no further from it than this fraction
+std::vector<short> findCandidates(float furthest) {
+    constexpr float step = 0.05F;
+    std::vector<short> clubs;
+    for (float fraction = step; clubs.size() < OffersAtOnce && fraction < furthest; fraction += step)
         clubs = JobApplicationManager::GetRandomOffer(fraction);
     return clubs;
 }
@@ -40,12 +41,16 @@ void drawOffers(ui::Element& dialog, const std::vector<short>& clubs) {
         offer["ApplyBtn"].text(GetText("accept-offer")).onClick([club] {
             JobApplicationManager::ConfirmTakeJob(club);
         });
+        offer["Info"].text(GetText("Squad-Info")).onClick([club] {
+            ModalController::ShowOppositionClubModal(club);
+        });
         game.jobApplicationManager->AddRandomOffer(club, game.CurrentDate);
     }
 }
 } // namespace
 
 void ModalController::ShowSackedModal() {
+    constexpr float anyClub = 1; // he must find one, and in some countries all are better than he is
     Game& game = *Game::instance;
     const std::string club = Club::GetName(Game::GetCurrentUserClubID());
     ui::Element& dialog =
@@ -55,12 +60,13 @@ void ModalController::ShowSackedModal() {
     dialog["ExitButton"].text(GetText("exit")).onClick(StartUp::ExitGame);
     // On one day they are always the same clubs, also after loading the career again.
     game.Random.SetSeed(Helpers::GetEpochSeconds(game.CurrentDate));
-    drawOffers(dialog, chooseOffers(findCandidates()));
+    drawOffers(dialog, chooseOffers(findCandidates(anyClub)));
 }
 
 void ModalController::showJobOffersModal() {
     constexpr int stepDown = 5; // nobody leaves a great club for the third division
-    std::vector<short> candidates = findCandidates();
+    constexpr float hisLike = 0.2F;
+    std::vector<short> candidates = findCandidates(hisLike);
     const int own = Club::GetAverageRating(Game::GetCurrentUserClubID());
     std::erase_if(candidates, [&](short club) { return Club::GetAverageRating(club) < own - stepDown; });
     if (candidates.size() < OffersAtOnce) return;
