@@ -12,6 +12,7 @@
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
+#include "competitions/cups/Cup.h"
 #include "competitions/leagues/LeagueTables.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
@@ -154,6 +155,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToWorker();
     const std::vector<std::string> seasons = Association::GetAllSeasonIDsForDate(ManagedCountry, StartDate);
     if (!seasons.empty()) Season::processNewSeasonManagedClub(seasons.back(), ManagedCountry);
+    Cup::AnnounceFirstRounds();
     transferInstance->SendMessages(ManagedCountry);
     if (previousManager != NoManager && previousManager != 0) MoveManager(previousManager, 0);
 

@@ -105,6 +105,7 @@ void Game::BringSeasonsUpToDate() {
     if (std::ranges::count(starting, GetCurrentUserClubAssociation())) PlayerList::ForgetRetiredPlayers();
     const bool newContinentalSeason = ReInitialiseContinentalCompetitions(lastHourOfOldSeason, currentMonth);
     ReInitialiseCups(starting);
+    if (std::ranges::count(starting, GetCurrentUserClubAssociation())) Cup::AnnounceFirstRounds();
 
     if (!newContinentalSeason) return;
     if (ChallengeMode) {

@@ -65,6 +65,7 @@ class Cup {
     static int GetCupFinalStadiumID(int cupDataID); // 0 for none
 
     // Draws and results
+    static void AnnounceFirstRounds(); // which are drawn with the season's cups
     static void DrawNextRoundIfDue();
     void ValidateAndCorrectIsDrawDue();      // two clubs without a final need one
     static DateTime DrawNextRound(Cup& cup); // the minimum date: nothing was drawn

@@ -141,6 +141,22 @@ class CupResult {
 
 } // namespace
 
+void Cup::AnnounceFirstRounds() {
+    const short user = Game::GetCurrentUserClubID();
+    for (const Cup* cup : Association::GetAllCups(Game::GetCurrentUserClubAssociation())) {
+        if (user == 0 || !IsClubInCup(cup->CupDataID, user)) continue;
+        const std::vector<FixtureRef>& matches = cup->Turns.at(cup->CurrentTurnIx).Fixtures;
+        const auto own =
+            std::ranges::find_if(matches, [&](FixtureRef match) { return match->IsForClub(user); });
+        if (own == matches.end()) {
+            MessageManager::CupByeRecieved(*cup);
+            continue;
+        }
+        AskAboutOpponent(*own);
+        MessageManager::CupDrawn(*own, *cup);
+    }
+}
+
 void Cup::DrawNextRoundIfDue() {
     const int usersAssociation = Game::GetCurrentUserClubAssociation();
     for (Cup& cup : Game::instance->g_season->Cups) {
