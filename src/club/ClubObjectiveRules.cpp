@@ -5,6 +5,7 @@
 #include "club/ClubObjectives.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/Stadium.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -123,6 +124,9 @@ double YearlyWages() {
 double StadiumSize() {
     return StadiumData::GetSize(Club::GetStadiumDataID(OwnClub()));
 }
+int LargestStadium() {
+    return Stadium::GetCapacityWith(Stadium::NUM_STANDS);
+}
 double ClubZoneLevel() {
     return Facilities::GetFacilityLevel(FacilityManager::ClubZone);
 }
@@ -160,6 +164,11 @@ const AmountRule* FindRule(ClubObjectiveSubType subType) {
     return rules.find(subType);
 }
 
+bool IsReached(const AmountRule& rule, const ClubObjectivesData& objective) {
+    return rule.isAtMost ? objective.CurrentAmount <= objective.AmountNeeded
+                         : objective.CurrentAmount >= objective.AmountNeeded;
+}
+
 bool IsProfit(ClubObjectiveSubType subType) {
     return subType == Profit || subType == ProfitMaintain;
 }
@@ -182,7 +191,7 @@ double TargetOf(const ClubObjectivesData& objective) {
         return profitWanted;
     case MaxStadiumCapacityShort:
     case MaxStadiumCapacityLong:
-        return ClubObjectives::MaxStadiumCapacity;
+        return LargestStadium();
     case UpgradeStadiumCapacity:
     case UpgradeStadiumLong:
     case MaintainSquadValue:
@@ -231,6 +240,40 @@ void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {
     } else if (rule && rule->measure) {
         CurrentAmount = rule->measure();
     }
+    // Careers that began earlier may have been asked for more seats than can be built.
+    if (rule && rule->measure == StadiumSize) AmountNeeded = std::min<double>(AmountNeeded, LargestStadium());
+}
+
+bool ClubObjectivesData::IsWorthAsking() const {
+    const ContinentalComp* continental = Game::instance->g_continentalCompetitions.find(CompID);
+    switch (SubType) {
+    case WinContComp: // this season only by who plays in it
+        return continental && (Length == ClubObjectiveLength::Long || continental->HasEntered(OwnClub()));
+    case QualifyCont:
+        return continental;
+    case MaintainWage: // these are to be kept up until the season's end
+    case MaintainSquadValue:
+    case Profit:
+    case ProfitMaintain:
+        return true;
+    case UpgradeStadiumCapacity:
+    case UpgradeStadiumLong:
+    case MaxStadiumCapacityShort:
+    case MaxStadiumCapacityLong:
+        return CurrentAmount < AmountNeeded
+               && AmountNeeded <= Stadium::GetCapacityWith(EndSeasonID - StartSeasonID);
+    default:
+        break;
+    }
+    const AmountRule* rule = FindRule(SubType);
+    return !rule || !IsReached(*rule, *this);
+}
+
+bool ClubObjectivesData::Repeats(const ClubObjectivesData& other) const {
+    const AmountRule *rule = FindRule(SubType), *others = FindRule(other.SubType);
+    const bool isOfSameFigure = rule && others && rule->measure && rule->measure == others->measure;
+    return SubType == other.SubType || (isOfSameFigure && Length == other.Length)
+           || GetTitle() == other.GetTitle();
 }
 
 void ClubObjectivesData::CheckObjectiveComplete() {
@@ -239,7 +282,7 @@ void ClubObjectivesData::CheckObjectiveComplete() {
     Verdict verdict = Verdict::Running;
     if (const AmountRule* rule = FindRule(SubType)) {
         UpdateObjectiveProgress(true);
-        const bool met = rule->isAtMost ? CurrentAmount <= AmountNeeded : CurrentAmount >= AmountNeeded;
+        const bool met = IsReached(*rule, *this);
         if (met || isDue) verdict = Decide(met);
     } else {
         verdict = JudgeCompetition(*this, isDue);
@@ -287,7 +330,7 @@ double ClubObjectivesData::GetProgress() const {
     if (Completed) return 1;
     if (ObjType == ClubObjectiveType::Comp) return ProgressInTable(*this);
     if (!rule || AmountNeeded <= 0) return -1;
-    if (rule->isAtMost) return CurrentAmount <= AmountNeeded ? 1 : AmountNeeded / CurrentAmount;
+    if (rule->isAtMost) return IsReached(*rule, *this) ? 1 : AmountNeeded / CurrentAmount;
     return std::clamp(CurrentAmount / AmountNeeded, 0.0, 1.0);
 }
 

@@ -5,6 +5,7 @@
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/Stadium.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "data/CountryData.h"
 #include "platform/Files.h"
@@ -14,6 +15,7 @@
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/Economy.h"
+#include "world/LeagueData.h"
 #include "world/StadiumData.h"
 
 #include <algorithm>
@@ -61,21 +63,18 @@ bool CanBeDone(ClubObjectiveSubType subType) {
     return !screen || FindScreenKind(*screen);
 }
 
-void Give(std::vector<ClubObjectivesData>& objectives, const SubTypes& candidates,
-          ClubObjectiveLength length) {
+// One of the candidates, as it is for this club, that says what nobody has said yet.
+void Give(std::vector<ClubObjectivesData>& asked, const SubTypes& candidates, ClubObjectiveLength length) {
     std::vector<ClubObjectivesData> choice;
-    std::ranges::copy_if(Catalogue(), std::back_inserter(choice), [&](const ClubObjectivesData& objective) {
-        return objective.Length == length && std::ranges::count(candidates, objective.SubType)
-               && CanBeDone(objective.SubType);
-    });
-    if (choice.empty()) return;
-    // Nobody is asked for one thing twice, while there is something else to ask for.
-    const auto isAsked = [&](const ClubObjectivesData& one) {
-        return std::ranges::count(objectives, one.SubType, &ClubObjectivesData::SubType) > 0;
-    };
-    if (!std::ranges::all_of(choice, isAsked)) std::erase_if(choice, isAsked);
-    objectives.push_back(Game::Rand.list(choice));
-    objectives.back().SetForClub();
+    for (ClubObjectivesData objective : Catalogue()) {
+        if (objective.Length != length || !std::ranges::count(candidates, objective.SubType)
+            || !CanBeDone(objective.SubType))
+            continue;
+        objective.SetForClub();
+        const auto repeats = [&](const ClubObjectivesData& other) { return objective.Repeats(other); };
+        if (objective.IsWorthAsking() && std::ranges::none_of(asked, repeats)) choice.push_back(objective);
+    }
+    if (!choice.empty()) asked.push_back(Game::Rand.list(choice));
 }
 
 // --- Competitions
@@ -94,6 +93,12 @@ bool IsTopInContinent(int percent) {
     return own - clubs.begin() <= percent * std::ssize(clubs) / 100;
 }
 
+SubTypes AgainstRelegation() {
+    const LeagueData& league = LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const bool isThreatened = league.NumRelegated + league.NumPlayoffRelegated > 0;
+    return isThreatened ? SubTypes{MaintainLeagueStatus, AvoidRelegation} : SubTypes{FinishTopPercent};
+}
+
 SubTypes InTopDivision(OverallObjective objective) {
     switch (objective) {
     case ChallengeForTitle:
@@ -107,7 +112,7 @@ SubTypes InTopDivision(OverallObjective objective) {
     case BattleRelegation:
         break;
     }
-    return {MaintainLeagueStatus, AvoidRelegation};
+    return AgainstRelegation();
 }
 
 SubTypes InLowerDivision(OverallObjective objective) {
@@ -123,7 +128,7 @@ SubTypes InLowerDivision(OverallObjective objective) {
     case BattleRelegation:
         break;
     }
-    return {AvoidRelegation, MaintainLeagueStatus};
+    return AgainstRelegation();
 }
 
 SubTypes CompetitionCandidates(OverallObjective objective) {
@@ -142,26 +147,20 @@ double Sum(const std::vector<double>& months) {
 SubTypes FinancialCandidates() {
     constexpr int months = 12;
     const short club = Game::GetCurrentUserClubID();
-    SubTypes candidates = {MaintainWage, Profit, ProfitMaintain, MaintainSquadValue};
-    const auto offer = [&](ClubObjectiveSubType subType, bool makesSense) {
-        if (makesSense) candidates.push_back(subType);
-    };
     const int size = StadiumData::GetSize(Club::GetStadiumDataID(club));
-    const bool canGrow = size < ClubObjectives::MaxStadiumCapacity;
-    const bool canGrowByTenth = 1.1 * size < ClubObjectives::MaxStadiumCapacity;
-    const bool canGrowByHalf = 1.5 * size < ClubObjectives::MaxStadiumCapacity;
-    offer(UpgradeStadiumCapacity, canGrowByTenth);
-    offer(UpgradeStadiumLong, canGrowByHalf);
-    offer(MaxStadiumCapacityShort, canGrow && !canGrowByTenth);
-    offer(MaxStadiumCapacityLong, canGrow && !canGrowByHalf);
-
-    offer(ReduceWage, Sum(Economy::GetWageProjection(club, months, Game::instance->CurrentDate))
-                          > Sum(Economy::GetIncomeProjection(club, months)));
-
+    const int largest = Stadium::GetCapacityWith(Stadium::NUM_STANDS);
+    SubTypes candidates = {MaintainWage,
+                           Profit,
+                           ProfitMaintain,
+                           MaintainSquadValue,
+                           ClubZoneUpgrade,
+                           1.1 * size < largest ? UpgradeStadiumCapacity : MaxStadiumCapacityShort,
+                           1.5 * size < largest ? UpgradeStadiumLong : MaxStadiumCapacityLong};
     const bool isClubZoneSmall = Facilities::GetFacilityLevel(FacilityManager::ClubZone) <= 6;
-    offer(ClubZoneUpgrade, isClubZoneSmall);
-    offer(ClubZoneUpgradeLong, isClubZoneSmall);
-    offer(MaxClubZoneLong, !isClubZoneSmall);
+    candidates.push_back(isClubZoneSmall ? ClubZoneUpgradeLong : MaxClubZoneLong);
+    if (Sum(Economy::GetWageProjection(club, months, Game::instance->CurrentDate))
+        > Sum(Economy::GetIncomeProjection(club, months)))
+        candidates.push_back(ReduceWage);
     return candidates;
 }
 
@@ -201,7 +200,7 @@ OverallObjective ClubObjectives::SetSeasonObjective() {
 std::vector<ClubObjectivesData>
 ClubObjectives::PopulateClubObjectives(OverallObjective objective,
                                        const std::vector<ClubObjectivesData>& running) {
-    std::vector<ClubObjectivesData> objectives;
+    std::vector<ClubObjectivesData> objectives = running;
     const auto giveBoth = [&](ClubObjectiveType type, const SubTypes& candidates) {
         Give(objectives, candidates, ClubObjectiveLength::Short);
         const bool hasLongOne = std::ranges::any_of(running, [type](const ClubObjectivesData& old) {
@@ -212,6 +211,7 @@ ClubObjectives::PopulateClubObjectives(OverallObjective objective,
     giveBoth(ClubObjectiveType::Comp, CompetitionCandidates(objective));
     giveBoth(ClubObjectiveType::Financial, FinancialCandidates());
     giveBoth(ClubObjectiveType::Growth, GrowthCandidates());
+    objectives.erase(objectives.begin(), objectives.begin() + std::ssize(running));
     return objectives;
 }
 

@@ -68,14 +68,14 @@ struct ClubObjectivesData {
     void SetForClub();            // its deadline and its target, from the user's club as it is now
     void UpdateObjectiveProgress(bool seasonHasEnded = false);
     void CheckObjectiveComplete();
+    bool IsWorthAsking() const; // neither done already nor out of reach
+    bool Repeats(const ClubObjectivesData& other) const;
     double GetProgress() const; // 0 to 1, where 1 is reached; -1 when it isn't counted
     std::string GetTitle() const;
     std::string GetCurrentAmountDisplayText(bool seasonHasEnded) const;
 };
 
 namespace ClubObjectives {
-constexpr int MaxStadiumCapacity = 128'000;
-
 OverallObjective SetSeasonObjective();
 
 // A new season's objectives; one long one of each type runs at a time.

@@ -25,6 +25,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <numeric>
 #include <utility>
 
 namespace {
@@ -145,6 +146,17 @@ bool Stadium::PieceIsUpgradable(const StadiumPiece& piece, int level) {
 
 int Stadium::GetCapacityDifference(const StadiumPiece& piece, int level) {
     return SeatsOf(piece, level) - SeatsOf(piece, piece.pieceLevel);
+}
+
+int Stadium::GetCapacityWith(int topStands) {
+    std::vector<int> gains;
+    for (const StadiumPiece& piece : *Game::instance->g_StadiumPieces) {
+        const int open = piece.underConstruction ? piece.previousLevel : piece.pieceLevel;
+        gains.push_back(SeatsOf(piece, MAX_STAND_LEVEL) - SeatsOf(piece, open));
+    }
+    std::ranges::sort(gains, std::greater{});
+    return std::accumulate(gains.begin(), gains.begin() + topStands,
+                           StadiumData::GetSize(Club::GetStadiumDataID(Game::CurrentManagedClubId())));
 }
 
 double Stadium::GetStandCost(const StadiumPiece& piece, int level) {

@@ -8,6 +8,7 @@
 
 namespace Stadium {
 constexpr int MAX_STAND_LEVEL = 8;
+constexpr int NUM_STANDS = 8; // with the corners
 
 std::array<StadiumPiece, 8> SetupStadium(short clubID); // as the world data built it
 void TakeOver(short clubID);            // the user's stadium is now this club's, as it was at first
@@ -17,6 +18,8 @@ const StadiumPiece* GetUnderConstructionPiece(); // null for none
 // What the person may build at this place just now; level 1 of a corner doesn't exist.
 bool PieceIsUpgradable(const StadiumPiece& piece, int level);
 int GetCapacityDifference(const StadiumPiece& piece, int level); // seats that it would gain
+// Seats that the ground can have once so many places are built up to the top; one takes most of a season.
+int GetCapacityWith(int topStands);
 double GetStandCost(const StadiumPiece& piece, int level);
 
 // Pays and begins. False when the club has no money for it or something else is being built.

@@ -1,6 +1,8 @@
 #include "club/ClubObjectives.h"
 
 #include "club/ClubConfidence.h"
+#include "club/FacilityManager.h"
+#include "club/Stadium.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "world/TwoClubLeague.h"
@@ -19,6 +21,7 @@ class Objectives : public TwoClubLeague {
         LeagueData& league = LeagueData::GetLeagueData(League);
         league.NumPromoted = 2;
         league.NumPlayoffPromoted = 4;
+        league.NumRelegated = 3;
     }
 
     static void EndSeason(int place, bool isPromoted, bool isRelegated) {
@@ -121,13 +124,18 @@ TEST_F(Objectives, AreShortAndLongOfEveryKindButOneLongAtATime) {
             return objective.ObjType == type && objective.Length == length;
         });
     };
-    const std::vector<ClubObjectivesData> first =
+    std::vector<ClubObjectivesData> first =
         ClubObjectives::PopulateClubObjectives(OverallObjective::BattleRelegation, {});
-    const std::vector<ClubObjectivesData> second =
-        ClubObjectives::PopulateClubObjectives(OverallObjective::BattleRelegation, first);
-    for (auto type : {ClubObjectiveType::Comp, ClubObjectiveType::Financial, ClubObjectiveType::Growth}) {
+    const std::array types = {ClubObjectiveType::Comp, ClubObjectiveType::Financial,
+                              ClubObjectiveType::Growth};
+    for (auto type : types) {
         EXPECT_EQ(count(first, type, Short), 1);
         EXPECT_EQ(count(first, type, Long), 1);
+    }
+    std::erase_if(first, [](const ClubObjectivesData& objective) { return objective.Length == Short; });
+    const std::vector<ClubObjectivesData> second =
+        ClubObjectives::PopulateClubObjectives(OverallObjective::BattleRelegation, first);
+    for (auto type : types) {
         EXPECT_EQ(count(second, type, Short), 1);
         EXPECT_EQ(count(second, type, Long), 0);
     }
@@ -140,6 +148,25 @@ TEST_F(Objectives, AskForOneThingOnce) {
              ClubObjectives::PopulateClubObjectives(OverallObjective::ChallengeForTitle, {})) {
             EXPECT_EQ(std::ranges::count(asked, objective.SubType), 0);
             asked.push_back(objective.SubType);
+        }
+    }
+}
+
+TEST_F(Objectives, AreNeitherMetNorOutOfReachNorSaidTwice) {
+    Game& game = *Game::instance;
+    game.FacilityManager->FacilityLevels[FacilityManager::ClubZone] = 5;
+    LeagueData::GetLeagueData(League).NumRelegated = 0;
+    for (StadiumPiece& piece : *game.g_StadiumPieces) piece.pieceLevel = Stadium::MAX_STAND_LEVEL;
+    for (const auto season : {OverallObjective::BattleRelegation, OverallObjective::MidTable}) {
+        for (int i = 0; i < 60; ++i) {
+            std::vector<std::string> titles;
+            for (const ClubObjectivesData& objective : ClubObjectives::PopulateClubObjectives(season, {})) {
+                for (const auto senseless : {ClubZoneUpgrade, UpgradeStadiumCapacity, MaxStadiumCapacityShort,
+                                             UpgradeStadiumLong, MaxStadiumCapacityLong, AvoidRelegation})
+                    EXPECT_NE(objective.SubType, senseless);
+                EXPECT_EQ(std::ranges::count(titles, objective.GetTitle()), 0) << objective.GetTitle();
+                titles.push_back(objective.GetTitle());
+            }
         }
     }
 }

@@ -119,11 +119,12 @@ TEST_F(Profile, SettlesTheObjectivesOfTheSeasonThatHasEnded) {
     Game::instance->g_season->SeasonID = "2021/2022";
     Game::instance->CurrentDate = DateTime(2021, 8, 1, 1);
     const double balance = User().Balance;
-    profile.ObjectivesList = {{.Length = Short, .Completed = true},
-                              {.Length = Long, .Completed = true},
-                              {.Length = Short, .Failed = true},
-                              {.Length = Short, .EndSeasonID = 2021},
-                              {.Length = Long, .EndSeasonID = 2023}};
+    profile.ObjectivesList = {
+        {.Length = Short, .Completed = true},
+        {.Length = Long, .Completed = true},
+        {.Length = Short, .Failed = true},
+        {.Length = Short, .EndSeasonID = 2021},
+        {.Length = Long, .SubType = ClubObjectiveSubType::WinContComp, .EndSeasonID = 2023}};
     profile.InitNewSeason();
     EXPECT_EQ(User().Balance, balance + 2000);
     EXPECT_EQ(profile.GetBoardConfidence(), 50 + 5 + 10 - 5);
@@ -135,7 +136,7 @@ TEST_F(Profile, SettlesTheObjectivesOfTheSeasonThatHasEnded) {
 TEST_F(Profile, BringsObjectivesToANewJobByTheTimeOfTheSeason) {
     Game::instance->CurrentDate = DateTime(2020, 8, 20);
     profile.TakeJobOffer(Opponent);
-    EXPECT_EQ(profile.ObjectivesList.size(), 6u);
+    EXPECT_EQ(profile.ObjectivesList.size(), 5u); // he is told once to win the league
     Game::instance->CurrentDate = DateTime(2020, 11, 20);
     profile.TakeJobOffer(Own);
     ASSERT_EQ(profile.ObjectivesList.size(), 1u);
