@@ -66,7 +66,15 @@ Row {
     Column {
         width: club.column
         spacing: Theme.gap
-        Figures { id: ground; height: 104 + 3 * club.line; heading: "stadium"; list: "Stadium" }
+        Figures {
+            id: ground
+            height: 104 + 3 * club.line; heading: "stadium"; list: "Stadium"; headingRoom: see.width
+            Button {
+                id: see
+                anchors { right: parent.right; rightMargin: -12; top: parent.top; topMargin: -70 }
+                height: 64; path: "SeeStadium"; weight: "quiet"
+            }
+        }
         Figures { height: club.height - ground.height - Theme.gap; heading: "first-team"; list: "FirstTeam" }
     }
     Panel {

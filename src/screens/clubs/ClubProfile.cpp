@@ -50,25 +50,32 @@ class ClubProfile {
     const short clubID;
     const std::vector<int> firstTeam; // the best first
     std::vector<std::string> titles;
-    std::unique_ptr<Screen> squad, schedule, transfers; // as they are when opened for themselves
+    std::unique_ptr<Screen> squad, schedule, transfers, stadium; // as they are when opened for themselves
 
     static std::vector<int> prepare(short clubID) {
         Club::SquadHealthCheck(clubID, {});
         return GetFirstTeamOf(clubID);
     }
 
-    ui::Element& add(const std::string& name, const char* title) {
-        titles.push_back(GetText(title));
+    ui::Element& add(const std::string& name, const char* title = nullptr) {
+        if (title) titles.push_back(GetText(title));
         return dialog["Panels"].add(name).look("screens/" + name).shown(false);
     }
 
-    std::unique_ptr<Screen> addScreen(int id, const char* title) {
+    std::unique_ptr<Screen> addScreen(int id, const char* title = nullptr) {
         const ScreenKind& kind = *FindScreenKind(id);
         ui::Element& panel = add(kind.look.substr(kind.look.rfind('/') + 1), title);
         auto screen = kind.make(panel, id);
         screen->Draw(int{clubID});
         panel["Title"].text(""); // the name stands above
         return screen;
+    }
+
+    // It has no tab and is built when somebody wants to see it.
+    void showStadium() {
+        if (!stadium) stadium = addScreen(Constants::UNMANAGED_STADIUM_SCREEN);
+        dialog["Tabs"].chosen(dialog["Panels"].count() - 1);
+        showChosen();
     }
 
     void showChosen() {
@@ -92,6 +99,7 @@ class ClubProfile {
             .text(GetText("take-over") + "  " + Util::NumberFormatter(Club::GetTakeoverPrice(clubID)))
             .shown(JobApplicationManager::CanTakeOver(clubID))
             .onClick([club = clubID] { JobApplicationManager::TakeOver(club); });
+        panel["SeeStadium"].text(GetText("view")).onClick([this] { showStadium(); });
         drawFigures(panel);
         for (auto [row, player] : ui::rowsOf(
                  panel["TopPlayers"], std::span(firstTeam).first(std::min<std::size_t>(3, firstTeam.size()))))

@@ -138,21 +138,14 @@ class FacilityUpgrade : public Screen {
         finish["Progress"].value(1 - 1.0 * days / Facilities::GetDaysToComplete(unlock.Level));
         finish["Credits"]
             .text(fmt::format("{} · {}", GetText("finish-now"), Facilities::GetUnlockCost(facility)))
-            .onClick([this] { askToFinish(); });
+            .onClick([this] {
+                AskToFinishNow(Facilities::GetFacilityName(facility), Facilities::GetUnlockCost(facility),
+                               [this] { Facilities::FinishNow(facility, UI::RefreshScreen); });
+            });
         finish["Video"]
             .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
             .onClick([this] { Facilities::EarnWeek(facility, UI::RefreshScreen); });
-    }
-
-    void askToFinish() {
-        const std::string question =
-            GetText("confirm-finish-now", {{"Facility", Facilities::GetFacilityName(facility)},
-                                           {"Credits", std::to_string(Facilities::GetUnlockCost(facility))}});
-        ModalController::ShowConfirmModal(GetText("please-confirm"), question, [this] {
-            ModalController::CloseModal();
-            Facilities::FinishNow(facility, UI::RefreshScreen);
-        });
     }
 };
 

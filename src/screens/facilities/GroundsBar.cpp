@@ -41,6 +41,16 @@ void ShowInsufficientFunds() {
     LeadsTo(dialog["ConfirmBtn"].text(GetText("go-to-shop")), Constants::CASH_SCREEN);
 }
 
+void AskToFinishNow(const std::string& building, int credits, std::function<void()> finish) {
+    const std::string question =
+        GetText("confirm-finish-now", {{"Facility", building}, {"Credits", std::to_string(credits)}});
+    ModalController::ShowConfirmModal(GetText("please-confirm"), question, [finish = std::move(finish)] {
+        const auto confirmed = finish; // the dialog takes its own with it
+        ModalController::CloseModal();
+        confirmed();
+    });
+}
+
 std::string GetBuildTimeText(int days) {
     return days < 8 ? Translation::Counted("number-of-days", days)
                     : Translation::Counted("number-of-weeks", days / 7);

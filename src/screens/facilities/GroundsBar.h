@@ -4,6 +4,7 @@
 
 #include "ui/Element.h"
 
+#include <functional>
 #include <string>
 
 constexpr int StadiumItself = -1;
@@ -12,6 +13,9 @@ constexpr int StadiumItself = -1;
 void FillGroundsBar(ui::Element& bar, int facility);
 
 void ShowInsufficientFunds(); // leads to where there is more money
+
+// Before credits finish what is being built
+void AskToFinishNow(const std::string& building, int credits, std::function<void()> finish);
 
 // "12 weeks", and with less than eight days "5 days"
 std::string GetBuildTimeText(int days);

@@ -194,7 +194,10 @@ class StadiumScreen : public Screen {
         finish["Progress"].value(1 - 1.0 * days / allDays);
         finish["Credits"]
             .text(fmt::format("{} · {}", GetText("finish-now"), Stadium::GetFinishCost()))
-            .onClick([] { Stadium::FinishNow(UI::RefreshScreen); });
+            .onClick([this] {
+                AskToFinishNow(GetText(Stadium::GetStandName(stand)), Stadium::GetFinishCost(),
+                               [] { Stadium::FinishNow(UI::RefreshScreen); });
+            });
         finish["Video"]
             .text(fmt::format("{} · {}", GetText("get-free"), Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::HasNetwork())
