@@ -1,5 +1,9 @@
-// What each English division lives on: a season at its middle club.
+// What each division lives on: a season at its weakest club, whose manager buys nobody and builds nothing.
+//   bench_economy [country ...]
+#include "data/CountryData.h"
 #include "driver/Career.h"
+#include "driver/GroundsManager.h"
+#include "world/Accounts.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
@@ -9,31 +13,48 @@
 
 namespace {
 
-constexpr int Leagues[] = {28, 29, 30, 31, 32};
+std::vector<int> LeaguesOf(const std::string& country) {
+    std::vector<int> leagues;
+    for (const auto& [id, league] : Game::instance->g_LeagueData) {
+        if (CountryData::GetCode(league.AssociationID) == country) leagues.push_back(id);
+    }
+    return leagues;
+}
 
-std::vector<short> ClubsByStrength(int league) {
-    std::vector<short> clubs = Game::instance->g_LeagueData.at(league).ClubIDs;
-    std::ranges::stable_sort(clubs, std::greater(), [](short club) { return Club::GetAverageRating(club); });
-    return clubs;
+// In thousands; the lowest balance is that of a day
+void PrintSeasonOf(short club, int division) {
+    driver::StartCareer(club, 1);
+    const ManagedClub& own = Game::CurrentManagedClub();
+    const int players = Club::GetPlayerWages(club), wages = Club::GetWages(club);
+    double lowest = own.Balance;
+    const DateTime begun = own.BalanceSheets.front().Date;
+    while (own.BalanceSheets.front().Date == begun) {
+        driver::Continue();
+        lowest = std::min(lowest, own.Balance);
+    }
+    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const BalanceSheet sum = Accounts::SumOf(season.BalanceSheets);
+    std::printf("%8d  %-28s %8.1f %8.1f %9.0f %9.0f %9.0f %9.0f %9.0f\n", division,
+                Club::GetName(club).c_str(), players / 1e3, (wages - players) / 1e3,
+                Accounts::TotalIncome(sum) / 1e3, Accounts::TotalExpenditure(sum) / 1e3,
+                season.StartBalance / 1e3, lowest / 1e3, season.EndBalance / 1e3);
 }
 
 } // namespace
 
-int main() {
-    std::puts("league  rating  wage a player  squad value  wages a week  income a week  balance before  "
-              "after");
-    for (const int league : Leagues) {
+int main(int count, char** arguments) {
+    std::vector<std::string> countries(arguments + 1, arguments + count);
+    if (countries.empty()) countries = {"ENG", "SCO"};
+    driver::LeavesGroundsAsTheyAre = true;
+    for (const std::string& country : countries) {
+        std::printf("%s, thousands\ndivision  %-28s  players    staff    income     spent    before    "
+                    "lowest     after\n",
+                    country.c_str(), "club");
         driver::LoadWorld();
-        const std::vector<short> clubs = ClubsByStrength(league);
-        const short club = clubs[clubs.size() / 2];
-        driver::StartCareer(club, 1);
-        const ManagedClub& own = Game::CurrentManagedClub();
-        const double before = own.Balance, value = Club::GetSquadValue(club);
-        const int wages = Club::GetWages(club), average = Club::GetAverageWages(club);
-        const int rating = Club::GetAverageRating(club);
-        driver::PlayUntil(DateTime(2021, 6, 10));
-        const double weeks = (Game::instance->CurrentDate - Game::instance->StartDate).totalDays() / 7;
-        std::printf("%6d %7d %14d %12.0f %13d %14.0f %15.0f %10.0f\n", league, rating, average, value, wages,
-                    Game::instance->getIncome() / weeks, before, own.Balance);
+        for (const int league : LeaguesOf(country)) {
+            driver::LoadWorld();
+            const LeagueData& data = LeagueData::GetLeagueData(league);
+            PrintSeasonOf(std::ranges::min(data.ClubIDs, {}, Club::GetAverageRatingPrecise), data.Division);
+        }
     }
 }

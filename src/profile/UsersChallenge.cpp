@@ -313,7 +313,9 @@ void UsersChallenge::InitStartLimitations() {
     const std::vector<int>& players = Club::GetPlayers(OwnClub())->players;
     const auto value = static_cast<int>(limitation.LimitationValue);
     if (limitation.Type == ChallengeLimitations::StartingBalance) {
-        Game::CurrentManagedClub().Balance = limitation.LimitationValue;
+        ManagedClub& club = Game::CurrentManagedClub();
+        club.StartBalance += limitation.LimitationValue - club.Balance;
+        club.Balance = limitation.LimitationValue;
     } else if (limitation.Type == ChallengeLimitations::StarPlayerInjured && !players.empty()) {
         const int star = *std::ranges::max_element(players, {}, [&](int player) {
             return Player::GetRatingPrecise(player, game.CurrentDate, false);

@@ -61,7 +61,10 @@ BalanceSheet Accounts::SumOf(const std::vector<BalanceSheet>& sheets) {
 
 std::vector<BalanceSheet> Accounts::ByMonth(const std::vector<BalanceSheet>& weeks) {
     std::vector<BalanceSheet> months;
-    for (const BalanceSheet& week : weeks) {
+    for (BalanceSheet week : weeks) {
+        // A career opens its books on the eve of its first season.
+        const bool isOfNext = months.empty() && weeks.size() > 1 && weeks[1].Date < week.Date.addDays(7);
+        if (isOfNext) week.Date = weeks[1].Date;
         if (months.empty() || months.back().Date.month() != week.Date.month())
             months.push_back({.Date = week.Date});
         Add(months.back(), week);

@@ -178,6 +178,7 @@ class Club {
     // --- Money, fans and size (ClubMoney.cpp)
     static int GetWages(short clubID); // a week, players and staff
     static int GetPlayerWages(short clubid);
+    static int GetStaffWages(short clubID); // of everybody else
     static int GetAverageWages(short clubid);
     static std::vector<int> GetTop5Earners(short clubid);
     static double GetSquadValue(short clubid);

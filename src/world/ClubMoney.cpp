@@ -8,7 +8,6 @@
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 #include "world/StadiumData.h"
-#include "world/Staff.h"
 
 #include <algorithm>
 #include <cmath>
@@ -35,10 +34,13 @@ int Club::GetPlayerWages(short clubid) {
     return SumOfSquad<int>(clubid, Player::GetWages);
 }
 
+// The staff grows with the squad that it looks after.
+int Club::GetStaffWages(short clubID) {
+    return GetPlayerWages(clubID) / 3;
+}
+
 int Club::GetWages(short clubID) {
-    int wages = GetPlayerWages(clubID);
-    for (int member : GetStaff(clubID, Staff::TYPE_ALL)) wages += Staff::GetWages(member, clubID);
-    return wages;
+    return GetPlayerWages(clubID) + GetStaffWages(clubID);
 }
 
 int Club::GetAverageWages(short clubid) {

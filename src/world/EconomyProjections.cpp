@@ -36,7 +36,9 @@ double SponsorInMonth(const ManagedClub& club, int month) {
     case Sponsor::PaymentType::MONTHLY:
         return season / 12;
     default:
-        return month == club.NextSponsorPayment.month() ? season : 0;
+        return month == club.NextSponsorPayment.month() && club.NextSponsorPayment < club.GetSponsorEnd()
+                   ? season
+                   : 0;
     }
 }
 
@@ -58,7 +60,7 @@ std::vector<double> Economy::GetIncomeProjection(short clubID, int months) {
 }
 
 std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTime startDate) {
-    double wages = Club::GetWages(clubID);
+    double wages = Club::GetPlayerWages(clubID);
     std::vector<int> players = Club::GetPlayers(clubID)->players;
     std::vector<double> projection;
     for (int i = 0; i < months; ++i) {

@@ -4,14 +4,11 @@
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/JobApplicationManager.h"
-#include "competitions/Fixture.h"
-#include "competitions/cups/Cup.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/FinanceConfig.h"
 #include "core/MatchConstants.h"
 #include "core/Numbers.h"
 #include "inbox/MessageManager.h"
-#include "inbox/RandomEvent.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -21,7 +18,6 @@
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
 #include "world/Accounts.h"
-#include "world/Association.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 
@@ -37,26 +33,6 @@ double SeasonOutgoings(const ManagedClub& club) {
                + week.YouthAcademy;
     }
     return sum;
-}
-
-void TellAboutCups(short club, int association) {
-    for (Cup* cup : Association::GetAllCups(association)) {
-        const bool isOver = cup->InCup.size() == 1; // last season's; the new ones are made later
-        if (isOver || !std::ranges::count(cup->InCup, club)) continue;
-        FixtureRef match;
-        if (cup->CurrentTurnIx < cup->Turns.size()) {
-            for (FixtureRef fixture : cup->Turns[cup->CurrentTurnIx].Fixtures) {
-                if (fixture->IsForClub(club)) match = fixture;
-            }
-        }
-        if (!match) {
-            MessageManager::CupByeRecieved(*cup);
-            continue;
-        }
-        const short opponent = match->clubId[match->homeClubId() == club];
-        RandomEvent::OnCupDraw(club, opponent);
-        MessageManager::CupDrawn(match, *cup);
-    }
 }
 
 } // namespace
@@ -160,18 +136,18 @@ void ManagedClub::NewSeason() {
     ForecastRevenue();
 
     const bool firstSeason = CurrentBalanceSheet == 0;
+    const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
+    currentBalanceSheet().Administration += tax;
+    Balance -= tax;
     Accounts::LastSeason = {}; // that of another career, too
     if (!firstSeason) Accounts::LastSeason = {StartBalance, Balance, BalanceLog, BalanceSheets};
-    const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
-    Balance -= tax;
     StartBalance = Balance;
 
     game.jobApplicationManager->midSeasonTakeover = false;
     CurrentBalanceSheet = 0;
     BalanceLog.clear();
     const int seasonTickets = Economy::CalcSeasonTicketSales(ClubID);
-    BalanceSheets = {
-        {.Date = game.CurrentDate, .SeasonTicketReceipts = 1.0 * seasonTickets, .Administration = tax}};
+    BalanceSheets = {{.Date = game.CurrentDate, .SeasonTicketReceipts = 1.0 * seasonTickets}};
     Balance += seasonTickets;
     if (!firstSeason) {
         const int investment = Economy::CalcChairmanInjection(ClubID) / 4;
@@ -179,7 +155,6 @@ void ManagedClub::NewSeason() {
         Balance += investment;
         MessageManager::ChairmanInvests(ClubID, investment);
     }
-    TellAboutCups(ClubID, AssociationID);
 }
 
 // --- The week's accounts
@@ -187,11 +162,11 @@ void ManagedClub::NewSeason() {
 void ManagedClub::WeeklyBalanceSheetUpdate() {
     if (ClubID == 0) return;
     Game& game = *Game::instance;
-    const double wages = Club::GetWages(ClubID);
+    const double wages = Club::GetPlayerWages(ClubID);
     const double overheads = game.Random.GetRand() % 3 * 0.01;
     BalanceSheets.push_back({.Date = game.CurrentDate,
                              .PlayerWages = wages,
-                             .StaffWages = 1.0 * (toInt(wages) / 3),
+                             .StaffWages = 1.0 * Club::GetStaffWages(ClubID),
                              .TrainingGround = (overheads + 0.01) * wages,
                              .YouthAcademy = (overheads + 0.02) * wages,
                              .Administration = (overheads + 0.005) * wages,
@@ -208,23 +183,21 @@ void ManagedClub::WeeklyBalanceSheetUpdate() {
         return (variation + 0.15) * gate * (1 + Facilities::GetClubzoneRevenueIncrease(upgrade)) / 100
                * split;
     };
-    const double merchandise = sideRevenue(FacilitiesConstants::CLUB_MERCHANDISE, FinanceConfig::MerchSplit);
-    sheet.Merchandise += merchandise;
-    sheet.Hospitality += sideRevenue(FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
+    sheet.Merchandise = sideRevenue(FacilitiesConstants::CLUB_MERCHANDISE, FinanceConfig::MerchSplit);
+    sheet.Hospitality = sideRevenue(FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
+    Balance += sheet.Merchandise + sheet.Hospitality;
     if (game.GetNextFixture(ClubID)) {
-        const double other = (variation + 0.06) * gate;
-        sheet.OtherIncome += other;
-        Balance += merchandise + other;
+        sheet.OtherIncome = (variation + 0.06) * gate;
+        Balance += sheet.OtherIncome;
         if (game.getIncome() > INCOME_TAX_CAP) {
             const double tax = game.getWeekIncome() / INCOME_TAX_RATE;
             sheet.Administration += tax;
             Balance -= tax;
         }
     } else {
-        const int seasonTickets = Economy::CalcSeasonTicketSales(ClubID);
-        sheet.SeasonTicketReceipts += seasonTickets;
-        sheet.TVRevenue += TvMoney;
-        Balance += merchandise + seasonTickets + TvMoney;
+        sheet.SeasonTicketReceipts = Economy::CalcSeasonTicketSales(ClubID);
+        sheet.TVRevenue = TvMoney;
+        Balance += sheet.SeasonTicketReceipts + sheet.TVRevenue;
     }
     ++CurrentBalanceSheet;
     CheckSponsorContract();

@@ -94,6 +94,7 @@ class ManagedClub {
     bool ShouldGenerateSponsors() const; // once a season, while there is none
     void GenerateSponsors();             // the offers of all brands
     void CheckSponsorContract();
+    DateTime GetSponsorEnd() const;
     bool ShouldPaySponsorMoney() const;
     void PaySponsorMoney();
     int GetMonthlySponsorMoney() const;

@@ -14,6 +14,14 @@ namespace {
 
 constexpr float LumpSum = 0.6f; // what is paid at once is less
 
+// Counted from the day of the deal: a short February brings no later instalment forward.
+DateTime NextInstalment(DateTime signedOn, int months) {
+    DateTime next = signedOn;
+    for (int passed = months; next <= Game::instance->CurrentDate; passed += months)
+        next = signedOn.addMonths(passed);
+    return next;
+}
+
 } // namespace
 
 void Sponsor::GenerateSponsor(int id) {
@@ -47,8 +55,8 @@ std::string Sponsor::GetAmountPerTime() const {
     static constexpr Period periods[] = {
         {52, "amount-per-week"}, {12, "amount-per-month"}, {1, "amount-per-season"}};
     const Period& period = periods[static_cast<int>(PaymentMethod)];
-    return Translation::GetText(period.text,
-                                {{"Amount", Helpers::GetValueText(GetPerSeasonAmount() / period.inSeason)}});
+    return Translation::GetText(
+        period.text, {{"Amount", Helpers::GetValueTextPrecise(GetPerSeasonAmount() / period.inSeason)}});
 }
 
 // --- The deal of the user's club
@@ -65,25 +73,29 @@ void ManagedClub::GenerateSponsors() {
     for (int i = 0; i < SponsorData::BRANDS; ++i) AvailableSponsors[i].GenerateSponsor(i + 1);
 }
 
+DateTime ManagedClub::GetSponsorEnd() const {
+    return DateSponsorTaken.addYears(CurrentSponsor.Seasons);
+}
+
 bool ManagedClub::ShouldPaySponsorMoney() const {
-    return CurrentSponsor.ID != 0 && Game::instance->CurrentDate >= NextSponsorPayment;
+    return CurrentSponsor.ID != 0 && Game::instance->CurrentDate >= NextSponsorPayment
+           && NextSponsorPayment < GetSponsorEnd();
 }
 
 void ManagedClub::PaySponsorMoney() {
-    const DateTime now = Game::instance->CurrentDate;
     int amount = 0;
     switch (CurrentSponsor.PaymentMethod) {
     case Sponsor::PaymentType::WEEKLY:
         amount = GetWeeklySponsorMoney();
-        NextSponsorPayment = now.addDays(7);
+        NextSponsorPayment = Game::instance->CurrentDate.addDays(7);
         break;
     case Sponsor::PaymentType::MONTHLY:
         amount = GetMonthlySponsorMoney();
-        NextSponsorPayment = now.addMonths(1);
+        NextSponsorPayment = NextInstalment(DateSponsorTaken, 1);
         break;
     case Sponsor::PaymentType::ANNUAL:
         amount = CurrentSponsor.GetPerSeasonAmount();
-        NextSponsorPayment = now.addYears(1);
+        NextSponsorPayment = NextInstalment(DateSponsorTaken, 12);
         break;
     }
     currentBalanceSheet().Sponsor += amount;
@@ -99,5 +111,5 @@ int ManagedClub::GetWeeklySponsorMoney() const {
 }
 
 void ManagedClub::CheckSponsorContract() {
-    if (Game::instance->CurrentDate >= DateSponsorTaken.addYears(CurrentSponsor.Seasons)) CurrentSponsor = {};
+    if (Game::instance->CurrentDate >= GetSponsorEnd()) CurrentSponsor = {};
 }

@@ -6,9 +6,11 @@
 #include "competitions/cups/CupData.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "driver/Career.h"
+#include "inbox/Message.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -74,6 +76,31 @@ void ExpectSoundWorld() {
         EXPECT_GT(objective.EndSeasonID, season) << objective.GetTitle();
 }
 
+// What has moved on the account stands in the books, and the other way round.
+void ExpectTrueBooks() {
+    const Accounts::EndedSeason& season = Accounts::LastSeason;
+    const BalanceSheet sum = Accounts::SumOf(season.BalanceSheets);
+    EXPECT_GT(season.BalanceSheets.size(), 40u);
+    EXPECT_NEAR(season.EndBalance - season.StartBalance,
+                Accounts::TotalIncome(sum) - Accounts::TotalExpenditure(sum), 1);
+}
+
+// His first match in each cup, or that he has none yet
+void ExpectAnnouncedCups() {
+    const ManagedClub& club = Game::CurrentManagedClub();
+    const auto isAbout = [&](const Message& message, const Cup& cup) {
+        return (message.TemplateID == MessageID::Cup_Drawn
+                || message.TemplateID == MessageID::Cup_Bye_Recieved)
+               && message.Match.MessageCup.CupDataID == cup.CupDataID
+               && message.Date >= club.BalanceSheets.front().Date.date();
+    };
+    for (const Cup* cup : Association::GetAllCups(club.AssociationID)) {
+        const auto about = [&](const Message& message) { return isAbout(message, *cup); };
+        EXPECT_EQ(std::ranges::count_if(club.messages, about), Cup::IsClubInCup(cup->CupDataID, club.ClubID))
+            << cup->Name;
+    }
+}
+
 class TenSeasons : public testing::TestWithParam<const char*> {};
 
 Champions Play(const char* country, int seasons) {
@@ -87,6 +114,8 @@ Champions Play(const char* country, int seasons) {
         const Champions champions = ReadChampions(year);
         all.insert(all.end(), champions.begin(), champions.end());
         ExpectSoundWorld();
+        ExpectTrueBooks();
+        ExpectAnnouncedCups();
     }
     return all;
 }

@@ -124,8 +124,8 @@ TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
     ui::Element panel;
     DrawEndedSeasonFinances(panel);
     EXPECT_EQ(panel["StartBalance"].text(), "£2M");
-    EXPECT_EQ(panel["ProfitLoss"].text(), "£4M"); // before tax
-    EXPECT_EQ(panel["EndBalance"].text(), "£6M");
+    EXPECT_EQ(panel["ProfitLoss"].text(), "£3.5M"); // after tax
+    EXPECT_EQ(panel["EndBalance"].text(), "£5.5M");
     EXPECT_EQ(panel["Income"].text(), "£5M");
     EXPECT_EQ(std::get<std::vector<ui::Series>>(panel["Months"].get("series"))[0].values,
               (std::vector<double>{0, 5'000'000}));

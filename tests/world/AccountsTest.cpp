@@ -1,11 +1,7 @@
 #include "TwoClubLeague.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
-#include "competitions/cups/Cup.h"
-#include "inbox/Message.h"
-#include "inbox/Messages.h"
 #include "support/BegunCareer.h"
-#include "world/Association.h"
 #include "world/Economy.h"
 
 using namespace Constants;
@@ -72,7 +68,7 @@ TEST_F(Accounts, AWeekCostsWagesAndUpkeepAndSellsShirts) {
     EXPECT_NEAR(week.Merchandise, gate * 0.17 * 0.6, 1);
     EXPECT_NEAR(week.Hospitality, gate * 0.17 * 0.4, 1);
     EXPECT_NEAR(week.OtherIncome, gate * 0.08, 1);
-    EXPECT_NEAR(User().Balance, gate * (0.102 + 0.08) - 46'574, 1); // hospitality is only on paper
+    EXPECT_NEAR(User().Balance, gate * (0.17 + 0.08) - 46'574, 1);
 }
 
 TEST_F(Accounts, ARichSeasonPaysATenthOfTheLastWeek) {
@@ -89,7 +85,7 @@ TEST_F(Accounts, AfterTheLastMatchSeasonTicketsAreSold) {
     EXPECT_EQ(week.SeasonTicketReceipts, 2 * 63'000);
     EXPECT_EQ(week.TVRevenue, 961'538);
     EXPECT_EQ(week.OtherIncome, 0);
-    EXPECT_NEAR(User().Balance, TicketPrice * 30'000 * 0.102 + 126'000 + 961'538 - 46'574, 1);
+    EXPECT_NEAR(User().Balance, TicketPrice * 30'000 * 0.17 + 126'000 + 961'538 - 46'574, 1);
 }
 
 TEST_F(Accounts, AManagerWithoutAClubHasNone) {
@@ -140,23 +136,6 @@ TEST_F(SeasonOfAccounts, ANewSeasonTaxesTheProfitAndBringsSeasonTickets) {
     EXPECT_EQ(club.BalanceSheets[0].CashInjection, 0);
 }
 
-TEST_F(SeasonOfAccounts, TellsOfByesButNotInACupThatIsWon) {
-    ManagedClub& club = Game::CurrentManagedClub();
-    const std::vector<Cup*> cups = Association::GetAllCups(club.AssociationID);
-    ASSERT_GE(cups.size(), 2);
-    for (Cup* cup : cups) cup->InCup.clear();
-    cups[0]->InCup = {club.ClubID};
-    cups[1]->InCup = {club.ClubID, 9999};
-    cups[1]->Turns.clear();
-    int byes = 0;
-    Messages::onCreate = [&](const Message& message) {
-        byes += message.TemplateID == MessageID::Cup_Bye_Recieved;
-    };
-    club.NewSeason();
-    Messages::onCreate = {};
-    EXPECT_EQ(byes, 1);
-}
-
 // --- Sponsors
 
 TEST_F(Sponsorship, OffersDifferInLengthAndInstalments) {
@@ -176,10 +155,14 @@ TEST_F(Sponsorship, OffersDifferInLengthAndInstalments) {
     EXPECT_EQ(SponsorData::GetName(9), "UNKNOWN");
 }
 
-// The payment at midnight comes before the deal's end is noticed.
-TEST_F(Sponsorship, PaysAtOnceAndUntilItsEndIsNoticed) {
+TEST_F(Sponsorship, PaysAsOftenAsItHasSeasonsOrMonths) {
     Rate(Own, 92);
-    EXPECT_EQ(PaymentsOfDeal(3, 110), 3);
-    EXPECT_NEAR(User().Balance, 3 * 81 * 600'000 * 0.6, 12);
+    Game::instance->CurrentDate = DateTime(2020, 12, 30, 9); // later months have no such day
+    EXPECT_EQ(PaymentsOfDeal(3, 110), 2);
+    EXPECT_NEAR(User().Balance, 2 * 81 * 600'000 * 0.6, 12);
     EXPECT_EQ(User().BalanceSheets[0].Sponsor, User().Balance);
+    Game::instance->CurrentDate = DateTime(2020, 12, 30, 9);
+    EXPECT_EQ(PaymentsOfDeal(1, 60), 1);
+    Game::instance->CurrentDate = DateTime(2020, 12, 30, 9);
+    EXPECT_EQ(PaymentsOfDeal(2, 60), 12);
 }

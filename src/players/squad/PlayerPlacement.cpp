@@ -222,11 +222,11 @@ void Player::ReleasePlayerConfirmed(int playerID) {
     const std::string farewell =
         Translation::GetText("msg-player-released-title", {{"Player Name", GetSurname(playerID)},
                                                            {"Club Name", Club::GetName(club.ClubID)}});
-    const double compensation =
-        YouthAcademy::IsPlayerInYouthAcademy(playerID) ? 0 : GetReleaseCompensationAmount(playerID);
+    const int compensation =
+        YouthAcademy::IsPlayerInYouthAcademy(playerID) ? 0 : toInt(GetReleaseCompensationAmount(playerID));
     if (!Transfers::GetInstance().CanReleasePlayer(playerID)) return Toast("chairman-blocks-release");
 
-    club.currentBalanceSheet().TransfersOut += toInt(compensation);
+    club.currentBalanceSheet().TransfersOut += compensation;
     club.Balance -= compensation;
     PlayerData& player = Get(playerID);
     Club::SetSquadNoAvailablity(club.ClubID, player.SquadNo, true);

@@ -41,7 +41,7 @@ class ClubZoneSponsors : public Screen {
         const std::pair<const char*, std::string> lines[] = {
             {"duration", Translation::Counted("num-seasons", offer.Seasons)},
             {"instalments", offer.GetAmountPerTime()},
-            {"total", Helpers::GetValueText(1.0 * offer.GetPerSeasonAmount() * offer.Seasons)}};
+            {"total", Helpers::GetValueTextPrecise(1.0 * offer.GetPerSeasonAmount() * offer.Seasons)}};
         for (auto [line, content] : ui::rowsOf(row["Lines"], lines)) {
             line["Title"].text(GetText(content.first));
             line["Value"].text(content.second);

@@ -23,8 +23,8 @@ void DrawSponsor(ui::Element& box) {
     LeadsTo(box["Choose"].text(GetText("choose-sponsor")), Constants::CLUBZONE_REPORTS_SCREEN);
     box["Logo"].shown(isSigned).picture(SponsorData::GetLogoFileName(sponsor.ID));
     box["Length"].shown(isSigned).text(Translation::Counted("num-seasons", sponsor.Seasons));
-    std::string amount =
-        GetText("amount-per-season", {{"Amount", GetValueText(sponsor.GetPerSeasonAmount())}});
+    std::string amount = GetText("amount-per-season",
+                                 {{"Amount", Helpers::GetValueTextPrecise(sponsor.GetPerSeasonAmount())}});
     if (sponsor.PaymentMethod != Sponsor::PaymentType::ANNUAL)
         amount += " (" + sponsor.GetAmountPerTime() + ")";
     box["Amount"].shown(isSigned).text(amount);

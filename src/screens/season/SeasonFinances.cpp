@@ -62,9 +62,11 @@ std::vector<double> BalanceOfMonths(const std::vector<BalanceSheet>& sheets) {
     const ManagedClub& club = Game::CurrentManagedClub();
     std::vector<double> balances;
     for (const auto& [month, balance] : club.BalanceLog) balances.push_back(balance);
-    if (balances.empty()) // the season has just begun
+    double balance = club.Balance; // with all that the running month has brought so far
+    if (balances.empty())          // the season has just begun
         balances.push_back(club.StartBalance + club.BalanceSheets.front().SeasonTicketReceipts);
-    double balance = club.Balance;
+    else if (!club.BalanceLog.contains(Game::instance->CurrentDate.month()))
+        balances.push_back(balance);
     for (std::size_t month = balances.size(); month < months; ++month) {
         balance += Accounts::TotalIncome(sheets[month]) - Accounts::TotalExpenditure(sheets[month]);
         balances.push_back(balance);
