@@ -103,7 +103,7 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     const std::vector<double> income = Points("Months"), balance = Points("Balance");
     ASSERT_EQ(balance.size(), 12);
     EXPECT_EQ(balance[4], 12'000'000);
-    EXPECT_LT(balance[5], 0); // goes on from what there is now
+    EXPECT_EQ(balance[5], -4'000'000); // the running month has booked what it has
     EXPECT_EQ(Season("StartBalance").text(), "£8M");
 
     for (int month = 1; month <= 7; ++month) Own().BalanceLog[month] = 8'000'000.0;
