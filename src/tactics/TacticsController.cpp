@@ -52,21 +52,6 @@ void ExchangeDuties(cInstructions& side, int slot, int other) {
     }
 }
 
-// Who stays in the eleven keeps his duties; those of the others go to whoever does them best.
-void HandOverDuties(cInstructions& side, std::span<const int> before, std::span<const int> now) {
-    for (const Tactics::Duty& duty : Tactics::Duties) {
-        const auto candidates = now.subspan(duty.firstSlot);
-        const auto skill = [&](int player) {
-            return player ? Attributes::GetAttributesForDisplay(player).GetAttribute(duty.attribute) : -1;
-        };
-        byte& slot = side.*duty.slot;
-        const int holder = slot < before.size() ? before[slot] : 0;
-        auto place = std::ranges::find(candidates, holder);
-        if (!holder || place == candidates.end()) place = std::ranges::max_element(candidates, {}, skill);
-        slot = static_cast<byte>(place - now.begin());
-    }
-}
-
 } // namespace
 
 TacticsController& TacticsController::GetInstance() {
@@ -90,6 +75,21 @@ void TacticsController::InitMainSceneTactics() {
         if (squadPlayers.size() < LeftOutPlayersShown) squadPlayers.push_back(id);
     }
     CustomFormationController::InitCurrentFormation();
+}
+
+void TacticsController::HandOverDuties(cInstructions& side, std::span<const int> before,
+                                       std::span<const int> now) {
+    for (const Tactics::Duty& duty : Tactics::Duties) {
+        const auto candidates = now.subspan(duty.firstSlot);
+        const auto skill = [&](int player) {
+            return player ? Attributes::GetAttributesForDisplay(player).GetAttribute(duty.attribute) : -1;
+        };
+        byte& slot = side.*duty.slot;
+        const int holder = slot < before.size() ? before[slot] : 0;
+        auto place = std::ranges::find(candidates, holder);
+        if (!holder || place == candidates.end()) place = std::ranges::max_element(candidates, {}, skill);
+        slot = static_cast<byte>(place - now.begin());
+    }
 }
 
 void TacticsController::AutoPickTeam() {

@@ -40,6 +40,8 @@ class TacticsController {
     // Picks the best side for the next match in the club's formation; no screen is needed. Leaves the
     // career's generator seeded with the day of the year.
     static void AutoPickTeam();
+    // Who stays in the eleven keeps his duties; those of the others go to whoever does them best.
+    static void HandOverDuties(cInstructions& side, std::span<const int> before, std::span<const int> now);
 
     // --- During the match
     struct MatchMarks {

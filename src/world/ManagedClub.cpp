@@ -15,6 +15,7 @@
 #include "players/squad/CustomSort.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/UserManagerProfileController.h"
+#include "tactics/TacticsController.h"
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
 #include "world/Accounts.h"
@@ -105,6 +106,8 @@ void ManagedClub::ChooseTeam() {
     Team::PickTactics(team, 0, false, 0);
     currentTactics = team.ToTactics();
     currentTactics.inst.formationid = formation;
+    TacticsController::HandOverDuties(
+        currentTactics.inst, {}, std::span(currentTactics.lineUp).first(Constants::CONST_NUM_OUTFIELD_PLYS));
 }
 
 void ManagedClub::OpenAccounts() {

@@ -1,3 +1,4 @@
+#include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 
 #include "club/ManagedClubProfile.h"
@@ -8,6 +9,7 @@
 #include "core/Translation.h"
 #include "players/ability/Attributes.h"
 #include "tactics/CustomFormationController.h"
+#include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
 #include "tactics/Team.h"
 #include "world/Association.h"
@@ -254,6 +256,22 @@ TEST_F(MovingPlayers, DuringAMatchOnlyAKnownShapeCounts) {
     EXPECT_FALSE(Find(Trying));
     EXPECT_TRUE(Move(9, 4, 7));
     EXPECT_EQ(controller.GetTacticsReference().inst.formationid, 14);
+}
+
+class FirstSide : public BegunCareer {
+  protected:
+    FirstSide() : BegunCareer("ENG") {}
+};
+
+TEST_F(FirstSide, HasEachDutyDoneByWhoeverDoesItBest) {
+    const cTactics& tactics = Game::CurrentManagedClub().currentTactics;
+    for (const Tactics::Duty& duty : Tactics::Duties) {
+        const auto skill = [&](int slot) {
+            return Attributes::GetAttributesForDisplay(tactics.lineUp[slot]).GetAttribute(duty.attribute);
+        };
+        for (int slot = duty.firstSlot; slot < CONST_NUM_OUTFIELD_PLYS; ++slot)
+            EXPECT_GE(skill(tactics.inst.*duty.slot), skill(slot)) << duty.name;
+    }
 }
 
 } // namespace
