@@ -1,5 +1,7 @@
 #include "matchview/CameraDirection.h"
 
+#include <utility>
+
 namespace matchview {
 
 namespace {

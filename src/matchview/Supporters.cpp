@@ -1,5 +1,6 @@
 #include "matchview/Supporters.h"
 
+#include <array>
 #include <random>
 
 namespace matchview {
