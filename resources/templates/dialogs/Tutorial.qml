@@ -14,12 +14,15 @@ Item {
         lit = at.width > 0 ? Qt.rect(at.x - 10, at.y - 10, at.width + 20, at.height + 20) : at
     }
     onPointsChanged: look()
-    Component.onCompleted: look()
+    Timer { running: true; interval: 100; repeat: true; triggeredOnStart: true; onTriggered: lesson.look() } // it may still move
+
+    function holds(at) { return at.x > lit.x && at.x < lit.x + lit.width && at.y > lit.y && at.y < lit.y + lit.height }
 
     MouseArea { // what lies below has to wait
         readonly property var beside: here.at("Beside")
+        readonly property var lit: here.at("Lit")
         anchors.fill: parent; hoverEnabled: true; onWheel: {}
-        onClicked: beside.click()
+        onClicked: mouse => (lesson.holds(mouse) ? lit : beside).click()
     }
     Rectangle { // the shade is a border so wide that it leaves only this place
         readonly property int wide: lesson.width + lesson.height

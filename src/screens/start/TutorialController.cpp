@@ -9,6 +9,7 @@
 #include "ui/Frame.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
+#include "ui/SideMenu.h"
 #include "ui/Stage.h"
 #include "ui/UI.h"
 
@@ -129,14 +130,18 @@ const Tutorial* Find(int screenID) {
     return found == Tutorials.end() ? nullptr : &*found;
 }
 
+Routine GoOnWhenBack(const Tutorial& tutorial, int step);
+
 class TutorialHolderPanel {
   public:
-    TutorialHolderPanel(ui::Element& dialog, const Tutorial& tutorial) : dialog(dialog), tutorial(tutorial) {
+    TutorialHolderPanel(ui::Element& dialog, const Tutorial& tutorial, int first = 0)
+        : dialog(dialog), tutorial(tutorial) {
         dialog["Title"].text(Translation::Titled("tutorial", GetText(tutorial.title)));
         dialog["Beside"].onClick({}); // a finger that slips ends no lesson
         dialog["PreviousButton"].text(GetText("previous")).onClick([this] { show(step - 1); });
         dialog["Continue"].onClick([this] { show(step + 1); });
-        show(0);
+        dialog["Lit"].onClick([this] { press(); });
+        show(first);
     }
 
   private:
@@ -156,7 +161,25 @@ class TutorialHolderPanel {
         dialog["PreviousButton"].enabled(step > 0);
         dialog["Continue"].text(GetText(step + 1 == count ? "finish" : "next"));
     }
+
+    // A button of the top bar that the card speaks of does what it says.
+    void press() {
+        const std::string points = tutorial.steps[static_cast<std::size_t>(step)].points;
+        if (!points.starts_with("TopBar/")) return;
+        Start(GoOnWhenBack(tutorial, step + 1));
+        ModalController::CloseModal();
+        ui::stage()[points].click();
+    }
 };
+
+// Whoever has only looked into the menu, or played on, hears the rest.
+Routine GoOnWhenBack(const Tutorial& tutorial, int step) {
+    const int screenID = UI::g_currentscreen;
+    do co_await Seconds(0.5);
+    while (SideMenu::Showing() || LoadingPanel::Showing());
+    if (UI::g_currentscreen == screenID && !ModalController::IsModalDisplayed())
+        ModalController::DisplayModal<TutorialHolderPanel>("dialogs/Tutorial", "", tutorial, step);
+}
 
 std::string SeenKey(int screenID) {
     return "TutorialShownForScreen" + std::to_string(screenID);
