@@ -13,7 +13,11 @@ Item {
     readonly property bool covers: here.shown && scene.visible
     readonly property bool lingers: scene.lingers
     Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
-    MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown && !match.quick }
+    MatchScene { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
+        id: scene; over: !here.shown
+        visible: over || here.at("Picture").shown && (!match.quick || picture.beginning)
+    }
+    Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.picture.beginning }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
 
