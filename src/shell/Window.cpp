@@ -1,6 +1,7 @@
 #include "shell/Window.h"
 
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "shell/Departures.h"
 #include "shell/Drawings.h"
@@ -15,6 +16,7 @@
 #include <QFont>
 #include <QGuiApplication>
 #include <QQmlContext>
+#include <QScreen>
 
 #include <algorithm>
 #include <chrono>
@@ -69,6 +71,24 @@ Window::Window() {
         due = std::max(due, std::chrono::steady_clock::now()) + std::chrono::milliseconds(16);
     };
     connect(window, &QQuickWindow::frameSwapped, this, waitForBeam, Qt::DirectConnection);
+}
+
+void Window::takePlace() {
+    const QSize frame(20, 60); // about what a desktop puts round it
+    const QSize room = window->screen()->availableSize() - frame;
+    const QSize wanted(Preferences::GetInt("WindowWidth", window->width()),
+                       Preferences::GetInt("WindowHeight", window->height()));
+    const QSize size = wanted.boundedTo(room);
+    window->resize(size);
+    if (size != wanted || Preferences::GetInt("WindowMaximized") == 1) window->showMaximized();
+}
+
+void Window::keepPlace() const {
+    const bool isMaximized = window->windowStates().testFlag(Qt::WindowMaximized);
+    Preferences::Set("WindowMaximized", isMaximized ? 1 : 0);
+    if (isMaximized) return; // and small again as large as before
+    Preferences::Set("WindowWidth", window->width());
+    Preferences::Set("WindowHeight", window->height());
 }
 
 // It stays on the screen until the game has saved what was played.

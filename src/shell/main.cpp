@@ -77,9 +77,11 @@ int main(int argc, char** argv) {
     arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
+    window.takePlace();
     int result = 0;
     do result = QGuiApplication::exec();
     while (!StartUp::End()); // the window stays open, and says why
+    window.keepPlace();
     Scheduler::Finish();
     return result;
 }
