@@ -11,8 +11,7 @@ float GetAskingFee(int playerId);                   // what everybody expects th
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool managedClubBalanceSufficient(const TransferBid& bid);
 
-// How far above its bid a computer club follows the user's price: most pay the first, beyond the second they
-// go.
+// How far above its bid a computer club still talks: most raise it for the first, all go beyond the second.
 constexpr double GenerousRise = 1.1, HighestRise = 1.2;
 
 // The day's decision; true when the player has moved between two computer clubs, or their deal is off.

@@ -89,7 +89,7 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     ModalController::ShowPlayerContract(own);
     ui::Element& dialog = Modals()["BidAnswer"];
     ASSERT_EQ(dialog["Bids"].count(), 1);
-    EXPECT_EQ(dialog["Counter/Hint"].value(), 1) << "most clubs would pay what is proposed";
+    EXPECT_EQ(dialog["Counter/Hint"].value(), 1) << "most clubs go along with what is proposed";
     dialog["Counter/Pad/MillionsInput"].type("999");
     EXPECT_EQ(dialog["Counter/Hint"].value(), 0);
     dialog["Counter/Pad/Slider"].slide(0);

@@ -18,6 +18,8 @@
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
+#include <set>
+
 using enum eBidStatus;
 
 namespace {
@@ -269,6 +271,19 @@ TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(300);
     EXPECT_STREQ(LoanManager::FindObstacle(user, player), "loan-last-year");
     EXPECT_FALSE(Bids().loanManager.placeLoanBid(user, player, 0, 3, {}));
+}
+
+TEST_F(MarketTest, AClubAsksOnlyOnceToBorrowAPlayer) {
+    Market().transferListManager.loanList = ::Club::GetPlayers(user)->players;
+    LoanManager& loans = Bids().loanManager;
+    for (int week = 0; week < 2; ++week) {
+        for (const short club : LeagueData::GetLeagueData(::Club::GetLeagueDataId(user)).ClubIDs)
+            loans.MakeLoanBidsForClub(club, {});
+        TheGame().CurrentDate = TheGame().CurrentDate.addDays(8);
+    }
+    std::set<std::pair<short, int>> asked;
+    for (const LoanBid& bid : loans.loanBids) EXPECT_TRUE(asked.emplace(bid.clubidfrom, bid.playerid).second);
+    EXPECT_FALSE(asked.empty());
 }
 
 TEST_F(MarketTest, NobodyWritesToAManagerAboutHisOldClub) {
