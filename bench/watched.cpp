@@ -115,11 +115,10 @@ class Viewer : public MatchWatcher {
     }
 
     bool isShown() const {
-        return !live.matchPaused && !live.tacticsOpen && scenes.PlayersVisible()
-               && (!live.IsFastForwarding() || live.keepsPitch);
+        return !live.matchPaused && !live.tacticsOpen && scenes.PlayersVisible() && !live.ShowsStatistics();
     }
     void look(float seconds) {
-        const bool cuts = std::exchange(lingers, live.inDeadballSpeedup) && !lingers;
+        const bool cuts = std::exchange(lingers, live.Lingers()) && !lingers;
         if (cuts) TimeJumped();
         checkGoal();
         if (!isShown()) {
@@ -157,7 +156,8 @@ class Viewer : public MatchWatcher {
         ballBefore = view.ball.at;
         frozen = ballSpeed > 1 && fastest < 0.05f ? frozen + seconds : 0;
         faults.freeze.add(frozen, now());
-        const bool happens = ballSpeed > 0.5f || fastest > 4 || view.card.shown || view.board.holder >= 0;
+        const bool happens = ballSpeed > 0.5f || fastest > 4 || view.card.shown || view.board.holder >= 0
+                             || live.CanAim() || live.IsInReplay();
         idle = happens ? 0 : idle + seconds;
         faults.idle.add(idle, now());
     }

@@ -122,7 +122,7 @@ TEST_F(LiveMatchTest, StaysOnThePitchAfterAHighlightOfTheLastMinutes) {
 }
 
 TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
-    constexpr float slowMachine = 0.25f, attack = 3; // seconds
+    constexpr float slowMachine = 0.25f, attack = 2; // seconds
     int goals = 0;
     for (const int highlights : {0, 1, 2}) {
         live.emplace();

@@ -53,8 +53,10 @@ bool cMatch::keepShotInView() {
     const v3d pos = ball.getPosition(0);
     const cPlayer* holder = ball.getPlayer(0);
     const v3d goal{static_cast<float>(highlightShotLockPos) * line, 0, 0};
-    const bool isOver = (holder && holder->isKeeper()) || engineState == GOAL_KICK_PREPARE
+    const bool isHeld = holder && holder->isKeeper();
+    const bool isOver = isHeld || engineState == GOAL_KICK_PREPARE
                         || (v3d::dist(pos, goal) > gone && std::abs(pos.x) < nearLine);
+    if (isHeld) setMinorityReport(-1, 2); // he has it, for all to see
     if (isOver)
         highlightShotLock = false;
     else
@@ -113,9 +115,10 @@ bool cMatch::showsMuch() const {
 }
 
 void cMatch::markVerdict() {
+    const bool isSerious = nextEngineState == RED_CARD || nextEngineState == SECOND_YELLOW_CARD;
     if (engineState == RED_CARD || engineState == SECOND_YELLOW_CARD) setMinorityReport(-9.8f, 6);
-    if (engineState == CARD_DECISION && nextEngineState == YELLOW_CARD && showsMuch())
-        setMinorityReport(-7, 8);
+    if (engineState == CARD_DECISION && (isSerious || (nextEngineState == YELLOW_CARD && showsMuch())))
+        setMinorityReport(-7, nextStateTime - time + 3); // the foul, and the card
     if (engineState == SHOOTOUT_PENALTY || engineState == SHOOTOUT_CELEBRATE) setMinorityReport(-5, 5);
     if (engineState != FREE_KICK || !showsMuch()) return;
     const cPlayer* taker = player({playerOnBall, teamInPlay});

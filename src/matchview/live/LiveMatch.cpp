@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 using enum engineStates::Code;
 
@@ -46,6 +47,7 @@ void LiveMatch::Frame(float seconds) {
     if (match->engineState == SHOOTOUT_PREPARE || match->engineState == SHOOTOUT_IN_PLAY) shootout = true;
     keepClock();
     followReplays();
+    linger();
     chooseTimeScale();
     if (matchFinished) { // what is shown after it can still be skipped
         performSkip();
@@ -59,11 +61,12 @@ void LiveMatch::Frame(float seconds) {
 void LiveMatch::advance() {
     match->aheadTime = match->engineState >= SHOOTOUT_PREPARE || IsQuick() ? cMatch::AHEAD_TIME_QUICK_PLAY
                                                                            : cMatch::AHEAD_TIME;
-    time += frameTime * timeScale;
+    // A long frame doesn't pass the restart that people want to see.
+    const bool isAwaited = isDeadBall() && (inDeadballSpeedup || match->isHighlight(time));
+    const float latest = isAwaited ? deadUntil() : std::numeric_limits<float>::max();
+    time = std::min(time + frameTime * timeScale, latest);
     if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
         time = std::min(time, match->nextStateTime - 0.05f);
-    if (inDeadballSpeedup) // a long frame doesn't pass the restart
-        time = std::min(time, match->nextStateTime - (match->nextEngineState < OUT_OF_PLAY ? 0.99f : 0));
     tellPicture();
     if (match->matchRunning) time = match->update(time);
     if (!tacticsOpen) followHighlight(performSkip());
@@ -100,23 +103,60 @@ bool LiveMatch::wantsRealTime() const {
     return isWorthIt && (hasPicture() || settings.quickMatchHighlightsEnabled == 1);
 }
 
-// Nobody wants to wait until a ball is fetched. A second of it stays at both ends.
-bool LiveMatch::isDeadBall() const {
+namespace {
+
+struct Wait { // seconds of a state that are worth seeing: the first ones, and the last ones
+    int state;
+    float first, last;
+};
+constexpr std::array waits{
+    Wait{CARD_DECISION, 1.5f, 1.5f},  Wait{NO_CARD, 2, 0}, Wait{SENDING_OFF, 4, 0},
+    Wait{INJURY_PHYSIO_RUN_ON, 3, 2}, Wait{SUB_END, 0, 0}, Wait{FREE_KICK_PREPARE, 1, 1}};
+
+} // namespace
+
+// Nobody wants to wait until a ball is fetched, or until people have come together: the engine time at which
+// that is over, or 0. A second of it stays before and after the play.
+float LiveMatch::deadUntil() const {
     const int state = match->engineState;
-    const bool isIncident = state >= YELLOW_CARD && state <= INJURY;
-    const bool isSwap = state == SUB_START || state == SUB_END;
-    if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE || isIncident || isSwap)
-        return false;
-    if (cutScenes && !cutScenes->PlayersVisible()) return false;
-    if (match->canAimSetPiece()) return false; // he needs time for it
-    const float left = match->nextStateTime - time, shown = time - match->time;
-    return (match->nextEngineState >= OUT_OF_PLAY || left > 1)
-           && (match->prevEngineState >= OUT_OF_PLAY || shown > 1);
+    if ((cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
+        return 0; // he needs time for it
+    const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
+               isPlayNext = match->nextEngineState < OUT_OF_PLAY;
+    Wait wait{state, isPlayBefore ? 1.0f : 0.0f, isPlayNext ? 1.0f : 0.0f};
+    const auto* incident = std::ranges::find(waits, state, &Wait::state);
+    if (state == SUB_START)
+        wait = {state, match->engineStateInfo.get(key::meetTimeMax) + 2, 0};
+    else if (incident != waits.end())
+        wait = *incident;
+    else if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE
+             || (state >= YELLOW_CARD && state <= INJURY))
+        return 0;
+    return time - match->time >= wait.first ? match->nextStateTime - wait.last : 0;
+}
+
+bool LiveMatch::isDeadBall() const {
+    return debugDeadballSpeedup && !IsQuick() && !IsInReplay() && !isWalkOn() && deadUntil() > time;
 }
 
 // The match waits for the sides, however fast it will be played.
 bool LiveMatch::isWalkOn() const {
     return !matchStarted && cutScenes && cutScenes->IsPlaying();
+}
+
+bool LiveMatch::ShowsStatistics() const {
+    return IsRushing() || (IsFastForwarding() && !keepsPitch && lingersFor <= 0);
+}
+
+// Where the last minutes rush past, the picture cuts to how far they are now and then.
+void LiveMatch::linger() {
+    constexpr float tooFast = 10, cutsAfter = 2; // times the speed of people; seconds
+    if (IsResting()) return;
+    lingersFor = std::max(lingersFor - frameTime, 0.0f);
+    statisticsFor = ShowsStatistics() ? statisticsFor + frameTime : 0;
+    if (lingersFor > 0 || !keepsPitch || !IsFastForwarding() || timeScale <= tooFast) return;
+    lingersFor = cutsAfter;
+    if (watcher) watcher->TimeJumped();
 }
 
 void LiveMatch::chooseTimeScale() {
@@ -127,13 +167,13 @@ void LiveMatch::chooseTimeScale() {
         timeScale = IsQuick() ? topSpeed : MatchSettings::matchSpeeds[settings.speedLevel];
         quickMatchShowingHighlight = false;
     }
-    const bool isDead = debugDeadballSpeedup && !IsQuick() && !IsInReplay() && isDeadBall() && !isWalkOn();
+    const bool isDead = isDeadBall();
     inDeadballSpeedup = isDead && timeScale == 1 && !debugSpeedThrough && !IsResting();
     if (isDead) timeScale = deadBallSpeed;
     if (isWalkOn()) timeScale = 1;
     if (debugSpeedThrough) timeScale = topSpeed;
     timeScale *= debugGameSpeed;
-    if (IsResting()) timeScale = 0;
+    if (IsResting() || awaitsHighlight) timeScale = 0;
 }
 
 void LiveMatch::tellPicture() {
@@ -214,17 +254,24 @@ void LiveMatch::UnPauseGame() {
 
 // --- Highlights: moments that the match has marked are seen as they happen
 
+// None begins while people only come together, or where nobody could have read the statistics before it.
 void LiveMatch::followHighlight(bool hasJumped) {
     using State = cMatch::HighlightState;
+    constexpr float readable = 1, stays = 1; // seconds
+    awaitsHighlight = false;
     if (currentSkip == SkipReason::REFEREE || currentSkip == SkipReason::REPLAY) return;
     if (match->isHighlight(time) && !hasJumped) {
-        if (match->highlightState != State::NORMAL_PLAY) return;
+        if (match->highlightState != State::NORMAL_PLAY || isDeadBall()) return;
+        awaitsHighlight = ShowsStatistics() && statisticsFor < readable;
+        if (awaitsHighlight) return;
         match->highlightState = State::IN_HIGHLIGHT;
+        lingersFor = 0;
         if (watcher) watcher->TimeJumped();
     } else if (match->highlightState == State::IN_HIGHLIGHT) {
         constexpr int lastCalmMinute = 88;
         match->highlightState = State::NORMAL_PLAY;
         keepsPitch = ClockMinute() > lastCalmMinute;
+        lingersFor = stays;
     }
 }
 

@@ -88,6 +88,10 @@ class LiveMatch : public MatchHost {
     bool IsQuick() const { return settings.highlightMode == MatchSettings::QuickPlay; }
     bool IsRushing() const { return IsQuick() && !quickMatchShowingHighlight; } // nobody sees the pitch
     bool IsFastForwarding() const;
+    bool ShowsStatistics() const; // instead of the pitch
+    // The picture stays with the people, whatever the match does: a ball is fetched, or a highlight is over
+    // and the next one may follow
+    bool Lingers() const { return inDeadballSpeedup || lingersFor > 0; }
     bool IsIn(std::initializer_list<int> states) const; // the match is in one of these states of play
     bool IsInReplay() const { return replayPhase != ReplayPhase::NONE; }
     Side UserSide() const;
@@ -139,7 +143,10 @@ class LiveMatch : public MatchHost {
     float EndReplay() override;
 
   private:
-    float pauseIn = 0; // real seconds
+    float pauseIn = 0; // real seconds, as the next two
+    float lingersFor = 0;
+    float statisticsFor = 0;
+    bool awaitsHighlight = false; // it has come to one, and waits until the statistics have been read
     bool wantsTactics = false;
     bool skipButtonPressed = false;
     bool skipActionPerformed = false;
@@ -154,9 +161,11 @@ class LiveMatch : public MatchHost {
     std::string clockText = "0:00";
 
     bool hasPicture() const; // people see the pitch
+    float deadUntil() const;
     bool isDeadBall() const;
     bool wantsRealTime() const;
     bool isWalkOn() const;
+    void linger();
     void chooseTimeScale();
     void tellPicture();
     void advance();

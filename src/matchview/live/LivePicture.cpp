@@ -32,7 +32,7 @@ LivePicture::~LivePicture() {
 
 // Nobody hurries while a ball is fetched: the picture stays with the people, and then cuts to the restart.
 void LivePicture::Update() {
-    const bool cuts = std::exchange(lingers, live.inDeadballSpeedup && isFilmed) && !lingers;
+    const bool cuts = std::exchange(lingers, live.Lingers() && isFilmed) && !lingers;
     if (cuts) TimeJumped();
     if (cutScenes.PlayersVisible()) lingers ? people.Linger() : people.Update();
     cutScenes.Update(live.frameTime);

@@ -65,7 +65,7 @@ void MatchPeople::waitBeside(cPlayer& player) {
     Place place{bench + Vec3{step * (static_cast<float>(seat) - middle), 0, 0}};
 
     const float turns = live.time / turn + static_cast<float>(player.team.homeAway);
-    const bool isUp = live.matchStarted && mayComeOn && static_cast<int>(turns) % groups == seat % groups;
+    const bool isUp = live.time > turn && mayComeOn && static_cast<int>(turns) % groups == seat % groups;
     if (isUp) {
         const float side = end == 0 ? -1 : 1, z = -matchview::HalfWidth - fromTouchline;
         const float behind = lane * static_cast<float>(seat / groups);
@@ -82,9 +82,11 @@ void MatchPeople::waitBeside(cPlayer& player) {
     wear(player, mayComeOn ? Outerwear::Bib : Outerwear::Tracksuit);
     Animator& animator = animatorOf(player);
     const bool cheers = !isUp && happySide() == player.team.homeAway;
+    constexpr float leap = 0.7f, quick = 5; // metres before his seat, 1 / s
+    float& ahead = of(player).aside.z;
+    ahead = matchview::follow(ahead, cheers ? leap : 0, quick, live.frameTime * live.timeScale);
+    state.position.z += ahead;
     if (cheers) {
-        constexpr float leap = 0.7f; // metres before his seat
-        state.position.z += leap;
         rejoice(player);
     } else if (of(player).isCelebrating) {
         stopFeeling(player);

@@ -212,7 +212,7 @@ class ShownMatch : public MatchWatcher {
 
     bool isOverviewShown() const {
         if (live->tacticsOpen || aim.IsAiming() || place.find("Settings")->shown()) return false;
-        return live->IsRushing() || live->matchPaused || (live->IsFastForwarding() && !live->keepsPitch);
+        return live->matchPaused || live->ShowsStatistics();
     }
 
     // A finger on the picture skips what can be skipped, and otherwise stops the match.
