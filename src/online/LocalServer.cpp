@@ -11,6 +11,7 @@
 #include "online/LocalSupport.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
+#include "platform/KeptFile.h"
 #include "platform/Log.h"
 
 #include <fmt/format.h>
@@ -31,19 +32,10 @@ std::int64_t now() {
 
 std::string user; // who asks
 
-// Whoever loses this file has lost his account: there are two of it.
-std::filesystem::path copyOf(std::filesystem::path file) {
-    return file.replace_extension(".copy.json");
-}
-Json stored(const std::filesystem::path& file) {
-    const Json account = json::readFile(file);
-    return account.empty() ? json::readFile(copyOf(file)) : account;
-}
-
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile() {
     const std::filesystem::path first = Files::DataFolder() / "account.json";
-    const Json owner = stored(first).value("Uid", Json());
+    const Json owner = KeptFile::Read(first).value("Uid", Json());
     return !owner.is_string() || owner == user ? first
                                                : Files::DataFolder() / fmt::format("account-{}.json", user);
 }
@@ -64,8 +56,7 @@ Json newAccount() {
 }
 
 void writeAccount(const Json& account) {
-    const std::filesystem::path file = accountFile();
-    for (const auto& copy : {file, copyOf(file)}) Files::Write(copy, account.dump(2));
+    KeptFile::Write(accountFile(), account);
 }
 
 // Whether the game understands it.
@@ -81,7 +72,7 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // What can't be read takes its first value again, and the damaged file is set aside. Entries that this
 // version doesn't know stay for the one that does.
 Json readAccount() {
-    Json account = stored(accountFile());
+    Json account = KeptFile::Read(accountFile());
     bool isWhole = true;
     const Json fresh = newAccount();
     for (const auto& [key, usual] : fresh.items()) {

@@ -6,7 +6,7 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Files.h"
 #include "platform/GamesService.h"
-#include "platform/Json.h"
+#include "platform/KeptFile.h"
 #include "platform/Preferences.h"
 #include "ui/ModalStack.h"
 #include "ui/StartUp.h"
@@ -38,27 +38,32 @@ struct People {
     std::vector<User> others;
 };
 
-// Whoever loses this file has lost his account: there are two of it.
-constexpr std::array Copies = {"user.json", "user.copy.json"};
+std::filesystem::path file() {
+    return Files::DataFolder() / "user.json";
+}
 
 void keep(const People& people) {
     json::Value stored = json::write(people.present);
     stored["others"] = json::write(people.others);
-    for (const char* copy : Copies) Files::Write(Files::DataFolder() / copy, stored.dump(2));
+    KeptFile::Write(file(), stored);
+}
+
+People peopleIn(const json::Value& stored) {
+    return {json::read<User>(stored), json::read<std::vector<User>>(stored.value("others", json::Value()))};
+}
+
+bool isUsable(const json::Value& stored) {
+    try {
+        const User present = peopleIn(stored).present;
+        return !present.id.empty() && !present.secret.empty();
+    } catch (const json::Mismatch&) {
+        return false;
+    }
 }
 
 People read() {
-    for (const char* copy : Copies) {
-        const std::filesystem::path file = Files::DataFolder() / copy;
-        try {
-            const json::Value stored = json::readFile(file);
-            const People people = {json::read<User>(stored),
-                                   json::read<std::vector<User>>(stored.value("others", json::Value()))};
-            if (!people.present.id.empty() && !people.present.secret.empty()) return people;
-        } catch (const json::Mismatch&) {
-            Files::SetAside(file);
-        }
-    }
+    const json::Value stored = KeptFile::Read(file(), isUsable);
+    if (!stored.empty()) return peopleIn(stored);
     const People people = {.present = {SignIn::MakeUpID(), SignIn::MakeUpID(), ""}};
     keep(people);
     return people;

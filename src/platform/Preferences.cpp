@@ -1,10 +1,9 @@
 #include "platform/Preferences.h"
 
 #include "platform/Files.h"
-#include "platform/Json.h"
+#include "platform/KeptFile.h"
 #include "platform/Log.h"
 
-#include <array>
 #include <mutex>
 #include <optional>
 
@@ -13,22 +12,18 @@ namespace {
 std::mutex guard; // the career asks from the worker, too
 std::optional<json::Value> values;
 
-// The second holds when the first is damaged.
-constexpr std::array Copies = {"preferences.json", "preferences.copy.json"};
+std::filesystem::path File() {
+    return Files::DataFolder() / "preferences.json";
+}
 
 json::Value& All() {
-    if (values) return *values;
-    values = json::Value::object();
-    for (const char* copy : Copies) {
-        if (values->empty()) values = json::readFile(Files::DataFolder() / copy);
-    }
+    if (!values) values = KeptFile::Read(File());
     return *values;
 }
 
 void Save() {
     try {
-        const std::string text = All().dump(1, ' ', false, json::Value::error_handler_t::replace);
-        for (const char* copy : Copies) Files::Write(Files::DataFolder() / copy, text);
+        KeptFile::Write(File(), All());
     } catch (const std::exception& error) {
         Debug::LogException("The preferences are not saved", error);
     }

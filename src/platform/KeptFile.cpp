@@ -1,0 +1,71 @@
+#include "platform/KeptFile.h"
+
+#include "platform/Files.h"
+#include "platform/Log.h"
+
+#include <fmt/format.h>
+#include <zlib.h>
+
+#include <cstdlib>
+#include <string>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* Key = "Checksum";
+
+fs::path CopyOf(fs::path file) { // "account.json" -> "account.copy.json"
+    return file.replace_extension(".copy" + file.extension().string());
+}
+
+std::string TextOf(const json::Value& content) {
+    return content.dump(2, ' ', false, json::Value::error_handler_t::replace);
+}
+
+// The size of the whole file stands before it.
+std::string ChecksumOf(const json::Value& content, std::size_t size) {
+    const std::string text = TextOf(content);
+    const auto* bytes = reinterpret_cast<const Bytef*>(text.data());
+    return fmt::format("{:08} {:08x}", size, crc32(0, bytes, static_cast<uInt>(text.size())));
+}
+
+// Takes the checksum out; older files have none. Damage leaves the size as it is: that was somebody by hand.
+bool TakeChecksum(json::Value& content, std::size_t size) {
+    const auto checksum = json::valueOr(content, Key, std::string());
+    content.erase(Key);
+    return checksum.empty() || checksum == ChecksumOf(content, size)
+           || std::strtoull(checksum.c_str(), nullptr, 10) != size;
+}
+
+} // namespace
+
+json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Value&)) {
+    json::Value damaged = json::Value::object();
+    for (const fs::path& copy : {file, CopyOf(file)}) {
+        json::Value content = json::readFile(copy);
+        if (content.empty()) continue;
+        const bool isWhole = TakeChecksum(content, fs::file_size(copy));
+        if (!isUsable(content)) {
+            Files::SetAside(copy);
+            continue;
+        }
+        if (isWhole) return content;
+        Debug::LogWarning(copy.string() + " is damaged");
+        if (damaged.empty()) damaged = std::move(content);
+    }
+    return damaged;
+}
+
+void KeptFile::Write(const fs::path& file, const json::Value& content) {
+    json::Value signedOne = content;
+    signedOne[Key] = ChecksumOf(content, 0); // every size takes as much room
+    signedOne[Key] = ChecksumOf(content, TextOf(signedOne).size());
+    const std::string text = TextOf(signedOne);
+    Files::Write(file, text);
+    try { // from here on it is written
+        Files::Write(CopyOf(file), text);
+    } catch (const std::exception& error) {
+        Debug::LogWarning(error.what());
+    }
+}

@@ -1,0 +1,30 @@
+#include "platform/KeptFile.h"
+#include "platform/Files.h"
+
+#include <gtest/gtest.h>
+
+TEST(KeptFile, LosesNothingToAFlippedBit) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "kept-file-test";
+    const std::filesystem::path file = folder / "account.json";
+    std::filesystem::create_directories(folder);
+    const json::Value account = {{"Credits", 5210}, {"Name", "Ada \"L\""}, {"Rate", 0.25}};
+    KeptFile::Write(file, account);
+    const std::string whole = *Files::Read(file);
+    for (std::size_t bit = 0; bit < 8 * whole.size(); ++bit) {
+        std::string damaged = whole;
+        damaged[bit / 8] = static_cast<char>(damaged[bit / 8] ^ 1 << bit % 8);
+        Files::Write(file, damaged);
+        const json::Value read = KeptFile::Read(file);
+        for (const auto& [key, value] : account.items())
+            ASSERT_EQ(read.value(key, json::Value()), value) << damaged;
+        std::filesystem::remove(folder / "account.broken.json");
+    }
+
+    std::string edited = whole;
+    edited.replace(edited.find("5210"), 4, "7");
+    for (const std::string& byHand : {edited, std::string(R"({"Credits": 7})")}) {
+        Files::Write(file, byHand);
+        EXPECT_EQ(KeptFile::Read(file).at("Credits"), 7) << byHand;
+    }
+    std::filesystem::remove_all(folder);
+}
