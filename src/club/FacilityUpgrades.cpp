@@ -13,7 +13,6 @@
 #include "development/TrainingManager.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
-#include "platform/Log.h"
 #include "profile/UserManagerProfileController.h"
 #include "profile/UsersChallenge.h"
 #include "shop/AdsController.h"
@@ -170,14 +169,10 @@ void Facilities::ResetFacilities() {
 }
 
 void Facilities::BuyReset(std::function<void()> whenDone) {
-    const auto reset = [career = Game::instance->Seed, club = Game::CurrentManagedClubId(),
-                        whenDone = std::move(whenDone)] {
-        if (Game::instance->Seed != career || Game::CurrentManagedClubId() != club)
-            return Debug::LogError("The facilities of a club that is no longer led were paid for");
+    const auto reset = [whenDone = std::move(whenDone)] {
         ResetFacilities();
         Game::instance->g_scouting->ResetScouts();
         Training::ResetTraining();
-        SaveGame::SaveData();
         whenDone();
     };
     CustomerDataController::ConsumeItem(0, ResetPrice, reset);

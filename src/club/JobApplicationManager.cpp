@@ -10,7 +10,6 @@
 #include "core/Translation.h"
 #include "inbox/MessageManager.h"
 #include "online/CustomerDataController.h"
-#include "platform/Log.h"
 #include "ui/ModalController.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -151,9 +150,7 @@ void JobApplicationManager::TakeOver(short clubID) {
     if (price > CustomerDataController::GetUserCurCreditAmount())
         return CustomerDataController::ShowNotEnoughModal(true);
     const short old = Game::GetCurrentUserClubID();
-    const auto take = [=, career = Game::instance->Seed] {
-        if (Game::instance->Seed != career || Game::GetCurrentUserClubID() != old)
-            return Debug::LogError("A club was paid for in a career that is no longer open");
+    const auto take = [=] {
         Game::instance->jobApplicationManager->TakeJob(clubID);
         CareerEvents::LogInGamePurchaseEvent("clubtakeover", price);
     };

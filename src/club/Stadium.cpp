@@ -206,7 +206,6 @@ void Stadium::FinishNow(std::function<void()> whenDone) {
         AnalyticsLogger::LogEvent("stadiumBuildingRushedCredits",
                                   {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
         CareerEvents::LogInGamePurchaseEvent("stadiumupgrade", credits);
-        SaveGame::SaveData();
         whenDone();
     });
 }

@@ -10,7 +10,6 @@
 #include "development/Scouting.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -120,7 +119,6 @@ void CoachReports::BuyFinish(int playerID, std::function<void()> whenDone) {
             CoachReport& report = Game::instance->g_scouting->CoachReports.at(playerID);
             report.dateend = Game::instance->CurrentDate;
             report.reportBoostActivated = true;
-            SaveGame::SaveData();
             whenDone();
         });
 }

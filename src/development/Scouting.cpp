@@ -12,7 +12,6 @@
 #include "development/Scout.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
@@ -202,7 +201,6 @@ void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::fu
                                       {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
             CareerEvents::LogInGamePurchaseEvent("scoutreport", credits);
             if (report && report->results.empty()) UI::ShowToast(GetText("no-players"));
-            SaveGame::SaveData();
             whenDone();
         },
         {{"reportid", searchId}});

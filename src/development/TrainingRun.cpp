@@ -132,7 +132,6 @@ void TrainingRun::Buy(std::function<void(Report)> whenTrained) {
         [cost, whenTrained = std::move(whenTrained)] {
             Game::instance->g_trainingManager->RaiseExtraCost();
             Report report = Run();
-            SaveGame::SaveData();
             AnalyticsLogger::LogEvent("trainingSessionExtraCredits",
                                       {{"creditsSpent", "creditsSpent_" + std::to_string(cost)}});
             whenTrained(std::move(report));

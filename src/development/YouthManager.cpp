@@ -9,7 +9,6 @@
 #include "core/RGYBCode.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
@@ -199,7 +198,6 @@ void YouthAcademy::SignPlayerForCredits(int playerID, std::function<void()> when
         [playerID, credits, whenSigned = std::move(whenSigned)] {
             Sign(playerID, {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}},
                  "youthSignYouthCredits");
-            SaveGame::SaveData();
             whenSigned();
         },
         {{"clubdataid", std::to_string(Club::GetClubDataID(Game::GetCurrentUserClubID()))}});

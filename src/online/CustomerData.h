@@ -17,6 +17,15 @@ struct PendingCash {
     FIELDS(Number, Cash, Career)
 };
 
+// Credits and boosts that were spent on something that isn't safe with him yet.
+struct Payment {
+    std::int64_t Number = 0; // 0: the server doesn't count them
+    int Credits = 0;
+    int Boosts = 0;
+    int Career = -1; // the save slot for which it was bought
+    FIELDS(Number, Credits, Boosts, Career)
+};
+
 // The support desk has mended a career, and keeps it until he takes it back.
 struct RepairedSaveData {
     int TicketID = 0; // of the report
@@ -47,6 +56,7 @@ struct UserDataContainer {
     double PurchaseTotal = 0; // real money
     std::vector<PurchasedShopItem> PurchasedShopItems;
     std::vector<::PendingCash> PendingCash;
+    std::vector<Payment> Payments;
     std::int64_t FreePackDate = 0;                  // milliseconds since 1970; when the next one is due
     std::int64_t RegistrationDate = 0;              // milliseconds since 1970
     int numSupportMsgs = 0;                         // unread ones
@@ -57,7 +67,7 @@ struct UserDataContainer {
     json::TextFlag ReleaseRewardClaimed;
     json::Value UserManagerProfile; // as it came: it goes back whole, with what only other versions know
     FIELDS(Credits, Boosts, ManagerLevel, ManagerPoints, SaveSlots, VIP, PurchaseTotal, PurchasedShopItems,
-           PendingCash, FreePackDate, RegistrationDate, numSupportMsgs, RepairedSave,
+           PendingCash, Payments, FreePackDate, RegistrationDate, numSupportMsgs, RepairedSave,
            NextAvailableDailyLoginReward, ClaimedDates, ClaimedDays, ReleaseRewardClaimed, UserManagerProfile)
 };
 

@@ -1,5 +1,7 @@
 #include "online/CustomerDataController.h"
 
+#include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Languages.h"
 #include "core/Limits.h"
 #include "core/Money.h"
@@ -15,6 +17,7 @@
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "online/SignIn.h"
+#include "persistence/SaveGame.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
@@ -102,6 +105,27 @@ Json FreshUserProfile() {
             {"BaseManagerType", ManagerType::Unselected},
             {"ManagerXP", 0},
             {"DataPackHolder", {{"ForceDataPackChange", ChooseDataPack}}}};
+}
+
+void ReadBalances(const Json& reply) {
+    const Json left = json::valueOr(reply, "updatedvalues", Json());
+    account.Credits = json::valueOr(left, "Credits", account.Credits);
+    account.Boosts = json::valueOr(left, "Boosts", account.Boosts);
+}
+
+struct Place {
+    int slot = SaveGame::currentSlot;
+    int career = Game::instance ? Game::instance->Seed : 0;
+    short club = Game::GetCurrentUserClubID();
+    bool operator==(const Place&) const = default;
+};
+
+// Its number is saved together with what it has bought.
+void Remember(const Payment& payment, CustomerDataController::Buyer buyer) {
+    if (buyer == CustomerDataController::Buyer::Manager)
+        CustomerDataController::GetUserManagerProfile()["LastPurchase"] = payment.Number;
+    else if (Game::instance)
+        Game::instance->ManagedClubProfile->ShopDeliveries.push_back(payment.Number);
 }
 
 // What the account knows of the person holds on this device, too.
@@ -227,15 +251,6 @@ double CustomerDataController::GetMoneySpentInPastTime(int days) {
     return sum;
 }
 
-const std::vector<PendingCash>& CustomerDataController::GetPendingCash() {
-    return account.PendingCash;
-}
-void CustomerDataController::CashWasDelivered(const std::vector<std::int64_t>& purchases) {
-    std::erase_if(account.PendingCash,
-                  [&](const PendingCash& cash) { return std::ranges::count(purchases, cash.Number) > 0; });
-    ServerRequest::Post("ConfirmDelivery", {{"purchases", purchases}}, [](const Json&) {});
-}
-
 std::string CustomerDataController::GetSpecialOfferType() {
     return json::valueOr(GetUserManagerProfile(), "SpecialOfferType", std::string());
 }
@@ -328,21 +343,47 @@ void CustomerDataController::ChangeManagerName(const std::string& name) {
 }
 
 void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
-                                         const Dictionary<std::string, std::string>& whatFor) {
+                                         const Dictionary<std::string, std::string>& whatFor, Buyer buyer) {
     if (credits > GetUserCurCreditAmount()) return ShowNotEnoughModal(true);
     if (boosts > GetCurUserBoostAmount()) return ShowNotEnoughModal(false);
     Json items = Json::object();
     if (credits > 0) items["Credits"] = credits;
     if (boosts > 0) items["Boosts"] = boosts;
-    Json body = {{"items", items.dump(2)}};
+    const Place place;
+    Json body = {{"items", items.dump(2)}, {"career", buyer == Buyer::Career ? place.slot : -1}};
     if (!whatFor.empty()) body["callback"] = json::write(whatFor).dump(2);
     UI::ShowGenericLoading();
-    ServerRequest::Post("ConsumeItems", body, [whenTaken = std::move(whenTaken), credits](const Json& reply) {
+    const auto deliver = [=, whenTaken = std::move(whenTaken)](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
-        const Json left = json::valueOr(reply, "updatedvalues", Json());
-        account.Credits = json::valueOr(left, "Credits", account.Credits);
-        account.Boosts = json::valueOr(left, "Boosts", account.Boosts);
+        ReadBalances(reply);
+        const auto payment = json::valueOr(reply, "payment", Payment{});
+        account.Payments.push_back(payment);
+        if (Place() != place) return ReturnPayments({payment.Number});
+        Remember(payment, buyer);
         whenTaken();
+        buyer == Buyer::Career ? SaveGame::SaveData() : SaveUserManagerProfile();
+        UI::UpdateTopBar();
+    };
+    ServerRequest::Post("ConsumeItems", body, deliver);
+}
+
+void CustomerDataController::PurchasesAreSaved(const std::vector<std::int64_t>& purchases) {
+    std::vector<std::int64_t> open;
+    const auto close = [&](const auto& purchase) {
+        const bool isSaved = std::ranges::count(purchases, purchase.Number) > 0;
+        if (isSaved) open.push_back(purchase.Number);
+        return isSaved;
+    };
+    std::erase_if(account.PendingCash, close);
+    std::erase_if(account.Payments, close);
+    if (!open.empty()) ServerRequest::PostSilently("ConfirmDelivery", {{"purchases", open}});
+}
+
+void CustomerDataController::ReturnPayments(const std::vector<std::int64_t>& payments) {
+    std::erase_if(account.Payments,
+                  [&](const Payment& payment) { return std::ranges::count(payments, payment.Number) > 0; });
+    ServerRequest::Post("ReturnPayments", {{"purchases", payments}}, [](const Json& reply) {
+        ReadBalances(reply);
         UI::UpdateTopBar();
     });
 }

@@ -51,8 +51,6 @@ bool HasVipLite();
 bool HasGoldVip();
 double CurUserSpentAmount();
 double GetMoneySpentInPastTime(int days);
-const std::vector<PendingCash>& GetPendingCash();
-void CashWasDelivered(const std::vector<std::int64_t>& purchases); // by their numbers
 
 // One bundle at a time costs less for a day. The next one comes two days later.
 std::string GetSpecialOfferType(); // its product
@@ -76,8 +74,14 @@ bool IsValidName(const std::string& name);
 void ChangeManagerName(const std::string& name);
 
 // Asks the server to take boosts and credits; what they pay for happens when it has taken them, in a later
-// frame. Who hasn't enough is told so. The server may keep what they were for.
+// frame, and is saved. Who hasn't enough is told so. The server may keep what they were for.
+//
+// Nobody pays for nothing: each payment has a number, which is saved with what it has bought. The server
+// forgets it when that is safe; until then it comes back to whoever opens his career without it.
+enum class Buyer { Career, Manager }; // in whose record the thing is
 void ConsumeItem(int boosts, int credits, std::function<void()> whenTaken,
-                 const Dictionary<std::string, std::string>& whatFor = {});
+                 const Dictionary<std::string, std::string>& whatFor = {}, Buyer buyer = Buyer::Career);
+void PurchasesAreSaved(const std::vector<std::int64_t>& purchases); // those that a saved career has taken
+void ReturnPayments(const std::vector<std::int64_t>& payments);
 void ShowNotEnoughModal(bool isCredits); // else boosts
 } // namespace CustomerDataController

@@ -99,18 +99,32 @@ Json record(const Json& account) {
     return {{"success", true}, {"userdata", userdata}, {"metadata", metadata}};
 }
 
+Json balances(const Json& account) {
+    return {{"Credits", account.value("Credits", 0)}, {"Boosts", account.value("Boosts", 0)}};
+}
+
 Json consumeItems(Json account, const Json& request) {
     const Json items = Json::parse(request.at("items").get<std::string>());
-    Json updated, spent;
-    for (const char* kind : {"Credits", "Boosts"}) {
-        const int amount = items.value(kind, 0);
-        const int left = account.value(kind, 0) - amount;
-        if (amount < 0 || left < 0) return {{"success", false}};
-        updated[kind] = account[kind] = left;
-        spent[kind] = amount;
-    }
+    const int credits = items.value("Credits", 0), boosts = items.value("Boosts", 0);
+    const bool isPayable = credits >= 0 && boosts >= 0 && credits <= account.value("Credits", 0)
+                           && boosts <= account.value("Boosts", 0);
+    if (!isPayable) return {{"success", false}};
+    const Json payment = LocalShop::Pay(account, credits, boosts, request.value("career", -1));
     writeAccount(account);
-    return {{"success", true}, {"updatedvalues", updated}, {"originalinput", spent}};
+    return {{"success", true},
+            {"updatedvalues", balances(account)},
+            {"originalinput", {{"Credits", credits}, {"Boosts", boosts}}},
+            {"payment", payment}};
+}
+
+std::vector<std::int64_t> numbersOf(const Json& request) {
+    return request.at("purchases").get<std::vector<std::int64_t>>();
+}
+
+Json returnPayments(Json account, const Json& request) {
+    LocalShop::ReturnPayments(account, numbersOf(request));
+    writeAccount(account);
+    return {{"success", true}, {"updatedvalues", balances(account)}};
 }
 
 // The whole account as it is after a purchase, and what has come in.
@@ -132,13 +146,15 @@ Json purchase(Json account, const Json& request) {
 }
 
 Json confirmDelivery(Json account, const Json& request) {
-    LocalShop::ConfirmDelivery(account, request.at("purchases").get<std::vector<std::int64_t>>());
+    LocalShop::ConfirmDelivery(account, numbersOf(request));
     writeAccount(account);
     return {{"success", true}};
 }
 
 Json saveProfile(Json account, const Json& request) {
-    account["UserManagerProfile"] = Json::parse(request.at("userprofile").get<std::string>());
+    const Json& profile = account["UserManagerProfile"] =
+        Json::parse(request.at("userprofile").get<std::string>());
+    LocalShop::ConfirmDelivery(account, {json::valueOr(profile, "LastPurchase", std::int64_t{})});
     writeAccount(account);
     return {{"success", true}};
 }
@@ -289,6 +305,7 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"SaveUserManagerProfile", saveProfile},
     {"LevelUpManager", levelUpManager},
     {"ConsumeItems", consumeItems},
+    {"ReturnPayments", returnPayments},
     {"BuyNonIapItems", purchase<LocalShop::BuyForCredits>},
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
     {"GiveFreepack", purchase<LocalShop::OpenFreePack>},

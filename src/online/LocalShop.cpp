@@ -37,14 +37,27 @@ void add(Json& account, const char* kind, std::int64_t amount) {
 }
 
 // By its number a career knows what it has taken already.
-void owe(Json& account, std::int64_t cash, int career) {
-    if (cash <= 0) return;
+Json remember(Json& account, const char* list, Json purchase) {
     const std::int64_t last = json::valueOr(account, "LastDelivery", std::int64_t{});
-    const std::int64_t number = std::max(last + 1, now());
-    account["LastDelivery"] = number;
-    if (!account.contains("PendingCash") || !account["PendingCash"].is_array())
-        account["PendingCash"] = Json::array();
-    account["PendingCash"].push_back({{"Number", number}, {"Cash", cash}, {"Career", career}});
+    account["LastDelivery"] = purchase["Number"] = std::max(last + 1, now());
+    if (!account.contains(list) || !account[list].is_array()) account[list] = Json::array();
+    account[list].push_back(purchase);
+    return purchase;
+}
+
+// Takes those with these numbers out of the list.
+std::vector<Json> takeOut(Json& account, const char* list, const std::vector<std::int64_t>& numbers) {
+    std::vector<Json> taken;
+    Json left = Json::array();
+    for (const Json& purchase : account.value(list, Json::array())) {
+        const auto number = json::valueOr(purchase, "Number", std::int64_t{});
+        if (std::ranges::count(numbers, number) > 0)
+            taken.push_back(purchase);
+        else
+            left.push_back(purchase);
+    }
+    account[list] = left;
+    return taken;
 }
 
 } // namespace
@@ -62,7 +75,7 @@ Json Give(Json& account, const ShopContents& contents, int career) {
         && account["UserManagerProfile"].is_object())
         add(account["UserManagerProfile"], "ManagerPoints", contents.ManagerPoints);
     if (contents.Vip) account["VIP"] = "true";
-    owe(account, contents.Cash, career);
+    if (contents.Cash > 0) remember(account, "PendingCash", {{"Cash", contents.Cash}, {"Career", career}});
     tell(Constants::SHOP_ITEM_TYPE_CREDITS, contents.Credits);
     tell(Constants::SHOP_ITEM_TYPE_BOOSTS, contents.Boosts);
     tell(Constants::SHOP_ITEM_TYPE_CASH, contents.Cash);
@@ -187,13 +200,20 @@ Json TakeOffer(Json& account, const std::string& offer, int career) {
     return {};
 }
 
-void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {
-    Json left = Json::array();
-    for (const Json& owed : account.value("PendingCash", Json::array())) {
-        const auto number = json::valueOr(owed, "Number", std::int64_t{});
-        if (std::ranges::count(purchases, number) == 0) left.push_back(owed);
+Json Pay(Json& account, int credits, int boosts, int career) {
+    add(account, "Credits", -credits);
+    add(account, "Boosts", -boosts);
+    return remember(account, "Payments", {{"Credits", credits}, {"Boosts", boosts}, {"Career", career}});
+}
+
+void ReturnPayments(Json& account, const std::vector<std::int64_t>& payments) {
+    for (const Json& payment : takeOut(account, "Payments", payments)) {
+        for (const char* kind : {"Credits", "Boosts"}) add(account, kind, payment.value(kind, 0));
     }
-    account["PendingCash"] = left;
+}
+
+void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases) {
+    for (const char* list : {"PendingCash", "Payments"}) takeOut(account, list, purchases);
 }
 
 } // namespace LocalShop

@@ -24,5 +24,10 @@ Json OpenFreePack(Json& account, int career);  // one every four hours
 Json OpenVideoPack(Json& account, int career); // one more between two of them
 Json ListOffers(const Json& account);          // what sponsors pay for, and what he has done today
 Json TakeOffer(Json& account, const std::string& offer, int career);
-void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases);
+
+// What he pays with comes back, unless the thing that it was for has arrived: numbered in the same way.
+Json Pay(Json& account, int credits, int boosts, int career);
+void ReturnPayments(Json& account, const std::vector<std::int64_t>& payments);
+
+void ConfirmDelivery(Json& account, const std::vector<std::int64_t>& purchases); // of money and of payments
 } // namespace LocalShop

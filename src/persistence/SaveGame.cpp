@@ -1,6 +1,7 @@
 #include "persistence/SaveGame.h"
 
 #include "career/Game.h"
+#include "club/ManagedClubProfile.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -103,6 +104,7 @@ struct Save {
     bool firstSave;
     std::string metadata, game;
     std::shared_ptr<HistorySave> past;
+    std::vector<std::int64_t> purchases; // that are in it
     std::atomic<Outcome> outcome = Outcome::Pending;
 };
 
@@ -130,6 +132,7 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
     save->outcome = Write(*save);
     save->outcome.notify_all();
     co_await ToMain();
+    if (save->outcome == Outcome::Saved) CustomerDataController::PurchasesAreSaved(save->purchases);
     if (save->outcome == Outcome::DiskFull) UI::ShowToast(Translation::GetText("out-of-memory"));
     if (save->outcome == Outcome::FolderLocked) UI::ShowToast(Translation::GetText("folder-read-only"));
     if (save->outcome != Outcome::Saved) UI::ShowSaveToast(); // also after a save that nobody saw
@@ -140,7 +143,8 @@ std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
     auto past = SQLiteService::BeginSave(slot);
     auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
-                                       SavedCareer::Write(*Game::instance), std::move(past));
+                                       SavedCareer::Write(*Game::instance), std::move(past),
+                                       Game::instance->ManagedClubProfile->ShopDeliveries);
     Start(WriteInBackground(save));
     return save;
 }

@@ -108,15 +108,15 @@ ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
 }
 
 void ManagerTraits::ResetManagerPoints(std::function<void()> whenDone) {
-    CustomerDataController::ConsumeItem(0, ResetPrice, [whenDone = std::move(whenDone)] {
+    const auto reset = [whenDone = std::move(whenDone)] {
         Json& profile = CustomerDataController::GetUserManagerProfile();
         profile["UsersObtainedTraits"] =
             TraitTable::BaseTraits(UserManagerProfileController::GetManagerType());
         profile["ManagerPoints"] = CustomerDataController::GetObtainedManagerPoints();
         UserManagerProfileController::ReadProfile();
-        CustomerDataController::SaveUserManagerProfile();
         whenDone();
-    });
+    };
+    CustomerDataController::ConsumeItem(0, ResetPrice, reset, {}, CustomerDataController::Buyer::Manager);
 }
 
 std::string ManagerTraits::GetManagerTypeName() {

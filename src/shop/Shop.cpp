@@ -56,8 +56,16 @@ void takeOver(const Json& reply) {
     UI::RefreshScreen();
 }
 
-bool isForThisCareer(const PendingCash& cash) {
-    return cash.Career == SaveGame::currentSlot || cash.Career < 0 || !SaveGame::HasSaveFile(cash.Career);
+// Those for this career that haven't arrived in it.
+template <class Purchase>
+std::vector<Purchase> missing(std::vector<Purchase> purchases) {
+    const std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
+    std::erase_if(purchases, [&](const Purchase& any) {
+        const bool isOfAnother =
+            any.Career >= 0 && any.Career != SaveGame::currentSlot && SaveGame::HasSaveFile(any.Career);
+        return isOfAnother || std::ranges::count(taken, any.Number) > 0;
+    });
+    return purchases;
 }
 
 // The first, and then each by its number
@@ -135,22 +143,24 @@ void Shop::OpenVideoPack() {
 // The career remembers what it has taken, and the account forgets it only when that is saved: whenever the
 // program ends, the money has arrived once.
 void Shop::DeliverCash() {
-    if (!Game::instance || !Game::GetCurrentUserClub()) return;
-    std::vector<std::int64_t>& taken = Game::instance->ManagedClubProfile->ShopDeliveries;
-    std::vector<std::int64_t> delivered;
-    for (const PendingCash& cash : CustomerDataController::GetPendingCash()) {
-        if (!isForThisCareer(cash)) continue;
-        delivered.push_back(cash.Number);
-        if (std::ranges::count(taken, cash.Number)) continue;
+    if (!Game::GetCurrentUserClub()) return;
+    const std::vector<PendingCash> owed = missing(CustomerDataController::GetUserData().PendingCash);
+    for (const PendingCash& cash : owed) {
         const double amount = GetCashAmount(static_cast<double>(cash.Cash));
         ManagedClub& club = Game::CurrentManagedClub();
         club.Balance += amount;
         club.currentBalanceSheet().CashInjection += amount;
-        taken.push_back(cash.Number);
+        Game::instance->ManagedClubProfile->ShopDeliveries.push_back(cash.Number);
     }
-    if (delivered.empty()) return;
-    if (SaveGame::currentSlot < 0 || SaveGame::SaveDataReturnResult())
-        CustomerDataController::CashWasDelivered(delivered);
+    if (!owed.empty()) SaveGame::SaveData();
+}
+
+void Shop::ReturnPayments() {
+    if (!Game::GetCurrentUserClub()) return;
+    std::vector<std::int64_t> lost;
+    for (const Payment& payment : missing(CustomerDataController::GetUserData().Payments))
+        lost.push_back(payment.Number);
+    if (!lost.empty()) CustomerDataController::ReturnPayments(lost);
 }
 
 double Shop::GetCashAmount(double forTheBest) {

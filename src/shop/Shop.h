@@ -19,6 +19,8 @@ void OpenVideoPack(); // after a video
 
 // A career takes the money that was bought for it, also when the program has ended in between: once.
 void DeliverCash();
+// For a career that has just been opened: what was paid for and isn't in it comes back to the account.
+void ReturnPayments();
 
 // Money is worth what it can buy: the same pack brings a strong club more than a weak one.
 double GetCashAmount(double forTheBest);

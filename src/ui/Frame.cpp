@@ -146,6 +146,7 @@ void SetupUI() {
 
 void DrawInGameUI() {
     Shop::DeliverCash(); // what was paid for before the program ended
+    Shop::ReturnPayments();
     UpdateTopBar();
     SideMenu::CountSupportReplies();
     topBar().shown(true);

@@ -9,9 +9,12 @@
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveStages.h"
 #include "persistence/SavedCareer.h"
+#include "shop/Shop.h"
 #include "support/BegunCareer.h"
+#include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
+#include "ui/LoadingPanel.h"
 #include "ui/Stage.h"
 #include "ui/StartUp.h"
 #include "ui/UI.h"
@@ -192,14 +195,14 @@ class SaveGameTest : public SmallWorld {
     const EmptyDevice device;
 };
 
-// Saves in a process that is killed after so many steps into and out of the system; false when it was done
+// Works in a process that is killed after so many steps into and out of the system; false when it was done
 // before.
-bool SaveAndDie(int steps) {
+bool DieWithin(int steps, void (*work)()) {
     const pid_t child = fork();
     if (child == 0) {
         ptrace(PTRACE_TRACEME, 0, 0, 0);
         raise(SIGSTOP);
-        SaveGame::SaveDataReturnResult();
+        work();
         _exit(0);
     }
     int status = 0;
@@ -226,7 +229,7 @@ TEST_F(SaveGameTest, KeepsTheCareerBeforeOrTheOneAfterWheneverItIsKilled) {
     for (int steps = 1, wasKilled = true; wasKilled; steps += 3) {
         const int before = Balance();
         EndSeason();
-        wasKilled = SaveAndDie(steps);
+        wasKilled = DieWithin(steps, [] { SaveGame::SaveDataReturnResult(); });
         SaveGame::ProcessSaveRecovery();
         const int kept = LoadedBalance();
         ASSERT_TRUE(kept == before || kept == before + 1) << steps;
@@ -237,6 +240,44 @@ TEST_F(SaveGameTest, KeepsTheCareerBeforeOrTheOneAfterWheneverItIsKilled) {
     EXPECT_GT(newOnes, 1);
     for (const char* leftOver : {"SaveLog.txt", "KXD_save_TEMP", "KXD_save_BACKUP"})
         EXPECT_FALSE(exists(InFolder(leftOver))) << leftOver;
+}
+
+// Whoever pays has what he paid for, or his credits.
+TEST_F(SaveGameTest, SellsNothingForNothingWheneverItIsKilled) {
+    constexpr int Price = 30;
+    const auto buy = [] {
+        CustomerDataController::ConsumeItem(0, Price, [] { SetBalance(Balance() + 1); });
+        Scheduler::RunUntilIdle();
+    };
+    const auto restart = [] {
+        SaveGame::ProcessSaveRecovery();
+        CustomerDataController::GetCustomerData([] {});
+        Scheduler::RunUntilIdle();
+        const int balance = LoadedBalance();
+        LoadingPanel::Hide(); // the career is open
+        Shop::ReturnPayments();
+        Scheduler::RunUntilIdle();
+        return balance;
+    };
+    SignIn(R"({"Credits": 100000})");
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    int sold = 0, returned = 0;
+    for (int steps = 1, wasKilled = true; wasKilled; steps += 11) {
+        const int before = Balance();
+        wasKilled = DieWithin(steps, buy);
+        const int now = restart();
+        ++(now > before ? sold : returned);
+        ASSERT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold) << steps;
+        ASSERT_EQ(now, 1 + sold) << steps;
+    }
+    EXPECT_GT(returned, 10);
+    EXPECT_GT(sold, 1);
+
+    std::filesystem::create_symlink("/dev/full", InFolder("KXD_save_TEMP.new"));
+    buy();
+    EXPECT_EQ(Balance(), 2 + sold) << "the career goes on";
+    EXPECT_EQ(restart(), 1 + sold);
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), 100'000 - Price * sold);
 }
 
 TEST_F(SaveGameTest, PutsBackWhatItsLogSays) {

@@ -8,7 +8,6 @@
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
-#include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
@@ -90,7 +89,6 @@ void Pay(int playerID, BoostType boost, int amount, decltype(Give)* give, std::f
         AnalyticsLogger::LogEvent("boost" + NameOf(boost));
         UI::RefreshScreen();
         whenGiven();
-        SaveGame::SaveData();
     });
 }
 

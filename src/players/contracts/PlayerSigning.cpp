@@ -4,7 +4,6 @@
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
-#include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "shop/Spotlight.h"
 #include "transfers/TransferPlayer.h"
@@ -36,7 +35,6 @@ void Complete(int playerID, const char* product, int credits) {
     Player::RemoveFromShortList(playerID);
     UI::ChangeScreen(Constants::CLUB_OVERVIEW_SCREEN);
     UI::ChangeScreen(Constants::PLAYER_SHOP_SCREEN); // the way back leads to the office
-    SaveGame::SaveData();
     ModalController::CloseAllModals();
     ModalController::ShowSigningModal(playerID);
 }
@@ -51,6 +49,8 @@ int Player::GetCreditPlayerValue(float value) {
 void Player::SignPlayer(int playerID, bool discount) {
     if (Club::GetNumPlayers(Game::GetCurrentUserClubID()) >= Constants::CONST_MAX_SQUADSIZE)
         return UI::ShowToast(Translation::GetText("squad-cap-reached"));
+    if (Player::Get(playerID).IsLoanedToClub())
+        return UI::ShowToast(Translation::GetText("unable-to-move-player"));
     const int price = discount ? Spotlight::Price(playerID) : Spotlight::FullPrice(playerID);
     const bool isTalent = std::ranges::count(Spotlight::GetPlayers(Spotlight::Kind::Youth), playerID) > 0;
     const char* product = !discount ? "signplayer" : isTalent ? "playerspotlightyouth" : "playerspotlight";

@@ -6,7 +6,6 @@
 #include "core/Translation.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "shop/AdsController.h"
 #include "ui/ImageController.h"
@@ -56,12 +55,7 @@ void draw(ui::Element& dialog) {
             .text(MatchdayBoost::Price)
             .shown(!option.IsUnlocked)
             .enabled(boosts >= MatchdayBoost::Price)
-            .onClick([=] {
-                CustomerDataController::ConsumeItem(MatchdayBoost::Price, 0, [=] {
-                    reward();
-                    SaveGame::SaveData();
-                });
-            });
+            .onClick([=] { CustomerDataController::ConsumeItem(MatchdayBoost::Price, 0, reward); });
         card["ButtonVideo"]
             .text(GetText("get-free"))
             .shown(!option.IsUnlocked && AdsController::IsRewardVideoAvailable())
