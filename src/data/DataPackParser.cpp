@@ -4,6 +4,7 @@
 #include "club/ManagerData.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
+#include "core/Limits.h"
 #include "core/Translation.h"
 #include "data/CountryData.h"
 #include "platform/Json.h"
@@ -53,7 +54,10 @@ void check(const Json& pack) {
          {"PlayerData", "ClubData", "LeagueData", "StadiumData", "ManagerData", "CupData"}) {
         forEach(pack, member, [](int, const Json& entry) {
             if (!entry.is_object()) throw json::Mismatch("a name pack holds records only");
-            for (const char* key : {"Forename", "Surname", "Name", "ShortName", "ImageURL"}) text(entry, key);
+            text(entry, "ImageURL");
+            for (const char* key : {"Forename", "Surname", "Name", "ShortName"}) {
+                if (text(entry, key).size() > Limits::NameLength) throw json::Mismatch("a name is too long");
+            }
         });
     }
 }

@@ -1,6 +1,7 @@
 #include "persistence/SavedCareer.h"
 
 #include "career/WholeCareer.h"
+#include "club/FacilityTrees.h"
 #include "persistence/Archive.h"
 
 #include <algorithm>
@@ -24,9 +25,33 @@ bool IsOnThePitch(FormationPosData cell) {
            && cell.y < FormationData::GRID_NUM_ROWS;
 }
 
+void CheckWorld(const Game& career) {
+    Require(std::ranges::all_of(career.ChosenCountries,
+                                [&](int country) { return career.g_association.contains(country); }),
+            "a country is played that nobody knows");
+    Require(std::ranges::all_of(career.g_ClubData.keys(),
+                                [&](short club) { return career.g_ClubPlayer.contains(club); }),
+            "a club has no squad");
+    for (const auto& [id, staff] : career.g_staffdata)
+        Require(staff.Type >= Staff::ASSISTANT_MANAGER && staff.Type <= Staff::PHYSIO,
+                "somebody has a job that nobody knows");
+}
+
+// One at a time for each facility
+void CheckBuildings(const FacilityManager& facilities) {
+    const auto& known = FacilitiesConstants::CONST_FACILITY_TECH_TREES;
+    const auto& works = facilities.FacilityUnlocksInProgress;
+    const bool areKnown = std::ranges::all_of(
+        works, [&](const FacilityUnlock& work) { return known.contains(work.FacilityID); });
+    Require(areKnown && works.size() <= static_cast<std::size_t>(known.size()),
+            "the club builds what nobody knows");
+}
+
 // Checksums tell what became of a file, not whether a career can be played. These are what every screen leans
 // on.
 void Check(const Game& career) {
+    CheckWorld(career);
+    CheckBuildings(*career.FacilityManager);
     const auto isPlayer = [&](int id) { return career.g_PlayerData.contains(id); };
     const auto isPlayerOrNobody = [&](int id) { return id == 0 || isPlayer(id); };
     for (const auto& [club, squad] : career.g_ClubPlayer)

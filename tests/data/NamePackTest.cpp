@@ -25,9 +25,12 @@ TEST_F(NamePack, ReadsItsKeysInAnyCase) {
 }
 
 TEST_F(NamePack, RenamesAllOrNobody) {
-    for (const char* second : {R"({"ID": 2, "Name": 7})", R"({"ID": "two", "Name": "Birch"})", "3"}) {
-        const std::string pack = R"({"ClubData": [{"ID": 1, "Name": "Alder"}, )" + std::string(second) + "]}";
-        EXPECT_ANY_THROW(DataPackParser::ProcessNamePackData(pack)) << second;
-        EXPECT_EQ(Names(), "before, before") << second;
+    const std::string endless = R"({"ID": 2, "Name": ")" + std::string(20 << 20, 'x') + "\"}";
+    for (const std::string& second :
+         {std::string(R"({"ID": 2, "Name": 7})"), std::string(R"({"ID": "two", "Name": "Birch"})"),
+          std::string("3"), endless}) {
+        const std::string pack = R"({"ClubData": [{"ID": 1, "Name": "Alder"}, )" + second + "]}";
+        EXPECT_ANY_THROW(DataPackParser::ProcessNamePackData(pack)) << second.substr(0, 40);
+        EXPECT_EQ(Names(), "before, before") << second.substr(0, 40);
     }
 }

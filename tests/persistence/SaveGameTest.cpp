@@ -349,6 +349,11 @@ TEST_F(SaveGameTest, RefusesACareerThatNobodyCouldPlay) {
              game.ManagedClubProfile->CustomFormations[28].Formation[4] = {3, 9};
          }},
         {"a lost formation", [](Game& game) { game.managedClub[0].currentTactics.inst.formationid = 30; }},
+        {"an unknown country", [](Game& game) { game.ChosenCountries = {900}; }},
+        {"a club without a squad", [](Game& game) { game.g_ClubPlayer.remove(Opponent); }},
+        {"an unknown job", [](Game& game) { game.g_staffdata[1].Type = 17; }},
+        {"a hundred thousand works",
+         [](Game& game) { game.FacilityManager->FacilityUnlocksInProgress.resize(100'000); }},
     };
     const Game sound = *Game::instance;
     for (const auto& [fault, damage] : faults) {
