@@ -2,6 +2,7 @@
 
 #include "online/ServerRequest.h"
 #include "persistence/Archive.h"
+#include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
 #include "persistence/SaveStages.h"
 #include "platform/Base64.h"
@@ -10,17 +11,11 @@
 #include "platform/Log.h"
 #include "ui/UI.h"
 
-#include <fmt/format.h>
-
 namespace CloudSaves {
 
 namespace {
 using ServerRequest::Json;
 using ServerRequest::Succeeded;
-
-std::filesystem::path PastOf(int slot) {
-    return Files::DataFolder() / fmt::format("KXD_{}.db", slot);
-}
 
 std::string Bytes(const Json& reply, const char* key) {
     return base64::decode(json::valueOr(reply, key, std::string()));
@@ -43,9 +38,9 @@ Copies Read(const Json& slots) {
 // The save file comes last: without it the slot is free.
 bool Place(int slot, const Json& copy) {
     try {
-        const std::string career = Bytes(copy, "savedata"), past = Bytes(copy, "dbdata");
+        const std::string career = Bytes(copy, "savedata");
         if (SaveGame::HasSaveFile(slot)) return false;
-        if (!past.empty()) Files::Write(PastOf(slot), past);
+        SQLiteService::WriteDB(slot, Bytes(copy, "dbdata"));
         Files::Write(SaveStages::FileOf(slot), career);
         if (SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
     } catch (const std::exception& error) {
@@ -78,7 +73,7 @@ void Upload(int slot, WhenAnswered whenAnswered) {
     const Json body = {{"career", summary->second.SaveUID},
                        {"summary", base64::encode(archive::Write(summary->second))},
                        {"savedata", base64::encode(*career)},
-                       {"dbdata", base64::encode(Files::Read(PastOf(slot)).value_or(""))}};
+                       {"dbdata", base64::encode(SQLiteService::ReadDB(slot))}};
     Ask("uploadCloudSlot", body,
         [whenAnswered = std::move(whenAnswered)](const Json& reply) { whenAnswered(Succeeded(reply)); });
 }

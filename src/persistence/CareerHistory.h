@@ -140,12 +140,14 @@ struct HistoryTables {
 // What a save hands to the database.
 struct HistorySave {
     int slot = -1;
+    std::string career;
     HistoryTables tables;
     std::atomic<bool> isStored = false;
 };
 
 struct CareerHistory {
-    int slot = -1; // whose database it is
+    int slot = -1;      // whose database it is
+    std::string career; // the id of its saves (SaveMetadata.h): another one's past isn't taken for its own
     HistoryTables tables;
     std::shared_ptr<HistorySave> lastSave; // its rows leave the career once they are stored
     Dictionary<int, PlayerData>

@@ -14,9 +14,10 @@
 #include "world/LeagueData.h"
 
 #include <sqlite3.h>
+#include <zlib.h>
 
 #include <algorithm>
-#include <array>
+#include <utility>
 
 using namespace Constants;
 
@@ -36,8 +37,24 @@ std::filesystem::path CopyOf(int slot) {
 
 // A file that is only locked, or that the disk has no room for, may be sound.
 bool IsDamage(const SQLite::Exception& error) {
-    constexpr std::array damages = {SQLITE_NOTADB, SQLITE_CORRUPT, SQLITE_ERROR}; // the last: a missing table
-    return std::ranges::count(damages, error.getErrorCode()) > 0;
+    return error.getErrorCode() == SQLITE_NOTADB || error.getErrorCode() == SQLITE_CORRUPT;
+}
+
+// What a program that was killed has left to undo. It would ruin any other file in this place.
+std::filesystem::path JournalOf(std::filesystem::path file) {
+    return file += "-journal";
+}
+
+void Remove(const std::filesystem::path& file) {
+    std::error_code error;
+    std::filesystem::remove(file, error);
+    if (error) Debug::LogError("Deleting " + file.string() + ": " + error.message());
+}
+
+// As a database keeps it; 0 for a career without an id.
+std::int32_t OwnerNumber(const std::string& career) {
+    const auto* bytes = reinterpret_cast<const Bytef*>(career.data());
+    return static_cast<std::int32_t>(crc32(0, bytes, static_cast<uInt>(career.size())));
 }
 
 template <class Row>
@@ -80,10 +97,11 @@ void ForgetWhatIsStored(CareerHistory& history) {
     });
 }
 
-void Write(const std::filesystem::path& file, HistoryTables& tables) {
+void Write(const std::filesystem::path& file, HistorySave& past) {
     Database database(file);
     database.Begin();
-    tables.ForEach([&]<class Row>(HistoryTable<Row>& table) {
+    database.SetOwner(OwnerNumber(past.career));
+    past.tables.ForEach([&]<class Row>(HistoryTable<Row>& table) {
         database.CreateTable<Row>();
         database.DeleteAfter<Row>(table.stored);
         int key = table.stored;
@@ -98,48 +116,77 @@ void Write(const std::filesystem::path& file, HistoryTables& tables) {
     database.Commit();
 }
 
-bool HasAll(const std::filesystem::path& copy, HistoryTables& tables) {
+int CountStored(HistoryTables& tables) {
+    int stored = 0;
+    tables.ForEach([&](const auto& table) { stored += table.stored; });
+    return stored;
+}
+
+bool HasAll(const std::filesystem::path& copy, HistorySave& past) {
     if (!std::filesystem::exists(copy)) return false;
     Database database(copy);
-    bool hasAll = true;
-    tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+    bool hasAll = database.GetOwner() == OwnerNumber(past.career);
+    past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
         hasAll = hasAll && database.LastId<Row>() >= table.stored;
     });
     return hasAll;
 }
 
 // One that has missed a save, or is new, is made from the first.
-void WriteCopy(int slot, HistoryTables& tables) {
-    const std::filesystem::path copy = CopyOf(slot);
+void WriteCopy(HistorySave& past) {
+    const std::filesystem::path copy = CopyOf(past.slot);
     try {
-        if (HasAll(copy, tables)) return Write(copy, tables);
+        if (HasAll(copy, past)) return Write(copy, past);
     } catch (const SQLite::Exception& error) {
         Debug::LogWarning(copy.string() + " is made anew: " + error.what());
     }
-    Files::Copy(FileOf(slot), copy);
+    Files::Copy(FileOf(past.slot), copy);
 }
 
-bool IsSound(const std::filesystem::path& file, HistoryTables& tables) {
+// Databases of older versions don't say whose they are: where others may lie, the length tells.
+bool IsItsOwn(Database& database, HistorySave& past, bool isNamedByIt) {
+    const std::int32_t owner = database.GetOwner();
+    const bool isSigned = owner != 0 && !past.career.empty();
+    bool isItsOwn = !isSigned || owner == OwnerNumber(past.career);
+    past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+        const int last = database.LastId<Row>();
+        isItsOwn = isItsOwn && (isNamedByIt || last == table.stored || (isSigned && last > table.stored));
+    });
+    return isItsOwn;
+}
+
+bool IsSound(const std::filesystem::path& file, HistorySave& past, bool isNamedByIt) {
     if (!std::filesystem::exists(file)) return false;
     try {
         Database database(file);
         bool isSound = database.IsSound();
-        tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+        past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+            database.CreateTable<Row>(); // or what an older version's lacks
             isSound = isSound && (table.stored == 0 || database.LastId<Row>() > 0);
         });
-        return isSound;
+        return isSound && IsItsOwn(database, past, isNamedByIt);
     } catch (const SQLite::Exception& error) {
         return !IsDamage(error);
     }
 }
 
-// By its copy, if that is any better. What was to be undone or done in it isn't for another file.
-void Replace(int slot, HistoryTables& tables) {
-    const std::filesystem::path file = FileOf(slot);
+void SetAside(const std::filesystem::path& file) {
     if (std::filesystem::exists(file)) Files::SetAside(file);
-    std::error_code error;
-    std::filesystem::remove(file.string() + "-journal", error);
-    if (IsSound(CopyOf(slot), tables)) Files::Copy(CopyOf(slot), file);
+    Remove(JournalOf(file));
+}
+
+// Gives the slot the first sound one: its own, or that of the slot which the career names.
+void Mend(HistorySave& past, int namedSlot) {
+    const std::filesystem::path file = FileOf(past.slot);
+    for (const int slot : {past.slot, namedSlot}) {
+        for (const std::filesystem::path& found : {FileOf(slot), CopyOf(slot)}) {
+            if (!IsSound(found, past, slot == namedSlot)) continue;
+            if (found == file) return;
+            SetAside(file);
+            return Files::Copy(found, file);
+        }
+    }
+    SetAside(file);
 }
 
 // Leagues of other countries may be in another season than the user's.
@@ -158,45 +205,59 @@ std::shared_ptr<HistorySave> SQLiteService::BeginSave(int slot) {
         history.tables.ForEach([]<class Row>(HistoryTable<Row>& table) { table = {0, Where<Row>()}; });
         history.slot = slot;
     }
-    return history.lastSave = std::make_shared<HistorySave>(slot, history.tables);
+    return history.lastSave = std::make_shared<HistorySave>(slot, history.career, history.tables);
 }
 
 void SQLiteService::Persist(HistorySave& past) {
     const std::filesystem::path file = FileOf(past.slot);
     try {
-        Write(file, past.tables);
+        Write(file, past);
     } catch (const SQLite::Exception& error) {
         Debug::LogException("Writing " + file.string(), error);
-        if (IsDamage(error)) Replace(past.slot, past.tables); // the next save goes on with it
+        if (!IsDamage(error)) return;
+        SetAside(file);
+        Mend(past, past.slot); // the next save goes on with it
         return;
     }
     try {
-        WriteCopy(past.slot, past.tables);
+        WriteCopy(past);
     } catch (const std::exception& error) { // the first one has it all
         Debug::LogException("Copying " + file.string(), error);
     }
     past.isStored = true;
 }
 
-void SQLiteService::MendPast(const CareerHistory& history) {
-    int stored = 0;
-    HistoryTables tables = history.tables;
-    tables.ForEach([&](const auto& table) { stored += table.stored; });
-    if (stored > 0 && !IsSound(FileOf(history.slot), tables)) Replace(history.slot, tables);
+void SQLiteService::FindPast(CareerHistory& history, int slot) {
+    const int namedSlot = std::exchange(history.slot, slot);
+    HistorySave past(slot, history.career, history.tables);
+    if (CountStored(past.tables) > 0) Mend(past, namedSlot);
 }
 
 void SQLiteService::DeleteDB(int slot) {
     for (const std::filesystem::path& file : {FileOf(slot), CopyOf(slot)}) {
-        std::error_code error;
-        std::filesystem::remove(file, error);
-        if (error) Debug::LogError("Deleting " + file.string() + ": " + error.message());
+        Remove(file);
+        Remove(JournalOf(file));
     }
 }
 
 bool SQLiteService::IsPastMissing() {
-    int stored = 0;
-    History().tables.ForEach([&](const auto& table) { stored += table.stored; });
-    return stored > 0 && !std::filesystem::exists(FileOf(History().slot));
+    return CountStored(History().tables) > 0 && !std::filesystem::exists(FileOf(History().slot));
+}
+
+std::string SQLiteService::ReadDB(int slot) {
+    const std::filesystem::path file = FileOf(slot);
+    if (!std::filesystem::exists(file)) return "";
+    try {
+        Database(file).GetOwner(); // undoes what its journal says
+    } catch (const SQLite::Exception& error) {
+        Debug::LogException("Reading " + file.string(), error);
+    }
+    return Files::Read(file).value_or("");
+}
+
+void SQLiteService::WriteDB(int slot, const std::string& content) {
+    DeleteDB(slot);
+    if (!content.empty()) Files::Write(FileOf(slot), content);
 }
 
 // --- Players

@@ -22,8 +22,14 @@ namespace SQLiteService {
 std::shared_ptr<HistorySave> BeginSave(int slot); // the career brings its past along to another slot
 void Persist(HistorySave& past);
 void DeleteDB(int slot);
-void MendPast(const CareerHistory& history); // of a career that is about to be opened; from any thread
+// Finds the past of a career that is about to be opened in a slot, also when its file has come there from
+// another one. From any thread.
+void FindPast(CareerHistory& history, int slot);
 bool IsPastMissing(); // of a loaded career: its database is gone, or no copy of it could be read
+
+// The whole database of a slot, for a copy elsewhere; empty without one.
+std::string ReadDB(int slot);
+void WriteDB(int slot, const std::string& content);
 
 void AddCareerItems(int playerID, const std::string& seasonID, const SeasonStatsContainer& season);
 std::vector<CareerItemRec> GetCareerItems(int playerID);

@@ -141,6 +141,7 @@ Routine WriteInBackground(std::shared_ptr<Save> save) {
 
 std::shared_ptr<Save> Begin(int slot, bool showAnimation, bool firstSave) {
     running = Summarize(slot, firstSave);
+    Game::instance->g_history->career = running.SaveUID;
     auto past = SQLiteService::BeginSave(slot);
     auto save = std::make_shared<Save>(slot, showAnimation, firstSave, archive::Write(running),
                                        SavedCareer::Write(*Game::instance), std::move(past),
@@ -234,7 +235,8 @@ Routine LoadData(int slot) {
     const bool isWhole = Try([&] {
         career.game = std::make_unique<Game>();
         SavedCareer::Read(*career.game, career.bytes);
-        SQLiteService::MendPast(*career.game->g_history);
+        career.game->g_history->career = career.metadata.SaveUID;
+        SQLiteService::FindPast(*career.game->g_history, slot);
     });
     co_await ToMain();
     if (!isWhole) co_return;
@@ -304,6 +306,7 @@ bool PutBack(int slot, const std::string& saveFile) {
         const std::string game = SaveFile::Read(received, GameTag);
         SaveMetadata summary;
         archive::Read(summary, metadata);
+        SavedCareer::Read(*std::make_unique<Game>(), game); // whoever loses a good one for it has lost both
         const SaveFile::Entry entries[] = {{MetadataTag, metadata}, {GameTag, game}};
         SaveStages::Replace(slot, entries, false);
         isPut = true;

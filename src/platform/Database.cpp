@@ -22,8 +22,10 @@ std::string database::Numbered(std::string_view name, std::size_t index, std::si
 void database::Columns::Add(std::string_view name, const char* kind) {
     const std::string quoted = fmt::format("\"{}\"", name);
     const char* comma = names.empty() ? "" : ", ";
-    definitions +=
-        comma + quoted + " " + (names.empty() ? "integer primary key autoincrement not null" : kind);
+    const std::string definition =
+        quoted + " " + (names.empty() ? "integer primary key autoincrement not null" : kind);
+    all.push_back({std::string(name), definition});
+    definitions += comma + definition;
     names += comma + quoted;
     places += comma + std::string("?");
 }
@@ -33,3 +35,12 @@ constexpr int PatienceWithOthers = 200; // milliseconds until a locked file coun
 Database::Database(const std::filesystem::path& file, bool readOnly)
     : sqlite(file.string(), readOnly ? SQLite::OPEN_READONLY : SQLite::OPEN_READWRITE | SQLite::OPEN_CREATE,
              PatienceWithOthers) {}
+
+void Database::AddMissingColumns(const std::string& table, const database::Columns& columns) {
+    for (const auto& [name, definition] : columns.all) {
+        SQLite::Statement known(sqlite, "select 1 from pragma_table_info(?) where name = ? collate nocase");
+        known.bind(1, table);
+        known.bind(2, name);
+        if (!known.executeStep()) sqlite.exec("alter table " + table + " add column " + definition);
+    }
+}

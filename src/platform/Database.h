@@ -30,6 +30,10 @@ std::string Numbered(std::string_view name, std::size_t index, std::size_t count
 
 // What SQL says about the columns of a record.
 struct Columns {
+    struct Column {
+        std::string name, definition;
+    };
+    std::vector<Column> all;
     std::string definitions, names, places;
 
     template <class Row>
@@ -143,8 +147,9 @@ class Database {
     void Commit() { sqlite.exec("commit"); }
 
     template <class Row>
-    void CreateTable() { // unless there is one
+    void CreateTable() { // one that was made for an older record gets the columns that it lacks
         sqlite.exec("create table if not exists " + Name<Row>() + " (" + Columns<Row>().definitions + ")");
+        AddMissingColumns(Name<Row>(), Columns<Row>());
     }
     template <class Row>
     void CreateIndex(const std::string& column) { // finds rows by that column quickly
@@ -214,8 +219,14 @@ class Database {
         return Where<Row>();
     }
 
+    // Says whose file this is, with the changes around it; 0 when nobody has said so.
+    void SetOwner(std::int32_t owner) { sqlite.exec("pragma user_version = " + std::to_string(owner)); }
+    std::int32_t GetOwner() { return sqlite.execAndGet("pragma user_version").getInt(); }
+
   private:
     SQLite::Database sqlite;
+
+    void AddMissingColumns(const std::string& table, const database::Columns& columns);
 
     template <class Row>
     static std::string Name() {

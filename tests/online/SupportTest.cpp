@@ -12,6 +12,7 @@ namespace {
 
 class RepairedSaves : public SmallWorld {
   protected:
+    RepairedSaves() { AddSquad(Own); }
     ~RepairedSaves() override { SaveGame::currentSlot = -1; }
 
     static void save(int slot) {

@@ -136,13 +136,51 @@ TEST_F(CareerHistoryTest, ASecondCopyOutlivesADamagedFile) {
     for (const std::string& damaged :
          {noise, whole.substr(0, 5000), whole.substr(0, 4096) + noise, std::string()}) {
         Files::Write(file, damaged);
-        SQLiteService::MendPast(*career.g_history);
+        SQLiteService::FindPast(*career.g_history, 0);
         Load(career);
         EXPECT_EQ(Past(), "2020 2021 ") << damaged.size();
         EXPECT_FALSE(SQLiteService::IsPastMissing());
     }
     for (const auto& each : {file, copy}) Files::Write(each, noise);
-    SQLiteService::MendPast(*career.g_history);
+    SQLiteService::FindPast(*career.g_history, 0);
+    EXPECT_TRUE(SQLiteService::IsPastMissing());
+}
+
+// Its file alone, or with its database, is copied to a slot where another career has left its own.
+TEST_F(CareerHistoryTest, FollowsACopyOfTheFile) {
+    for (const char* id : {"", "a career"}) { // databases of older versions know no ids
+        const auto play = [&](const char* career, int slot, const char* season) {
+            Game::instance = std::make_unique<Game>();
+            Game::instance->g_history->career = *id ? career : "";
+            PlaySeason(season);
+            PlaySeason(season);
+            Save(slot);
+            return Save(slot);
+        };
+        for (const bool hasDatabase : {false, true}) {
+            play("another", 3, "other");
+            PlaySeason("other");
+            Save(3);
+            Game copy = play("this", 0, "own");
+            if (hasDatabase) {
+                std::filesystem::copy_file(FileOf(0), FileOf(3),
+                                           std::filesystem::copy_options::overwrite_existing);
+                play("a third", 0, "third");
+            }
+            SQLiteService::FindPast(*copy.g_history, 3);
+            Load(copy);
+            EXPECT_EQ(Past(), "own own ") << id << hasDatabase;
+            PlaySeason("new");
+            Save(3);
+            Load(Save(3));
+            EXPECT_EQ(Past(), "own own new ") << id << hasDatabase;
+        }
+    }
+    SQLiteService::DeleteDB(0);
+    SQLiteService::DeleteDB(3);
+    Game lost = *Game::instance;
+    SQLiteService::FindPast(*lost.g_history, 3);
+    Load(lost);
     EXPECT_TRUE(SQLiteService::IsPastMissing());
 }
 

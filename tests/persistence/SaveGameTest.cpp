@@ -366,6 +366,34 @@ TEST_F(SaveGameTest, RefusesACareerThatNobodyCouldPlay) {
     EXPECT_EQ(Load(0), "");
 }
 
+TEST_F(SaveGameTest, TakesNoCareerFromElsewhereThatItCannotRead) {
+    ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    const std::string whole = *Files::Read(FileOf(0));
+    const std::string metadata = SaveFile::Read(FileOf(0), "metadata");
+    const std::string game = SaveFile::Read(FileOf(0), "game").substr(0, 20'000);
+    SaveFile::Write(InFolder("mended"),
+                    std::array<SaveFile::Entry, 2>{{{"metadata", metadata}, {"game", game}}});
+    EXPECT_FALSE(SaveGame::PutBack(0, *Files::Read(InFolder("mended"))));
+    EXPECT_EQ(*Files::Read(FileOf(0)), whole);
+    EXPECT_TRUE(SaveGame::PutBack(0, whole));
+}
+
+// Written when transfers didn't yet name their clubs, and nobody remembered former players
+TEST_F(SaveGameTest, LoadsAnOldCareerWhole) {
+    for (const char* file : {"KXD_save_0", "KXD_0.db"})
+        std::filesystem::copy_file(std::filesystem::path(OLD_CAREER) / file, InFolder(file));
+    for (const bool isSaved : {false, true}) { // first as it was, then as this game writes it
+        EXPECT_EQ(LoadedBalance(), 1'234'567);
+        EXPECT_EQ(SQLiteService::GetTransfers().size(), 2u) << isSaved;
+        EXPECT_EQ(SQLiteService::GetTransfers(9).at(0).Amount, 2'500'000);
+        EXPECT_EQ(SQLiteService::GetPlayerAwards(9).size(), 2u);
+        EXPECT_EQ(SQLiteService::GetCareerItems(11).at(1).Stats.GetStat(StatType::Goal), 11);
+        EXPECT_TRUE(SQLiteService::GetBestTeam("2020/21", 0, 2, 5));
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    }
+    EXPECT_FALSE(exists(InFolder("KXD_0.broken.db")));
+}
+
 TEST_F(SaveGameTest, ListsTheSlots) {
     EXPECT_EQ(SaveGame::GetRecentSave(), -1);
     SaveGame::SaveData(0, false, true);
