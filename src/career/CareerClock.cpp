@@ -117,7 +117,9 @@ Routine MonthlyChain(Game& game) {
     game.g_trainingManager->History.Record();
     co_await ToMain();
     if (game.ProcessManagerSacking()) Sack();
+    co_await ToWorker();
     game.jobApplicationManager->ProcessVacancies();
+    co_await ToMain();
 }
 
 void JobOffers(Game& game) {
@@ -185,7 +187,9 @@ Routine ProcessHour(Game& game) {
         co_await ToMain();
         break;
     case 8:
+        co_await ToWorker();
         StopIf(game.g_scouting->Process());
+        co_await ToMain();
         break;
     case Constants::CONST_TRANSFERS_PROCESSED_HOUR_OF_DAY:
         co_await ToWorker();

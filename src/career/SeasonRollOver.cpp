@@ -160,7 +160,7 @@ void Game::ReInitialiseCups(const std::vector<int>& assocsToInitialise) {
 }
 
 void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
-    constexpr int June = 6;
+    constexpr int June = 6, July = 7;
     const int firstNewPlayer = g_PlayerData_NextPlayerID;
     g_player_respawnprofile->FillRespawnProfile(false);
 
@@ -175,6 +175,10 @@ void Game::ProcessMonthsRetirementsAndRespawns(int currentMonth) {
     for (int association : retiring) {
         const std::vector<int> retired = PlayerList::RetireAssoc(association);
         toFollow.insert(toFollow.end(), retired.begin(), retired.end());
+    }
+    if (currentMonth == July) {
+        const std::vector<int> stars = PlayerRespawn::StarsAtTheirPeak();
+        toFollow.insert(toFollow.end(), stars.begin(), stars.end());
     }
     PlayerRespawn::Respawn(toFollow);
     ClubIntake::Process(retiring);

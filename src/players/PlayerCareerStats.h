@@ -1,12 +1,11 @@
 // What a player has done on the pitch: twelve counters for each season, competition and club.
 #pragma once
 
-#include "core/Dictionary.h"
 #include "core/Numbers.h"
+#include "core/SmallDictionary.h"
 #include "platform/Fields.h"
 
 #include <array>
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -50,20 +49,15 @@ struct CompStatsInfo {
     bool operator==(const CompStatsInfo&) const = default;
 };
 
-template <>
-struct std::hash<CompStatsInfo> {
-    std::size_t operator()(const CompStatsInfo& info) const { return info.compID * 16 + info.compType; }
-};
-
 struct CompetitionStatsContainer {
-    Dictionary<short, StatContainer> AllClubStats;
+    SmallDictionary<short, StatContainer> AllClubStats;
     FIELDS(AllClubStats)
 
     StatContainer GetAllCompStats() const;
 };
 
 struct SeasonStatsContainer {
-    Dictionary<CompStatsInfo, CompetitionStatsContainer> AllCompStats;
+    SmallDictionary<CompStatsInfo, CompetitionStatsContainer> AllCompStats;
     FIELDS(AllCompStats)
 
     void AddStat(StatType type, int value, int compID, int compType, short clubid);
@@ -71,8 +65,8 @@ struct SeasonStatsContainer {
 
 class PlayerCareerStats {
   public:
-    Dictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
-    StatContainer LatestMonthStats;                            // league matches since the last monthly awards
+    SmallDictionary<std::string, SeasonStatsContainer> SeasonStats; // by season id
+    StatContainer LatestMonthStats; // league matches since the last monthly awards
     FIELDS(SeasonStats, LatestMonthStats)
 
     static void RecordAllPlayerStats(FixtureRef fixture);

@@ -65,6 +65,18 @@ ClubScheduleInfo RowOf(const FixtureSet& set, FixtureRef fixture, short club) {
     return row;
 }
 
+// Clubs of countries without leagues have none.
+DateTime StartOfSeason(short club) {
+    const int association = Club::GetAssociationID(club);
+    if (!Association::GetTopDivision(association)) return DateTime::max();
+    return Association::GetSeasonStartDate(association, Game::instance->g_season->SeasonID);
+}
+
+FixtureRef MatchOf(const FixtureSet& set, short club) { // null for none that is known
+    const auto match = std::ranges::find_if(set.Fixtures, [&](FixtureRef f) { return f->IsForClub(club); });
+    return match == set.Fixtures.end() || IsHidden(**match) ? FixtureRef{} : *match;
+}
+
 int Side(const ClubScheduleInfo& row, short club) {
     return row.HomeClubID == club ? 0 : 1;
 }
@@ -72,25 +84,23 @@ int Side(const ClubScheduleInfo& row, short club) {
 } // namespace
 
 std::vector<ClubScheduleInfo> Club::GetSchedule(short clubid) {
-    const Game& game = *Game::instance;
-    const int association = GetAssociationID(clubid);
-    if (!Association::GetTopDivision(association)) return {};
-    const DateTime start = Association::GetSeasonStartDate(association, game.g_season->SeasonID);
+    const DateTime start = StartOfSeason(clubid);
     std::vector<ClubScheduleInfo> rows;
-    for (const FixtureSet& set : game.g_season->Schedule.schedule) {
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         if (set.Date < start) continue;
-        const auto match =
-            std::ranges::find_if(set.Fixtures, [&](FixtureRef f) { return f->IsForClub(clubid); });
-        if (match != set.Fixtures.end() && !IsHidden(**match)) rows.push_back(RowOf(set, *match, clubid));
+        if (const FixtureRef match = MatchOf(set, clubid)) rows.push_back(RowOf(set, match, clubid));
     }
     return rows;
 }
 
 std::vector<ClubScheduleInfo> Club::GetFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo) {
-    std::vector<ClubScheduleInfo> rows = GetSchedule(clubID);
-    std::erase_if(rows, [&](const ClubScheduleInfo& row) {
-        return !row.Played || row.Date < dateFrom || row.Date > dateTo;
-    });
+    const DateTime from = std::max(dateFrom, StartOfSeason(clubID));
+    std::vector<ClubScheduleInfo> rows;
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
+        if (set.Date < from || set.Date > dateTo) continue;
+        const FixtureRef match = MatchOf(set, clubID);
+        if (match && match->isPlayed) rows.push_back(RowOf(set, match, clubID));
+    }
     return rows;
 }
 
@@ -102,8 +112,14 @@ std::vector<FixtureRef> Club::GetFullFixturesInRange(short clubID, DateTime date
 }
 
 std::vector<ClubScheduleInfo> Club::GetLastNumberOfPlayedFixtures(short clubID, int numFixtures) {
-    std::vector<ClubScheduleInfo> rows = GetFixturesInRange(clubID, DateTime::min(), DateTime::max());
-    if (static_cast<int>(rows.size()) > numFixtures) rows.erase(rows.begin(), rows.end() - numFixtures);
+    const DateTime start = StartOfSeason(clubID);
+    std::vector<ClubScheduleInfo> rows;
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule | std::views::reverse) {
+        if (set.Date < start || static_cast<int>(rows.size()) == numFixtures) break;
+        const FixtureRef match = MatchOf(set, clubID);
+        if (match && match->isPlayed) rows.push_back(RowOf(set, match, clubID));
+    }
+    std::ranges::reverse(rows);
     return rows;
 }
 

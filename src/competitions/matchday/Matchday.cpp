@@ -86,27 +86,27 @@ bool Wait() {
     return false;
 }
 
-bool Finish() {
+Routine Finish() {
     Game& game = CareerNow();
-    Schedule& schedule = game.g_season->Schedule;
+    co_await ToWorker();
     Helpers::calculateTableEntries();
-    schedule.BringUpToDate();
+    game.g_season->Schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
     game.CurrentDate = game.CurrentDate.addHours(2);
+    Helpers::calculateTableEntries();
+    co_await ToMain();
     if (game.matchInHand->g_matchday_nextfix) {
         Loop().PauseGameLoopForMatchdayResultsScreen();
     } else {
         Loop().DelayGameLoopForMatchdayResultsScreen();
     }
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_FINISH;
-    Helpers::calculateTableEntries();
     Matchday::ScheduleNextMatchReminders();
     if (game.matchInHand->g_matchday_nextfix) {
         game.matchInHand->g_matchday_nextfix = {};
         Game::SaveNextContinue = true;
         Matchday::CheckManagedPlayerAvailability({});
     }
-    return true;
 }
 
 // All other matches of this hour are settled first, so that their results are news during the user's own.
@@ -117,7 +117,9 @@ Routine Play() {
     game.matchInHand->g_fixtureTime = game.CurrentDate;
     UserMatch::elsewhere.TakeTable(game.matchInHand->g_matchday_nextfix);
     game.g_season->Schedule.UpdateUnplayedFixtureDate(*game.matchInHand->g_matchday_nextfix);
+    co_await ToWorker();
     game.g_season->Schedule.BringUpToDate();
+    co_await ToMain();
     UserMatch::elsewhere.TakeEvents(game.matchInHand->g_matchday_nextfix);
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
@@ -191,7 +193,7 @@ bool ShowFixtures() {
     if (!game.matchInHand->g_matchday_nextfix) RefreshFixture();
     if (!game.matchInHand->g_matchday_nextfix) {
         game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE;
-        return Finish();
+        return true;
     }
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_TACTICS;
     return ConfirmTactics();
@@ -216,8 +218,6 @@ static bool Step() {
         return ConfirmTactics();
     case CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA:
         return Preview();
-    case CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE:
-        return Finish();
     case CONST_MATCHDAY_FLOW_POS_FINISH:
         CareerNow().matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_BREAKOUT;
         return true;
@@ -228,7 +228,12 @@ static bool Step() {
 
 Routine Matchday::Process(bool& isBusy) {
     isBusy = Step();
-    if (CareerNow().matchInHand->g_matchday_flowpos == CONST_MATCHDAY_FLOW_POS_MATCHDAY) co_await Play();
+    const int& next = CareerNow().matchInHand->g_matchday_flowpos;
+    if (next == CONST_MATCHDAY_FLOW_POS_MATCHDAY) {
+        co_await Play();
+    } else if (next == CONST_MATCHDAY_FLOW_POS_BRINGUPTODATE) {
+        co_await Finish();
+    }
 }
 
 Matchday::TacticsValid Matchday::ValidateTactics() {

@@ -57,9 +57,10 @@ constexpr int SeedLimit = 32768;
 
 // The world began with teenagers who could do everything. Some talents who are born later develop as early.
 bool DevelopsEarly(const PlayerData& player) {
-    constexpr int talent = 88, share = 65; // percent
-    return player.RespawnDate != DateTime::min() && player.Potential >= talent
-           && Game::instance->Random.GetRand(100) < share;
+    constexpr int talent = 88, star = 94;
+    if (player.RespawnDate == DateTime::min() || player.Potential < talent) return false;
+    const int share = player.Potential >= star ? 90 : 55; // percent
+    return Game::instance->Random.GetRand(100) < share;
 }
 
 } // namespace

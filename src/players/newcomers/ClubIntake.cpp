@@ -27,7 +27,8 @@ struct Academy {
         constexpr int bench = 2; // a squad is a little weaker than its best eleven
         const std::vector<int>& players = Club::GetPlayers(id)->players;
         country = Club::GetCountryDataID(id);
-        level = record.OrigAverageRating - bench;
+        const int lost = record.OrigAverageRating - Club::GetAverageRating(id); // since the career began
+        level = record.OrigAverageRating - bench + 2 * lost;
         missing = record.profile.originalProfile.numPlayers - static_cast<int>(players.size());
         keepers = static_cast<int>(
             std::ranges::count_if(players, [](int player) { return Player::Get(player).IsGoalKeeper(); }));

@@ -181,6 +181,16 @@ void PlayerRespawn::Respawn(const std::vector<int>& retiredPlayers) {
     if (profile.lastassocrespawn >= 0) --profile.lastassocrespawn;
 }
 
+std::vector<int> PlayerRespawn::StarsAtTheirPeak() {
+    constexpr int star = 94, peak = 26;
+    std::vector<int> stars;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
+        if (player.Potential >= star && !player.IsRespawned && !player.GetRetired() && player.Age() >= peak)
+            stars.push_back(id);
+    }
+    return stars;
+}
+
 int PlayerRespawn::RespawnPlayer(int templateID, int age, int nationality, int newID) {
     Game& game = *Game::instance;
     if (age < 1 || nationality < 1) return 0;
