@@ -277,6 +277,7 @@ TEST_F(MarketTest, AClubAsksOnlyOnceToBorrowAPlayer) {
     Market().transferListManager.loanList = ::Club::GetPlayers(user)->players;
     LoanManager& loans = Bids().loanManager;
     for (int week = 0; week < 2; ++week) {
+        Bids().bidsForManagedPlayersThisTurn = 0;
         for (const short club : LeagueData::GetLeagueData(::Club::GetLeagueDataId(user)).ClubIDs)
             loans.MakeLoanBidsForClub(club, {});
         TheGame().CurrentDate = TheGame().CurrentDate.addDays(8);
