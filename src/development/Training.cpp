@@ -162,7 +162,7 @@ float Training::GetTrainingIncrease(int playerID, const TrainingManager::Session
     const bool isUnhappy = Player::GetMorale(playerID) <= MoraleLevelDecrease;
     const float morale = isUnhappy ? 1 - static_cast<float>(MoraleDecreasePerc) / All : 1;
     const float plan = 1 + GetSessionIncrease(session) * static_cast<float>(Amount(sessions, session)) / All;
-    const float capacity = 1 + GetCapacityDecrease() / All;
+    const float capacity = 1 - GetCapacityDecrease() / All;
     return morale * BaseDays(Player::GetRatingState(playerID)) * plan * capacity * YouthFactor(playerID);
 }
 
@@ -240,6 +240,11 @@ float Training::GetTrainingInjuryPronePercentage() {
     if (UserHasTrait(ManagerTraitArea::TrainingInjury))
         chance -= static_cast<float>(GetCurrentTraitLevel(ManagerTraitArea::TrainingInjury) + 1);
     return chance * (1 - Facilities::GetInjuryPrevention() / 100);
+}
+
+float Training::GetDailyInjuryRisk() {
+    constexpr float All = 100;
+    return GetTrainingInjuryPronePercentage() * (1 - QuietDays / All);
 }
 
 void Training::AddPlayerToRest(int playerID, int days) {

@@ -22,7 +22,7 @@ void Process();
 
 // What one run gives a player
 float GetTrainingIncrease(int playerID, const TrainingManager::SessionAmounts& sessions); // days
-float GetCapacityDecrease(); // percent by which a squad beyond the capacity of the ground is off it, 0 to 50
+float GetCapacityDecrease(); // percent that a squad beyond the capacity of the ground loses, 0 to 50
 float GetChemistryFactor(const TrainingManager::SessionAmounts& sessions); // 1 without tactics
 int GetPlayerTrainingChemistryIncrease(float factor, int playerID);        // 1 to 20
 
@@ -38,7 +38,9 @@ void ApplyTeamChemistryDecrease(int playerID); // these: once a week
 void ApplyLoanedOutPlayerIncrease(int playerID);
 void ApplyFormerPlayersIncrease(); // whoever has left the club goes on at the pace of the calendar
 
-float GetTrainingInjuryPronePercentage();     // a day
+constexpr int QuietDays = 34;                 // percent of all days: nobody gets hurt on the training ground
+float GetTrainingInjuryPronePercentage();     // that somebody does on one of the others
+float GetDailyInjuryRisk();                   // both in one
 void AddPlayerToRest(int playerID, int days); // from today; in place of a rest that he has
 void ResetTraining();                         // after the facilities were reset
 int GetNumTrainingBlobs();                    // notices that wait at the training ground

@@ -84,7 +84,7 @@ const cInjuries::cInjuredPart& DrawInjury() {
 void ProcessDailyInjuries() {
     Game& game = *Game::instance;
     TrainingGround ground;
-    if (ground.injured > 4 || game.Random.GetRand(100) < 34) return;
+    if (ground.injured > 4 || game.Random.GetRand(100) < Training::QuietDays) return;
     if (Training::GetTrainingInjuryPronePercentage() <= static_cast<float>(game.Random.GetRand(100))) return;
     std::erase_if(ground.fit, [&](int id) {
         return !Player::GetFirstTeam(id) || (ground.injuredKeepers > 0 && Player::Get(id).IsGoalKeeper());

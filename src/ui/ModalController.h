@@ -53,6 +53,7 @@ void ShowSigningModal(int playerID);        // whom credits have brought
 void ShowPlayerContract(int playerID);      // his profile, opened at the contract
 void ShowBoostConfirmModal(int playerID, BoostType boost, std::function<void()> whenGiven);
 void ShowPlayerRestModal(int playerID);        // days without training
+void ShowTrainingMonthModal();                 // a forecast for the workshop: no run applies its drills
 void ShowPreMatchPlayerBoostModal();           // what Game::matchdayBoost offers
 void ShowMatchReportModal(FixtureRef fixture); // of a match that was played
 void ShowFormationsModal();

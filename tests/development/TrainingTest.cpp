@@ -100,7 +100,7 @@ TEST_F(SmallTraining, DaysOfDevelopmentFollowSessionsMoodAndCapacity) {
 
     while (Club::GetNumPlayers(Own) < 30) Add(Own, PLAYER_POS_MC, 60); // the ground takes 24
     EXPECT_FLOAT_EQ(Training::GetCapacityDecrease(), 12);
-    EXPECT_FLOAT_EQ(Days(forward), 8 * 1.12f);
+    EXPECT_FLOAT_EQ(Days(forward), 8 * 0.88f);
     while (Club::GetNumPlayers(Own) < 60) Add(Own, PLAYER_POS_MC, 60);
     EXPECT_FLOAT_EQ(Training::GetCapacityDecrease(), 50);
 }

@@ -60,15 +60,6 @@ Item {
         anchors { left: drills.right; leftMargin: Theme.gap; right: effects.left; rightMargin: Theme.gap }
         height: parent.height
         heading: "weekly-schedule"
-        Button {
-            anchors { right: parent.right; rightMargin: -8 }
-            y: -66
-            width: 250
-            height: 80
-            path: "Month"
-            icon: "icons/schedule"
-            weight: "quiet"
-        }
         Grid {
             id: slots
             y: 24
@@ -143,7 +134,7 @@ Item {
             Item {
                 width: parent.width
                 height: 78
-                Label { width: parent.width - 120; height: parent.height; key: "injury-proness" }
+                Label { width: parent.width - 120; height: parent.height; key: "injury-risk-a-day" }
                 Label { anchors.right: parent.right; height: parent.height; path: "Injuries"; kind: "number" }
             }
             Item {

@@ -95,16 +95,24 @@ void RaiseIfTooLow(PlayerData& player) {
 
 } // namespace
 
+static int AgeAtStart(const PlayerData& player) {
+    const bool isNew = player.RespawnDate != DateTime::min();
+    return isNew ? 0 : player.Age(Game::instance->StartDate);
+}
+
+PlayerPotentialManager::Range PlayerPotentialManager::GetRange(const PlayerData& player, int middle) {
+    const int age = AgeAtStart(player), randomness = Randomness(age);
+    const int maximum = MaximumPotential(age, player.GetPosition(true), player.Rating);
+    return {std::max(middle - randomness, player.Rating + LeastGain(age)),
+            std::min(std::max(maximum, middle), middle + randomness)};
+}
+
 byte PlayerPotentialManager::GeneratePlayerPotential(int playerID) {
     const PlayerData& player = Player::Get(playerID);
-    const bool isNew = player.RespawnDate != DateTime::min();
-    const int age = isNew ? 0 : player.Age(Game::instance->StartDate);
-    const int randomness = Randomness(age);
-    const int lower = std::max(player.Potential - randomness, player.Rating + LeastGain(age));
-    const int maximum = MaximumPotential(age, player.GetPosition(true), player.Rating);
-    const int upper = std::min(std::max(maximum, int(player.Potential)), player.Potential + randomness);
+    const Range range = GetRange(player, player.Potential);
+    const int randomness = Randomness(AgeAtStart(player));
     const int potential = player.Potential + WeightedRand(changes[randomness], Game::instance->Random);
-    return static_cast<byte>(potential > upper ? upper : std::max(potential, lower));
+    return static_cast<byte>(potential > range.highest ? range.highest : std::max(potential, range.lowest));
 }
 
 void PlayerPotentialManager::GenerateAllPlayersPotential() {

@@ -4,7 +4,15 @@
 
 #include "core/Numbers.h"
 
+struct PlayerData;
+
 namespace PlayerPotentialManager {
 void GenerateAllPlayersPotential();
 byte GeneratePlayerPotential(int playerID);
+
+// What the potential of such a player may come to around this value
+struct Range {
+    int lowest, highest;
+};
+Range GetRange(const PlayerData& player, int middle);
 } // namespace PlayerPotentialManager

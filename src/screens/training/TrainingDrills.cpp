@@ -8,7 +8,6 @@
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "screens/training/TrainingActions.h"
-#include "screens/training/TrainingMonth.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 
@@ -49,7 +48,6 @@ class TrainingDrillScreen : public Screen {
         Plan().SetDrillsAvailable();
         if (Plan().HasTraitSlot() && Plan().ManagerTraitSession == TrainingSession::LOCKED)
             Plan().ManagerTraitSession = TrainingSession::AVAILABLE;
-        screen["Month"].text(GetText("month-plan")).onClick(ModalController::ShowTrainingMonthModal);
         drawPlan();
         const auto* done = options.get<TrainingRunStackOpts>();
         if (done && !UI::GoingBack()) Start(playRun(*done), run);
@@ -150,7 +148,7 @@ class TrainingDrillScreen : public Screen {
             row["Value"].text("+" + Translation::Percent(gain));
             row.selected(gain > 0);
         }
-        screen["Injuries"].text(Translation::Percent(Training::GetTrainingInjuryPronePercentage()));
+        screen["Injuries"].text(Translation::Percent(Training::GetDailyInjuryRisk()));
         constexpr double MostFitness = 10;
         const int fitness = Plan().IsTrainingAvailable() ? Plan().GetFitnessIncrease() : 0;
         screen["Fitness"].text("+" + Translation::Percent(fitness)).value(fitness / MostFitness);

@@ -1,5 +1,4 @@
-#include "screens/training/TrainingMonth.h"
-
+// Plans the drills of each day, and shows what they would do to each player by the end of the month.
 #include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/DateText.h"
@@ -27,6 +26,46 @@
 using Translation::GetText;
 
 namespace {
+
+// --- One player
+
+void drawAttributes(ui::Element& list, const std::vector<int>& attributes, const PlayerAttributes& now,
+                    const PlayerAttributes& then, const Training::AttributeIncreases& gains) {
+    std::vector<int> his = attributes;
+    std::erase_if(his, [&](int id) { return now.attrsDisplay[id] == 0; });
+    for (auto [row, id] : ui::rowsOf(list, his)) {
+        const float present = now.attrsDisplay[id];
+        const float future = std::clamp(then.attrsDisplay[id] + gains[id], 0.0f, 100.0f);
+        row["Name"].text(Attributes::attributeIdToFullName(id, now.isKeeper));
+        row["Now"].text(Translation::Decimals(present, 2));
+        row["Then"].text(Translation::Decimals(future, 2)).value(future - present);
+    }
+}
+
+void ShowTrainingReportModal(int playerID) {
+    constexpr int Afternoon = 15;
+    AnalyticsLogger::LogEvent("training_viewplayer");
+    ui::Element& dialog =
+        ModalController::DisplayModal("dialogs/TrainingPlayer", Player::GetName(playerID, true));
+    const DateTime now = Game::instance->CurrentDate;
+    const bool isAway = Player::IsInjured(playerID) || Player::IsResting(playerID);
+    AttrOpts options;
+    options.date = Helpers::GetEndOfMonth(now).date().addHours(Afternoon);
+    const PlayerAttributes present = Attributes::GetAttributesForDisplay(playerID);
+    const PlayerAttributes future = isAway ? present : Attributes::GetAttributesForDisplay(playerID, options);
+    const Training::AttributeIncreases gains =
+        isAway ? Training::AttributeIncreases{} : Training::ProjectMonth(playerID).Increases;
+    const bool isKeeper = present.isKeeper;
+    drawAttributes(dialog["Technical"], Attributes::GetTechnicalAttributesDisplayOrder(isKeeper), present,
+                   future, gains);
+    drawAttributes(dialog["Physical"], Attributes::GetPhysicalAttributesDisplayOrder(isKeeper), present,
+                   future, gains);
+    drawAttributes(dialog["Mental"], Attributes::GetMentalAttributesDisplayOrder(isKeeper), present, future,
+                   gains);
+    dialog["Profile"].text(GetText("profile")).onClick([playerID] {
+        ModalController::ShowPlayerProfileModal(playerID);
+    });
+}
 
 TrainingDrillManager& DrillPlan() {
     return *Game::instance->g_trainingDrillManager;
@@ -256,7 +295,7 @@ class TrainingMonth {
         row["Mental"].text(change(month.Mental)).selected(month.Mental < 0);
         row["Arrow"].picture(
             ImageController::AttributeChange(month.Physical + month.Technical + month.Mental));
-        row.onClick([id = entry.player] { ModalController::ShowTrainingReportModal(id); });
+        row.onClick([id = entry.player] { ShowTrainingReportModal(id); });
         row["Rest"]
             .text(GetText("rest"))
             .selected(Player::IsResting(entry.player))
@@ -264,45 +303,8 @@ class TrainingMonth {
     }
 };
 
-// --- One player
-
-void drawAttributes(ui::Element& list, const std::vector<int>& attributes, const PlayerAttributes& now,
-                    const PlayerAttributes& then, const Training::AttributeIncreases& gains) {
-    std::vector<int> his = attributes;
-    std::erase_if(his, [&](int id) { return now.attrsDisplay[id] == 0; });
-    for (auto [row, id] : ui::rowsOf(list, his)) {
-        const float present = now.attrsDisplay[id];
-        const float future = std::clamp(then.attrsDisplay[id] + gains[id], 0.0f, 100.0f);
-        row["Name"].text(Attributes::attributeIdToFullName(id, now.isKeeper));
-        row["Now"].text(Translation::Decimals(present, 2));
-        row["Then"].text(Translation::Decimals(future, 2)).value(future - present);
-    }
-}
-
 } // namespace
 
 void ModalController::ShowTrainingMonthModal() {
     DisplayModal<TrainingMonth>("dialogs/TrainingMonth", GetText("month-plan"));
-}
-
-void ModalController::ShowTrainingReportModal(int playerID) {
-    constexpr int Afternoon = 15;
-    AnalyticsLogger::LogEvent("training_viewplayer");
-    ui::Element& dialog = DisplayModal("dialogs/TrainingPlayer", Player::GetName(playerID, true));
-    const DateTime now = Game::instance->CurrentDate;
-    const bool isAway = Player::IsInjured(playerID) || Player::IsResting(playerID);
-    AttrOpts options;
-    options.date = Helpers::GetEndOfMonth(now).date().addHours(Afternoon);
-    const PlayerAttributes present = Attributes::GetAttributesForDisplay(playerID);
-    const PlayerAttributes future = isAway ? present : Attributes::GetAttributesForDisplay(playerID, options);
-    const Training::AttributeIncreases gains =
-        isAway ? Training::AttributeIncreases{} : Training::ProjectMonth(playerID).Increases;
-    const bool isKeeper = present.isKeeper;
-    drawAttributes(dialog["Technical"], Attributes::GetTechnicalAttributesDisplayOrder(isKeeper), present,
-                   future, gains);
-    drawAttributes(dialog["Physical"], Attributes::GetPhysicalAttributesDisplayOrder(isKeeper), present,
-                   future, gains);
-    drawAttributes(dialog["Mental"], Attributes::GetMentalAttributesDisplayOrder(isKeeper), present, future,
-                   gains);
-    dialog["Profile"].text(GetText("profile")).onClick([playerID] { ShowPlayerProfileModal(playerID); });
 }

@@ -11,12 +11,15 @@
 #include "development/TrainingManager.h"
 #include "platform/EnumNames.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
+#include "players/ability/PlayerPotentialManager.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/mood/ConcernDiagnostics.h"
 #include "players/squad/PlayerSquad.h"
 #include "tools/CareerTables.h"
 #include "tools/CareerTests.h"
+#include "ui/ModalController.h"
 #include "world/Association.h"
 #include "world/Club.h"
 
@@ -78,14 +81,16 @@ Finding Potentials(const Words& words) {
     });
     constexpr std::size_t Most = 300;
     Finding finding{true, fmt::format("{} players of {}", found.size(), age)};
-    finding.heads = {"Id", "Player", "Position", "Rating", "Potential", "stored", "Way"};
+    finding.heads = {"Id", "Player", "Position", "Rating", "Potential", "stored", "Range", "Way"};
     for (const int id : std::span(found).first(std::min(found.size(), Most))) {
         const PlayerData& player = Player::Get(id);
+        const auto [lowest, highest] = PlayerPotentialManager::GetRange(player, player.GeneratedPotential);
         finding.rows.push_back(
             {{std::to_string(id), Player::GetName(id),
               Helpers::GetPlayerPositionString(Player::GetPosition(id, true)),
               std::to_string(Player::GetRating(id)), std::to_string(player.GeneratedPotential),
-              std::to_string(player.Potential), Player::GetInDecline(id) ? "down" : "up"},
+              std::to_string(player.Potential), fmt::format("{} - {}", lowest, highest),
+              Player::GetInDecline(id) ? "down" : "up"},
              lineFor("player", id)});
     }
     return finding;
@@ -203,6 +208,12 @@ constexpr DebugCommand playerCommands[] = {
     {"find", "find <part_of_a_name>", "Finds players by their names", false, Find},
     {"train", "train <weeks> [as_played|low|high]",
      "Runs so many weeks of training at once, as if the young played little or much", true, Train},
+    {"month_plan", "month_plan", "What drills for each day would do to the squad; no training applies them",
+     true,
+     [](const Words&) {
+         ModalController::ShowTrainingMonthModal();
+         return Finding{true, "Opened"};
+     }},
     {"injure", "injure <player_id> <days>", "Injures a player", true, Injure},
     {"suspend", "suspend <player_id> <matches>", "Bans a player from domestic matches", true, Suspend},
     {"new_players", "new_players [from_player_id]", "Lists the players who were made since", true,
