@@ -158,6 +158,26 @@ TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     EXPECT_EQ(lost(), before);
 }
 
+TEST_F(LiveMatchTest, PeopleGoOnPlayingWhenOrdersComeRightBeforeTheWhistle) {
+    live->settings.speedLevel = 0;
+    live->debugSpeedThrough = true;
+    Begin();
+    const auto isMarked = [&] { return live->match->periods[cMatch::FirstHalf][cMatch::END_MARK] > 0; };
+    while (!isMarked()) live->Frame(0.001f);
+    live->debugSpeedThrough = false;
+    ASSERT_TRUE(live->tacticsAllowed);
+    live->OpenTactics();
+    live->ConfirmTactics(nullptr);
+    live->Frame(0.001f);
+    for (int second = 0; second < 5; ++second) {
+        float walked = 0;
+        for (const auto& [number, player] : live->match->team(HOME).players)
+            walked += player->seenVelocity(live->liveTime).length();
+        EXPECT_GT(walked, 1);
+        live->Frame(1);
+    }
+}
+
 TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration) {
     live->settings.speedLevel = 1;
     Begin(2);

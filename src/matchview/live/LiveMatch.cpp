@@ -150,11 +150,14 @@ bool LiveMatch::ShowsStatistics() const {
 
 // Where the last minutes rush past, the picture cuts to how far they are now and then.
 void LiveMatch::linger() {
-    constexpr float tooFast = 10, cutsAfter = 2; // times the speed of people; seconds
+    constexpr float cutsAfter = 2; // seconds
+    constexpr int watchable = 2;   // level of speed: one still makes out who runs where
     if (IsResting()) return;
     lingersFor = std::max(lingersFor - frameTime, 0.0f);
     statisticsFor = ShowsStatistics() ? statisticsFor + frameTime : 0;
-    if (lingersFor > 0 || !keepsPitch || !IsFastForwarding() || timeScale <= tooFast) return;
+    const bool isSeen = keepsPitch && hasPicture() && !wantsRealTime() && !tacticsOpen
+                        && (!cutScenes || cutScenes->PlayersVisible());
+    if (lingersFor > 0 || !isSeen || settings.speedLevel <= watchable) return;
     lingersFor = cutsAfter;
     if (watcher) watcher->TimeJumped();
 }
@@ -295,6 +298,7 @@ void LiveMatch::followReplays() {
 
 void LiveMatch::startReplay() {
     replayRequested = false;
+    lingersFor = 0;
     replayResetTime = time + replayPlace;
     replayEndTime = lastReplayTime = goalTime + REPLAY_START_DELAY;
     replayPhase = ReplayPhase::PART_1;

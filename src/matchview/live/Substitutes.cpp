@@ -44,6 +44,16 @@ Place limberUp(Vec3 seat, Vec3 near, Vec3 far, float seconds) {
     return place;
 }
 
+// Who has just come off still has some steps to his seat.
+Place onTheWayBack(Vec3 from, const Place& seat, float seconds) {
+    constexpr float near = 12, walks = 1.6f; // metres, m/s
+    const Vec3 way = matchview::flat(seat.at - from);
+    const float left = matchview::length(way);
+    if (left > near || left <= walks * seconds) return seat;
+    return {matchview::flat(from) + way * (walks * seconds / left),
+            std::atan2(way.x, way.z) / matchview::Radians, walks};
+}
+
 } // namespace
 
 void MatchPeople::wear(const cPlayer& player, Outerwear over) {
@@ -72,6 +82,9 @@ void MatchPeople::waitBeside(cPlayer& player) {
         place = limberUp(place.at, {side * (15 + 2 * behind), 0, z - behind},
                          {side * (29 + 2 * behind), 0, z - behind}, std::fmod(turns, 1.0f) * turn);
     }
+    const float seconds = live.frameTime * live.timeScale;
+    float& ahead = of(player).aside.z;
+    if (!mayComeOn) place = onTheWayBack(view.people.place(row) - Vec3{0, 0, ahead}, place, seconds);
     matchview::FigureState state;
     state.shown = player.team.teamInfo.players[player.playerNum].has_value()
                   && !player.team.squad.isSentOff(player.playerNum - 1)
@@ -83,17 +96,16 @@ void MatchPeople::waitBeside(cPlayer& player) {
     Animator& animator = animatorOf(player);
     const bool cheers = !isUp && happySide() == player.team.homeAway;
     constexpr float leap = 0.7f, quick = 5; // metres before his seat, 1 / s
-    float& ahead = of(player).aside.z;
-    ahead = matchview::follow(ahead, cheers ? leap : 0, quick, live.frameTime * live.timeScale);
+    ahead = matchview::follow(ahead, cheers ? leap : 0, quick, seconds);
     state.position.z += ahead;
     if (cheers) {
         rejoice(player);
     } else if (of(player).isCelebrating) {
         stopFeeling(player);
     }
-    animator.SetBool(Animator::OnBench, !isUp && !cheers);
+    animator.SetBool(Animator::OnBench, !isUp && !cheers && place.speed == 0);
     animator.SetBool(Animator::WarmsUp, isUp && place.speed == 0);
     animator.SetFloat(Animator::StartOffset, std::fmod(0.37f * static_cast<float>(row), 1.0f));
-    animator.Update(live.frameTime * live.timeScale);
-    view.people.pose(row, state, live.frameTime * live.timeScale);
+    animator.Update(seconds);
+    view.people.pose(row, state, seconds);
 }
