@@ -22,16 +22,25 @@ cForm::cForm(cPlayer& player)
     : player(player), formList(player.world, startingAt(player.world, cFormSection{})) {}
 
 // It takes 50 minutes until a rating says all about a man's match.
-float cForm::get(float time) const {
+float cForm::rate(float time, float surplus) const {
     constexpr float minutesToJudge = 50, lowest = 3, highest = 10;
     const cFormSection& now = formList.getSection(0);
     float rating = NEUTRAL;
     if (now.tries > 0) {
         const float played = (player.world.simTime + time - player.startTime) / 60;
         const float share = std::clamp(played / minutesToJudge, 0.0f, 1.0f);
-        rating += (10 * now.success / now.tries - NEUTRAL) * share;
+        rating += (10 * now.success / now.tries - surplus - NEUTRAL) * share;
     }
     return std::clamp(rating + now.addons, lowest, highest);
+}
+
+float cForm::get(float time) const {
+    return rate(time, 0);
+}
+
+// Nine of ten passes arrive, so that every outfield player seems to shine.
+float cForm::mark() const {
+    return rate(0, player.type == keeper ? 0 : 1);
 }
 
 void cForm::adjust(float successAdj, float triesAdj, float addonsAdj) {

@@ -44,6 +44,7 @@ class cForm {
     explicit cForm(cPlayer& player);
 
     float get(float time) const; // 3 to 10
+    float mark() const;          // now, on the scale of matches that the career draws
     void adjust(float successAdj, float triesAdj, float addonsAdj);
     void updateAddons(formAddonTypes type);
 
@@ -57,6 +58,8 @@ class cForm {
   private:
     cPlayer& player;
     cMatchList<cFormSection> formList;
+
+    float rate(float time, float surplus) const; // less what a usual match has too many successes
 };
 
 struct cConfidenceSection : cMatchSection {

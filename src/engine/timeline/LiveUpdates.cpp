@@ -157,6 +157,6 @@ void cMatch::rateSides(const cState& state) {
     }
     for (const Side side : bothSides) {
         for (const auto& [number, player] : team(side).players)
-            matchStats.updatePerf(side, number, player->form.get(0));
+            matchStats.updatePerf(side, number, player->form.mark());
     }
 }
