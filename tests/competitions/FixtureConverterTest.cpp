@@ -1,7 +1,9 @@
 #include "competitions/matchday/FixtureConverter.h"
+#include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
+#include "players/Player.h"
 #include "support/BegunCareer.h"
 
 namespace {
@@ -11,15 +13,36 @@ class FixtureConverterTest : public BegunCareer {
     FixtureConverterTest() : BegunCareer("ENG") { Fixture::PreFixture(next, next->Time); }
 
     const FixtureRef next = TheGame().GetNextFixture(Game::GetCurrentUserClubID())->fixture;
+    std::array<Team, 2>& teams = TheGame().matchInHand->g_tm;
+    const int user = next->awayClubId() == Game::GetCurrentUserClubID();
 
     // With the same form of the day each time
     SeFixtureInfoData Load() const {
         TheGame().Random.SetSeed(1);
         return FixtureConverter::LoadFixtureIntoSE(next, next->Time, 1);
     }
+    std::array<SeFixtureInfoTeamData, 2> LoadEachForItself() const {
+        TheGame().Random.SetSeed(1);
+        const SeFixtureInfoTeamData home = FixtureConverter::LoadTeamToSE(teams[0], *next);
+        return {home, FixtureConverter::LoadTeamToSE(teams[1], *next)};
+    }
+    static float Composure(const SeFixtureInfoTeamData& side) {
+        float sum = 0;
+        for (int number = 1; number <= 11; ++number) sum += side.players[number]->composure;
+        return sum;
+    }
 };
 
 } // namespace
+
+TEST_F(FixtureConverterTest, ResultsAndTalksCountOnThePitch) {
+    const auto composureAt = [&](int morale) {
+        for (int id : teams[user].lineup) Player::SetBaseMorale(id, morale);
+        return Composure(LoadEachForItself()[user]);
+    };
+    const float low = composureAt(1), high = composureAt(10);
+    EXPECT_GT(high, low * 1.05f);
+}
 
 TEST_F(FixtureConverterTest, MarksAreThoseOfDrawnMatches) {
     const SeFixtureInfoData input = Load();

@@ -83,6 +83,14 @@ bool isSetPiece(float SePlayerInfo::*skill) {
     return std::ranges::find(setPieces, skill) != setPieces.end();
 }
 
+// What everybody sees of his mood; results and talks count for the user's players, too.
+int MoraleOnPitch(int playerID, bool isUsers) {
+    constexpr int usual = 8; // base morale
+    const int morale = Player::GetMorale(playerID);
+    const PlayerStatusInfo* status = isUsers ? Player::GetStatus(playerID) : nullptr;
+    return status ? std::clamp(morale + (status->morale - usual) / 2, 1, 10) : morale;
+}
+
 // 0.75 to 1: a happy player plays to his ability, now and then an unhappy one, too.
 float MentalFactor(int morale, RNG& random) {
     int form = morale;
@@ -146,7 +154,7 @@ SePlayerInfo LoadPlayer(int id, bool isUsers, bool isFriendly) {
     const PlayerData& player = Player::Get(id);
     SePlayerInfo info;
     for (const PlayerSkill& skill : ATTRIBUTE_NAMES) info.*skill.value = 0;
-    const float mental = MentalFactor(Player::GetMorale(id), random);
+    const float mental = MentalFactor(MoraleOnPitch(id, isUsers), random);
     SetLooks(info, player);
     info.rating = player.GetRatingQuick();
     info.fitness = Player::GetFitness(id);
