@@ -44,6 +44,16 @@ TEST_F(FixtureConverterTest, ResultsAndTalksCountOnThePitch) {
     EXPECT_GT(high, low * 1.05f);
 }
 
+TEST_F(FixtureConverterTest, TheBetterSquadIsFurtherAheadAndEqualOnesStayEqual) {
+    const float better = Composure(LoadEachForItself()[user]),
+                weaker = Composure(LoadEachForItself()[1 - user]);
+    EXPECT_GT(Composure(Load().teams[user]), better);
+    EXPECT_LT(Composure(Load().teams[1 - user]), weaker);
+
+    teams[1 - user] = teams[user];
+    EXPECT_FLOAT_EQ(Composure(Load().teams[user]), Composure(LoadEachForItself()[user]));
+}
+
 TEST_F(FixtureConverterTest, MarksAreThoseOfDrawnMatches) {
     const SeFixtureInfoData input = Load();
     CareerHost<HeadlessHost> host(input.seed);

@@ -190,6 +190,25 @@ void ForceResult(SeFixtureInfoTeamData& side, bool isUsers, const Fixture& fixtu
     }
 }
 
+double RatingOf(const SeFixtureInfoTeamData& side) {
+    double sum = 0;
+    for (int number = 1; number <= cSquad::numStart; ++number)
+        sum += side.players[number] ? side.players[number]->rating : 0;
+    return sum / cSquad::numStart;
+}
+
+// The engine alone makes little of the difference between two squads. Equal sides stay as they are.
+void TellStrength(std::array<SeFixtureInfoTeamData, 2>& sides) {
+    constexpr double share = 0.005; // of every skill, for a point of average rating
+    constexpr double farApart = 10; // points, beyond which it grows no more
+    const double lead = std::clamp(RatingOf(sides[HOME]) - RatingOf(sides[AWAY]), -farApart, farApart);
+    for (Side side : bothSides) {
+        for (auto& player : sides[side].players) {
+            if (player) Scale(*player, static_cast<float>(1 + share * (side == HOME ? lead : -lead)), true);
+        }
+    }
+}
+
 } // namespace
 
 SeFixtureInfoTeamData FixtureConverter::LoadTeamToSE(const Team& team, const Fixture& fixture) {
@@ -227,6 +246,7 @@ SeFixtureInfoData FixtureConverter::LoadFixtureIntoSE(FixtureRef fixture, DateTi
     info.attendance = fixture->attendance;
     info.friendly = fixture->competitiontype == CONST_COMPETITION_TYPE_FRIENDLY;
     for (int side : {0, 1}) info.teams[side] = LoadTeamToSE(match.g_tm[side], *fixture);
+    TellStrength(info.teams);
 
     const FixtureHelper tie(fixture);
     info.isLeg2 = tie.IsSecondLeg();
