@@ -204,6 +204,22 @@ TEST(Shots, FareAlikeAtBothEnds) {
     EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
 }
 
+TEST(Shots, NoneGoesToTheClouds) {
+    TestMatch test;
+    test.playTo(60);
+    cPlayer& striker = test.player(HOME, 10);
+    test.giveBall(striker);
+    struct {
+        v3d way;
+        float speed;
+    } cases[] = {{{0.01f, 0, 0.6f}, 25}, {{51.6f, 0, 3.3f}, 14.9f}}; // from the line, and a header from afar
+    for (const auto& [way, speed] : cases) {
+        v3d target = test.match.ball.getPosition(0) + way;
+        const p3d flight = striker.calcKick({.target = target, .speedRange = {speed, speed}});
+        EXPECT_LE(flight.kickVelocity.z, speed);
+    }
+}
+
 TEST(Passes, StrayWhenAnOpponentIsNear) {
     TestMatch test(1);
     test.playTo(60);

@@ -1,6 +1,7 @@
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -60,7 +61,9 @@ p3d cPlayer::calcKick(const Kick& kick) {
     if (speedLeft > 0) { // else it stops short of the target
         const float time = -std::log(speedLeft) / drag;
         if (target.z != 0 || !kick.stayFlat) {
-            flight.kickVelocity.z = (target.z - start.z + 0.5f * GRAVITY * time * time) / time;
+            const float rise = (target.z - start.z + 0.5f * GRAVITY * time * time) / time;
+            // A target at his feet or at the end of his power would ask for a kick to the clouds.
+            flight.kickVelocity.z = std::min(rise, speed);
         }
         if (isCurled(kick.curl))
             Curl(*kick.curl, flight.kickVelocity, (1 - speedLeft) / drag).applyTo(flight);
