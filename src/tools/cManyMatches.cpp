@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int FORMATIONS[] = {0, 15, 20, 2, 1, 12, 19, 4, 16, 23, 6, 27};
+constexpr int FORMATIONS[] = {0, 15, 20, 19, 1, 12, 2, 4, 16, 23, 6, 27};
 const std::vector<std::string_view> NO_YES = {"False", "True"};
 
 using Counts = MatchFigures::Count;

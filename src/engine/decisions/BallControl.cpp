@@ -195,8 +195,7 @@ v3d cPlayer::findBestControl(float interval) {
 namespace {
 
 float layOffScore(cPlayer& header, const cPlayer& mate) {
-    float score = mate.currentTacticalRole == Tactics::PlayerRoles::TARGET_MAN ? 20 : 0;
-    if (isPlaymaker(mate)) score += 20;
+    const float score = 20 * (playmaking(mate) + targeting(mate));
     const cInstructions& inst = header.team.inst;
     if (header.type != midfield || header.team.pitchPos(header.getPosition(0)).x >= 15) return score;
     const bool ratherRuns =

@@ -29,10 +29,6 @@ bool inBuildUp(const v3d& place) {
     return place.x > -37 && place.x < 32;
 }
 
-bool isTargetMan(const cPlayer& player) {
-    return player.currentTacticalRole == Tactics::PlayerRoles::TARGET_MAN;
-}
-
 float styleFactor(int passingStyle) {
     return passingStyle == 1 ? 7 : passingStyle == 2 ? 10 : passingStyle == 3 ? 11 : 18;
 }
@@ -65,7 +61,7 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
         worth.add("Way forwards", 30 * cGameutil::scoreFromArray(way.x, longBallForward));
         if (inBuildUp(own)) worth.add("Flank", 70 * flankScore(*this, place.y, 0));
         worth.multiply("Passing style", styleFactor(inst.passingstyleid));
-        if (isPlaymaker(*mate) || isTargetMan(*mate)) worth.add("Role", ROLE_BONUS);
+        if (const float share = playmaking(*mate) + targeting(*mate)) worth.add("Role", ROLE_BONUS * share);
         worth.add(
             "Room around him",
             3
@@ -163,8 +159,7 @@ struct SpaceBalls {
         if (toGoal < 30 && targetToGoal > 12)
             worth.add("Towards goal", cGameutil::scoreFromArray(toGoal - targetToGoal, spaceBallGoalDiff));
         if (inBuildUp(own)) worth.add("Flank", 12.5f * flankScore(team, target.y, 0));
-        if (isTargetMan(runner)) worth.add("Target man", ROLE_BONUS);
-        if (isPlaymaker(runner)) worth.add("Playmaker", ROLE_BONUS);
+        if (const float share = playmaking(runner) + targeting(runner)) worth.add("Role", ROLE_BONUS * share);
         worth.multiply("Danger", dangerFactor(own, target));
         worth.multiply("Weight", team.match.weights.spaceBall);
         worth.multiply("Creativity", 1 + 0.1f * kicker.attributes.creativity);

@@ -158,7 +158,7 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         worth.add("Way", wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead));
         if (depth > -37 && depth < 32)
             worth.add("Flank", 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y)));
-        if (isPlaymaker(*mate)) worth.add("Playmaker", 5);
+        if (const float share = playmaking(*mate)) worth.add("Playmaker", 5 * share);
         if (ratherRuns(*this, depth)) worth.multiply("Rather runs", 0.8f);
         worth.add("Room around him", spaceScore(*mate));
         if (mate->isKeeper()) worth.multiply("Keeper", 0.5f);

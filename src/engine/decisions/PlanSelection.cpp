@@ -1,4 +1,5 @@
 #include "engine/people/cPlayer.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <algorithm>
@@ -85,6 +86,7 @@ cPlan cPlayer::selectPlan(specialShotTypes specialShotType, float interval) {
     match.engineStateInfoTemp = match.nextEngineStateInfo;
     beginDecision(*this);
     match.weights = cMatchSetup::ModDecisionWeights(static_cast<int>(currentTacticalRole));
+    Orders::of(team.inst).shift(match.weights);
     cPlayerDecisions& decisions = *playerDecisions;
 
     if (match.host.switches.spotKick > 0) return giveAway(*this);

@@ -17,11 +17,17 @@ float at(float y, std::span<const float> curve) {
 
 } // namespace
 
-bool isPlaymaker(const cPlayer& player) {
+float playmaking(const cPlayer& player) {
     using enum Tactics::PlayerRoles;
     const Tactics::PlayerRoles role = player.currentTacticalRole;
-    return role == BALL_PLAYING_DEF || role == DEEP_LYING_PLAYMAKER || role == PLAYMAKER
-           || role == ADV_PLAYMAKER;
+    const bool is = role == BALL_PLAYING_DEF || role == DEEP_LYING_PLAYMAKER || role == PLAYMAKER
+                    || role == ADV_PLAYMAKER;
+    return !is ? 0 : player.team.inst.useplaymaker ? 2 : 1;
+}
+
+float targeting(const cPlayer& player) {
+    const bool is = player.currentTacticalRole == Tactics::PlayerRoles::TARGET_MAN;
+    return !is ? 0 : player.team.inst.usetargetman ? 2 : 1;
 }
 
 float anywhereScore(float y) {

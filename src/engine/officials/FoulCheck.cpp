@@ -25,6 +25,13 @@ float dangerOf(const cPlayer& tackler, float relativeSpeed, bool inTheAir, int y
     return 0.35f * relativeSpeed + 10 + 5 * (1 - skill) + byStyle[tacklingStyle(tackler, yellowCards)];
 }
 
+// A side that is told to go in hard gets fewer warnings before a card.
+bool wearsOut(const cPlayer& tackler, int yellowCards) {
+    constexpr std::array<float, 4> byStyle{0, 0, 0.1f, 0.25f};
+    const float chance = byStyle[tacklingStyle(tackler, yellowCards)];
+    return chance > 0 && tackler.match.rand.Float() < chance;
+}
+
 } // namespace
 
 cFoulResult cReferee::checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& tackler, float time,
@@ -44,6 +51,7 @@ cFoulResult cReferee::checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& 
     int verdict = static_cast<int>(std::ranges::find_if(limits, [&](float limit) { return limit > score; })
                                    - limits.begin());
     if (match.fixtureInfo.friendly && !match.host.switches.batch) verdict = std::min(verdict, 2);
+    if (verdict == cFoulResult::WARNING && wearsOut(tackler, yellowCards)) verdict = cFoulResult::YELLOW;
     const int forced = match.host.switches.forceFouls[tackler.team.homeAway];
     if (forced > 0) verdict = std::min<int>(forced - 1, cFoulResult::RED);
     if (stats[tackler.team.homeAway].rc >= 2 && verdict > cFoulResult::WARNING) {

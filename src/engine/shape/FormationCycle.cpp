@@ -60,6 +60,7 @@ void cTeam::formationsToBallPos(const cFormation::cFormationParams& params) {
         attackers.StoreStateEndPositions(false);
         defenders.BuildDefensivePlan(params);
         for (cTeam* side : {&defenders, &attackers}) side->RevertFormationRuns();
+        defenders.offsideTrap();
         for (cTeam* side : {&attackers, &defenders})
             side->PlayersToFormationPositions(params.ballPos, false, options);
     }
@@ -121,7 +122,7 @@ v3d cFormation::CalculateFormationPosition(cPlayer& player, const v3d& ball, con
         isOnPitch = run->pitchSpace;
     } else {
         const v2d place = player.team.formationReport.formationPositions[player.teamPos - 1];
-        player.formationPosition = {place.x, place.y, 0};
+        player.formationPosition = {std::max(place.x, player.team.offsideTrapLine), place.y, 0};
     }
     player.formationPitchPos =
         isOnPitch ? player.formationPosition : player.team.pitchPos(player.formationPosition);
@@ -223,11 +224,18 @@ float Pace::jogWeight() const {
     return weight;
 }
 
-// 1: the ball is where the side wants to win it
+// 1: the ball is where the side wants to win it. Who waits for it at his own area lets nobody play in peace
+// either: he goes for him nearly as in the rest of his half.
 float Pace::closeness() const {
     constexpr std::array<cRange, 4> byPressing{{{10, 0}, {16.5f, 31.5f}, {47, 67}, {69.33333f, 104}}};
-    const cRange range = byPressing[side.currentStateTactics.inst.pressingid];
-    return clamp01((range.max - (ball.x + cSoccerEngine::pitchHalfLength)) / (range.max - range.min));
+    constexpr int ownHalf = 2;
+    constexpr float nearly = 0.95f;
+    const float depth = ball.x + cSoccerEngine::pitchHalfLength;
+    const auto within = [&](const cRange& range) {
+        return clamp01((range.max - depth) / (range.max - range.min));
+    };
+    return std::max(within(byPressing[side.currentStateTactics.inst.pressingid]),
+                    nearly * within(byPressing[ownHalf]));
 }
 
 float Pace::pressing() const {

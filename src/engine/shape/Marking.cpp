@@ -88,11 +88,12 @@ void Goalside::collect(cPlayer& defender) const {
 }
 
 void Goalside::place(cPlayer& marker) const {
-    constexpr float tight = 1.5f, loose = 2, follows = 0.3f, behindLine = 1;
+    constexpr float tight = 1.5f, loose = 2, follows = 0.3f, behindLine = 1, orderedTight = 0.4f;
     cPlayer::FormationOffsetData& data = marker.currentFormationData;
     const cPlayer& target = *data.formationActionTargetPlayer;
     v2d& place = side.formationReport.formationPositions[marker.teamPos - 1];
-    const bool isTight = target.markingRequirement == cPlayer::MarkingType::TIGHT;
+    const bool isTight = target.markingRequirement == cPlayer::MarkingType::TIGHT
+                         || (side.inst.tightmarking && target.threat > orderedTight);
     const v3d toGoal = cPlaces::goal[side.dirIndex] - target.stateEndPosition;
     const v3d spot = side.pitchPos(target.stateEndPosition + v3d::normScale(toGoal, isTight ? tight : loose));
     const float share = isTight ? 1 : follows;

@@ -56,10 +56,14 @@ std::optional<cPlayResult> cTeam::checkOffsideNew(cPlayer& kicker, int receiverN
 
 // The defenders step up behind an attacker near the ball.
 void cTeam::offsideTrap() {
+    constexpr float nearOwnGoal = -25, inHisFace = 3; // else he has time to play behind them
     const float ball = pitchPos(match.ball.getPosition(0)).x;
     if (!inst.playoffside || homeAway == match.nextTeamInPlay || ball >= 0) return;
+    if (!pressuringPlayer
+        || v3d::distXY(pressuringPlayer->startPosition, match.ball.getPosition(0)) > inHisFace)
+        return;
     const float trap = 1.5f - findOffsideLine(0, 0);
-    if (ball <= trap + 3 || trap <= offsideTrapLine) return;
+    if (trap < nearOwnGoal || ball <= trap + 3 || trap <= offsideTrapLine) return;
     const bool someoneBehind =
         std::any_of(teamPos.begin(), teamPos.end(), [&](const PlayerMap::Entry& entry) {
             const v3d at = entry.player->getPosition(0);

@@ -4,6 +4,7 @@
 #include "engine/shape/FormationZoneData.h"
 #include "engine/shape/ShapeMath.h"
 #include "engine/team/FormationParameters.h"
+#include "engine/team/Orders.h"
 #include "engine/timeline/cMatch.h"
 
 #include <cmath>
@@ -184,7 +185,8 @@ void cTeam::DefendingFrontline(const v3d& ball) {
     ease(report.midfieldPush, 0, secondsOf(match));
     const float theirBackline =
         cSoccerEngine::pitchLength - otherTeam->formationReport.formationEdges.backline;
-    report.formationEdges.frontline = std::max(depth, theirBackline) - frontLineDistance;
+    report.formationEdges.frontline =
+        std::max(depth, theirBackline) - frontLineDistance - Orders::of(currentStateTactics.inst).waitsBack;
 }
 
 void cTeam::AttackingFrontline(const v3d& ball) {

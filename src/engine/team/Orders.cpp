@@ -1,0 +1,52 @@
+#include "engine/team/Orders.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+// Measured between equal sides (bench/run match): whoever waits back concedes less and has a longer way to
+// the other goal; balls into space bring most goals. So each order has its price, and none wins by itself.
+struct Rule {
+    byte cInstructions::*order;
+    std::array<Orders, 6> byValue; // from 1
+};
+constexpr std::array rules{
+    Rule{&cInstructions::mentality, {{{}, {7, 0.94f}, {3.5f, 0.97f}, {}, {-3, 1.01f}, {-7, 1.02f}}}},
+    Rule{&cInstructions::tempoid, {{{}, {2, 0.99f, 1.1f}, {}, {-3, 1, 0.8f}}}},
+    Rule{&cInstructions::pressingid, {{{}, {9, 1.03f}, {}, {-3}}}},
+    Rule{&cInstructions::tacklingstyle, {{{}, {}, {-1}, {-2}}}},
+    Rule{&cInstructions::backline, {{{}, {}, {}, {-1, 0.97f}}}},
+    Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {0, 1.03f}}}},
+    Rule{&cInstructions::passingstyleid, {{{}, {0, 0.98f}, {}, {}, {0, 1, 0.45f, 0.8f, 2.2f}}}},
+    Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
+};
+constexpr Orders counterattack{4, 1.05f, 0.8f};
+constexpr Orders menBehindBall{5, 0.95f};
+constexpr float highest = -10, deepest = 12; // all together: a block stays a block
+
+void add(Orders& all, const Orders& one) {
+    all.waitsBack += one.waitsBack;
+    all.spaceBall *= one.spaceBall;
+    all.backPass *= one.backPass;
+    all.pass *= one.pass;
+    all.longBall *= one.longBall;
+}
+
+} // namespace
+
+Orders Orders::of(const cInstructions& inst) {
+    Orders all;
+    for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
+    if (inst.counterattack) add(all, counterattack);
+    if (inst.menbehindball) add(all, menBehindBall);
+    all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
+    return all;
+}
+
+void Orders::shift(DecisionWeights& weights) const {
+    weights.spaceBall *= spaceBall;
+    weights.backPass *= backPass;
+    weights.pass *= pass;
+    weights.longBall *= longBall;
+}
