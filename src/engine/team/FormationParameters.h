@@ -4,8 +4,8 @@
 namespace FormationParameters {
 
 // The line of defenders: for each instruction where it starts, and how it moves with the ball
-constexpr float def_back_start_deep = 16;
-constexpr float def_back_scale_deep = -20;
+constexpr float def_back_start_deep = 13;
+constexpr float def_back_scale_deep = -15;
 constexpr float def_back_start = 10;
 constexpr float def_back_scale = -10;
 constexpr float def_back_start_high = 4;

@@ -12,13 +12,13 @@ struct Rule {
     std::array<Orders, 6> byValue; // from 1
 };
 constexpr std::array rules{
-    Rule{&cInstructions::mentality, {{{}, {7, 0.94f}, {3.5f, 0.97f}, {}, {-3, 1.01f}, {-7, 1.02f}}}},
-    Rule{&cInstructions::tempoid, {{{}, {2, 0.99f, 1.1f}, {}, {-3, 1, 0.8f}}}},
+    Rule{&cInstructions::mentality, {{{}, {7, 0.94f}, {3.5f, 0.97f}, {}, {-3, 1.02f}, {-6, 1.05f}}}},
+    Rule{&cInstructions::tempoid, {{{}, {2.5f, 0.98f, 1.1f}, {}, {-4, 0.98f, 0.87f}}}},
     Rule{&cInstructions::pressingid, {{{}, {9, 1.03f}, {}, {-3}}}},
     Rule{&cInstructions::tacklingstyle, {{{}, {}, {-1}, {-2}}}},
-    Rule{&cInstructions::backline, {{{}, {}, {}, {-1, 0.97f}}}},
-    Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {0, 1.03f}}}},
-    Rule{&cInstructions::passingstyleid, {{{}, {0, 0.98f}, {}, {}, {0, 1, 0.45f, 0.8f, 2.2f}}}},
+    Rule{&cInstructions::backline, {{{}, {4}, {}, {-1, 0.97f}}}},
+    Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {2, 1.07f}}}},
+    Rule{&cInstructions::passingstyleid, {{{}, {}, {}, {}, {1, 1, 0.45f, 0.8f, 2.2f}}}},
     Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
 };
 constexpr Orders counterattack{4, 1.05f, 0.8f};
