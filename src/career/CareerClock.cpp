@@ -190,6 +190,7 @@ Routine ProcessHour(Game& game) {
         co_await ToWorker();
         StopIf(game.g_scouting->Process());
         co_await ToMain();
+        game.g_scouting->TellOfEmptyReports();
         break;
     case Constants::CONST_TRANSFERS_PROCESSED_HOUR_OF_DAY:
         co_await ToWorker();

@@ -38,6 +38,7 @@ class Scout {
     // The same player is always judged alike by the same scout.
     ScoutSearchPlayer AnalysePlayer(int playerID, const std::vector<int>& preferredAttributes = {}) const;
     void Process(ScoutSearch& search) const; // fills in its report
+    std::vector<ScoutSearchPlayer> FindPlayers(const ScoutSearch& search) const;
 
     static int GetMaxPotentialEstimate(int rating, int positions, int age);
     static int GetPlayerRatingRelativeStrength(int estimate, int minimum, int maximum); // -1, or 1 to 5
@@ -48,5 +49,4 @@ class Scout {
   private:
     int Recommend(int rating, int potential, int age) const; // CONST_SCOUT_...
     ScoutSearchPlayer Judge(int rating, int potential, int age) const;
-    std::vector<ScoutSearchPlayer> FindPlayers(const ScoutSearch& search) const;
 };

@@ -69,6 +69,23 @@ int Scouting::GetScoutRatingRange() {
     return SCOUTING_REPORT_RANGE - Facilities::GetUpgradeLevel(SCOUTING_POTENTIAL);
 }
 
+RGYBCompatibility Scouting::GetChemistry(int playerID) {
+    return RGYBCodeHelpers::GetCodeCompatibility(Club::GetRGYBCode(Game::GetCurrentUserClubID()),
+                                                 Player::GetRGYBCode(playerID));
+}
+
+// A scout who isn't sure takes a player's character for one beside it. He always thinks the same of him.
+RGYBCompatibility Scouting::JudgeChemistry(int playerID) {
+    constexpr int MostStars = 5, ErrorPerStar = 8; // percent
+    Game& game = *Game::instance;
+    const RGYBCompatibility fit = GetChemistry(playerID);
+    const int error = (MostStars - Facilities::GetUpgradeLevel(SCOUTING_COMPATIBILITY)) * ErrorPerStar;
+    const SeededDraw draw(game.Random, game.Seed + playerID);
+    if (game.Random.GetRand(100) >= error) return fit;
+    if (fit != RGYBCompatibility::Medium) return RGYBCompatibility::Medium;
+    return game.Random.GetRand(2) == 0 ? RGYBCompatibility::High : RGYBCompatibility::Low;
+}
+
 // --- The scouts
 
 // A career's scouts always get the same ids, and with them the same judgement.
@@ -189,7 +206,21 @@ int Scouting::GetFinishCost(const ScoutSearch& search) const {
     return days < NearlyThere ? cost / 2 : cost;
 }
 
+// The search draws the same players again when it is paid for.
+bool Scouting::FindsAnybody(const ScoutSearch& search) const {
+    if (search.type == ScoutAssignmentTypes::Player) return true;
+    RNG& random = Game::instance->Random;
+    const SeededDraw draw(random, random.GetSeed());
+    return !Scout::OnAssignment(search.staffid, true).FindPlayers(search).empty();
+}
+
 void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::function<void()> whenDone) {
+    const ScoutSearch* search = GetScoutSearchById(searchId);
+    if (search && !FindsAnybody(*search)) { // nobody pays for an empty report
+        ProcessUncompleteScoutReports(searchId);
+        TellOfEmptyReports();
+        return whenDone();
+    }
     CustomerDataController::ConsumeItem(
         0, credits,
         [searchId, credits, whenDone = std::move(whenDone)] {
@@ -200,7 +231,6 @@ void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::fu
             AnalyticsLogger::LogEvent(isPlayer ? "scouting_playerrushed" : "scouting_assignmentrushed",
                                       {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
             CareerEvents::LogInGamePurchaseEvent("scoutreport", credits);
-            if (report && report->results.empty()) UI::ShowToast(GetText("no-players"));
             whenDone();
         },
         {{"reportid", searchId}});
@@ -236,10 +266,17 @@ bool Scouting::ProcessUncompleteScoutReports(const std::string& searchId) {
         if (!search.IsRunning() || !(isDue || (isPaid && search.searchid == searchId))) continue;
         if (!std::ranges::count(Scouts, search.staffid)) continue;
         Scout::OnAssignment(search.staffid, isPaid).Process(search);
-        game.g_taskListManager->CreateTask(TaskType::ScoutReturned);
+        if (!search.results.empty()) game.g_taskListManager->CreateTask(TaskType::ScoutReturned);
         isAnyBack = true;
     }
     return isAnyBack;
+}
+
+void Scouting::TellOfEmptyReports() const {
+    const bool foundNobody = std::ranges::any_of(ScoutingSearch, [](const ScoutSearch& search) {
+        return search.IsReport() && search.results.empty() && search.dateend == Game::instance->CurrentDate;
+    });
+    if (foundNobody) UI::ShowToast(GetText("scout-found-nobody"));
 }
 
 // Whom they showed is forgotten with them, unless a later report showed him again.

@@ -3,6 +3,7 @@
 
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
+#include "core/RGYBCode.h"
 #include "platform/Fields.h"
 
 #include <array>
@@ -109,6 +110,8 @@ class Scouting {
     static int GetPositionsSelectable(int level);
     static int GetScoutPotentialRange(); // these: how wide an estimate is, today
     static int GetScoutRatingRange();
+    static RGYBCompatibility GetChemistry(int playerID);   // how well he fits in,
+    static RGYBCompatibility JudgeChemistry(int playerID); // and how well the network thinks he would
 
     // The scouts
     void Init();                                // as many as the club may have
@@ -136,9 +139,11 @@ class Scouting {
     bool Process(); // once a day; true when a report has come in
     // Those that are due, or the named one before its time. True when there was any.
     bool ProcessUncompleteScoutReports(const std::string& searchId = {});
+    void TellOfEmptyReports() const; // those of this hour; on the main thread
 
     // Reports
     ScoutSearch* GetScoutSearchById(const std::string& searchId);
+    bool FindsAnybody(const ScoutSearch& search) const;                  // if it ended now
     ScoutSearchPlayer* FindPlayerReportWithinScoutReports(int playerID); // the latest; null for none
     int GetNumUnviewedScoutReports() const;
     int GetNumScoutingBlobs() const; // notices that wait at the scouting network

@@ -1,6 +1,7 @@
 // The dialogs that any subject uses without a template of its own.
 #include "ui/ModalController.h"
 
+#include "core/Money.h"
 #include "core/Translation.h"
 #include "ui/ModalStack.h"
 
@@ -21,6 +22,17 @@ void ShowConfirmModal(const std::string& title, const std::string& text, const s
     dialog["CancelBtn"]
         .text(cancelButton.empty() ? Translation::GetText("cancel") : cancelButton)
         .onClick(std::move(onCancel));
+}
+
+void AskForCredits(const std::string& whatFor, int credits, const std::string& confirmButton,
+                   std::function<void()> buy) {
+    const std::string price =
+        Translation::GetText("price-in-credits", {{"Number", Util::NumberFormatter(credits)}});
+    ShowConfirmModal(whatFor, price, confirmButton, [buy = std::move(buy)] {
+        const auto confirmed = buy; // the dialog takes its own with it
+        CloseModal();
+        confirmed();
+    });
 }
 
 void ShowOnlyConfirmModal(const std::string& title, const std::string& text, const std::string& confirmButton,

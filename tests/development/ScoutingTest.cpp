@@ -8,6 +8,7 @@
 #include "club/FacilityManager.h"
 #include "data/CountryData.h"
 #include "development/Scouting.h"
+#include "online/CustomerDataController.h"
 #include "players/PlayerData.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
@@ -64,6 +65,30 @@ TEST_F(SmallScouting, AScoutComesBackAfterHisDays) {
         EXPECT_NE(scouting.FindPlayerReportWithinScoutReports(player), nullptr);
         EXPECT_EQ(scouting.GetBusyScoutAmount(), 0);
     }
+}
+
+TEST_F(SmallScouting, NobodyPaysForAnEmptyReport) {
+    Add(Opponent, PLAYER_POS_MC, 82);
+    const int scout = scouting.GetAvailableScoutId();
+    ASSERT_TRUE(scouting.CreateScoutClubReport(scout, {.age = {39, 40}, .club = Opponent}));
+    const int credits = CustomerDataController::GetUserCurCreditAmount();
+    bool isDone = false;
+    scouting.BuyFinishReport(scouting.ScoutingSearch.back().searchid, 50, [&] { isDone = true; });
+    EXPECT_TRUE(isDone);
+    EXPECT_TRUE(scouting.ScoutingSearch.back().IsReport());
+    EXPECT_EQ(CustomerDataController::GetUserCurCreditAmount(), credits);
+}
+
+TEST_F(SmallScouting, ABetterNetworkKnowsWhoFitsIn) {
+    const auto mistakes = [&](int level) {
+        SetLevel(level);
+        return std::ranges::count_if(game.g_PlayerData, [](const auto& player) {
+            return Scouting::JudgeChemistry(player.first) != Scouting::GetChemistry(player.first);
+        });
+    };
+    for (int i = 0; i < 60; ++i) Add(Opponent, PLAYER_POS_MC, 70);
+    EXPECT_GT(mistakes(0), mistakes(5));
+    EXPECT_EQ(mistakes(10), 0);
 }
 
 TEST_F(SmallScouting, OldReportsTakeTheirKnowledgeWithThem) {

@@ -73,6 +73,13 @@ void CheckSquadStatus(PlayerData& player) {
     concerned ? concern.IncreaseConcern(player.PlayerId) : concern.ReduceConcern(player.PlayerId);
 }
 
+// He asked to leave, and he was told that he may.
+bool MayLeave(const PlayerStatusInfo& status) {
+    return std::ranges::count(status.Concerns.PlayerPromises.PromiseList, PromiseKind::TransferRequest,
+                              &PlayerPromise::Kind)
+           > 0;
+}
+
 ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatusInfo& status) {
     using enum ConcernReasonType;
     if (IsNotNeeded(player)) return SquadStatusNotNeeded;
@@ -83,7 +90,8 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
-    return Player::IsOnTransferList(player.PlayerId) ? SquadStatusTransferListed : Null;
+    const bool isPushedOut = Player::IsOnTransferList(player.PlayerId) && !MayLeave(status);
+    return isPushedOut ? SquadStatusTransferListed : Null;
 }
 
 void CheckOwnSquadStatus(const PlayerData& player, PlayerStatusInfo& status) {

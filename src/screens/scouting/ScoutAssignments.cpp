@@ -14,6 +14,7 @@
 #include "players/Player.h"
 #include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
+#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/UI.h"
 #include "ui/parts/FacilityEffects.h"
@@ -122,8 +123,10 @@ class ScoutAssignments : public Screen {
             scouting().GetNumUnviewedScoutReports() > 0 ? UI::ChangeScreen(SCOUT_REPORTS_SCREEN)
                                                         : UI::RefreshScreen();
         };
-        panel["Finish"].text(cost).onClick(
-            [id = search.searchid, cost, showReports] { scouting().BuyFinishReport(id, cost, showReports); });
+        panel["Finish"].text(cost).onClick([id = search.searchid, cost, showReports] {
+            ModalController::AskForCredits(GetText("scout-report"), cost, GetText("finish"),
+                                           [=] { scouting().BuyFinishReport(id, cost, showReports); });
+        });
         panel["Video"]
             .text(Translation::WithSign("-", Translation::Counted("number-of-weeks", 1)))
             .shown(AdsController::IsRewardVideoAvailable())

@@ -182,7 +182,7 @@ class ScoutReportScreen : public Screen {
         ui::Element& future = row["Future"].shown(!isHidden);
         ProspectRow::SetDevelopment(future, id);
         ProspectRow::SetPotential(future, id, player.lowerPotential, player.higherPotential);
-        row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
+        row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::JudgeChemistry(id)));
         row.onClick([id] {
             AnalyticsLogger::LogEvent("scoutReportViewReport");
             ShowPlayerPage(id, ProfilePage::Report);

@@ -5,6 +5,7 @@
 #include "players/Player.h"
 #include "screens/shop/PackCards.h"
 #include "shop/Spotlight.h"
+#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerCard.h"
 
@@ -29,7 +30,11 @@ class SpotlightPage : public Screen {
         section["Title"].text(GetText(title));
         section["Refresh"]
             .text(fmt::format("{} · {}", Constants::SPOTLIGHT_REFRESH_PRICE, GetText("refresh")))
-            .onClick([kind] { Spotlight::RefreshPurchase(kind); });
+            .onClick([kind] {
+                ModalController::AskForCredits(GetText("spotlight"), Constants::SPOTLIGHT_REFRESH_PRICE,
+                                               GetText("refresh"),
+                                               [kind] { Spotlight::RefreshPurchase(kind); });
+            });
         std::vector<PackCard> cards;
         for (const int player : players)
             cards.push_back({"", NumberFormatter(Spotlight::Price(player)), "",

@@ -16,6 +16,7 @@
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/TransferOffer.h"
+#include "ui/ModalController.h"
 #include "ui/UI.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
@@ -108,9 +109,9 @@ void DrawChemistry(ui::Element& panel, int playerID) {
     constexpr Fit fits[] = {{"60-100", "high-squad-chemistry"},
                             {"50-90", "medium-squad-chemistry"},
                             {"40-80", "low-squad-chemistry"}};
-    const byte club = Club::GetRGYBCode(Game::GetCurrentUserClubID());
-    const Fit& fit =
-        fits[static_cast<int>(RGYBCodeHelpers::GetCodeCompatibility(club, Player::GetRGYBCode(playerID)))];
+    const RGYBCompatibility known =
+        IsOurs(playerID) ? Scouting::GetChemistry(playerID) : Scouting::JudgeChemistry(playerID);
+    const Fit& fit = fits[static_cast<int>(known)];
     panel["Value"].text(fit.range);
     panel["Text"].text(GetText(fit.sentence, {{"Player Name", Player::GetShortName(playerID)}}));
 }
@@ -150,8 +151,10 @@ void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, Dat
         .text(fmt::format("{} ({})", GetText("finish"), credits))
         .shown(true)
         .onClick([page = panel.parent()->handle(), playerID, searchId, credits] {
-            Game::instance->g_scouting->BuyFinishReport(searchId, credits, [page, playerID] {
-                if (page) DrawPlayerReport(*page.get(), playerID);
+            ModalController::AskForCredits(GetText("scout-report"), credits, GetText("finish"), [=] {
+                Game::instance->g_scouting->BuyFinishReport(searchId, credits, [page, playerID] {
+                    if (page) DrawPlayerReport(*page.get(), playerID);
+                });
             });
         });
 }
@@ -183,7 +186,11 @@ void DrawCoachRequest(ui::Element& panel, int playerID) {
         panel["Button"]
             .text(fmt::format("{} ({})", GetText("complete-coach-report"),
                               CoachReports::GetFinishCost(playerID)))
-            .onClick([playerID, redraw] { CoachReports::BuyFinish(playerID, redraw); });
+            .onClick([playerID, redraw] {
+                ModalController::AskForCredits(
+                    GetText("coach-report-title"), CoachReports::GetFinishCost(playerID),
+                    GetText("complete-coach-report"), [=] { CoachReports::BuyFinish(playerID, redraw); });
+            });
     } else {
         panel["Text"].text(GetText("get-coach-report"));
         panel["Button"].text(GetText("request")).onClick([playerID, redraw] {

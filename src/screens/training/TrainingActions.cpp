@@ -6,6 +6,7 @@
 #include "development/Training.h"
 #include "persistence/SaveGame.h"
 #include "shop/AdsController.h"
+#include "ui/ModalController.h"
 #include "ui/UI.h"
 
 using Translation::GetText;
@@ -34,7 +35,11 @@ void DrawTrainingActions(ui::Element& actions) {
         .text(Translation::Titled("days-until-next-training", manager.GetDaysToNextTraining()))
         .shown(!isDue);
     actions["Again"].text(GetText("run-training-again")).shown(!isDue);
-    actions["Credits"].text(manager.TrainingCreditCost).shown(!isDue).onClick([] { TrainingRun::Buy(show); });
+    const int credits = manager.TrainingCreditCost;
+    actions["Credits"].text(credits).shown(!isDue).onClick([credits] {
+        ModalController::AskForCredits(GetText("run-training-again"), credits, GetText("start-training"),
+                                       [] { TrainingRun::Buy(show); });
+    });
     actions["Video"]
         .text(GetText("get-free"))
         .shown(!isDue && !manager.UsedRewardAd && AdsController::IsRewardVideoAvailable())

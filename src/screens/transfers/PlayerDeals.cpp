@@ -162,13 +162,9 @@ class Deals {
 
     // For credits he comes today, whatever his club says.
     static void BuyAtOnce(int id) {
-        const std::string price =
-            GetText("price-in-credits", {{"Number", Util::NumberFormatter(Spotlight::FullPrice(id))}});
-        ModalController::ShowConfirmModal(Player::GetShortName(id), price, GetText("cheat-buy-player-title"),
-                                          [id] {
-                                              ModalController::CloseModal();
-                                              Player::SignPlayer(id, false);
-                                          });
+        ModalController::AskForCredits(Player::GetShortName(id), Spotlight::FullPrice(id),
+                                       GetText("cheat-buy-player-title"),
+                                       [id] { Player::SignPlayer(id, false); });
     }
 
     void AddOffer(const char* key, bool onLoan) {

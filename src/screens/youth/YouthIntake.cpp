@@ -7,6 +7,7 @@
 #include "core/Phrases.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "development/Scouting.h"
 #include "development/YouthManager.h"
 #include "players/Player.h"
 #include "ui/ModalController.h"
@@ -60,7 +61,7 @@ class YouthActionScreen : public Screen {
             Helpers::SetPlayerRatingAndColour(row["Potential/Lower"], expected->LowerPotential);
             Helpers::SetPlayerRatingAndColour(row["Potential/Higher"], expected->UpperPotential);
         }
-        row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
+        row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
         const bool isFree = YouthAcademy::GetFreeSignings() > 0;
         row["Sign"].text(GetText("cheat-buy-player-title")).shown(isFree).onClick([id] {
             if (!hasRoom()) return;
@@ -68,7 +69,11 @@ class YouthActionScreen : public Screen {
             UI::RefreshScreen();
         });
         row["Buy"].text(FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT).shown(!isFree).onClick([id] {
-            if (hasRoom()) YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); });
+            if (!hasRoom()) return;
+            ModalController::AskForCredits(
+                Player::GetShortName(id), FacilitiesConfig::YOUTH_SIGN_CREDITS_AMOUNT,
+                GetText("cheat-buy-player-title"),
+                [id] { YouthAcademy::SignPlayerForCredits(id, [] { UI::RefreshScreen(); }); });
         });
         row.onClick([id] { ModalController::ShowPlayerProfileModal(id); });
     }
@@ -91,7 +96,7 @@ class YouthReportScreen : public Screen {
             if (expected)
                 ProspectRow::SetPotential(row["Potential"], id, expected->LowerPotential,
                                           expected->UpperPotential);
-            row["Chemistry"].text(ProspectRow::DescribeChemistry(id));
+            row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
             row.onClick([id = id] { ModalController::ShowPlayerProfileModal(id); });
         }
         screen["None"].text(GetText("no-youth-players")).shown(academy.YouthPlayers.empty());

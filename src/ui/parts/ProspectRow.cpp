@@ -36,12 +36,10 @@ void ProspectRow::SetPotential(ui::Element& row, int playerID, int lower, int hi
     Helpers::SetPlayerRatingAndColour(row["Higher"], std::clamp(higher, now, Highest));
 }
 
-std::string ProspectRow::DescribeChemistry(int playerID) {
-    const short club = Game::GetCurrentUserClubID();
+std::string ProspectRow::DescribeChemistry(int playerID, RGYBCompatibility fit) {
     constexpr const char* sentences[] = {"high-squad-chemistry-2", "medium-squad-chemistry-2",
                                          "low-squad-chemistry-2"};
-    const RGYBCompatibility fit =
-        RGYBCodeHelpers::GetCodeCompatibility(Club::GetRGYBCode(club), Player::GetRGYBCode(playerID));
     return GetText(sentences[static_cast<int>(fit)],
-                   {{"Player Name", Player::GetSurname(playerID)}, {"Club Name", Club::GetName(club)}});
+                   {{"Player Name", Player::GetSurname(playerID)},
+                    {"Club Name", Club::GetName(Game::GetCurrentUserClubID())}});
 }

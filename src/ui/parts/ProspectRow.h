@@ -1,6 +1,7 @@
 // Rows of players who may be worth having: those that scouts have found, and those of the academy.
 #pragma once
 
+#include "core/RGYBCode.h"
 #include "ui/Element.h"
 
 #include <string>
@@ -10,5 +11,6 @@ void SetWho(ui::Element& row, int playerID);         // "Position", "Flag", "Nam
 void SetDevelopment(ui::Element& row, int playerID); // "Development": the arrow of his years
 // "Lower" and "Higher": never below what he is now, nor above 99
 void SetPotential(ui::Element& row, int playerID, int lower, int higher);
-std::string DescribeChemistry(int playerID); // "Xavi would fit in perfectly at Leeds."
+// "Xavi would fit in perfectly at Leeds."
+std::string DescribeChemistry(int playerID, RGYBCompatibility fit);
 } // namespace ProspectRow
