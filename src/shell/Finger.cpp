@@ -62,13 +62,14 @@ bool Finger::eventFilter(QObject* watched, QEvent* event) {
     case QEvent::MouseButtonRelease:
         return release(*static_cast<QMouseEvent*>(event));
     case QEvent::KeyPress:
-        return holdsSomething(); // which is laid down first
+        return isDown && holdsSomething(); // which is laid down first
     default:
         return QObject::eventFilter(watched, event);
     }
 }
 
 bool Finger::press(const QMouseEvent& event) {
+    isDown = true;
     QQuickItem* met = pressedAt(window.contentItem(), event.position());
     const bool isDead = event.timestamp() < quietUntil || isSecondTap(event, met);
     heldBack.reset(isDead ? event.clone() : nullptr);
@@ -105,6 +106,7 @@ bool Finger::holdsSomething() const {
 }
 
 bool Finger::release(const QMouseEvent& event) {
+    isDown = false;
     if (heldBack) return true;
     QQuickItem* held = window.mouseGrabberItem();
     if (held && held->inherits("QQuickFlickable")) {

@@ -41,6 +41,8 @@ class Finger : public QObject {
     std::unique_ptr<QMouseEvent> heldBack; // a press that may be no tap, until it is a swipe
     bool stopsList = false;                // comes down where one still moves
     bool isPassing = false;
+    bool isDown =
+        false; // once there was a scene in 3D, a field that was tapped is held for Qt until the next tap
 };
 
 } // namespace shell
