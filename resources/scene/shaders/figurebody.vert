@@ -20,7 +20,7 @@ void MAIN()
     second = of(part == 1 ? SHIRT : part == 7 ? SHORTS : part >= 8 ? SKIN : PATTERN, row); // trousers have no stripes
     third = of(PRINT, row);
     vec4 wears = of(WEARS, row);
-    float over = of(SOCKS, row).w; // 1 a bib, 2 a tracksuit
+    float over = of(SOCKS, row).w; // 1 a bib, 2 a tracksuit, 3 a suit, 4 a pullover
     float arm = (abs(VERTEX.x) - 0.178) * 0.5736 - (VERTEX.y - 1.435) * 0.8192;
     bool isArm = part == 1 && abs(VERTEX.x) > 0.18 && VERTEX.y > 0.75;
     bool covered = isArm ? first.w > 0.5 && arm < 0.525 : over > 1.5 && (part == 1 || part == 3 || part == 4);

@@ -1,5 +1,6 @@
 import QtQuick
 import kit
+import scene
 import theme
 
 Dialog {
@@ -19,6 +20,7 @@ Dialog {
         Picture {
             id: figure; anchors { top: parent.top; topMargin: 20; horizontalCenter: parent.horizontalCenter }
             width: parent.width - 60; height: 290; name: card.path.replace("Managers", "managers")
+            opacity: 1 - office.presence
         }
         Label {
             id: title
@@ -78,5 +80,12 @@ Dialog {
         Manager { path: "Managers/suit" }
         Manager { path: "Managers/tactical" }
         Manager { path: "Managers/training" }
+    }
+    ManagersOffice { // over their drawings
+        id: office
+        width: managers.width
+        height: 320
+        visible: dialog.choosing
+        managers: [0, 1, 2]
     }
 }

@@ -1,4 +1,5 @@
 import QtQuick
+import scene
 import theme
 
 // Who the manager is: his figure, his level and the three columns of traits. For a screen and for a dialog.
@@ -9,7 +10,20 @@ Item {
         id: person
         width: 380
         height: parent.height
-        Picture { anchors { fill: parent; bottomMargin: names.height + 10 } path: "Figure"; verticalAlignment: Image.AlignBottom }
+        Picture {
+            id: drawing
+            anchors.fill: office
+            path: "Figure"
+            verticalAlignment: Image.AlignBottom
+            opacity: 1 - office.presence
+        }
+        ManagersOffice {
+            id: office
+            readonly property int kind: ["suit", "tactical", "training"].indexOf(drawing.element.picture.slice(9)) // "managers/"
+            anchors { fill: parent; bottomMargin: names.height + 10 }
+            managers: kind < 0 ? [] : [kind]
+            Connections { target: drawing.element; function onPlayed() { office.celebrate() } }
+        }
         Column {
             id: names
             anchors.bottom: parent.bottom

@@ -62,17 +62,16 @@ void FigureCast::dress(int row, const FigureLook& look) {
     person.animator.SetBool(FigureAnimator::IsGoalkeeper, isKeeper(look.type));
     const HairLook hair = HairOf(look.hairStyle);
     person.hair = hair.part, person.beard = BeardPart(look.facialHair);
-    const bool sleeves = look.longSleeves || isKeeper(look.type) || look.outerwear == Outerwear::Tracksuit;
+    const bool sleeves = look.longSleeves || isKeeper(look.type) || look.wearsTrousers();
     set(row, Skin, GetSkinColour(look.skinColour), isKeeper(look.type) ? 2 : sleeves ? 1 : 0);
     set(row, HairColour, GetHairColour(look.hairColour), hair.painted);
     set(row, Shirt, look.kit[0], float(look.pattern));
     set(row, Pattern, look.kit[1], float(look.number));
-    const bool tracksuit = look.outerwear == Outerwear::Tracksuit;
     const auto darker = [](Colour c) { return Colour{c.red * 0.75f, c.green * 0.75f, c.blue * 0.75f}; };
     const auto sum = [](Colour c) { return c.red + c.green + c.blue; };
     const Colour trousers =
         sum(look.kit[2]) < sum(look.kit[0]) ? look.kit[2] : darker(look.kit[0]); // never white ones
-    set(row, ShortsColour, tracksuit ? trousers : look.kit[2], 0);
+    set(row, ShortsColour, look.wearsTrousers() ? trousers : look.kit[2], 0);
     set(row, SocksColour, look.kit[3], float(look.outerwear));
     set(row, BootsColour, isOfficial(look.type) ? Colour{0.06f, 0.06f, 0.07f} : BootsOf(look.face), 0);
     set(row, Print, look.kit[4], float(row));
@@ -436,15 +435,15 @@ void FigureCast::see(const FigureCamera& camera) {
 std::vector<int> FigureCast::wearers(int part, int detail) const {
     std::vector<int> rows;
     const auto wears = [&](const Person& person) {
-        const bool tracksuit = person.look.outerwear == Outerwear::Tracksuit;
+        const bool trousers = person.look.wearsTrousers();
         if (part >= int(FigurePart::Beard))
             return part == int(FigurePart::Beard) + person.beard && person.beard > 0;
         if (part >= int(FigurePart::Hair))
             return part == int(FigurePart::Hair) + person.hair && person.hair > 0;
         if (part == int(FigurePart::LongSleeves))
-            return person.look.longSleeves || isKeeper(person.look.type) || tracksuit;
-        if (part == int(FigurePart::Trousers)) return tracksuit;
-        if (part == int(FigurePart::Socks)) return !tracksuit;
+            return person.look.longSleeves || isKeeper(person.look.type) || trousers;
+        if (part == int(FigurePart::Trousers)) return trousers;
+        if (part == int(FigurePart::Socks)) return !trousers;
         return true;
     };
     std::ranges::copy_if(seen[detail], std::back_inserter(rows), [&](int row) { return wears(people[row]); });

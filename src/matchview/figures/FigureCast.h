@@ -31,7 +31,7 @@ class FigureCast {
         Shirt,                // w: ClubKitStyle
         Pattern,              // w: number
         ShortsColour,
-        SocksColour, // w: 1 bib, 2 tracksuit
+        SocksColour, // w: Outerwear
         BootsColour,
         Print, // w: his name's place in the prints
         FaceShape,

@@ -7,8 +7,8 @@
 
 namespace matchview {
 
-// What he wears over his kit: substitutes keep warm
-enum class Outerwear { None, Bib, Tracksuit };
+// What he wears over his kit: substitutes keep warm, managers dress for the office
+enum class Outerwear { None, Bib, Tracksuit, Suit, Pullover };
 
 struct FigureLook {
     PitchPlayerType type = PitchPlayerType::HOME_PLAYER;
@@ -22,6 +22,8 @@ struct FigureLook {
     int skinColour = 1, hairStyle = 0, hairColour = 0, facialHair = 0; // the player data's codes
     bool longSleeves = false, isCaptain = false;
     int face = 0; // any number: the same one gives the same face
+
+    bool wearsTrousers() const { return outerwear >= Outerwear::Tracksuit; }
 };
 
 } // namespace matchview

@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* Skin[] = {"F6A473", "F6A473", "87502C", "3A2312", "AB6A33", "6A4124", "F3B48D"};
 constexpr const char* Hair[] = {"221506", "221506", "462F00", "C3952F", "C56216",
-                                "311B09", "C35231", "B06200", "8B704E"};
+                                "311B09", "C35231", "B06200", "8B704E", "A9AEB4"}; // the last one with age
 constexpr const char* Boots[] = {"101014", "F4F4F2", "E8581E", "C8E020",
                                  "2A8FE0", "D8264A", "18181C", "7A3FC8"};
 

@@ -55,6 +55,7 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
         ModalController::CloseModal();
         if (ManagerTraits::Buy(area) != ManagerTraits::Answer::Bought) return;
         DrawManagerProfile(panel);
+        panel["Figure"].play("Celebrate");
         UI::UpdateTopBar();
     });
 }

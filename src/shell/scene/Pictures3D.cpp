@@ -4,6 +4,7 @@
 #include "matchview/Facilities3D.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumModel.h"
+#include "shell/scene/OfficePicture.h"
 #include "shell/scene/PitchPicture.h"
 
 #include <QColor>
@@ -218,7 +219,9 @@ void registerScenes() {
     qmlRegisterType<MatchPicture>("scene3d", 1, 0, "MatchPicture");
     qmlRegisterType<StadiumPicture>("scene3d", 1, 0, "StadiumPicture");
     qmlRegisterType<MapPicture>("scene3d", 1, 0, "MapPicture");
+    qmlRegisterType<OfficePicture>("scene3d", 1, 0, "OfficePicture");
     PitchPicture::registerTypes();
+    qmlRegisterAnonymousType<Figures>("scene3d", 1);
     qmlRegisterAnonymousType<Grounds>("scene3d", 1);
     qmlRegisterAnonymousType<SceneLight>("scene3d", 1);
     qmlRegisterAnonymousType<MeshGeometry>("scene3d", 1);
