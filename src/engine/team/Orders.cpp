@@ -13,7 +13,7 @@ struct Rule {
 };
 constexpr std::array rules{
     Rule{&cInstructions::mentality, {{{}, {7, 0.94f}, {3.5f, 0.97f}, {}, {-3, 1.02f}, {-6, 1.05f}}}},
-    Rule{&cInstructions::tempoid, {{{}, {2.5f, 0.98f, 1.1f}, {}, {-4, 0.98f, 0.87f}}}},
+    Rule{&cInstructions::tempoid, {{{}, {3, 0.98f, 1.1f}, {}, {-4, 0.95f, 0.87f}}}},
     Rule{&cInstructions::pressingid, {{{}, {9, 1.03f}, {}, {-3}}}},
     Rule{&cInstructions::tacklingstyle, {{{}, {}, {-1}, {-2}}}},
     Rule{&cInstructions::backline, {{{}, {4}, {}, {-1, 0.97f}}}},
