@@ -134,7 +134,9 @@ Item {
             Item {
                 width: parent.width
                 height: 78
-                Label { width: parent.width - 120; height: parent.height; key: "injury-risk-a-day" }
+                Label {
+                    width: parent.width - 120; height: parent.height; key: "injury-risk-a-day"; kind: "small"; wrapMode: Text.WordWrap
+                }
                 Label { anchors.right: parent.right; height: parent.height; path: "Injuries"; kind: "number" }
             }
             Item {
