@@ -156,9 +156,10 @@ class Viewer : public MatchWatcher {
         ballBefore = view.ball.at;
         frozen = ballSpeed > 1 && fastest < 0.05f ? frozen + seconds : 0;
         faults.freeze.add(frozen, now());
+        const bool isHighlight = live.match->highlightState != cMatch::HighlightState::NORMAL_PLAY;
         const bool happens = ballSpeed > 0.5f || fastest > 4 || view.card.shown || view.board.holder >= 0
-                             || live.CanAim() || live.IsInReplay();
-        idle = happens ? 0 : idle + seconds;
+                             || live.CanAim() || live.IsIn({GOAL, NO_CARD}); // joy, and a warning
+        idle = happens || !isHighlight || live.IsInReplay() ? 0 : idle + seconds;
         faults.idle.add(idle, now());
     }
 };

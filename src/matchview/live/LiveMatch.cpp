@@ -109,9 +109,9 @@ struct Wait { // seconds of a state that are worth seeing: the first ones, and t
     int state;
     float first, last;
 };
-constexpr std::array waits{
-    Wait{CARD_DECISION, 1.5f, 1.5f},  Wait{NO_CARD, 2, 0}, Wait{SENDING_OFF, 4, 0},
-    Wait{INJURY_PHYSIO_RUN_ON, 3, 2}, Wait{SUB_END, 0, 0}, Wait{FREE_KICK_PREPARE, 1, 1}};
+constexpr std::array waits{Wait{CARD_DECISION, 1, 1}, Wait{NO_CARD, 2, 0},
+                           Wait{SENDING_OFF, 4, 0},   Wait{INJURY_PHYSIO_RUN_ON, 3, 2},
+                           Wait{SUB_END, 0, 0},       Wait{FREE_KICK_PREPARE, 1, 1}};
 
 } // namespace
 
@@ -120,7 +120,7 @@ constexpr std::array waits{
 float LiveMatch::deadUntil() const {
     const int state = match->engineState;
     if ((cutScenes && !cutScenes->PlayersVisible()) || match->canAimSetPiece())
-        return 0; // he needs time for it
+        return 0; // who aims needs time for it
     const bool isPlayBefore = match->prevEngineState < OUT_OF_PLAY,
                isPlayNext = match->nextEngineState < OUT_OF_PLAY;
     Wait wait{state, isPlayBefore ? 1.0f : 0.0f, isPlayNext ? 1.0f : 0.0f};
