@@ -102,7 +102,8 @@ void prepareKickOff(cTeam& side, cMatch& match) {
 
 void decideKickOff(cTeam& side, cMatch& match) {
     constexpr float duration = 3;
-    const cTeam::KickOffReturn placed{.teamInPlay = side.homeAway, .keepUnmoved = true, .faceBall = true};
+    const cTeam::KickOffReturn placed{
+        .teamInPlay = side.homeAway, .keepUnmoved = true, .faceBall = true, .keepKicker = true};
     side.otherTeam->returnPlayersToKickOffPositions(placed);
     const std::array<int, 2> nearest = side.returnPlayersToKickOffPositions(placed);
     cPlayer& taker = side.players.at(nearest[0]);

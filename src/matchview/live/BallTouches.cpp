@@ -72,12 +72,12 @@ void BallTouches::watch(cMatch& match, float time) {
 
 // The match lets him run on through a ball that falls from his chest: he stays behind it.
 v3d BallTouches::room(cMatch& match, const Touch& touch, float time) {
-    constexpr float Trunk = 0.3f, Eases = 0.15f; // metres, seconds
+    constexpr float Trunk = 0.3f, Farthest = 0.8f, Eases = 0.15f; // metres, seconds
     const float at = touch.time - match.simTime, now = time - match.simTime;
     const v3d front = v3d::normalize(v3d::flattenZ(touch.ball - touch.player->getPosition(at)));
     const float gap = v3d::dot(match.ball.getPosition(now) - touch.player->getPosition(now), front);
     const float share = std::min((time - touch.time) / Eases, 1.0f);
-    return touch.step * (1 - share) + front * (std::min(gap - Trunk, 0.0f) * share);
+    return touch.step * (1 - share) + front * (std::clamp(gap - Trunk, -Farthest, 0.0f) * share);
 }
 
 // A leg makes up for a little by itself.

@@ -195,7 +195,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = placeOf(player.livePosition + touches.stepOf(player)) + makeRoom(player);
+    state.position = placeOf(player.livePosition) + makeRoom(player);
     act(player, state);
     react(player);
     lookAround(player, state);
@@ -212,10 +212,11 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     pose(rowOf(player), state, player, touches.frontOf(player, player.getRotation(live.liveTime)));
 }
 
-// Where people would run through each other they step aside, no faster than feet can.
+// Where people would run through each other they step aside, and to a ball that they play: no faster than
+// feet can.
 Vec3 MatchPeople::makeRoom(const cPlayer& player) {
-    constexpr float fastest = 2.5f; // m/s
-    const v3d& push = player.collisionInfo.offset;
+    constexpr float fastest = 4; // m/s
+    const v3d push = player.collisionInfo.offset + touches.stepOf(player);
     Vec3& aside = of(player).aside;
     const Vec3 left = fromPitch(push.x, push.y, 0) - aside;
     const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
