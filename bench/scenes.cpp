@@ -185,7 +185,7 @@ void plays(Cinema& cinema) {
         PitchView::shown = &match.view;
         MatchScene::Place place = placeOf(Levels[hour], Hours[hour].second, 0.88f);
         if (name == "live-winter") {
-            place.sky.weather = Weather::LightSnow;
+            place.sky.weather = Weather::HeavySnow;
             place.look.grass.snow = 0.55f;
             place.look.season = {1, 0.55f};
         }
@@ -229,6 +229,8 @@ void cameras(Cinema& cinema) {
     for (int i = 0; i < 7; ++i)
         show(QString("camera-replay-") + Replays[i], 1, 5.55f, MatchEvent::REPLAY_PART_1, CameraMode::TV,
              static_cast<ReplayCamera>(i));
+    show("camera-replay-net", 1, 8, MatchEvent::REPLAY_PART_1, CameraMode::TV,
+         ReplayCamera::REPLAY_BEHIND_GOAL); // where the ball has come to rest
 }
 
 void stands(Cinema& cinema) {

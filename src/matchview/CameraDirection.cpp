@@ -171,10 +171,13 @@ void CameraDirection::SwitchToReplayCamera(ReplayCamera replay, bool goalRight) 
     camera.UpdateFollowAndZoomCamera(false, {.replayGoalLocation = goalRight}); // it begins with the play
 }
 
-// Once the ball has come to rest in the net, the eyes go to him who has put it there.
+// Once the ball has come to rest in the net, the eyes go to him who has put it there; those right before the
+// net stay with the ball.
 void CameraDirection::followReplay(const MatchMoment& moment) {
     constexpr float rests = 0.5f, found = 1.6f; // seconds after the goal
-    const bool isGoal = moment.state == GOAL && moment.scorer;
+    const CameraTypes films = cameras.currentCamType();
+    const bool isAtNet = films == CameraTypes::REPLAY_BEHIND_GOAL || films == CameraTypes::REPLAY_ABOVE_GOAL;
+    const bool isGoal = moment.state == GOAL && moment.scorer && !isAtNet;
     sinceGoal = isGoal ? sinceGoal + moment.frameTime * moment.timeScale : 0;
     replayed.position =
         isGoal ? mix(moment.ball, *moment.scorer, smoothStep(rests, found, sinceGoal)) : moment.ball;

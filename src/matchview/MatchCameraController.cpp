@@ -22,7 +22,7 @@ constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
 const std::array<Setup, 21> Rigs = {
     looking({0, 30, 70}, {0, 0, 0}, 40),                                           // CUSTOM_CAM
     looking(Television, {0, 0, 0}, 20),                                            // TV_CAM
-    looking({0, 80, 45}, {0, 0, 2.5f}, 55),                                        // OVERVIEW
+    looking({0, 66, 62}, {0, 0, 5}, 50),                                           // OVERVIEW
     {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
     looking({0, 12, 30}, {0, 0, 0}, 35),                                           // MATCH_EDITOR
     looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),                               // PENALTY_LEFT
@@ -33,7 +33,7 @@ const std::array<Setup, 21> Rigs = {
     looking({0, 1, 0}, {52, 1, 0}, 42),                                            // REPLAY_FOLLOW_BALL
     following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 24, 9, 25, 70, true),        // REPLAY_CROWD
     following({60, 4.6f, 21}, {20, 128, -6, -2, -15}, 32, 12, 15, 65, true),       // REPLAY_CROWD_BEHIND
-    following({57, 2.7f, 5}, {30, 150, -3, -1, -14}, 60, 13, 6, 50, true),         // REPLAY_BEHIND_GOAL
+    following({56.6f, 1.8f, 0.6f}, {30, 150, -3, -1, -26}, 60, 13, 6, 50, true),   // REPLAY_BEHIND_GOAL
     following({67, 10.5f, -3}, {-112, -68, -5, -2, -10}, 10, 5.2f, 60, 115, true), // REPLAY_OPPOSITE_END
     following({54.2f, 3, 31}, {0, 115, -3, 0, -10}, 20, 11, 30, 60, true),         // REPLAY_GOAL_LINE
     following({57, 7, 9}, {5, 150, -13, -7, -38}, 55, 18, 10, 38, true),           // REPLAY_ABOVE_GOAL

@@ -1,6 +1,8 @@
 // Whole matches: from the line-up to the last whistle, and back again.
 #include "TestMatch.h"
 
+#include "engine/timeline/AfterPlay.h"
+
 namespace {
 
 struct Moment {
@@ -217,6 +219,18 @@ TEST(Shots, NoneGoesToTheClouds) {
         v3d target = test.match.ball.getPosition(0) + way;
         const p3d flight = striker.calcKick({.target = target, .speedRange = {speed, speed}});
         EXPECT_LE(flight.kickVelocity.z, speed);
+    }
+}
+
+TEST(Shots, StayInTheNet) {
+    TestMatch game;
+    const std::pair<v3d, v3d> shots[] = {
+        {{52, 0, 1}, {30, 2, 0}}, {{-52, 3, 2.2f}, {-32, 1, 2}}, {{52, -1, 0}, {7, 0, 0}}};
+    for (const auto& [pos, vel] : shots) {
+        flyIntoNet(game.match, pos, vel);
+        for (float time = 0.1f; time < 15; time += 0.1f)
+            ASSERT_GT(std::abs(game.match.ball.getPosition(time).x), 52)
+                << vel.ToString() << " after " << time;
     }
 }
 

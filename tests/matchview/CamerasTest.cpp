@@ -116,6 +116,16 @@ TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
         }
 }
 
+TEST(Cameras, TheReplayFromBehindTheGoalStaysWithTheBallInTheNet) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    direction.replayPart1Camera = ReplayCamera::REPLAY_BEHIND_GOAL;
+    MatchMoment moment = ballAt({53.6f, 0.11f, -2.5f});
+    moment.event = MatchEvent::REPLAY_PART_1;
+    moment.state = 2; // a goal
+    moment.scorer = Vec3{40, 0, 25};
+    EXPECT_TRUE(isSeen(film(direction, moment, 200)));
+}
+
 TEST(Cameras, ReplayAnglesDifferAndSuitTheirPart) {
     CameraDirection direction(CameraMode::TV, 16 / 9.0f, 3);
     for (int i = 0; i < 200; ++i) {

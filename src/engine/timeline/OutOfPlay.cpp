@@ -38,6 +38,19 @@ cPlayResult cMatch::processOutOfPlay() {
 
 // --- After a goal
 
+void flyIntoNet(cMatch& match, const v3d& pos, const v3d& vel) {
+    constexpr float longest = 3, step = 0.02f; // seconds
+    constexpr float left = 0.2f;               // of its speed back to the pitch
+    match.ball.kickP3d(pos, vel, true, false);
+    for (float time = step; time < longest; time += step) {
+        const v3d back = match.ball.getVelocity(time);
+        if (back.x * vel.x >= 0) continue;
+        p3d falls(match, match.ball.getPosition(time), {back.x * left, back.y, back.z});
+        falls.t += time;
+        return match.ball.kick(falls, true, false);
+    }
+}
+
 cPlayResult cMatch::afterGoal() {
     constexpr float withoutCelebration = 3;
     constexpr int crushed = -2;
@@ -46,7 +59,7 @@ cPlayResult cMatch::afterGoal() {
     cTeam& scorers = team(scoring);
     cTeam& conceding = *scorers.otherTeam;
     if (engineStateInfo.get(key::type) == "deadBall")
-        ball.kickP3d(engineStateInfo.at(key::pPos), engineStateInfo.get(key::pVel), true, false);
+        flyIntoNet(*this, engineStateInfo.at(key::pPos), engineStateInfo.get(key::pVel));
 
     const auto touches = engineStateInfo.get(key::players);
     const bool isTheirs = touches[0].team == scoring;

@@ -39,7 +39,7 @@ struct ShootoutStep {
 
   private:
     void take(const cPlayResult& result);
-    void keepBallMoving(bool checkGoal, bool checkSides);
+    void keepBallMoving(bool isGoal);
     bool isSettled();
     void decide();
     void celebrate(Side winners);
@@ -134,11 +134,11 @@ void ShootoutStep::take(const cPlayResult& result) {
     info.take(key::shotPos, result.engineStateInfo);
 }
 
-void ShootoutStep::keepBallMoving(bool checkGoal, bool checkSides) {
+void ShootoutStep::keepBallMoving(bool isGoal) {
     cBall& ball = match.ball;
+    const v3d from = info.get(key::pPos, ball.getPosition(0)), vel = info.get(key::pVel, ball.getVelocity(0));
     ball.setPlayer(nullptr);
-    ball.kickP3d(info.get(key::pPos, ball.getPosition(0)), info.get(key::pVel, ball.getVelocity(0)),
-                 checkGoal, checkSides);
+    isGoal ? flyIntoNet(match, from, vel) : ball.kickP3d(from, vel, std::abs(from.y) > POST, true);
 }
 
 void ShootoutStep::outcome() {
@@ -147,7 +147,7 @@ void ShootoutStep::outcome() {
     cPlayer* happy = state == GOAL ? taker : keeper;
     next = SHOOTOUT_LOOP;
     if (state == GOAL || state == OUT_OF_PLAY) {
-        keepBallMoving(state == GOAL || std::abs(info.get(key::pPos).y) > POST, state != GOAL);
+        keepBallMoving(state == GOAL);
         if (state == GOAL) {
             auto goals = info.get(key::goals);
             ++goals[info.get(key::leg)];
