@@ -45,6 +45,7 @@ SceneView {
             blades: grounds.blades
             time: match.time
             beginning: match.beginning
+            snows: match.weather === 4
         }
         Weather {
             place: match.grounds

@@ -12,6 +12,7 @@ Node {
     property Texture blades
     property vector2d grassArea: Qt.vector2d(130, 104)
     property real time
+    property bool snows: false // heavily: then the ball is orange
     property bool beginning: false // everything is shown once
     readonly property alias picture: pitch
 
@@ -39,6 +40,7 @@ Node {
             vertex: "ball.vert"
             fragment: "ball.frag"
             property real festive: device.language === "de_DE" ? 1 : 0
+            property real orange: root.snows ? 1 : 0
         }
     }
 

@@ -20,6 +20,13 @@ Item {
             style: modelData.isNumber ? Text.Normal : Text.Outline
             styleColor: "#a0101418"
             font { family: "Roboto Condensed"; pixelSize: modelData.isNumber ? 24 : 26; bold: true }
+            Rectangle { // the boards have white letters, too
+                visible: !modelData.isNumber
+                z: -1
+                anchors { fill: parent; leftMargin: -8; rightMargin: -8 }
+                radius: 6
+                color: "#78101418"
+            }
         }
     }
 }

@@ -1,4 +1,5 @@
-// A football of twelve dark and twenty white panels; the German league's has red ones with a golden rim
+// A football of twelve dark and twenty white panels, or orange ones in the snow; the German league's has red ones
+// with a golden rim
 VARYING vec3 place;
 VARYING vec3 normal;
 VARYING vec3 rest;
@@ -14,7 +15,7 @@ void MAIN()
     vec4 rest4 = mix(six, vec4(-1.0), step(vec4(most - 0.00001), six));
     float next = max(max(rest4.x, rest4.y), max(rest4.z, rest4.w)), wide = fwidth(five) + 0.004;
     float seam = 1.0 - smoothstep(0.004, 0.010 + wide, most - next);
-    vec3 c = mix(vec3(0.78, 0.79, 0.78), vec3(0.22), seam * 0.7 * clamp(0.03 / wide, 0.0, 1.0));
+    vec3 c = mix(mix(vec3(0.78, 0.79, 0.78), vec3(0.95, 0.17, 0.01), orange), vec3(0.22), seam * 0.7 * clamp(0.03 / wide, 0.0, 1.0));
     c = mix(c, vec3(0.025, 0.030, 0.050), smoothstep(0.935 - wide, 0.935 + wide, five));
     float rim = smoothstep(0.900 - wide, 0.900 + wide, five) * (1.0 - smoothstep(0.935 - wide, 0.935 + wide, five));
     c = mix(c, mix(vec3(0.62, 0.025, 0.03), vec3(0.80, 0.50, 0.06), rim), festive * smoothstep(0.900 - wide, 0.900 + wide, five));

@@ -12,7 +12,7 @@
 struct LiveScoresOutput {
     std::array<short, 2> clubID{};
     std::array<int, 2> score{}; // after the event
-    int eventTime = 0;          // minute
+    int eventTime = 0;          // minute, counted from 0
     int playerID = 0;
     int side = 0;          // of the player's club
     bool goalEvent = true; // else a red card

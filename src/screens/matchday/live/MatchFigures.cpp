@@ -217,7 +217,7 @@ void MatchFigures::drawGames() {
         elsewhere.events.rend() - static_cast<std::ptrdiff_t>(elsewhere.counter), elsewhere.events.rend());
     for (auto [row, event] : ui::rowsOf(overview["Games/Latest"], news)) {
         fillMatch(row, event);
-        std::string player = fmt::format("{} {}", Player::GetShortName(event.playerID), event.eventTime);
+        std::string player = fmt::format("{} {}", Player::GetShortName(event.playerID), event.eventTime + 1);
         if (event.goalEvent && event.type == Constants::CONST_GOALTYPE_OWNGOAL)
             player += " (" + GetText("player-own-goals") + ")";
         if (event.goalEvent && event.type == Constants::CONST_GOALTYPE_PENALTY)
