@@ -2,6 +2,7 @@
 #include "matchview/live/LiveMatch.h"
 
 #include "engine/TestMatch.h"
+#include "matchview/live/MatchMoments.h"
 #include "support/OwnDevice.h"
 
 #include <functional>
@@ -202,6 +203,15 @@ TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration
             }
         }
     }
+}
+
+TEST_F(LiveMatchTest, AnOwnGoalPleasesTheOthers) {
+    Begin();
+    live->match->engineState = GOAL;
+    live->match->engineStateInfo = {{key::players, std::array{cPlayerID{5, HOME}, cPlayerID{}}},
+                                    {key::goalType, goalTypes::OWN_GOAL}};
+    live->liveTime = 2;
+    EXPECT_EQ(HappySide(*live), AWAY);
 }
 
 TEST_F(LiveMatchTest, ShowsAGoalTwiceAgainAndGoesOnAfterIt) {

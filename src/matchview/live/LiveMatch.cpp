@@ -426,16 +426,16 @@ void LiveMatch::startCutScenes() {
     if (!cutScenes || IsRushing()) return;
     const int state = match->engineState, next = match->nextEngineState;
     const bool isWhistle = state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END;
-    if (!isWhistle && state != SHOOTOUT_CELEBRATE) return;
+    if (!isWhistle && next != SHOOTOUT_CELEBRATE) return; // which is over at once
     if (std::exchange(sceneOf, state) == state || next == SHOOTOUT_PREPARE) return;
     if (next == HALF_END_DEPART) return leaveForBreak();
     const Side winner = Winner();
     if (!isWhistle) {
-        const Info& info = match->engineStateInfo;
+        const Info& info = match->nextEngineStateInfo;
         celebrate({.scene = CutScenes::PenaltyShootout,
                    .winner = info.get(key::winners, HOME),
                    .player = info.get(key::celebrator),
-                   .delay = 1});
+                   .delay = 2});
     } else if (winner == NO_SIDE) {
         cutScenes->Start({.scene = CutScenes::PostMatchDraw, .winner = HOME, .delay = 1.5f});
     } else {

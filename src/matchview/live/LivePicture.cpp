@@ -42,7 +42,9 @@ void LivePicture::Update() {
     moment.frameTime = live.frameTime;
     scene.update(moment);
     isFilmed = true;
-    if (!scene.cutSceneCamera) clearLens();
+    if (scene.cutSceneCamera) return;
+    clearLens();
+    clearSight();
 }
 
 // Whoever walks right before a camera would hide what it films, and so would those who limber up beside the
@@ -53,5 +55,25 @@ void LivePicture::clearLens() {
     for (int row = 0; row < view.people.size(); ++row) {
         const matchview::Vec3 at = matchview::flat(view.people.place(row));
         if (matchview::length(at - lens) < (std::abs(at.z) > line ? beside : room)) view.people.hide(row);
+    }
+}
+
+// Between a camera and those who celebrate before it nobody else walks. Who is in the way when the shot
+// begins isn't there, and nobody comes into the picture later.
+void LivePicture::clearSight() {
+    const auto& cameras = scene.direction.cameras;
+    const auto hero = moment.celebrator ? moment.celebrator : moment.scorer;
+    if (cameras.currentCamType() != matchview::CameraTypes::GOAL_CUTSCENE || !hero) return away.reset();
+    const bool begins = !away;
+    if (begins) away.emplace();
+    const float far = matchview::length(*hero - scene.camera().position);
+    for (int row = 0; row < view.people.size(); ++row) {
+        const matchview::Vec3 at = view.people.place(row);
+        const bool isMate =
+            row < MatchPeople::Referee && (row >= MatchPeople::AwaySquad) == (moment.scoringSide == AWAY);
+        const bool isSeen = std::abs(cameras.currentCam()->viewportPoint(at).x - 0.5f) < 0.6f;
+        if (!isMate && (begins || !isSeen) && matchview::length(at - scene.camera().position) < far)
+            away->set(row);
+        if (away->test(row)) view.people.hide(row);
     }
 }

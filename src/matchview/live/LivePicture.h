@@ -5,6 +5,8 @@
 #include "matchview/live/CutScenesController.h"
 #include "matchview/live/MatchPeople.h"
 
+#include <bitset>
+
 struct Fixture;
 
 class LivePicture {
@@ -29,5 +31,8 @@ class LivePicture {
     bool hasCut = false;           // to the restart
     bool isFilmed = false;         // since the last jump in time
 
+    std::optional<std::bitset<MatchPeople::NumRows>> away; // from a shot of those who celebrate
+
     void clearLens();
+    void clearSight();
 };

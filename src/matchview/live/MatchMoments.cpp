@@ -143,12 +143,11 @@ void addPeople(MatchMoment& moment, const LiveMatch& live) {
     if (state == GOAL && info.has(key::players)) {
         const cPlayerID scorer = info.get(key::players)[0];
         moment.scorer = placeOf(match.player(scorer));
-        if (live.liveTime > 1) moment.scoringSide = match.teamInPlay;
     }
-    if (match.nextEngineState == SHOOTOUT_CELEBRATE)
-        moment.celebrator = placeOf(match.player({info.get(key::celebrator), info.get(key::winners, HOME)}));
-    moment.incident = incidentOf(live);
     const Info& next = match.nextEngineStateInfo;
+    if (match.nextEngineState == SHOOTOUT_CELEBRATE)
+        moment.celebrator = placeOf(match.player({next.get(key::celebrator), next.get(key::winners, HOME)}));
+    moment.incident = incidentOf(live);
     if (const v3d* start = next.find(key::runStartPoint)) moment.runStart = onGrass(*start);
     if (const v3d* place = next.find(key::celebPoint)) moment.celebration = onGrass(*place);
 }
@@ -164,6 +163,17 @@ MatchEvent eventOf(const LiveMatch& live) {
 }
 
 } // namespace
+
+Side HappySide(const LiveMatch& live) {
+    constexpr float afterwards = 1; // seconds
+    const cMatch& match = *live.match;
+    const Info& info = match.engineStateInfo;
+    if (match.nextEngineState == SHOOTOUT_CELEBRATE) return match.nextEngineStateInfo.get(key::winners, HOME);
+    if (match.engineState != GOAL || live.liveTime <= afterwards || !info.has(key::players)) return NO_SIDE;
+    const Side scorers = info.get(key::players)[0].team;
+    return info.get(key::goalType, goalTypes::OPEN_PLAY) == goalTypes::OWN_GOAL ? otherTeam(scorers)
+                                                                                : scorers;
+}
 
 MatchMoment MomentOf(const LiveMatch& live) {
     cMatch& match = *live.match;
@@ -185,6 +195,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     moment.ballAhead = onGrass(aheadOf(live));
     moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);
+    moment.scoringSide = HappySide(live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));
     const bool isFreeBall = match.teamInPlay != match.nextTeamInPlay || match.engineState == OUT_OF_PLAY

@@ -1,8 +1,11 @@
 // What the cameras and the crowd are told of each frame of a live match.
 #pragma once
 
+#include "engine/timeline/Side.h"
 #include "matchview/MatchMoment.h"
 
 class LiveMatch;
+
+Side HappySide(const LiveMatch& live); // that has just scored, or won the shoot-out
 
 matchview::MatchMoment MomentOf(const LiveMatch& live);

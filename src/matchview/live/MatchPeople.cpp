@@ -4,6 +4,7 @@
 #include "matchview/MatchMoment.h"
 #include "matchview/figures/PlayerModelGenerator.h"
 #include "matchview/live/LiveMatch.h"
+#include "matchview/live/MatchMoments.h"
 #include "world/Sponsor.h"
 
 #include <fmt/format.h>
@@ -130,7 +131,7 @@ void MatchPeople::Update() {
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
             const bool plays = match.team(side).players.find(player->playerNum) == player.get();
-            plays ? updatePlayer(*player) : waitBeside(*player);
+            plays && !hasLeft(*player) ? updatePlayer(*player) : waitBeside(*player);
         }
         cPlayer* captain = match.team(side).GetCaptain();
         if (captain == captains[side]) continue;
@@ -145,6 +146,15 @@ void MatchPeople::Update() {
     updateOfficials();
     updateBall();
     updateMarkers();
+}
+
+// The match lets him walk on into the tunnel; in the picture he sits down beside it.
+bool MatchPeople::hasLeft(const cPlayer& player) const {
+    constexpr float farLine = -40.5f; // metres: some steps beyond it
+    const Info& info = live.match->engineStateInfo;
+    const std::vector<int> offs = info.get(key::playersOff);
+    return live.match->engineState == SUB_START && info.get(key::team, NO_SIDE) == player.team.homeAway
+           && player.livePosition.y < farLine && std::ranges::count(offs, player.playerNum) > 0;
 }
 
 void MatchPeople::Linger() {
@@ -183,6 +193,8 @@ void MatchPeople::TimeJumped() {
         }
     }
     for (int row = 0; row < NumRows; ++row) view.people.forget(row);
+    for (int row = Referee; row <= Physio; ++row)
+        view.people.animator(row).PlayMovement(); // no card stays up
     holder = nullptr;
     missing = {};
     lastRefereeState = 0;
@@ -212,13 +224,23 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     pose(rowOf(player), state, player, touches.frontOf(player, player.getRotation(live.liveTime)));
 }
 
+// The match counts by the middle of a man who waits for a penalty: his feet stay behind the line, too.
+Vec3 MatchPeople::behindArc(const cPlayer& player) const {
+    constexpr float arc = 9.15f, feet = 0.5f; // metres
+    const v3d* const spot = live.match->engineStateInfo.find(key::kickPos);
+    if (!spot || !live.IsIn({PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY})) return {};
+    const Vec3 way = matchview::flat(placeOf(player.livePosition) - placeOf(*spot));
+    const float inside = arc + feet - matchview::length(way);
+    return inside > 0 && inside < 2 * feet ? matchview::direction(way) * inside : Vec3{};
+}
+
 // Where people would run through each other they step aside, and to a ball that they play: no faster than
 // feet can.
 Vec3 MatchPeople::makeRoom(const cPlayer& player) {
     constexpr float fastest = 4; // m/s
     const v3d push = player.collisionInfo.offset + touches.stepOf(player);
     Vec3& aside = of(player).aside;
-    const Vec3 left = fromPitch(push.x, push.y, 0) - aside;
+    const Vec3 left = fromPitch(push.x, push.y, 0) + behindArc(player) - aside;
     const float size = matchview::length(left), most = fastest * live.frameTime * live.timeScale;
     aside += size > most ? left * (most / size) : left;
     return aside;
@@ -240,15 +262,6 @@ void MatchPeople::act(cPlayer& player, FigureState& state) {
     state.touchIn = touches.nextOf(player);
 }
 
-// Who has just scored, or won the shoot-out
-Side MatchPeople::happySide() const {
-    const cMatch& match = *live.match;
-    const Info& info = match.engineStateInfo;
-    if (match.engineState == GOAL && live.liveTime > 1 && info.has(key::players))
-        return info.get(key::players)[0].team;
-    return match.nextEngineState == SHOOTOUT_CELEBRATE ? info.get(key::winners, HOME) : NO_SIDE;
-}
-
 void MatchPeople::react(cPlayer& player) {
     const cMatch& match = *live.match;
     Shown& now = of(player);
@@ -257,7 +270,7 @@ void MatchPeople::react(cPlayer& player) {
     const bool awaitsShot = player.isKeeper() && match.nextTeamInPlay != player.team.homeAway
                             && v3d::distXY(player.livePosition, match.ball.currentPos) < shotsFrom;
     animator.SetBool(Animator::ReadyToAct, player.standOff || awaitsShot);
-    if (const Side happy = happySide(); happy != NO_SIDE) {
+    if (const Side happy = HappySide(live); happy != NO_SIDE) {
         const bool isBusy = player.isKeeper() && animator.IsTag(Animator::Uninterrupted);
         if (player.team.homeAway != happy && !now.isUpset && !isBusy) getUpset(player, true);
         if (player.team.homeAway == happy) rejoice(player);
@@ -317,13 +330,12 @@ MatchPeople::Look MatchPeople::lookOf(cPlayer& player) {
         if (hero != &player) return {headOf(*hero), true};
         return of(player).hasAnimatedLook ? atBall : atCrowd;
     };
-    const Info& info = match.engineStateInfo;
-    if (match.engineState == GOAL && info.has(key::players) && live.liveTime > 1) {
-        const cPlayerID scorer = info.get(key::players)[0];
-        if (scorer.team == player.team.homeAway) return together(live.match->player(scorer));
-    } else if (match.nextEngineState == SHOOTOUT_CELEBRATE
-               && info.get(key::winners, NO_SIDE) == player.team.homeAway) {
-        return together(player.team.players.find(info.get(key::celebrator)));
+    if (const Side side = player.team.homeAway; HappySide(live) == side) {
+        const cPlayerID hero = match.engineState == GOAL
+                                   ? match.engineStateInfo.get(key::players)[0]
+                                   : cPlayerID{match.nextEngineStateInfo.get(key::celebrator), side};
+        return together(hero.team == side ? live.match->player(hero)
+                                          : nullptr); // nobody's, after an own goal
     }
     if (live.IsIn({YELLOW_CARD, RED_CARD, CARD_DECISION, NO_CARD, SECOND_YELLOW_CARD}))
         return {view.people.head(Referee)};

@@ -78,11 +78,12 @@ class MatchPeople {
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
 
     void dress(const FixtureKitHelper& kits);
+    bool hasLeft(const cPlayer& player) const;
     void updatePlayer(cPlayer& player);
+    matchview::Vec3 behindArc(const cPlayer& player) const;
     matchview::Vec3 makeRoom(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
-    Side happySide() const;
     void react(cPlayer& player);
     void clapAtChange(const cPlayer& player);
     void standInWall(const cPlayer& player);

@@ -2,6 +2,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/MatchMoment.h"
 #include "matchview/live/LiveMatch.h"
+#include "matchview/live/MatchMoments.h"
 #include "matchview/live/MatchPeople.h"
 
 #include <cmath>
@@ -92,9 +93,11 @@ void MatchPeople::waitBeside(cPlayer& player) {
     state.position = place.at;
     state.facing = place.facing;
     state.speed = place.speed;
-    wear(player, mayComeOn ? Outerwear::Bib : Outerwear::Tracksuit);
+    wear(player, mayComeOn         ? Outerwear::Bib
+                 : place.speed > 0 ? Outerwear::None // until he sits
+                                   : Outerwear::Tracksuit);
     Animator& animator = animatorOf(player);
-    const bool cheers = !isUp && happySide() == player.team.homeAway;
+    const bool cheers = !isUp && HappySide(live) == player.team.homeAway;
     constexpr float leap = 0.7f, quick = 5; // metres before his seat, 1 / s
     ahead = matchview::follow(ahead, cheers ? leap : 0, quick, seconds);
     state.position.z += ahead;
