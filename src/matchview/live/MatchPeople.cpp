@@ -226,7 +226,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
 
 // The match counts by the middle of a man who waits for a penalty: his feet stay behind the line, too.
 Vec3 MatchPeople::behindArc(const cPlayer& player) const {
-    constexpr float arc = 9.15f, feet = 0.5f; // metres
+    constexpr float arc = 9.15f, feet = 0.7f; // metres
     const v3d* const spot = live.match->engineStateInfo.find(key::kickPos);
     if (!spot || !live.IsIn({PENALTY_RUN_DOWN, PENALTY_RUN_UP, PENALTY})) return {};
     const Vec3 way = matchview::flat(placeOf(player.livePosition) - placeOf(*spot));
