@@ -87,6 +87,7 @@ void ManagerHistory::AddTrophy(short clubID, const Trophy& trophy, const std::st
         List(*known, "SeasonsWon").push_back(season);
     }
     UpdateCareerEntry();
+    CustomerDataController::SaveUserManagerProfile();
 }
 
 void ManagerHistory::AddChallengeCompleted(ChallengeTrophy result) {

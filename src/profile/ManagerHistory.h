@@ -13,7 +13,8 @@ namespace ManagerHistory {
 
 // The running career's present club. A career counts from its tenth match or its first trophy.
 void UpdateCareerEntry();
-void AddTrophy(short clubID, const Trophy& trophy, const std::string& season); // a trophy just won
+void AddTrophy(short clubID, const Trophy& trophy,
+               const std::string& season); // a trophy just won; saves the profile
 void AddChallengeCompleted(ChallengeTrophy result);
 
 struct Season {

@@ -17,7 +17,10 @@ class ManagersPast : public testing::Test {
         SignIn(R"({"UserManagerProfile": {"ManagerName": "Ada"}})");
         Game::instance = std::make_unique<Game>();
     }
-    ~ManagersPast() override { Game::instance.reset(); }
+    ~ManagersPast() override {
+        Scheduler::RunUntilIdle();
+        Game::instance.reset();
+    }
 };
 
 TEST_F(ManagersPast, CountsATrophyForEachSeasonAndClub) {
@@ -29,6 +32,14 @@ TEST_F(ManagersPast, CountsATrophyForEachSeasonAndClub) {
     EXPECT_EQ(trophies[0].Won.TimesWon, 2);
     EXPECT_EQ(trophies[0].Won.SeasonsWon, (std::vector<std::string>{"2020/21", "2021/22"}));
     EXPECT_EQ(trophies[1].ClubID, 2);
+}
+
+TEST_F(ManagersPast, KeepsATrophyWhenTheAccountArrivesAnew) {
+    ManagerHistory::AddTrophy(1, Cup, "2020/21");
+    Scheduler::RunUntilIdle();
+    CustomerDataController::GetCustomerData([] {});
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(ManagerHistory::AllTrophies().size(), 1u);
 }
 
 TEST_F(ManagersPast, CountsMedals) {
