@@ -80,6 +80,7 @@ Json Give(Json& account, const ShopContents& contents, int career) {
     tell(Constants::SHOP_ITEM_TYPE_BOOSTS, contents.Boosts);
     tell(Constants::SHOP_ITEM_TYPE_CASH, contents.Cash);
     tell("ManagerPoints", contents.ManagerPoints);
+    tell("SaveSlots", contents.SaveSlots);
     if (contents.Vip) added[Constants::SHOP_ITEM_TYPE_VIP] = true;
     return added;
 }
@@ -121,6 +122,12 @@ ShopContents drawPack(const Json& account, std::int64_t cash) {
     return {.Credits = times * (chance < 90 ? 10 : 25)};
 }
 constexpr std::int64_t PackWait = Constants::FreePackWaitTimeHours * 3'600'000LL;
+
+// Membership is for life, and the whole one holds the light one.
+bool hasAlready(const Json& account, const std::string& productID) {
+    if (productID == Constants::PRODUCT_ID_VIP) return json::valueOr(account, "VIP", json::TextFlag{});
+    return productID == Constants::PRODUCT_ID_VIP_Light && hasVip(account);
+}
 } // namespace
 
 InGameItemsContainer Catalogue() {
@@ -161,7 +168,7 @@ Json BuyForCredits(Json& account, const std::string& productID, int career) {
 
 Json BuyForMoney(Json& account, const std::string& productID, int career) {
     const ShopContents contents = ContentsOf(Catalogue(), productID);
-    if (contents.Price <= 0) return {};
+    if (contents.Price <= 0 || hasAlready(account, productID)) return {};
     account["PurchaseTotal"] = account.at("PurchaseTotal").get<double>() + contents.Price;
     account["PurchasedShopItems"].push_back(json::write(PurchasedShopItem{now(), productID, contents.Price}));
     return Give(account, contents, career);

@@ -96,6 +96,20 @@ TEST_F(TheShop, GivesAFreePackEveryFourHours) {
     EXPECT_EQ(club().Balance + GetUserCurCreditAmount() + GetCurUserBoostAmount(), had);
 }
 
+TEST_F(TheShop, SellsEachMembershipOnceAndTheLightOneToNobodyWhoHasTheWhole) {
+    const auto sells = [](const char* product) {
+        const json::Value order = {
+            {"uid", user().at("id")}, {"token", user().at("secret")}, {"productid", product}, {"career", -1}};
+        return LocalServer::Answer("PurchaseProduct", order).at("success").get<bool>();
+    };
+    EXPECT_TRUE(sells("kxd_vip_light"));
+    EXPECT_FALSE(sells("kxd_vip_light"));
+    EXPECT_TRUE(sells("kxd_vip"));
+    EXPECT_FALSE(sells("kxd_vip"));
+    SignIn(R"({"VIP": "true"})");
+    EXPECT_FALSE(sells("kxd_vip_light"));
+}
+
 TEST_F(TheShop, AnOfferEndsWhenItWasBought) {
     EXPECT_EQ(GetSpecialOfferType(), "kxd_bundle_0");
     EXPECT_TRUE(Shop::CanHaveSpecialOffer());

@@ -6,6 +6,7 @@ Dialog {
     id: dialog
     panelWidth: 1360
     panelHeight: 800
+    Clock { path: "Clock" }
     Row {
         id: offers
         anchors.fill: parent

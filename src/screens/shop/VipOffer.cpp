@@ -9,7 +9,7 @@
 
 using Translation::GetText;
 
-void DrawVipOffer(ui::Element& card, const std::string& product) {
+std::vector<std::string> VipLines(const std::string& product) {
     const ShopContents contents = ContentsOf(CustomerDataController::GetInGameItems(), product);
     std::vector<std::string> lines = {GetText("ad-free"),
                                       Translation::Counted("more-save-slots", contents.SaveSlots)};
@@ -17,15 +17,28 @@ void DrawVipOffer(ui::Element& card, const std::string& product) {
     if (contents.ManagerPoints)
         lines.push_back(Translation::Counted("number-of-manager-points", contents.ManagerPoints));
     lines.push_back(GetText("double-bonus"));
-    card["Title"].text(GetText(contents.Vip ? "vip-member" : "vip-light"));
-    for (auto [line, text] : ui::rowsOf(card["Lines"], lines)) line.text(text);
-    card["Buy"].text(Shop::GetShopPrice(product)).onClick([product] { Shop::PurchaseInAppProduct(product); });
+    return lines;
+}
+
+void DrawVipOffer(ui::Element& card, const std::string& product) {
+    const bool isWhole = product == Constants::PRODUCT_ID_VIP;
+    const bool isOwned = isWhole ? CustomerDataController::HasGoldVip() : CustomerDataController::HasVip();
+    card["Title"].text(GetText(isWhole ? "vip-member" : "vip-light"));
+    for (auto [line, text] : ui::rowsOf(card["Lines"], VipLines(product))) line.text(text);
+    card["Buy"]
+        .text(isOwned ? GetText("already-yours") : Shop::GetShopPrice(product))
+        .enabled(!isOwned)
+        .onClick([product] { Shop::PurchaseInAppProduct(product); });
 }
 
 void ShowVIPModal() {
     ui::Element& dialog = ModalController::DisplayModal("dialogs/VipOffer", GetText("vip-offer"));
     ui::Element& offers = dialog["Offers"];
     offers.rows(2);
-    DrawVipOffer(offers.child(0), Constants::PRODUCT_ID_VIP_Light);
-    DrawVipOffer(offers.child(1), Constants::PRODUCT_ID_VIP);
+    const auto draw = [&offers] {
+        DrawVipOffer(offers.child(0), Constants::PRODUCT_ID_VIP_Light);
+        DrawVipOffer(offers.child(1), Constants::PRODUCT_ID_VIP);
+    };
+    draw();
+    dialog["Clock"].onClick(draw); // it stays open while he buys
 }

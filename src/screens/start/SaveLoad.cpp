@@ -2,10 +2,12 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
+#include "core/ShopConstants.h"
 #include "core/Translation.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
+#include "screens/shop/VipOffer.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/StartUp.h"
@@ -43,16 +45,15 @@ class SaveLoadScreen {
 
     bool isPlaceWanted() const { return choose != nullptr; }
 
-    // What the next kind of membership brings
+    // The best of it: there is one line
     void drawVIPOffer() {
-        const bool isLite = CustomerDataController::HasVipLite();
-        std::string offer =
-            fmt::format("{} · {} · {}", GetText("ad-free"),
-                        Translation::Counted("more-save-slots", isLite ? 5 : 2), GetText("double-bonus"));
-        if (isLite) offer += " · " + Translation::Counted("number-of-credits", 2750);
-        LeadsTo(dialog["VIPPanel"].text(GetText("vip-member")), Constants::SHOP_HOME_SCREEN)
-            .shown(!CustomerDataController::HasGoldVip());
-        dialog["VIPPanel/Offer"].text(offer);
+        std::vector<std::string> lines = VipLines(Constants::PRODUCT_ID_VIP);
+        lines.resize(3);
+        dialog["VIPPanel"]
+            .text(GetText("vip-member"))
+            .shown(!CustomerDataController::HasGoldVip())
+            .onClick(ShowVIPModal);
+        dialog["VIPPanel/Offer"].text(fmt::format("{}", fmt::join(lines, " · ")));
     }
 
     // How it is called in a question
