@@ -48,7 +48,6 @@ void forEach(const Json& pack, const char* member, Apply apply) {
     }
 }
 
-// Throws for a pack that is wrong anywhere, before the first name has changed.
 void check(const Json& pack) {
     for (const char* member :
          {"PlayerData", "ClubData", "LeagueData", "StadiumData", "ManagerData", "CupData"}) {
@@ -128,9 +127,13 @@ void nameByWords(Name name) {
 }
 } // namespace
 
-void ProcessNamePackData(std::string_view document, bool isLicensed) {
-    const Json pack = Json::parse(document);
+Json ReadNamePack(std::string_view document) {
+    Json pack = Json::parse(document);
     check(pack);
+    return pack;
+}
+
+void ProcessNamePackData(const Json& pack, bool isLicensed) {
     Game& game = *Game::instance;
     if (!isLicensed) maxNamePackClubDataID = maxNamePackPlayerDataID = 0;
     const auto picture = [isLicensed](const Json& entry, const char* folder, int id) {

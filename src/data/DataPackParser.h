@@ -3,6 +3,8 @@
 // League 1".
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <string>
 #include <string_view>
 
@@ -11,9 +13,10 @@ namespace DataPackParser {
 extern short maxNamePackClubDataID;
 extern int maxNamePackPlayerDataID;
 
-// Throws for a document that can't be read, before any name has changed. The licensed pack comes on top of
-// another one and takes its pictures from their own address.
-void ProcessNamePackData(std::string_view document, bool isLicensed = false);
+nlohmann::ordered_json ReadNamePack(std::string_view document); // throws when anything in it is wrong
+
+// The licensed pack comes on top of another one and takes its pictures from their own address.
+void ProcessNamePackData(const nlohmann::ordered_json& pack, bool isLicensed = false);
 
 void ApplyHardCodedDefaultPackData(); // leagues, stadiums and cups, once the clubs have their names
 void ApplyNoDataPack();               // everything goes by its number

@@ -62,9 +62,12 @@ void KeepOnly(int id, const std::string& document) {
     }
 }
 
+// What the last pack has named, this one may leave as it is, so all begins anew.
 bool Apply(const std::string& document) {
     try {
-        DataPackParser::ProcessNamePackData(document);
+        const Json pack = DataPackParser::ReadNamePack(document);
+        ApplyDefaultDataPack();
+        DataPackParser::ProcessNamePackData(pack);
         return true;
     } catch (const std::exception& error) {
         Debug::LogWarning(std::string("A name pack is broken: ") + error.what());
@@ -72,6 +75,7 @@ bool Apply(const std::string& document) {
     }
 }
 
+// Leaves the document as it is when there is none at the address.
 Routine Download(const std::string& address, std::string& document) {
     constexpr int Patience = 120; // seconds
     if (const auto own = LocalPacks::Read(address)) {
@@ -92,22 +96,26 @@ void Remember(const DataPackMetaData& pack) {
     CustomerDataController::SaveUserManagerProfile();
 }
 
-// False when it can't be had. What the last one has named, this one may leave as it is, so all begins anew.
-Routine Load(const DataPackMetaData& pack, bool& isLoaded) {
+// Whoever chooses a pack gets it as it is today, unless it can't be had; later the device's own copy serves.
+Routine LoadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
+    std::string document = Files::Read(CacheOf(pack.DataPackID)).value_or("");
+    isLoaded = !isChosenAnew && !document.empty() && Apply(document);
+    if (isLoaded) co_return;
+    co_await Download(pack.DataPackURL, document);
+    isLoaded = !document.empty() && Apply(document);
+    if (isLoaded) KeepOnly(pack.DataPackID, document);
+}
+
+// False when it can't be had.
+Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
     isLoaded = true;
     if (pack.DataPackID == NumbersPackID) {
+        ApplyDefaultDataPack();
         DataPackParser::ApplyNoDataPack();
     } else if (pack.DataPackID == DefaultPackID) {
         ApplyDefaultDataPack();
     } else {
-        std::string document = Files::Read(CacheOf(pack.DataPackID)).value_or("");
-        const bool isCached = !document.empty() && Apply(document);
-        if (!isCached) {
-            document.clear();
-            co_await Download(pack.DataPackURL, document);
-            isLoaded = !document.empty() && Apply(document);
-            if (isLoaded) KeepOnly(pack.DataPackID, document);
-        }
+        co_await LoadDocument(pack, isChosenAnew, isLoaded);
     }
     if (!isLoaded) co_return;
     LoadedDataPackId = pack.DataPackID;
@@ -136,13 +144,15 @@ int HighestID(const Table& table) {
 } // namespace
 
 void ApplyDefaultDataPack() {
-    DataPackParser::ProcessNamePackData(Files::ReadResource("default_datapack"));
+    DataPackParser::ProcessNamePackData(
+        DataPackParser::ReadNamePack(Files::ReadResource("default_datapack")));
     DataPackParser::ApplyHardCodedDefaultPackData();
     LoadedDataPackId = DefaultPackID;
 }
 
 void ApplyLicensedDataPack() {
-    DataPackParser::ProcessNamePackData(Files::ReadResource("licensed_datapack"), true);
+    DataPackParser::ProcessNamePackData(
+        DataPackParser::ReadNamePack(Files::ReadResource("licensed_datapack")), true);
 }
 
 void GetNamePackList(std::function<void(const Packs* packs)> whenAnswered) {
@@ -164,7 +174,7 @@ Routine ChangeNamePack(DataPackMetaData pack, std::function<void(bool success)> 
     LoadingPanel::Cover();
     co_await NextFrame();
     bool isLoaded = false;
-    co_await Load(pack, isLoaded);
+    co_await Load(pack, true, isLoaded);
     LoadingPanel::Hide();
     if (isLoaded) Remember(pack);
     whenOver(isLoaded);
@@ -173,7 +183,7 @@ Routine ChangeNamePack(DataPackMetaData pack, std::function<void(bool success)> 
 Routine ReloadNamePack() {
     if (IsCorrectDataPackLoaded()) co_return;
     bool isLoaded = false;
-    co_await Load(Chosen(), isLoaded);
+    co_await Load(Chosen(), false, isLoaded);
 }
 
 bool IsCorrectDataPackLoaded() {
@@ -181,7 +191,9 @@ bool IsCorrectDataPackLoaded() {
 }
 
 bool IsDataPackOutOfDate() {
-    if (LoadedDataPackId == DefaultPackID || LoadedDataPackId == NumbersPackID) return false;
+    const bool isOfTheGame = LoadedDataPackId == DefaultPackID || LoadedDataPackId == NumbersPackID
+                             || LocalPacks::ComesWithTheGame(Chosen().DataPackURL);
+    if (isOfTheGame) return false;
     const Game& game = *Game::instance;
     return DataPackParser::maxNamePackClubDataID < HighestID(game.g_ClubDataIDLookup)
            || DataPackParser::maxNamePackPlayerDataID < HighestID(game.g_playerDataIDLookup);

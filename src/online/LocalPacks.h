@@ -12,5 +12,6 @@ using Json = nlohmann::ordered_json;
 
 Json List(const Json& account, const std::string& search = ""); // whose name has this in it
 std::string Add(Json& account, const Json& request);            // what is wrong with it, or nothing
-std::optional<std::string> Read(const std::string& address);    // of a file in that folder only
+bool ComesWithTheGame(const std::string& address);
+std::optional<std::string> Read(const std::string& address); // of a file in that folder only
 } // namespace LocalPacks

@@ -1,4 +1,5 @@
 #include "data/DataPackParser.h"
+#include "platform/Json.h"
 #include "support/SmallWorld.h"
 
 namespace {
@@ -19,18 +20,17 @@ class NamePack : public SmallWorld {
 } // namespace
 
 TEST_F(NamePack, ReadsItsKeysInAnyCase) {
-    DataPackParser::ProcessNamePackData(
-        R"({"clubdata": [{"id": 1, "NAME": "Alder"}, {"ID": 2, "Name": "Birch", "imageURL": null}]})");
+    DataPackParser::ProcessNamePackData(DataPackParser::ReadNamePack(
+        R"({"clubdata": [{"id": 1, "NAME": "Alder"}, {"ID": 2, "Name": "Birch", "imageURL": null}]})"));
     EXPECT_EQ(Names(), "Alder, Birch");
 }
 
-TEST_F(NamePack, RenamesAllOrNobody) {
+TEST_F(NamePack, IsRefusedWhenAnythingInItIsWrong) {
     const std::string endless = R"({"ID": 2, "Name": ")" + std::string(20 << 20, 'x') + "\"}";
     for (const std::string& second :
          {std::string(R"({"ID": 2, "Name": 7})"), std::string(R"({"ID": "two", "Name": "Birch"})"),
           std::string("3"), endless}) {
         const std::string pack = R"({"ClubData": [{"ID": 1, "Name": "Alder"}, )" + second + "]}";
-        EXPECT_ANY_THROW(DataPackParser::ProcessNamePackData(pack)) << second.substr(0, 40);
-        EXPECT_EQ(Names(), "before, before") << second.substr(0, 40);
+        EXPECT_ANY_THROW(DataPackParser::ReadNamePack(pack)) << second.substr(0, 40);
     }
 }

@@ -17,6 +17,7 @@ class NamePacks : public OwnDevice {
         put("Elms", R"({"ClubData": [{"ID": 49, "Name": "Elm Street"}]})");
         put("Broken", R"({"ClubData": [{"ID": 49, "Name": "Nobody"}, {"ID": "x"}]})");
         driver::LoadWorld();
+        usual = nameOfClub();
         SignIn("{}");
     }
     ~NamePacks() override {
@@ -40,13 +41,16 @@ class NamePacks : public OwnDevice {
         Scheduler::RunUntilIdle();
         return isChosen;
     }
-    static std::string nameOfClub() { return Club::GetName(Game::instance->g_ClubDataIDLookup.at(49)); }
+    static std::string nameOf(short club) {
+        return Club::GetName(Game::instance->g_ClubDataIDLookup.at(club));
+    }
+    static std::string nameOfClub() { return nameOf(49); }
+    std::string usual;
 };
 
 } // namespace
 
 TEST_F(NamePacks, StayChosenWhenTheWorldIsLoadedAnew) {
-    const std::string usual = nameOfClub();
     EXPECT_TRUE(DataPackController::ShouldForceDataPackSelection());
     EXPECT_TRUE(choose(find("elms")));
     EXPECT_EQ(nameOfClub(), "Elm Street");
@@ -59,6 +63,18 @@ TEST_F(NamePacks, StayChosenWhenTheWorldIsLoadedAnew) {
     Start(DataPackController::ReloadNamePack());
     Scheduler::RunUntilIdle();
     EXPECT_EQ(nameOfClub(), "Elm Street");
+}
+
+TEST_F(NamePacks, AreReadAnewWhenChosenAgainAndNeverMix) {
+    const auto names = [] { return nameOf(49) + ", " + nameOf(12); };
+    const std::string other = nameOf(12);
+    ASSERT_TRUE(choose(find("elms")));
+    put("Elms", R"({"ClubData": [{"ID": 49, "Name": "Elm Road"}]})");
+    ASSERT_TRUE(choose(find("elms")));
+    EXPECT_EQ(names(), "Elm Road, " + other);
+    put("Oaks", R"({"ClubData": [{"ID": 12, "Name": "Oak Lane"}]})");
+    ASSERT_TRUE(choose(find("oaks")));
+    EXPECT_EQ(names(), usual + ", Oak Lane");
 }
 
 TEST_F(NamePacks, ThatCannotBeUsedChangeNothing) {
