@@ -82,6 +82,12 @@ float GameTimeBoost(int playerID) {
                                              : 1;
 }
 
+// What the manager's trait takes off the way, the young make in addition.
+float TraitBoost() {
+    return static_cast<float>(2
+                              - UserManagerProfileController::ApplyTrait(ManagerTraitArea::YouthTraining, 1));
+}
+
 float YouthFactor(int playerID) {
     constexpr int OldestYouth = 23;
     if (Player::GetAge(playerID) > OldestYouth) return 1;
@@ -90,7 +96,7 @@ float YouthFactor(int playerID) {
                                                                              : YouthGameTimeLowBoost;
     if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) == 0) return 1;
     const float academy = 0.75f + 0.05f * static_cast<float>(Facilities::GetUpgradeLevel(YOUTH_TRAINING));
-    return GameTimeBoost(playerID) * academy;
+    return GameTimeBoost(playerID) * academy * TraitBoost();
 }
 
 void Book(float days, int playerID, TrainingReportSummary& summary) {

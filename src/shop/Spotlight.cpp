@@ -10,6 +10,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/ChallengeController.h"
 #include "shop/Shop.h"
 #include "transfers/Transfers.h"
 #include "ui/UI.h"
@@ -48,7 +49,8 @@ std::mt19937& chance() {
 bool isSuitable(const PlayerData& player, int minRating) {
     return player.CacheRating >= minRating && !player.IsTransferBanned() && !player.IsLoanedToClub()
            && player.ClubId != 0 && player.ClubId != Game::CurrentManagedClubId()
-           && player.YearsToRetirement() >= 2 && !player.GetRetired();
+           && player.YearsToRetirement() >= 2 && !player.GetRetired()
+           && !ChallengeController::TransferLimitationApplies(player.PlayerId);
 }
 bool isOfAge(const PlayerData& player, const Rules& rules) {
     return player.Age() >= rules.minAge && player.Age() <= rules.maxAge;

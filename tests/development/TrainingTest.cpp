@@ -4,7 +4,10 @@
 #include "development/TrainingRun.h"
 
 #include "club/FacilityManager.h"
+#include "online/CustomerDataController.h"
+#include "platform/Json.h"
 #include "players/condition/InjuredPlayers.h"
+#include "profile/UserManagerProfileController.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -82,6 +85,19 @@ TEST_F(SmallTraining, TheWorkshopMayAssumeHowMuchTheYoungHavePlayed) {
         EXPECT_FLOAT_EQ(Days(boy), 8 * factor);
         EXPECT_FLOAT_EQ(Days(grown), 8);
     }
+}
+
+TEST_F(SmallTraining, TheManagersTraitTeachesTheYoung) {
+    const int boy = AddRising(PLAYER_POS_DC, 2001), grown = AddRising(PLAYER_POS_DC);
+    const float boysDays = Days(boy), days = Days(grown);
+    json::Value& profile = CustomerDataController::GetUserManagerProfile();
+    profile["UsersObtainedTraits"] = json::parse(
+        R"([{"Area": 14, "Affect": 1, "CurrentTraitLevel": 0, "Levels": [{"AffectAmount": 0.5}]}])");
+    UserManagerProfileController::ReadProfile();
+    EXPECT_FLOAT_EQ(Days(boy), 1.5f * boysDays);
+    EXPECT_FLOAT_EQ(Days(grown), days);
+    profile.erase("UsersObtainedTraits");
+    UserManagerProfileController::ReadProfile();
 }
 
 TEST_F(SmallTraining, DaysOfDevelopmentFollowSessionsMoodAndCapacity) {

@@ -131,3 +131,11 @@ TEST_F(Limitations, KeepPlayersAwayWhoDontFit) {
             << int(type) << ' ' << value;
     }
 }
+
+TEST_F(Limitations, MakeOnlyTheUsersPlayersUnhappy) {
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation = {
+        .Type = ChallengeLimitations::SadPlayers, .LimitationValue = 1};
+    const int ours = Add(Own, Constants::PLAYER_POS_FC, 80),
+              theirs = Add(Opponent, Constants::PLAYER_POS_FC, 80);
+    EXPECT_LT(Player::Get(ours).CalcMoraleFromConcerns(), Player::Get(theirs).CalcMoraleFromConcerns());
+}

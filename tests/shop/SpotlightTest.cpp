@@ -1,5 +1,6 @@
 #include "shop/Spotlight.h"
 
+#include "profile/UsersChallenge.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
@@ -35,5 +36,11 @@ TEST_F(InTheSpotlight, StandFewerInASmallWorld) {
     EXPECT_TRUE(Players().empty());
     const int only = Add(Opponent, Constants::PLAYER_POS_FC, 70);
     EXPECT_EQ(Players(), std::vector{only});
+
+    Game::ChallengeMode = true;
+    Game::instance->UsersChallenge->CurrentChallenge.emplace().Limitation = {
+        .Type = ChallengeLimitations::SignUnder, .LimitationValue = 21};
+    EXPECT_TRUE(Players().empty()) << "whom a challenge forbids";
+    Game::ChallengeMode = false;
 }
 } // namespace

@@ -25,7 +25,8 @@ PlayerStatusInfo* StatusAtUsersClub(int playerID) {
 } // namespace
 
 int PlayerData::CalcMoraleFromConcerns() const {
-    int morale = ChallengeController::ApplyMoraleLimitation(StartMorale);
+    const bool isOurs = ClubId == Game::GetCurrentUserClubID();
+    int morale = isOurs ? ChallengeController::ApplyMoraleLimitation(StartMorale) : StartMorale;
     for (const PlayerConcern* concern : PlayerConcernsManager::GetAllConcerns(PlayerId))
         morale += concern->GetMoraleEffect(PlayerId);
     return std::clamp(morale, 1, 10);

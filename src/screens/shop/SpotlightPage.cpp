@@ -30,6 +30,7 @@ class SpotlightPage : public Screen {
         section["Title"].text(GetText(title));
         section["Refresh"]
             .text(fmt::format("{} · {}", Constants::SPOTLIGHT_REFRESH_PRICE, GetText("refresh")))
+            .enabled(!players.empty())
             .onClick([kind] {
                 ModalController::AskForCredits(GetText("spotlight"), Constants::SPOTLIGHT_REFRESH_PRICE,
                                                GetText("refresh"),
