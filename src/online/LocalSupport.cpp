@@ -2,6 +2,7 @@
 
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "online/SupportDesk.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 
@@ -58,16 +59,19 @@ Json Ticket(const Json& account) {
     return json::valueOr(account, "SupportTicket", Json());
 }
 
+// An open conversation goes on with the new report.
 void CreateTicket(Json& account, const Json& request) {
-    Json ticket = {{"TicketID", std::to_string(now())},
-                   {"Date", now()},
-                   {"Status", 1},
-                   {"CustomerDeviceData", request.value("device", Json::object())},
-                   {"PurchaseTotal", request.value("purchasetotal", 0.0)},
-                   {"SaveFile", request.value("savegameurls", Json::array()).dump()},
-                   {"Comments", Json::array()}};
+    Json ticket = Ticket(account);
+    const bool isOpen =
+        ticket.is_object() && json::valueOr(ticket, "Status", int(TicketData::Closed)) != TicketData::Closed;
+    if (!isOpen)
+        ticket = {
+            {"TicketID", std::to_string(now())}, {"Date", now()}, {"Status", 1}, {"Comments", Json::array()}};
+    ticket["CustomerDeviceData"] = request.value("device", Json::object());
+    ticket["PurchaseTotal"] = request.value("purchasetotal", 0.0);
+    ticket["SaveFile"] = request.value("savegameurls", Json::array()).dump();
     say(ticket, request.value("message", ""), true);
-    say(ticket, Translation::GetText("support-nobody-there"), false);
+    if (!isOpen) say(ticket, Translation::GetText("support-nobody-there"), false);
     account["SupportTicket"] = ticket;
 }
 

@@ -4,8 +4,11 @@
 #include "core/Translation.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "ui/UI.h"
 
 #include <fmt/format.h>
+
+#include <map>
 
 void NotificationController::ScheduleNotification(int delaySeconds, const std::string& title,
                                                   const std::string& text, int type) {
@@ -41,6 +44,14 @@ void NotificationController::ScheduleNextMatchReminders(const std::string& yourC
                              Translation::GetText(key, {{"YourClub", yourClub}, {"ClubName", opponentClub}}),
                              TYPE_NEXT_MATCH + number++);
     }
+}
+
+void NotificationController::ShowMissedReminders() {
+    constexpr int TypesOfSubject = 100;
+    std::map<int, std::string> latest;
+    for (const auto& [type, reminder] : Device::TakeDueNotifications())
+        latest[type / TypesOfSubject] = reminder.text;
+    for (const auto& [subject, text] : latest) UI::ShowToast(text);
 }
 
 void NotificationController::CancelScheduledNotificationsByType(int type) {

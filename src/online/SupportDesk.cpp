@@ -109,13 +109,29 @@ Routine FetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered 
     whenReturned(isBack);
 }
 
-Json CrashReport(const std::string& report, const std::string& userComment) {
-    const std::string career = SaveGame::GetSaveUID();
+SaveMetadata RunningCareer() {
+    SaveMetadata career;
+    career.SaveUID = SaveGame::GetSaveUID();
+    career.BuildVersion = GameVersion;
+    return career;
+}
+
+// In the menu, it is about the one that was saved last.
+SaveMetadata CareerInQuestion() {
+    if (SaveGame::currentSlot >= 0) return RunningCareer();
+    auto saves = SaveGame::GetSaveGameSlotMetadata();
+    saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
+    const auto last = saves.find(SaveGame::GetRecentSave());
+    return last == saves.end() ? SaveMetadata{} : last->second;
+}
+
+Json CrashReport(const std::string& report, const std::string& userComment, const SaveMetadata& career) {
+    const bool isNamed = !career.SaveUID.empty();
     return {{"errormessage", report},
             {"crashinfo",
              {{"UserComment", IsBlank(userComment) ? "No Comment Submitted." : userComment},
-              {"SaveVersion", career.empty() ? "No save Version Available." : GameVersion},
-              {"SaveUid", career.empty() ? "No save UID Available." : career}}},
+              {"SaveVersion", isNamed ? career.BuildVersion : "No save Version Available."},
+              {"SaveUid", isNamed ? career.SaveUID : "No save UID Available."}}},
             {"devicedata", DeviceOf(CustomerDataController::GetUserManagerProfile())}};
 }
 
@@ -199,11 +215,12 @@ void SupportDesk::DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned) 
 
 void SupportDesk::SubmitCrash(const std::string& report, const std::string& userComment,
                               WhenAnswered whenAnswered) {
-    Submit("CreateCrashReport", CrashReport(report, userComment), "saveurls", whenAnswered);
+    Submit("CreateCrashReport", CrashReport(report, userComment, CareerInQuestion()), "saveurls",
+           whenAnswered);
 }
 
 void SupportDesk::SubmitCrashSilently(const std::string& report) {
-    Json body = CrashReport(report, "");
+    Json body = CrashReport(report, "", RunningCareer());
     body["saveurls"] = Json::array();
     ServerRequest::PostSilently("CreateCrashReport", body);
 }

@@ -25,6 +25,7 @@
 #include "online/SupportDesk.h"
 #include "persistence/SQLiteService.h"
 #include "persistence/SaveGame.h"
+#include "platform/Device.h"
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
@@ -163,6 +164,7 @@ void tellThatFilesAreDamaged() {
 
 // The server may have had news for everybody since the last time.
 void openMenu() {
+    if (!UserManagerProfileController::NeedsProfile()) CustomerDataController::SpecialofferSetLogic();
     UI::ChangeScreen(Constants::SPLASH_SCREEN);
     CustomerDataController::TellAboutUpdate();
     Promotions::ShowIfDue(true);
@@ -187,6 +189,7 @@ Routine showLogo() {
     splash().enabled(false)["Status"].text("");
     NotificationController::ScheduleNotificationsForFirstTime();
     openMenu();
+    NotificationController::ShowMissedReminders();
     AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
     Start(greetNewManager());
     co_await Seconds(untilTheMenuIsSeen); // it comes out of the dark behind the logo
@@ -395,6 +398,7 @@ bool End() {
         passFramesWhile(LoadingPanel::Showing); // what he has just paid for
         isSaved = saveWhatWasPlayed();
     }
+    Device::KeepNotifications();
     if (!isSaved) askWhetherToLeave();
     return isSaved;
 }

@@ -2,6 +2,7 @@
 #include "core/Translation.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "support/OwnDevice.h"
 
 #include <gtest/gtest.h>
 
@@ -16,6 +17,28 @@ TEST(NotificationController, RemindsOfTheLatestOpponentOnly) {
     EXPECT_EQ(reminders.at(104).delay, 259'200);
     NotificationController::CancelScheduledNotificationsByType(102);
     EXPECT_FALSE(reminders.contains(102));
+}
+
+TEST(NotificationController, OutlivesTheGameAndComesOnce) {
+    const EmptyDevice device;
+    const auto forget = [] {
+        for (const int id : Device::Notifications().keys()) Device::CancelNotification(id);
+    };
+    const auto reopen = [forget] {
+        Device::KeepNotifications();
+        forget();
+        return Device::TakeDueNotifications();
+    };
+    forget();
+    Device::Notify(1, {-5, "", "late"});
+    Device::Notify(2, {-9, "", "earlier"});
+    Device::Notify(3, {3600, "", "in an hour"});
+    const auto due = reopen();
+    ASSERT_EQ(due.size(), 2u);
+    EXPECT_EQ(due[0].second.text, "earlier");
+    EXPECT_TRUE(reopen().empty());
+    EXPECT_EQ(Device::Notifications().keys(), std::vector<int>{3});
+    Device::CancelNotification(3);
 }
 
 TEST(NotificationController, RemindsOfTheNextFreePack) {

@@ -50,6 +50,21 @@ TEST(SupportDesk, EachCategoryHasItsOwnQuestions) {
     EXPECT_EQ(broken.Questions(1).size(), 2u);
 }
 
+TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther) {
+    SignIn("{}");
+    save(0);
+    SaveGame::currentSlot = -1;
+    SupportDesk::SubmitCrash("boom", "", [](bool) {});
+    for (const char* report : {"first report", "second report"}) SupportDesk::SubmitBug(report, [](bool) {});
+    Scheduler::RunUntilIdle();
+    const auto crash = json::parse(Files::Read(LocalSupport::Folder() / "crashes.json").value()).at(0);
+    EXPECT_EQ(crash.at("crashinfo").at("SaveUid"), SaveGame::GetSaveGameSlotMetadata().at(0).SaveUID);
+    const json::Value account = json::readFile(Files::DataFolder() / "account.json");
+    const auto ticket = json::read<TicketData>(LocalSupport::Ticket(account));
+    ASSERT_EQ(ticket.Comments.size(), 3u);
+    EXPECT_EQ(ticket.Comments[2].Comment, "second report");
+}
+
 TEST_F(RepairedSaves, TakeThePlaceOfTheOldOne) {
     SignIn(R"({"SaveSlots": 3})");
     save(0);

@@ -26,7 +26,6 @@ class ShopHome : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions&) override {
-        CustomerDataController::SpecialofferSetLogic();
         drawOffer();
         drawWays();
         drawSpotlight();

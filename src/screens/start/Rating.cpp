@@ -7,6 +7,7 @@
 #include "platform/Preferences.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
+#include "ui/UI.h"
 
 using Translation::GetText;
 
@@ -27,6 +28,7 @@ void rate(int stars) {
     ModalController::CloseAllModals();
     Device::OpenAddress(UI::AddressOf("store"));
     ReviewController::SetHasReviewed();
+    UI::ShowToast(GetText("feedback-thank"));
 }
 
 } // namespace
