@@ -1,5 +1,6 @@
 #include "online/LocalCloud.h"
 
+#include "online/LocalServer.h"
 #include "platform/Files.h"
 #include "platform/Json.h"
 
@@ -11,7 +12,7 @@ namespace {
 constexpr int MostPlaces = 100;
 
 std::filesystem::path Folder(const std::string& user) {
-    return Files::DataFolder() / "copies" / user;
+    return LocalServer::Folder() / "copies" / user;
 }
 std::filesystem::path SummaryOf(const std::string& user, int place) {
     return Folder(user) / fmt::format("{}.json", place);

@@ -13,6 +13,7 @@
 #include "platform/Json.h"
 #include "platform/KeptFile.h"
 #include "platform/Log.h"
+#include "platform/Preferences.h"
 
 #include <fmt/format.h>
 #include <openssl/sha.h>
@@ -34,10 +35,9 @@ std::string user; // who asks
 
 // Whoever has played here first has account.json, anybody else a file of his own.
 std::filesystem::path accountFile() {
-    const std::filesystem::path first = Files::DataFolder() / "account.json";
+    const std::filesystem::path first = Folder() / "account.json";
     const Json owner = KeptFile::Read(first).value("Uid", Json());
-    return !owner.is_string() || owner == user ? first
-                                               : Files::DataFolder() / fmt::format("account-{}.json", user);
+    return !owner.is_string() || owner == user ? first : Folder() / fmt::format("account-{}.json", user);
 }
 
 Json newAccount() {
@@ -342,6 +342,11 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
      [](Json account, const Json& request) { return retrieveNews(account, request); }},
 };
 } // namespace
+
+std::filesystem::path Folder() {
+    const std::string shared = Preferences::GetString("accounts");
+    return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
+}
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request) {
     // What was done for a request isn't done again when it comes a second time: nobody pays twice because an

@@ -1,11 +1,16 @@
-// The account service inside the program: it answers as the game's server would, and keeps the account in one
-// file of the data folder.
+// The account service inside the program: it answers as the game's server would, and keeps each account in a
+// file.
 #pragma once
 
 #include <nlohmann/json.hpp>
 
+#include <filesystem>
 #include <string>
 
 namespace LocalServer {
+// Of accounts, copies of careers and players. Devices may share one, which preferences.json names:
+// "accounts": "/home/ada/shared". Otherwise it is the data folder.
+std::filesystem::path Folder();
+
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request);
 } // namespace LocalServer

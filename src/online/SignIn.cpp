@@ -70,25 +70,34 @@ People read() {
 }
 
 // False when the player's account is another one.
-bool link(const std::string& player) {
+bool link(const GamesPlayer& player) {
     People people = read();
-    if (std::ranges::count(people.others, player, &User::player) > 0) return false;
-    people.present.player = player;
+    const bool hasAnother = !player.account.empty() && player.account != people.present.id;
+    if (hasAnother || std::ranges::count(people.others, player.id, &User::player) > 0) return false;
+    people.present.player = player.id;
     keep(people);
     return true;
 }
 
-void becomeOwnerOf(const std::string& player) {
+// The account that the service knows as his, else the one that he has on this device, else a new one
+void becomeOwnerOf(const GamesPlayer& player) {
     People people = read();
     auto& [present, others] = people;
-    if (present.player == player) return;
-    const auto owner = std::ranges::find(others, player, &User::player);
-    if (owner != others.end()) {
-        std::swap(present, *owner);
-    } else {
-        others.push_back(std::exchange(present, {SignIn::MakeUpID(), SignIn::MakeUpID(), player}));
+    const auto isHis = [&player](const User& user) {
+        return player.account.empty() ? user.player == player.id : user.id == player.account;
+    };
+    if (!isHis(present)) {
+        const auto owner = std::ranges::find_if(others, isHis);
+        const User fresh = player.account.empty() ? User{SignIn::MakeUpID(), SignIn::MakeUpID(), ""}
+                                                  : User{player.account, player.secret, ""};
+        if (owner != others.end())
+            std::swap(present, *owner);
+        else
+            others.push_back(std::exchange(present, fresh));
     }
+    present.player = player.id;
     keep(people);
+    if (player.account.empty()) service->keepAccount({player.id, player.name, present.id, present.secret});
 }
 
 struct Ways {
@@ -97,7 +106,7 @@ struct Ways {
     std::function<void()> whenRefused;
 };
 
-void login(bool linkAccount, const Ways& on);
+void login(bool linkAccount, const Ways& on, bool mayAsk = true);
 
 // Three ways on: as the player's manager, as another player, or unknown.
 void askWho(const std::string& text, const char* loginKey, std::function<void()> logIn, const char* linkKey,
@@ -130,8 +139,8 @@ void offerLinkedAccount(const Ways& on) {
            "auth-signin-existing-delete-Android", askAgain, "auth-link-reattempt-Android", on);
 }
 
-void login(bool linkAccount, const Ways& on) {
-    service->authenticate([=](const GamesService::Answer& answer) {
+void login(bool linkAccount, const Ways& on, bool mayAsk) {
+    service->authenticate(mayAsk, [=](const GamesService::Answer& answer) {
         UI::HideGenericLoading();
         if (!answer.player) {
             if (answer.cancelled) Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 1);
@@ -140,11 +149,11 @@ void login(bool linkAccount, const Ways& on) {
         }
         Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_CID, answer.player->id);
         Preferences::Set(Constants::PREFS_LOCAL_PLATFORM_USERNAME, answer.player->name);
-        if (linkAccount && !link(answer.player->id)) {
+        if (linkAccount && !link(*answer.player)) {
             leaveService();
             return offerLinkedAccount(on);
         }
-        becomeOwnerOf(answer.player->id);
+        becomeOwnerOf(*answer.player);
         isAuthenticated = true;
         on.asKnown();
     });
@@ -175,7 +184,7 @@ void SignIn::Begin(std::function<void()> whenKnown) {
     AnalyticsLogger::LogEvent("login");
     const bool hasDeclined = Preferences::GetInt(Constants::PREFS_LOGIN_ATTEMPT_DECLINED) == 1;
     if (!service || hasDeclined || isAuthenticated) return whenKnown();
-    login(CurrentUser().player.empty(), {whenKnown, whenKnown, whenKnown});
+    login(CurrentUser().player.empty(), {whenKnown, whenKnown, whenKnown}, false);
 }
 
 bool SignIn::IsSignedIn() {
@@ -199,7 +208,7 @@ void SignIn::AndroidLogin(bool linkAccount) {
 void SignIn::UnlinkAllProvidersCurrentAccount() {
     ModalController::CloseAllModals();
     People people = read();
-    people.present.player.clear();
+    service->keepAccount({std::exchange(people.present.player, ""), ""});
     keep(people);
     leaveService();
     UI::ShowToast(GetText("successful-unlink"));

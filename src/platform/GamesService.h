@@ -1,5 +1,5 @@
-// The games service of a phone. It knows the person by name and can vouch for him, so that his account finds
-// him again on his next phone. A desktop has none.
+// The games service of a device. It knows the person by name and can vouch for him, and keeps which account
+// is his: so it finds him again on his next device.
 #pragma once
 
 #include <functional>
@@ -9,6 +9,7 @@
 struct GamesPlayer {
     std::string id;
     std::string name;
+    std::string account{}, secret{}; // that he has linked; empty for none
 };
 
 class GamesService {
@@ -18,7 +19,9 @@ class GamesService {
         bool cancelled = false; // by the person; else it has failed
     };
     virtual ~GamesService() = default;
-    // It always answers, on the main thread: until then the person waits.
-    virtual void authenticate(std::function<void(const Answer&)> whenAnswered) = 0;
+    // It always answers, on the main thread: until then the person waits. At the start of the game he isn't
+    // asked who he is.
+    virtual void authenticate(bool mayAsk, std::function<void(const Answer&)> whenAnswered) = 0;
+    virtual void keepAccount(const GamesPlayer& player) = 0; // by his id
     virtual void signOut() = 0;
 };

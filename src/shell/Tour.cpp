@@ -11,6 +11,7 @@
 #include "platform/ProcessorTime.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/start/GamesPlayers.h"
 #include "screens/start/TutorialController.h"
 #include "screens/tools/Workshop.h"
 #include "shell/Device.h"
@@ -140,6 +141,7 @@ void Tour::step(const QString& line) {
         {"drawn", [&] { UserMatch::stage = nullptr; }},
         {"tutorials", [&] { TutorialController::Offer(); }},
         {"adverts", [&] { SponsorAdverts::Offer(); }},
+        {"players", [&] { GamesPlayers::Offer(); }},
         {"gallery", [&] { ui::openGallery(), pass(0.5); }},
         {"tools", [] { Workshop::Offer(); }},
         {"file", [&] { writeFile(first, second); }},

@@ -13,6 +13,7 @@
 //     drawn                         from now on they are drawn again
 //     command force_results draw    a line for the workshop
 //     adverts                       from now on there are videos to watch, and adverts between matches
+//     players                       from now on there is a games service to sign in with
 //     tutorials                     from now on screens explain themselves to whoever sees them first
 //     tools                         as after ./play --tools: the key F12 opens the workshop
 //     gallery                       opens the gallery of the kit

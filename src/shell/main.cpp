@@ -8,6 +8,7 @@
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/start/GamesPlayers.h"
 #include "screens/start/TutorialController.h"
 #include "screens/tools/Workshop.h"
 #include "shell/QtLoudspeaker.h"
@@ -65,6 +66,7 @@ int main(int argc, char** argv) {
     Scheduler::UseWorkerThread(true);
     MatchOnStage::Offer();
     SponsorAdverts::Offer();
+    GamesPlayers::Offer();
     TutorialController::Offer();
     ui::onQuit([] { QGuiApplication::exit(); });
     shell::quitOnSignals(application);

@@ -15,15 +15,19 @@ class SignInTest : public OwnDevice, GamesService {
   protected:
     Answer answer;
     int asked = 0;
+    std::map<std::string, GamesPlayer> linked;
 
     ~SignInTest() override {
+        Scheduler::RunUntilIdle();
         ModalController::CloseAllModals();
         SignIn::Use(nullptr);
     }
-    void authenticate(std::function<void(const Answer&)> whenAnswered) override {
+    void authenticate(bool /*mayAsk*/, std::function<void(const Answer&)> whenAnswered) override {
         ++asked;
+        if (answer.player && linked.contains(answer.player->id)) answer.player = linked[answer.player->id];
         whenAnswered(answer);
     }
+    void keepAccount(const GamesPlayer& player) override { linked[player.id] = player; }
     void signOut() override {}
 
     // The start of the game, up to the account
@@ -71,6 +75,21 @@ TEST_F(SignInTest, ThePlayersAccountFindsHimAgain) {
     Scheduler::RunUntilIdle();
     startAs("Ada");
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
+}
+
+TEST_F(SignInTest, HisAccountFollowsThePlayerToAnotherDevice) {
+    start(); // unknown at first
+    startAs("Ada");
+    CustomerDataController::ChangeManagerName("Ada Lovelace");
+    Scheduler::RunUntilIdle();
+    const std::filesystem::path first = Files::DataFolder();
+    Files::UseDataFolder(first / "other device");
+    Preferences::Reload();
+    Preferences::Set("accounts", first.string());
+    start();
+    EXPECT_EQ(GetManagerName(), "Ada Lovelace");
+    Files::UseDataFolder(first);
+    Preferences::Reload();
 }
 
 TEST_F(SignInTest, ADamagedFileDoesNotCostTheAccount) {
