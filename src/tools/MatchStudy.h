@@ -8,6 +8,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -28,7 +29,8 @@ struct MatchStudy {
     struct ScorePart {
         std::string_view what;
         float value = 0;
-        bool isFactor = false; // multiplies whatever stands before it
+        bool isFactor = false;                  // multiplies whatever stands before it
+        std::span<const float> byDistance = {}; // metres and what they count, in turn
     };
     struct Receiver { // to whom he thought of passing
         int number = 0;
@@ -45,7 +47,8 @@ struct MatchStudy {
         std::string_view reason; // of a rejection
         bool hasTarget = false;
         Place target;
-        float radius = 0; // by which he may miss it, metres
+        float radius = 0;               // by which he may miss it, metres
+        std::optional<float> crossLine; // from beyond which he would cross, metres towards the attacked goal
         std::vector<Receiver> receivers;
         Facts facts; // with what it would be carried out
     };

@@ -190,7 +190,7 @@ void StudyHost::Weighed(const cPlayer& passer, eOnBallDecisions option, const Ca
     if (isNew || now.time != passer.match.time) now = {passer.match.time, {}};
     MatchStudy::Receiver receiver{number, on(candidate.place), candidate.worth.score, {}, candidate.against};
     for (const ScorePart& part : candidate.worth.parts())
-        receiver.parts.push_back({part.what, part.value, part.isFactor});
+        receiver.parts.push_back({part.what, part.value, part.isFactor, part.byDistance});
     now.receivers.push_back(std::move(receiver));
 }
 
@@ -201,6 +201,16 @@ std::vector<MatchStudy::Receiver> StudyHost::ReceiversOf(const cPlayer& passer, 
     std::vector<MatchStudy::Receiver> receivers = found->second.receivers;
     std::ranges::stable_sort(receivers, std::greater{}, &MatchStudy::Receiver::score);
     return receivers;
+}
+
+void StudyHost::MayCross(const cPlayer& player, float line) {
+    crossLines[&player] = {player.match.time, line};
+}
+
+std::optional<float> StudyHost::CrossLineOf(const cPlayer& player, float decided) const {
+    const auto found = crossLines.find(&player);
+    if (found == crossLines.end() || found->second.first != decided) return {};
+    return found->second.second;
 }
 
 // --- The match
@@ -311,6 +321,8 @@ MatchStudy::Option MatchUnderStudy::describe(const cDecisionResult& result, cPla
     }
     if (all.decisionSet != eDecisionSet::ON_BALL) return option;
     option.receivers = studyHost.ReceiversOf(player, result.type, all.decisionTime);
+    if (result.type == static_cast<int>(eOnBallDecisions::LONG_BALL))
+        option.crossLine = studyHost.CrossLineOf(player, all.decisionTime);
     option.radius = result.options.get(key::radius);
     option.facts = factsOf(result.options);
     return option;

@@ -15,9 +15,11 @@ class StudyHost : public HeadlessHost {
 
     int ChooseDecision(Side side, int number, float time, int chosen) override;
     void Weighed(const cPlayer& passer, eOnBallDecisions option, const Candidate& candidate) override;
+    void MayCross(const cPlayer& player, float line) override;
 
     // To whom he thought of passing when he last made up his mind
     std::vector<MatchStudy::Receiver> ReceiversOf(const cPlayer& passer, int option, float decided) const;
+    std::optional<float> CrossLineOf(const cPlayer& player, float decided) const;
 
   private:
     struct Thoughts {
@@ -25,7 +27,8 @@ class StudyHost : public HeadlessHost {
         std::vector<MatchStudy::Receiver> receivers;
     };
     const MatchStudy& study;
-    std::map<std::pair<const cPlayer*, int>, Thoughts> thoughts; // by passer and option
+    std::map<std::pair<const cPlayer*, int>, Thoughts> thoughts;  // by passer and option
+    std::map<const cPlayer*, std::pair<float, float>> crossLines; // when, and where
 };
 
 // It is made ahead of the picture, and only then do the players still know what they have weighed.

@@ -70,10 +70,11 @@ TEST(MatchStudyTest, ASideFollowsOtherOrdersFromThenOn) {
 TEST(MatchStudyTest, PartsMakeTheScoreOfAReceiver) {
     MatchStudy match;
     match.Play();
-    int receivers = 0, free = 0;
+    int receivers = 0, free = 0, crossLines = 0;
     for (const MatchStudy::State& state : match.states) {
         for (const MatchStudy::Decision& decision : state.decisions) {
             for (const MatchStudy::Option& option : decision.options) {
+                crossLines += option.crossLine.has_value();
                 for (const MatchStudy::Receiver& receiver : option.receivers) {
                     float score = 0;
                     for (const MatchStudy::ScorePart& part : receiver.parts)
@@ -88,6 +89,7 @@ TEST(MatchStudyTest, PartsMakeTheScoreOfAReceiver) {
     }
     EXPECT_GT(receivers, 1000);
     EXPECT_GT(free, 100);
+    EXPECT_GT(crossLines, 100);
 }
 
 TEST(MatchStudyTest, WhoHasTheBallHasWeighedHisOptions) {

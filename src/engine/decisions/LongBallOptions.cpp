@@ -1,4 +1,5 @@
 #include "engine/Angles.h"
+#include "engine/decisions/Crossing.h"
 #include "engine/decisions/Weighing.h"
 #include "engine/people/cPlayer.h"
 #include "engine/timeline/cMatch.h"
@@ -29,7 +30,8 @@ subPlan nextAfter(const cFootTurnRes& footTurn, subPlan kick) {
 bool cPlayer::getCrossScore(cDecisionResult& result, float& highScore, float interceptTime, float interval) {
     const v3d own = getPosition(interval);
     const float line = crossLine(*this);
-    if (team.pitchPos(own).x <= line || std::abs(own.y) <= 19) return false;
+    match.host.MayCross(*this, line);
+    if (team.pitchPos(own).x <= line || std::abs(own.y) <= Crossing::Wide) return false;
     Info cross = crossBall(13, interval);
     if (!cross) return false;
     const v3d target = cross.at(key::passPos);

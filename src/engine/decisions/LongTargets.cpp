@@ -57,7 +57,7 @@ std::optional<cLongBallResult> cTeam::longBallScore(cPlayer& kicker, specialShot
             match.host.Weighed(kicker, eOnBallDecisions::LONG_BALL, {*mate, to, worth, against});
         };
         worth.add("Own place", base);
-        worth.add("Length", 10 * cGameutil::scoreFromArray(way.length(), longBallDist));
+        worth.add("Length", 10 * cGameutil::scoreFromArray(way.length(), longBallDist), longBallDist);
         worth.add("Way forwards", 30 * cGameutil::scoreFromArray(way.x, longBallForward));
         if (inBuildUp(own)) worth.add("Flank", 70 * flankScore(*this, place.y, 0));
         worth.multiply("Passing style", styleFactor(inst.passingstyleid));

@@ -106,14 +106,18 @@ struct Pass {
     }
 };
 
-// Distance and progress, as the side likes to pass
+// As the side likes to pass
+Curve lengths(const cPlayer& passer, specialShotTypes restart) {
+    const int style = restart == specialShotTypes::KICKOFF ? 1 : passer.team.inst.passingstyleid;
+    return style == 1 ? Curve(passDistShort) : style == 4 ? Curve(passDistDirect) : Curve(passDistMixed);
+}
+
+// Distance and progress
 float wayScore(const cPlayer& passer, float dist, float progress, specialShotTypes restart, bool keepsLead) {
-    if (restart == specialShotTypes::KICKOFF) return cGameutil::scoreFromArray(dist, passDistShort);
+    const float distance = cGameutil::scoreFromArray(dist, lengths(passer, restart));
+    if (restart == specialShotTypes::KICKOFF) return distance;
     if (keepsLead) progress = 0;
-    const int style = passer.team.inst.passingstyleid;
-    if (style == 4) return cGameutil::scoreFromArray(dist, passDistDirect) + std::max(progress, 0.0f);
-    const float distance =
-        cGameutil::scoreFromArray(dist, style == 1 ? Curve(passDistShort) : Curve(passDistMixed));
+    if (passer.team.inst.passingstyleid == 4) return distance + std::max(progress, 0.0f);
     if (progress > 0) return distance + progress * cGameutil::scoreFromArray(dist, upfield);
     return distance - progress * cGameutil::scoreFromArray(dist, downfield);
 }
@@ -155,7 +159,8 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         }
         if (specialType == specialShotTypes::FREE_KICK && progress < 0) continue;
 
-        worth.add("Way", wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead));
+        worth.add("Way", wayScore(*this, v3d::dist(from, to), progress, specialType, keepsLead),
+                  lengths(*this, specialType));
         if (depth > -37 && depth < 32)
             worth.add("Flank", 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y)));
         if (const float share = playmaking(*mate)) worth.add("Playmaker", 5 * share);

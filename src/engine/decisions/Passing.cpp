@@ -3,6 +3,7 @@
 #include "engine/timeline/cMatch.h"
 
 #include "engine/cGameutil.h"
+#include "engine/decisions/Crossing.h"
 
 #include <algorithm>
 #include <cmath>
@@ -187,7 +188,9 @@ CrossTarget chooseCrossTarget(const cPlayer& crosser, std::span<cPlayer* const> 
 
 // A cross is worth the more, the more of them wait for it.
 Info cPlayer::crossBall(float xoffset, float interval) {
-    const std::vector<cPlayer*> mates = getPlayersInRect(team.goalDirection, {}, 32, 52, -15, 15, interval);
+    using namespace Crossing;
+    const std::vector<cPlayer*> mates =
+        getPlayersInRect(team.goalDirection, {}, AreaStart, AreaEnd, -AreaHalfWidth, AreaHalfWidth, interval);
     if (mates.empty()) return {};
     const CrossTarget target = chooseCrossTarget(*this, mates, xoffset, interval);
     float weight = static_cast<float>(mates.size() - 1) * 40 + match.weights.cross;

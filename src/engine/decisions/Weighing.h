@@ -16,16 +16,17 @@ inline constexpr float AT_ONCE = 0.01f;         // a shorter turn before a kick 
 struct ScorePart {
     std::string_view what;
     float value = 0;
-    bool isFactor = false; // multiplies whatever stands before it
+    bool isFactor = false;                  // multiplies whatever stands before it
+    std::span<const float> byDistance = {}; // metres and what they count, in turn
 };
 
 class Weighing {
   public:
     float score = 0;
 
-    void add(std::string_view what, float value) {
+    void add(std::string_view what, float value, std::span<const float> byDistance = {}) {
         score += value;
-        note({what, value});
+        note({what, value, false, byDistance});
     }
     void multiply(std::string_view what, float factor) {
         score *= factor;

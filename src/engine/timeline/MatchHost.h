@@ -98,4 +98,6 @@ class MatchHost {
     virtual int ChooseDecision(Side, int /*squadNumber*/, float /*time*/, int chosen) { return chosen; }
     // He has thought about passing to this one
     virtual void Weighed(const cPlayer& /*passer*/, eOnBallDecisions, const Candidate&) {}
+    // He crosses only from beyond this line, in metres towards the attacked goal
+    virtual void MayCross(const cPlayer&, float /*line*/) {}
 };

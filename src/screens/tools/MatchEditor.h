@@ -91,6 +91,7 @@ class MatchEditor {
     void drawBallWay(PitchDrawing& drawing) const;
     void drawShape(PitchDrawing& drawing, int side) const;
     void drawDecision(PitchDrawing& drawing, const MatchStudy::Frame& frame) const;
+    void drawCrossing(PitchDrawing& drawing, const MatchStudy::Man& man, float line) const;
 
     // --- MatchEditorPages.cpp: what is told, and changed
     void drawPage();

@@ -1,5 +1,6 @@
 #include "screens/tools/MatchEditor.h"
 
+#include "engine/decisions/Crossing.h"
 #include "tools/MatchFilm.h"
 
 #include <fmt/format.h>
@@ -34,6 +35,17 @@ const MatchStudy::Man* manIn(const MatchStudy::Frame& frame, int side, int numbe
 
 Colour colourOf(const MatchStudy::Option& option, bool isChosen) {
     return isChosen ? Chosen : option.judgement == MatchStudy::Judgement::Scored ? Possible : Out;
+}
+
+// How much each length of a pass counts
+void drawBands(PitchDrawing& drawing, const Spot& from, const MatchStudy::ScorePart& part) {
+    for (std::size_t i = 0; i + 1 < part.byDistance.size(); i += 2) {
+        const float metres = part.byDistance[i];
+        if (metres <= 0 || metres > PitchLength / 2) continue;
+        drawing.Circle(from, metres, Ball, 1);
+        drawing.Mark({from.x, from.y + metres},
+                     fmt::format("{}: {:.0f} m, {:g}", part.what, metres, part.byDistance[i + 1]), Ball);
+    }
 }
 
 } // namespace
@@ -204,12 +216,33 @@ void MatchEditor::drawDecision(PitchDrawing& drawing, const MatchStudy::Frame& f
             drawing.Mark(spotOf(option.target), fmt::format("{} {:.0f}", option.name, option.score), colour);
         if (!isPicked) continue;
         drawing.Circle(spotOf(option.target), option.radius, Ball);
+        if (option.crossLine) drawCrossing(drawing, *man, *option.crossLine);
         for (const MatchStudy::Receiver& receiver : option.receivers) {
             const bool isMate = receiver.number == pickedReceiver;
             const Colour hisColour = receiver.against.empty() ? Possible : Out;
             drawing.Circle(spotOf(receiver.place), 1.2f, hisColour, isMate ? 6 : 3);
             drawing.Mark(spotOf(receiver.place), fmt::format("{:.0f}", receiver.score), hisColour);
-            if (isMate) drawing.Arc(from, spotOf(receiver.place), hisColour, 4);
+            if (!isMate) continue;
+            drawing.Arc(from, spotOf(receiver.place), hisColour, 4);
+            for (const MatchStudy::ScorePart& part : receiver.parts) drawBands(drawing, from, part);
         }
     }
+}
+
+// The lines beyond which he may cross, green once he is there, and the area in which the others wait for it
+void MatchEditor::drawCrossing(PitchDrawing& drawing, const MatchStudy::Man& man, float line) const {
+    using namespace Crossing;
+    const MatchStudy::Posture* posture = match->PostureOf(time, man.side, man.number);
+    const float ahead = posture ? static_cast<float>(posture->direction) : 1;
+    const auto colour = [](bool isBeyond) { return isBeyond ? Chosen : Out; };
+    const bool isUp = man.at.x * ahead > line, isWide = std::abs(man.at.y) > Wide;
+    drawing.Line({line * ahead, -PitchWidth / 2}, {line * ahead, PitchWidth / 2}, colour(isUp));
+    drawing.Mark({line * ahead, 0}, fmt::format("crosses from {:g} m", line), colour(isUp));
+    for (const float side : {-Wide, Wide})
+        drawing.Line({line * ahead, side}, {PitchLength / 2 * ahead, side}, colour(isWide));
+    const float start = AreaStart * ahead, end = AreaEnd * ahead;
+    const std::array area = {Spot{start, -AreaHalfWidth}, Spot{end, -AreaHalfWidth}, Spot{end, AreaHalfWidth},
+                             Spot{start, AreaHalfWidth}, Spot{start, -AreaHalfWidth}};
+    drawing.Line(area, Possible, 4);
+    drawing.Mark({(start + end) / 2, 0}, "target of crosses", Possible);
 }
