@@ -142,7 +142,9 @@ Node {
             vertex: "boards.vert"
             fragment: "boards.frag"
             cullMode: Material.NoCulling
-            property real shift: Math.floor(grounds.time / 12) / 8
+            readonly property real turns: grounds.time / 12 // by one board each; they slide in the last second
+            readonly property real slid: Math.max(0, (turns % 1 - 11 / 12) * 12)
+            property real shift: (Math.floor(turns) + slid * slid * (3 - 2 * slid)) / 8
             property real glow: grounds.light.night ? 0.96 : 0.88
             property vector3d air: grounds.air
             property TextureInput words: TextureInput { texture: wordsPicture }

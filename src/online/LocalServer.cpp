@@ -87,8 +87,15 @@ Json readAccount() {
     return account;
 }
 
+const Json& adverts() {
+    static const Json all = Json::parse(Files::ReadResource("ServerAdverts.json"));
+    return all;
+}
+
 Json record(const Json& account) {
     Json metadata = LocalRewards::Tables();
+    metadata["AdGlobalSettings"] = adverts().at("Pitch");
+    metadata["Settings"].update(adverts().at("Promotions"));
     metadata["ServerTime"] = now();
     metadata["Version"] = {{"Android", {GameVersion}}};
     metadata["InGameItems"] = json::write(LocalShop::Catalogue());

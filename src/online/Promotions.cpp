@@ -6,6 +6,7 @@
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "platform/PlayerPrefsSerializer.h"
+#include "shop/AdsController.h"
 
 #include <algorithm>
 #include <random>
@@ -84,7 +85,9 @@ std::optional<Promotion> Promotions::Due(bool isMenu) {
     return active[std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(chance)];
 }
 
+// Like everything else that is sold, only where there are adverts
 void Promotions::ShowIfDue(bool isMenu) {
+    if (!AdsController::HasNetwork()) return;
     if (const auto promotion = Due(isMenu)) Present(*promotion);
 }
 

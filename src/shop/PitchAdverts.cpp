@@ -5,6 +5,7 @@
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/SignIn.h"
+#include "platform/Files.h"
 #include "platform/Http.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
@@ -65,6 +66,13 @@ json::Value Viewer() {
     return {{"id", SignIn::CurrentUser().id}, {"age", isKnownAdult ? "24" : "0"}, {"gender", "male"}};
 }
 
+// From the web or, without an address, one of the game's own
+void FetchPicture(const std::string& address, std::function<void(const std::string&)> whenThere) {
+    if (address.find("://") != std::string::npos) return WebPictures::Get(address, std::move(whenThere));
+    const auto file = Files::FindResource("pictures/" + address + ".svg");
+    whenThere(file ? Files::Read(*file).value_or("") : "");
+}
+
 const AdGlobalSettingsContainer& Settings() {
     return CustomerDataController::GetMetaData().AdGlobalSettings;
 }
@@ -109,7 +117,7 @@ Routine PitchAdverts::Show() {
         Advert& advert = adverts[next];
         if (!advert.picture) {
             const auto file = std::make_shared<std::optional<std::string>>();
-            WebPictures::Get(advert.address, [file](const std::string& picture) { *file = picture; });
+            FetchPicture(advert.address, [file](const std::string& picture) { *file = picture; });
             co_await Until([&] { return file->has_value(); });
             if (!(*file)->empty()) advert.picture = std::make_shared<const std::string>(std::move(**file));
         }

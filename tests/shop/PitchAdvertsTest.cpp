@@ -68,6 +68,12 @@ TEST_F(PitchAdvertsTest, TheGamesOwnTakeTurns) {
     EXPECT_EQ(ended, "");
 }
 
+TEST_F(PitchAdvertsTest, TheGameBringsSomeAlong) {
+    SignIn("{}");
+    PitchAdverts adverts;
+    EXPECT_NE(After(adverts, 0).find("<svg"), std::string::npos);
+}
+
 TEST_F(PitchAdvertsTest, AServiceHearsHowOftenEachWasSeen) {
     Allow(2);
     PitchAdverts adverts;

@@ -22,9 +22,11 @@ void ShowPromotionModal(const Promotion& promotion) {
     dialog["Logo"].picture(promotion.LogoImage);
     dialog["Text"].text(promotion.Body());
     dialog["Disclaimer"].text(promotion.Disclaimer());
-    dialog["Store"].text(GetText("play-now")).picture(badgeOf(promotion)).onClick([page = promotion.LinkUrl] {
-        Device::OpenAddress(page);
-    });
+    dialog["Store"]
+        .text(GetText("play-now"))
+        .picture(badgeOf(promotion))
+        .shown(!promotion.LinkUrl.empty())
+        .onClick([page = promotion.LinkUrl] { Device::OpenAddress(page); });
     dialog["Refuse"]
         .text(GetText("do-not-show-again"))
         .shown(Promotions::CanRefuse(promotion))

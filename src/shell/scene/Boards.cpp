@@ -84,7 +84,7 @@ class Painting {
 
     void board(QPainter& painter, const QRectF& place, int field) {
         if (!advert.isNull() && field % 2) {
-            painter.fillRect(place, advert.pixelColor(0, 0));
+            painter.fillRect(place, advert.pixelColor(advert.width() / 2, 0)); // corners may be round
             const QSizeF size = QSizeF(advert.size()).scaled(place.size(), Qt::KeepAspectRatio);
             return painter.drawImage(QRectF(place.center() - QPointF(size.width(), size.height()) / 2, size),
                                      advert);
