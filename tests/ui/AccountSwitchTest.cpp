@@ -36,9 +36,10 @@ class AccountSwitch : public OwnDevice, GamesService {
         ModalController::CloseAllModals();
         Game::instance.reset();
     }
-    void authenticate(std::function<void(const Answer&)> whenAnswered) override {
+    void authenticate(bool /*mayAsk*/, std::function<void(const Answer&)> whenAnswered) override {
         answer = std::move(whenAnswered);
     }
+    void keepAccount(const GamesPlayer& /*player*/) override {}
     void signOut() override {}
 
     void become(const char* player) {

@@ -39,9 +39,10 @@ class Settings : public BegunCareer, GamesService {
 
     void takeToAPhone() { SignIn::Use(this); }
     // Its games service knows everybody.
-    void authenticate(std::function<void(const Answer&)> whenAnswered) override {
+    void authenticate(bool /*mayAsk*/, std::function<void(const Answer&)> whenAnswered) override {
         whenAnswered({GamesPlayer{"Ada", "Ada"}});
     }
+    void keepAccount(const GamesPlayer& /*player*/) override {}
     void signOut() override {}
 
   private:
