@@ -8,6 +8,8 @@ import scene3d
 Item {
     id: office
     property var managers: [] // 0 in a suit, 1 the tactician, 2 the coach
+    property int closeTo: -1  // whom the camera visits, by his place in the row
+    readonly property real closeness: all.item?.picture.closeness ?? 0 // how far it has come
     readonly property real presence: all.item?.opacity ?? 0 // how much of the drawing it has replaced
     function celebrate() { if (all.item) all.item.picture.celebrate() }
     onVisibleChanged: if (!visible) all.active = false
@@ -22,8 +24,10 @@ Item {
             picture: OfficePicture {
                 id: room
                 managers: office.managers
+                closeTo: office.closeTo
                 onFollowed: view.update() // nothing else tells Qt that people have moved
             }
+            asleep: room.still
             environment.antialiasingMode: SceneEnvironment.MSAA
             NumberAnimation on opacity { from: 0.01; to: 1; duration: 500 }
 

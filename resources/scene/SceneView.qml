@@ -6,6 +6,7 @@ View3D {
     id: view
     property var picture // a ScenePicture
     property real zoom: 1
+    property bool asleep: false // nothing will move until somebody wakes it: nothing is drawn
 
     environment: SceneEnvironment {
         backgroundMode: SceneEnvironment.Color
@@ -27,7 +28,7 @@ View3D {
         frustumCullingEnabled: !view.picture.beginning
     }
     FrameAnimation {
-        running: view.visible
+        running: view.visible && !view.asleep
         onTriggered: view.picture.follow(frameTime)
     }
 }

@@ -160,6 +160,11 @@ const char* pastimeOf(OfficeManager kind) {
     return Motions[static_cast<int>(kind)];
 }
 
+const char* greetingOf(OfficeManager kind) {
+    constexpr const char* Motions[] = {"telephone", "point_ahead", "jog_on_spot"};
+    return Motions[static_cast<int>(kind)];
+}
+
 Light officeLight() {
     Light light = sunlight(15.5f, 4, 50, 0.7f, true);
     light.sunDirection = direction({0.45f, 0.55f, 0.75f});

@@ -10,7 +10,8 @@ namespace matchview {
 enum class OfficeManager { Suit, Tactical, Training };
 
 FigureLook lookOf(OfficeManager kind);
-const char* pastimeOf(OfficeManager kind); // a motion of the book
+const char* pastimeOf(OfficeManager kind);  // a motion of the book
+const char* greetingOf(OfficeManager kind); // what he does when somebody turns to him
 Light officeLight();
 Mesh officeRoom(); // lit, round the place where he stands; the camera looks in along -z
 

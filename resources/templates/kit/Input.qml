@@ -49,7 +49,7 @@ Rectangle {
         onActiveFocusChanged: field.element.edit(activeFocus)
         function begin() { if (field.first && visible) forceActiveFocus() }
         Component.onCompleted: begin()
-        onVisibleChanged: begin()
+        onVisibleChanged: visible ? begin() : focus = false // nobody types what he can't see
         onAccepted: { if (!field.stays) focus = false; field.entered() }
         Keys.onEscapePressed: focus = false
         TapHandler { // at the right end of its field a Latin name begins on the free side, where people mean to go on

@@ -9,6 +9,7 @@
 #include "online/DataPackController.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
@@ -59,6 +60,7 @@ class UserProfileCreateModal {
     ui::Element& dialog;
     ui::Element& month = dialog["DOBDropDown/Month"];
     ui::Element& year = dialog["DOBDropDown/Year"];
+    RoutineOwner resting; // whom he has just talked to
 
     void drawDateOfBirth() {
         std::vector<std::string> months, years;
@@ -82,14 +84,39 @@ class UserProfileCreateModal {
     void showKinds() {
         dialog["Title"].text(GetText("pick-manager-type"));
         dialog["Details"].shown(false);
-        dialog["Managers"].shown(true);
+        dialog["Managers"].shown(true).chosen(-1);
+        dialog["Back"].text(GetText("back")).onClick([this] { stepBack(); });
         for (const Kind& kind : Kinds) {
             ui::Element& card = dialog["Managers"][kind.name];
             card["ScreenTitle"].text(GetText(kind.textKey));
             card["ManagerOverview"].text(GetText(std::string(kind.textKey) + "-desc"));
             card["ManagerBenefits"].text(UserManagerProfileController::DescribeBaseTrait(kind.type));
             card["Select"].text(GetText("select")).onClick([this, &kind] { choose(kind); });
+            card["Figure"].onClick([this, index = static_cast<int>(&kind - Kinds)] { approach(index); });
         }
+    }
+
+    // The office shows him from close by, with what he is about.
+    void approach(int index) {
+        dialog["Managers"].chosen(index);
+        dialog["Beside"].onClick([this] { stepBack(); });
+    }
+
+    void stepBack() {
+        const int index = dialog["Managers"].chosen();
+        if (index < 0) return; // tapped twice
+        dialog["Managers"].chosen(-1);
+        for (const Kind& kind : Kinds) dialog["Managers"][kind.name]["Figure"].enabled(true);
+        resting.StopAll();
+        Start(rest(dialog["Managers"][Kinds[index].name]["Figure"]), resting);
+        dialog["Beside"].onClick({});
+    }
+
+    // He goes back to what he did; the others can be asked at once.
+    static Routine rest(ui::Element& figure) {
+        figure.enabled(false);
+        co_await Seconds(3);
+        figure.enabled(true);
     }
 
     void choose(const Kind& kind) {
