@@ -319,11 +319,15 @@ class Hiring {
         return player;
     }
 
-    // What a youngster can still learn shrinks with each year; a strong club's youngsters promise more.
+    // What a youngster can still learn shrinks with each year; a strong club's youngsters promise more. Grown
+    // players are nearly as good as they get, the best of them most: or in five years there would be a third
+    // more good players than today.
     static void setPotential(Dice& dice, Player& player, double strength, bool keeper) {
         const int finished = keeper ? 30 : 27;
         const int years = std::max(0, finished - player.age);
-        double growth = years * std::max(0.0, dice.around(0.75, 0.35));
+        const double room = std::clamp((95 - player.rating) / 7.0, 0.0, 1.0);
+        const double yearly = player.age <= 20 ? 0.75 : 0.38 * room;
+        double growth = years * yearly * std::max(0.0, dice.around(1, 0.47));
         if (player.age <= 20) growth = std::max(growth, strength - player.rating + dice.around(-3, 3));
         player.potential = std::clamp<int>(player.rating + std::lround(growth), player.rating, 99);
         player.declining = player.age >= (keeper ? 34 : 32) && dice.percent(70);

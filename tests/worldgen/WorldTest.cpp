@@ -77,3 +77,14 @@ TEST(World, OfTheBuildKeepsAllRules) {
 TEST(World, IsTheSameEachTimeItIsMade) {
     EXPECT_EQ(worldText(makeWorld(TABLES)), text());
 }
+
+// In five years the good players are those who are 20 to 28 today.
+TEST(World, PromisesHardlyMoreGoodPlayersThanItHas) {
+    constexpr int good = 85;
+    const std::vector<Player> players = makeWorld(TABLES).players;
+    const auto today = std::ranges::count_if(players, [](const Player& p) { return p.rating >= good; });
+    const auto tomorrow = std::ranges::count_if(
+        players, [](const Player& p) { return p.potential >= good && p.age >= 20 && p.age <= 28; });
+    EXPECT_GT(10 * tomorrow, 9 * today);
+    EXPECT_LT(10 * tomorrow, 12 * today);
+}
