@@ -63,6 +63,17 @@ TEST_F(Retirement, EveryVeteranHasAYoungSuccessor) {
         EXPECT_EQ(Player::GetName(first + static_cast<int>(i), true), names[i]) << "the same career repeats";
 }
 
+TEST_F(Retirement, GreatTalentsAppearInEverySummer) {
+    std::vector<std::size_t> talents;
+    for (int summer = 0; summer < 4; ++summer) {
+        const std::vector<int> stars = PlayerRespawn::StarsAtTheirPeak();
+        PlayerRespawn::Respawn(stars);
+        talents.push_back(stars.size());
+    }
+    EXPECT_GT(talents.back(), 0u);
+    EXPECT_LT(talents.front(), talents[1] + talents[2] + talents[3]);
+}
+
 TEST_F(Retirement, AClubWithoutAKeeperGetsOne) {
     const short club = driver::StrongestClub("GER");
     const int next = TheGame().g_PlayerData_NextPlayerID;

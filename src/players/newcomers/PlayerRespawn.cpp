@@ -181,13 +181,16 @@ void PlayerRespawn::Respawn(const std::vector<int>& retiredPlayers) {
     if (profile.lastassocrespawn >= 0) --profile.lastassocrespawn;
 }
 
+// A part of them each summer, the oldest first: else all great players would be of one age later on.
 std::vector<int> PlayerRespawn::StarsAtTheirPeak() {
-    constexpr int star = 94, peak = 26;
+    constexpr int star = 94, peak = 26, summers = 3;
     std::vector<int> stars;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.Potential >= star && !player.IsRespawned && !player.GetRetired() && player.Age() >= peak)
             stars.push_back(id);
     }
+    std::ranges::stable_sort(stars, {}, [](int id) { return Player::Get(id).DateOfBirth; });
+    stars.resize((stars.size() + summers - 1) / summers);
     return stars;
 }
 
