@@ -51,6 +51,12 @@ struct Candidate {
 
 enum class Offer { FreeAgent, Listed, Ambitious };
 
+// A computer club that has become weaker than it was holds those who would like to leave.
+bool LetsGo(short seller) {
+    return seller == Game::GetCurrentUserClubID()
+           || Club::GetAverageRating(seller) >= Club::GetAverageRatingOrig(seller);
+}
+
 bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
     constexpr int tooStrong = 3, tooGoodClub = 6;
     switch (offer) {
@@ -104,7 +110,7 @@ bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer off
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)
-           && IsNeeded(him, buyer);
+           && IsNeeded(him, buyer) && (offer != Offer::Ambitious || LetsGo(seller));
 }
 
 // From the last to the first. Who is at another club by now leaves the list.

@@ -122,6 +122,22 @@ TEST_F(MarketTest, ClubsWantPlayersOfTheirOwnLevel) {
     }
 }
 
+// So the leagues in which greater ones buy keep their level.
+TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
+    RatingBandingGroup anybody;
+    for (RatingBanding& band : anybody.bands)
+        band.numKeepers = band.numDefenders = band.numMidfielders = band.numForwards = 9;
+    std::vector<short> sellers;
+    for (auto& [id, club] : TheGame().g_ClubData) {
+        club.transferlist.clear();
+        if (id != user && id != OtherClub()) sellers.push_back(id);
+    }
+    EXPECT_FALSE(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100).empty());
+    for (short id : sellers)
+        TheGame().g_ClubData.at(id).OrigAverageRating = ::Club::GetAverageRating(id) + 1;
+    EXPECT_EQ(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100), std::vector<int>{});
+}
+
 TEST_F(MarketTest, AClubNamesThePriceThatIsExpectedAndTakesIt) {
     int asked = 0;
     for (const auto& [id, player] : TheGame().g_PlayerData) {
