@@ -52,8 +52,9 @@ std::vector<int> Finished(std::vector<int> associations, const std::vector<Fixtu
     for (const FixtureSet& set : schedule | std::views::reverse) {
         if (associations.empty()) break;
         for (FixtureRef fixture : set.Fixtures) {
-            if (!fixture->isPlayed && fixture->homeClubId() != 0 && counts(*fixture))
-                std::erase(associations, fixture->countryid);
+            const Fixture& match = *fixture;
+            if (!match.isPlayed && match.homeClubId() != 0 && counts(match))
+                std::erase(associations, match.countryid);
         }
     }
     return associations;

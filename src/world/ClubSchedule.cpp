@@ -150,8 +150,10 @@ std::vector<Club::PlayedFixtureDetails> Club::GetPlayedFixtures(short clubid, Da
     if (clubid == 0) return played;
     for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         if (set.Date < startdate || set.Date > enddate) continue;
-        const auto match = std::ranges::find_if(
-            set.Fixtures, [&](FixtureRef f) { return f->isPlayed && f->IsForClub(clubid); });
+        const auto match = std::ranges::find_if(set.Fixtures, [&](FixtureRef f) {
+            const Fixture& each = *f;
+            return each.IsForClub(clubid) && each.isPlayed;
+        });
         if (match != set.Fixtures.end()) played.push_back({set.Date, *match});
     }
     return played;

@@ -133,8 +133,7 @@ TEST_F(MarketTest, AClubThatHasBecomeWeakerHoldsWhoWantsToLeave) {
         if (id != user && id != OtherClub()) sellers.push_back(id);
     }
     EXPECT_FALSE(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100).empty());
-    for (short id : sellers)
-        TheGame().g_ClubData.at(id).OrigAverageRating = ::Club::GetAverageRating(id) + 1;
+    for (short id : sellers) TheGame().g_ClubData.at(id).OrigAverageRating = ::Club::GetAverageRating(id) + 1;
     EXPECT_EQ(Market().getPlayersForClub(OtherClub(), sellers, &anybody, 100), std::vector<int>{});
 }
 

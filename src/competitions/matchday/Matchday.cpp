@@ -89,7 +89,7 @@ bool Wait() {
 Routine Finish() {
     Game& game = CareerNow();
     co_await ToWorker();
-    Helpers::calculateTableEntries();
+    if (game.matchInHand->g_matchday_nextfix) Helpers::calculateTableEntries(); // with the user's match
     game.g_season->Schedule.BringUpToDate();
     Matchday::RunMissedFixtures();
     game.CurrentDate = game.CurrentDate.addHours(2);
