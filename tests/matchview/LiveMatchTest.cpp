@@ -1,5 +1,6 @@
 // A match as a person watches it, without a window: frames of a thirtieth of a second.
 #include "matchview/live/LiveMatch.h"
+#include "matchview/live/MatchPeople.h"
 
 #include "engine/TestMatch.h"
 #include "matchview/live/MatchMoments.h"
@@ -143,6 +144,27 @@ TEST_F(LiveMatchTest, NobodyMissesAGoalOrSeesPeopleFreeze) {
         goals += static_cast<int>(scored.size());
     }
     EXPECT_GT(goals, 3);
+}
+
+TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
+    constexpr float frame = 1 / 30.0f, fastest = 10.5f; // seconds, m/s
+    Begin(4);                                           // a keeper dives far
+    matchview::PitchView view;
+    MatchPeople people(*live, view, FixtureKitHelper());
+    std::vector<matchview::Vec3> places;
+    while (live->time < 1300) {
+        jumps.clear();
+        live->Frame(frame);
+        if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+        if (!jumps.empty()) people.TimeJumped(), places.clear();
+        people.Update();
+        for (int row = 0; row < static_cast<int>(places.size()) && live->timeScale == 1; ++row) {
+            const float ran = length(flat(view.people.place(row) - places[row]));
+            EXPECT_LT(ran, fastest * frame) << "man " << row << " at " << live->time;
+        }
+        places.clear();
+        for (int row = 0; row < MatchPeople::Referee; ++row) places.push_back(view.people.place(row));
+    }
 }
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {

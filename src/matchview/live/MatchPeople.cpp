@@ -22,6 +22,11 @@ namespace {
 
 constexpr float walks = 0.5f; // m/s
 
+// m/s that a body can bear: in a sprint, and across a goal
+float topSpeed(const cPlayer& player) {
+    return player.isKeeper() ? 8.5f : 10;
+}
+
 Vec3 placeOf(const v3d& pos) {
     return fromPitch(pos.x, pos.y, pos.z);
 }
@@ -121,12 +126,11 @@ void MatchPeople::dress(const FixtureKitHelper& kits) {
 void MatchPeople::Update() {
     cMatch& match = *live.match;
     match.simTime = match.time;
+    touches.watch(match, live.time);
     for (const Side side : bothSides) {
-        for (const auto& [number, player] : match.team(side).players)
-            player->livePosition = player->seenPosition(live.liveTime);
+        for (const auto& [number, player] : match.team(side).players) player->livePosition = inTime(*player);
     }
     match.playerCollision.update(live.liveTime);
-    touches.watch(match, live.time);
     updateHolder();
     for (const Side side : bothSides) {
         for (const auto& player : match.team(side).playerCache) {
@@ -184,6 +188,7 @@ void MatchPeople::TimeJumped() {
                 if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
+            of(*player).at.reset();
             of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
             Animator& animator = animatorOf(*player);
             for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping,
@@ -207,7 +212,7 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = placeOf(player.livePosition) + makeRoom(player);
+    state.position = keepPace(player);
     act(player, state);
     react(player);
     lookAround(player, state);
@@ -232,6 +237,31 @@ Vec3 MatchPeople::behindArc(const cPlayer& player) const {
     const Vec3 way = matchview::flat(placeOf(player.livePosition) - placeOf(*spot));
     const float inside = arc + feet - matchview::length(way);
     return inside > 0 && inside < 2 * feet ? matchview::direction(way) * inside : Vec3{};
+}
+
+// The match may hurry him more than a body can bear: then he sets off earlier, and is there for his touch.
+v3d MatchPeople::inTime(cPlayer& player) const {
+    constexpr float Step = 0.1f, Longest = 0.6f, Put = 20; // seconds; m/s: he is put somewhere else
+    const v3d at = player.seenPosition(live.liveTime);
+    const float touch = touches.nextOf(player), last = touch < 0 ? Longest : std::min(touch, Longest);
+    v3d ahead;
+    float most = 0;
+    for (float left = last; left > 0; left -= Step) {
+        const v3d way = player.getPosition(live.liveTime + left) - at;
+        const float size = way.length(), early = size - topSpeed(player) * left;
+        if (early > most && size < Put * left) most = early, ahead = way * (early / size);
+    }
+    return at + ahead;
+}
+
+// A side step is part of his run, not on top of it.
+Vec3 MatchPeople::keepPace(const cPlayer& player) {
+    constexpr float Put = 4; // metres: he is put somewhere else
+    std::optional<Vec3>& at = of(player).at;
+    const Vec3 place = placeOf(player.livePosition) + makeRoom(player), way = place - at.value_or(place);
+    const float size = matchview::length(way), most = topSpeed(player) * live.frameTime * live.timeScale;
+    at = size > most && size < most + Put ? *at + way * (most / size) : place;
+    return *at;
 }
 
 // Where people would run through each other they step aside, and to a ball that they play: no faster than

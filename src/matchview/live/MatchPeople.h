@@ -55,7 +55,8 @@ class MatchPeople {
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
         bool wasNamed = false;
-        matchview::Vec3 aside; // how far he has stepped out of another's way, metres
+        matchview::Vec3 aside;             // how far he has stepped out of another's way, metres
+        std::optional<matchview::Vec3> at; // where he was seen last
     };
     struct Look {
         matchview::Vec3 at;
@@ -81,6 +82,8 @@ class MatchPeople {
     bool hasLeft(const cPlayer& player) const;
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
+    v3d inTime(cPlayer& player) const;
+    matchview::Vec3 keepPace(const cPlayer& player);
     matchview::Vec3 makeRoom(const cPlayer& player);
     void act(cPlayer& player, matchview::FigureState& state);
     void carryOut(cPlayer& player, const cPlayerAnimation& animation);
