@@ -23,6 +23,8 @@ constexpr std::array rules{
 };
 constexpr Orders counterattack{4, 1.05f, 0.8f};
 constexpr Orders menBehindBall{5, 0.95f};
+constexpr byte with4Forwards = 19; // 4-2-4: two men alone can't hold the middle, so the others come back
+constexpr Orders fourForwards{2, 1.03f};
 constexpr float highest = -10, deepest = 12; // all together: a block stays a block
 
 void add(Orders& all, const Orders& one) {
@@ -40,6 +42,7 @@ Orders Orders::of(const cInstructions& inst) {
     for (const Rule& rule : rules) add(all, rule.byValue[inst.*rule.order]);
     if (inst.counterattack) add(all, counterattack);
     if (inst.menbehindball) add(all, menBehindBall);
+    if (inst.formationid == with4Forwards) add(all, fourForwards);
     all.waitsBack = std::clamp(all.waitsBack, highest, deepest);
     return all;
 }
