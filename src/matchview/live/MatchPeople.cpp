@@ -188,7 +188,6 @@ void MatchPeople::TimeJumped() {
                 if (animation.time > live.time || lasts(animation.animationID)) animation.played = false;
             }
             stopFeeling(*player);
-            of(*player).at.reset();
             of(*player).isClapping = of(*player).isInWall = of(*player).isReleasing = false;
             Animator& animator = animatorOf(*player);
             for (const auto flag : {Animator::Fouled, Animator::IsInjured, Animator::Clapping,
@@ -197,7 +196,7 @@ void MatchPeople::TimeJumped() {
             animator.PlayMovement();
         }
     }
-    for (int row = 0; row < NumRows; ++row) view.people.forget(row);
+    for (int row = 0; row < NumRows; ++row) view.people.forget(row), shown[row].at.reset();
     for (int row = Referee; row <= Physio; ++row)
         view.people.animator(row).PlayMovement(); // no card stays up
     holder = nullptr;
@@ -212,7 +211,8 @@ void MatchPeople::updatePlayer(cPlayer& player) {
     FigureState state;
     for (const auto flag : {Animator::OnBench, Animator::WarmsUp}) animatorOf(player).SetBool(flag, false);
     wear(player, matchview::Outerwear::None);
-    state.position = keepPace(player);
+    state.position =
+        keepPace(rowOf(player), placeOf(player.livePosition) + makeRoom(player), topSpeed(player));
     act(player, state);
     react(player);
     lookAround(player, state);
@@ -255,11 +255,11 @@ v3d MatchPeople::inTime(cPlayer& player) const {
 }
 
 // A side step is part of his run, not on top of it.
-Vec3 MatchPeople::keepPace(const cPlayer& player) {
+Vec3 MatchPeople::keepPace(int row, Vec3 place, float fastest) {
     constexpr float Put = 4; // metres: he is put somewhere else
-    std::optional<Vec3>& at = of(player).at;
-    const Vec3 place = placeOf(player.livePosition) + makeRoom(player), way = place - at.value_or(place);
-    const float size = matchview::length(way), most = topSpeed(player) * live.frameTime * live.timeScale;
+    std::optional<Vec3>& at = shown[row].at;
+    const Vec3 way = place - at.value_or(place);
+    const float size = matchview::length(way), most = fastest * live.frameTime * live.timeScale;
     at = size > most && size < most + Put ? *at + way * (most / size) : place;
     return *at;
 }

@@ -36,10 +36,12 @@ void MatchPeople::dressOfficials(const FixtureKitHelper& kits) {
 
 void MatchPeople::updateOfficials() {
     cMatch& match = *live.match;
+    constexpr float sprints = 10; // m/s
     const auto follow = [&](int row, cPerson& person, float angle, bool isThere = true) {
         FigureState state;
         person.livePosition = person.getPosition(live.liveTime);
-        if (isThere) state.position = matchview::fromPitch(person.livePosition.x, person.livePosition.y, 0);
+        const Vec3 place = matchview::fromPitch(person.livePosition.x, person.livePosition.y, 0);
+        if (isThere) state.position = keepPace(row, place, sprints);
         state.shown = isThere;
         state.lookAt = view.ball.at;
         pose(row, state, person, angle);
