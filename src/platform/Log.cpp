@@ -13,7 +13,7 @@ using Listener = std::function<void(Level, const std::string&)>;
 
 constexpr std::streamoff FileLimit = 1 << 20; // bytes
 
-std::mutex guard;
+std::mutex writing;
 Listener errorListener;
 std::vector<std::pair<Level, std::string>> undelivered;
 // Aligned like what follows it in the program: where a page ends between the two, mold 1.10 links one that
@@ -34,7 +34,7 @@ void Write(Level level, std::string_view text) {
     static constexpr const char* names[] = {"info", "warning", "error", "exception"};
     const std::string line =
         std::string("[") + names[static_cast<int>(level)] + "] " + std::string(text) + "\n";
-    const std::scoped_lock lock(guard);
+    const std::scoped_lock lock(writing);
     std::fputs(line.c_str(), stderr);
     if (file.is_open()) {
         if (file.tellp() > FileLimit) BeginFile();
@@ -60,13 +60,13 @@ void Debug::LogException(std::string_view where, const std::exception& error) {
 }
 
 void Debug::OnError(Listener listener) {
-    const std::scoped_lock lock(guard);
+    const std::scoped_lock lock(writing);
     errorListener = std::move(listener);
     undelivered.clear();
 }
 
 void Debug::DeliverErrors() {
-    std::unique_lock lock(guard);
+    std::unique_lock lock(writing);
     const auto errors = std::exchange(undelivered, {});
     const Listener listener = errorListener; // may replace itself
     lock.unlock();
@@ -82,7 +82,7 @@ void Debug::DeliverErrors() {
 }
 
 void Debug::WriteTo(const std::filesystem::path& logFile) {
-    const std::scoped_lock lock(guard);
+    const std::scoped_lock lock(writing);
     path = logFile;
     BeginFile();
 }
