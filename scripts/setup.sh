@@ -17,21 +17,21 @@ install_packages() {
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
+# configure PRESET
+configure() {
+    install_packages
+    [ -f "build/$1/build.ninja" ] && return
+    echo "Configuring the $1 build"
+    local batches=ON # not where each file shall prove that it includes what it needs
+    if [ "$1" = debug ]; then batches=OFF; fi
+    cmake --preset "$1" -DBATCHES=$batches >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
+    rm -f "/tmp/configure.$$"
+}
+
 # build PRESET [TARGET...]
 build() {
     local preset=$1
     shift
-    install_packages
-    if [ ! -f "build/$preset/build.ninja" ]; then
-        echo "Configuring the $preset build"
-        local batches=ON # not where each file shall prove that it includes what it needs
-        if [ "$preset" = debug ]; then batches=OFF; fi
-        cmake --preset "$preset" -DBATCHES=$batches >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
-        rm -f "/tmp/configure.$$"
-    fi
-    cmake --build "build/$preset" --target "${@:-all}" && return
-    grep -q '^BATCHES:BOOL=ON' "build/$preset/CMakeCache.txt" || return 1
-    echo "Two files of a batch may have a name in common: building them one by one"
-    cmake --preset "$preset" >/dev/null
+    configure "$preset"
     cmake --build "build/$preset" --target "${@:-all}"
 }
