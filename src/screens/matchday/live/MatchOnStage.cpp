@@ -9,8 +9,8 @@
 #include "matchview/live/LivePicture.h"
 #include "online/AnalyticsLogger.h"
 #include "screens/matchday/live/MatchAim.h"
-#include "screens/matchday/live/MatchFigures.h"
 #include "screens/matchday/live/MatchOverlay.h"
+#include "screens/matchday/live/MatchOverview.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "screens/matchday/live/MatchVoices.h"
 #include "shop/PitchAdverts.h"
@@ -61,7 +61,7 @@ class ShownMatch : public MatchWatcher {
     ShownMatch(const SeFixtureInfoData& input, const Fixture& fixture, ui::Element& place)
         : place(place), live(begun(input, fixture)), picture(*live, fixture),
           overlay(place, *live, fixture, picture.kits),
-          figures(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
+          overview(place["Overview"], *live, UserMatch::elsewhere, picture.kits), tactics(place, *live),
           voices(place["Commentary"], *live, picture.kits), aim(place, *live) {
         live->watcher = this;
         place["Outro/Continue"].enabled(true).onClick([this] {
@@ -94,7 +94,7 @@ class ShownMatch : public MatchWatcher {
         overlay.Draw();
         aim.Draw(seconds);
         voices.Update(seconds);
-        if (isOverviewShown()) figures.Draw(seconds);
+        if (isOverviewShown()) overview.Draw(seconds);
         tactics.DrawReset();
         place["Overview"].shown(isOverviewShown());
         if (!live->matchOutroStarted) return;
@@ -164,7 +164,7 @@ class ShownMatch : public MatchWatcher {
         const bool isNews =
             reached == engineStates::GOAL
             || (reached >= engineStates::YELLOW_CARD && reached <= engineStates::SECOND_YELLOW_CARD);
-        if (isNews) figures.Refresh();
+        if (isNews) overview.Refresh();
     }
     void TimeJumped() override { picture.TimeJumped(); }
     void ReplayStarts() override { picture.ReplayStarts(); }
@@ -183,7 +183,7 @@ class ShownMatch : public MatchWatcher {
     std::unique_ptr<LiveMatch> live;
     LivePicture picture;
     MatchOverlay overlay;
-    MatchFigures figures;
+    MatchOverview overview;
     MatchTactics tactics;
     MatchVoices voices;
     MatchAim aim;

@@ -4,7 +4,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
-#include "screens/matchday/live/MatchFigures.h"
+#include "screens/matchday/live/MatchOverview.h"
 #include "ui/parts/MatchLineup.h"
 
 namespace {

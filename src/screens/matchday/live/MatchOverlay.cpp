@@ -10,7 +10,7 @@
 #include "engine/timeline/cMatch.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
-#include "screens/matchday/live/MatchFigures.h"
+#include "screens/matchday/live/MatchOverview.h"
 #include "screens/matchday/live/MatchSettingsPanel.h"
 #include "screens/matchday/live/MatchTactics.h"
 #include "tactics/FormationData.h"

@@ -17,9 +17,10 @@ void DrawMatchStats(ui::Element& rows, const cMatch& match, const FixtureKitHelp
 // His match rating, how fresh he is, cards and changes
 void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number);
 
-class MatchFigures {
+class MatchOverview {
   public:
-    MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere, const FixtureKitHelper& kits);
+    MatchOverview(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,
+                  const FixtureKitHelper& kits);
 
     void Draw(float seconds); // now and then, by itself
     void Refresh();           // at once: something has happened

@@ -1,4 +1,4 @@
-#include "screens/matchday/live/MatchFigures.h"
+#include "screens/matchday/live/MatchOverview.h"
 
 #include "career/Game.h"
 #include "core/MatchConstants.h"
@@ -133,8 +133,8 @@ void DrawMatchForm(ui::Element& player, const cTeamStats& stats, int number) {
     player["Fitness"].text(Translation::Percent(fitness)).value(fitness / 100.0);
 }
 
-MatchFigures::MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,
-                           const FixtureKitHelper& kits)
+MatchOverview::MatchOverview(ui::Element& overview, LiveMatch& live, LiveScores& elsewhere,
+                             const FixtureKitHelper& kits)
     : overview(overview), live(live), elsewhere(elsewhere), kits(kits) {
     std::vector<std::string> tabs{GetText("match-stats"), GetText("player-statistics")};
     if (!elsewhere.games.empty()) tabs.push_back(GetText("live-scores"));
@@ -152,7 +152,7 @@ MatchFigures::MatchFigures(ui::Element& overview, LiveMatch& live, LiveScores& e
     Refresh();
 }
 
-void MatchFigures::Draw(float seconds) {
+void MatchOverview::Draw(float seconds) {
     constexpr float often = 0.5f;
     const bool hasNews = elsewhere.UpdateLiveScore(live.ClockMinute());
     sinceLast += seconds;
@@ -165,7 +165,7 @@ void MatchFigures::Draw(float seconds) {
     drawTable();
 }
 
-void MatchFigures::Refresh() {
+void MatchOverview::Refresh() {
     const auto& teams = live.match->matchStats.teams;
     elsewhere.UsersScore({teams[HOME].score, teams[AWAY].score});
     DrawMatchStats(overview["Stats/Rows"], *live.match, kits);
@@ -175,7 +175,7 @@ void MatchFigures::Refresh() {
     drawTable();
 }
 
-void MatchFigures::drawEvents() {
+void MatchOverview::drawEvents() {
     for (const Side side : bothSides) {
         std::vector<Entry> entries;
         addGoals(entries, *live.match, side);
@@ -186,7 +186,7 @@ void MatchFigures::drawEvents() {
     }
 }
 
-void MatchFigures::drawRatings() {
+void MatchOverview::drawRatings() {
     const cMatch& match = *live.match;
     for (const Side side : bothSides) {
         const cTeamStats& stats = match.matchStats.teams[side];
@@ -203,7 +203,7 @@ void MatchFigures::drawRatings() {
     }
 }
 
-void MatchFigures::drawGames() {
+void MatchOverview::drawGames() {
     const auto fillMatch = [](ui::Element& row, const LiveScoresOutput& game) {
         for (const std::size_t side : {0, 1}) {
             row[Sides[side]].text(Club::GetName(game.clubID[side]));
@@ -226,7 +226,7 @@ void MatchFigures::drawGames() {
     }
 }
 
-void MatchFigures::drawTable() {
+void MatchOverview::drawTable() {
     int position = 0;
     for (auto [row, club] : ui::rowsOf(overview["Table/Rows"], elsewhere.table)) {
         ++position;
