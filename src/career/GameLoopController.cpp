@@ -30,10 +30,8 @@ int GameLoopController::GetScreenPriority(int screenID) {
         return 6;
     case END_OF_SEASON_SCREEN:
         return 7;
-    case SACKING_SCREEN:
-        return 8;
     case CHALLENGE_END_SCREEN:
-        return 9;
+        return 8;
     default:
         return 2;
     }
@@ -107,10 +105,6 @@ void GameLoopController::PauseGameLoopEndOfSeason() {
               UI::ChangeScreen(END_OF_SEASON_SCREEN);
               UI::ClearStack(); // there is only one look at the old season
           }});
-}
-
-void GameLoopController::PauseGameLoopForSacking() {
-    Stop({SACKING_SCREEN, ModalController::ShowSackedModal});
 }
 
 void GameLoopController::DelayAtMatches(float seconds, int (Schedule::*place)() const) {

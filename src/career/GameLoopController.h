@@ -30,7 +30,6 @@ class GameLoopController {
     void PauseGameLoopForCupDraw(int cupDataID);
     void PauseGameLoopForContinentalDraw(int competitionID);
     void PauseGameLoopEndOfSeason();
-    void PauseGameLoopForSacking();
 
     // Show something for a moment and go on
     void DelayGameLoopForMatchdayFixturesScreen();

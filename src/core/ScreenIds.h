@@ -1,4 +1,4 @@
-// Every screen by its number, and the groups whose screens are pages of one another.
+// Every screen by its number, each of its own, and the groups whose screens are pages of one another.
 #pragma once
 
 #include <optional>
@@ -15,26 +15,14 @@ constexpr int WORLD_SCREEN = 5;
 constexpr int SEARCH_SCREEN = 6;
 constexpr int SHOP_HOME_SCREEN = 8;
 constexpr int SQUAD_LIST_SCREEN = 9;
-constexpr int PLAYER_SCREEN = 10;
 constexpr int SCHEDULE_SCREEN = 11;
-constexpr int TRAINING_SCREEN = 13;
 constexpr int TACTICS_SCREEN = 14;
 constexpr int MANAGER_SCREEN = 15;
 constexpr int PLAYER_COMPARE_SCREEN = 16;
-constexpr int SAVE_LOAD_SCREEN = 18;
 constexpr int MATCHDAY_RESULTS_SCREEN = 19;
-constexpr int SCOUT_SCREEN = 20;
-constexpr int PLAYER_PROFILE_SCREEN = 21;
 constexpr int COUNTRY_PICKER_SCREEN = 22;
-constexpr int MANAGER_TRAITS_SCREEN = 23;
-constexpr int UNMANAGEABLE_CLUB_OVERVIEW_SCREEN = 24;
-constexpr int PLAYER_TRAITS_SCREEN = 25;
 constexpr int INBOX_SCREEN = 26;
 constexpr int UNMANAGED_SQUAD_SCREEN = 27;
-constexpr int MATCHDAY_PREVIEW_SCREEN = 28;
-constexpr int MATCHDAY_LINEUPS_SCREEN = 29;
-constexpr int UNMANAGED_PLAYER_PROFILE_SCREEN = 30;
-constexpr int TROPHY_SCREEN = 32;
 constexpr int CLUB_LIST_SCREEEN = 33;
 constexpr int MATCH_PREVIEW_SCREEEN = 34;
 constexpr int MATCH_REPORT_SCREEEN = 35;
@@ -43,12 +31,8 @@ constexpr int UNMANAGED_OVERVIEW_SCREEN = 37;
 constexpr int UNMANAGED_SCHEDULE_SCREEN = 38;
 constexpr int UNMANAGED_TRANSFERS_SCREEN = 39;
 constexpr int CLUB_TRANSFERS_SCREEN = 40;
-constexpr int YOUTH_SCREEN = 41;
-constexpr int MEDICAL_SCREEN = 42;
 constexpr int STADIUM_SCREEN = 43;
-constexpr int ASSISTANT_SCREEN = 44;
 constexpr int FACILITIES_OVERVIEW_SCREEN = 45;
-constexpr int SHORT_LIST_SCREEN = 46;
 constexpr int TRANSFER_SCREEN = 47;
 constexpr int UNMANAGED_STADIUM_SCREEN = 49;
 constexpr int CLUB_SEARCH_SCREEN = 50;
@@ -56,8 +40,6 @@ constexpr int SQUAD_STATS_SCREEN = 51;
 constexpr int SQUAD_REPORTS_SCREEN = 52;
 constexpr int BOARD_SCREEN = 53;
 constexpr int MANAGER_STATS_SCREEN = 54;
-constexpr int TROPHY_CABINET_SCREEN = 55;
-constexpr int JOB_OFFERS_SCREEN = 56;
 constexpr int FINANCE_GRAPHS_SCREEN = 58;
 constexpr int TACTICS_INSTRUCTIONS_SCREEN = 60;
 constexpr int TACTICS_SQUAD_SCREEN = 61;
@@ -93,14 +75,11 @@ constexpr int TRANSFER_PLAYER_SEARCH_SCREEN = 92;
 constexpr int PLAYER_SHOP_SCREEN = 93;
 constexpr int BUNDLES_SCREEN = 94;
 constexpr int SCHEDULE_GRID_SCREEN = 95;
-constexpr int MANAGER_XP_SCREEN = 96;
 constexpr int END_OF_SEASON_SCREEN = 97;
-constexpr int SACKING_SCREEN = 98;
-constexpr int NEW_GAME_DATA_PACK_SCREEN = 99;
 constexpr int CHALLENGE_PICKER_SCREEN = 100;
 constexpr int CHALLENGE_CATEGORY_SCREEN = 111;
 constexpr int CHALLENGE_SCREEN = 153;
-constexpr int NEW_CHALLENGE_DATA_PACK_SCREEN = 154;
+constexpr int CHALLENGE_END_SCREEN = 155;
 
 enum class eScreenGroup {
     HOME_SCREEN,

@@ -11,10 +11,6 @@
 
 class ContinentalComp;
 
-namespace Constants {
-constexpr int CHALLENGE_END_SCREEN = 155; // where every challenge ends
-}
-
 // The order of all these is that of the numbers in resources/ChallengeJson.json.
 enum class ChallengeSubType { WinLeague, Promotion, Relegation, ContinentalWin, Trophies };
 

@@ -41,16 +41,9 @@ const Dictionary<int, std::vector<const char*>> WaysOn = {
     {END_OF_SEASON_SCREEN, {"Screens/EndOfSeason/Continue"}},
     {CHALLENGE_END_SCREEN, {"Screens/ChallengeEnd/Skip", "Screens/ChallengeEnd/Continue"}}};
 // These lie on the club's grounds, which are seen behind a bar that has nothing but its two buttons.
-constexpr std::array OnTheGrounds = {TRAINING_SCREEN,
-                                     SCOUT_SCREEN,
-                                     YOUTH_SCREEN,
-                                     STADIUM_SCREEN,
-                                     YOUTH_UPGRADES_SCREEN,
-                                     SCOUT_UPGRADES_SCREEN,
-                                     TRAINING_UPGRADES_SCREEN,
-                                     CLUBZONE_UPGRADE_SCREEN,
-                                     CLUBZONE_ACTIONS_SCREEN,
-                                     CLUBZONE_REPORTS_SCREEN};
+constexpr std::array OnTheGrounds = {
+    STADIUM_SCREEN,          YOUTH_UPGRADES_SCREEN,   SCOUT_UPGRADES_SCREEN,  TRAINING_UPGRADES_SCREEN,
+    CLUBZONE_UPGRADE_SCREEN, CLUBZONE_ACTIONS_SCREEN, CLUBZONE_REPORTS_SCREEN};
 
 ui::Element& topBar() {
     return ui::stage()["TopBar"];

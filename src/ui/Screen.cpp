@@ -3,8 +3,11 @@
 #include "ui/ModalController.h"
 #include "ui/UI.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <map>
+#include <stdexcept>
 
 namespace {
 std::map<int, ScreenKind>& kinds() {
@@ -23,6 +26,12 @@ const ScreenKind* FindScreenKind(int screenID) {
 }
 
 void AddScreenKind(int screenID, ScreenKind kind) {
+    if (const ScreenKind* other = FindScreenKind(screenID))
+        throw std::logic_error(
+            fmt::format("Screen {} is {} and can't be {}, too", screenID, other->look, kind.look));
+    SetScreenKind(screenID, std::move(kind));
+}
+void SetScreenKind(int screenID, ScreenKind kind) {
     kinds()[screenID] = std::move(kind);
 }
 

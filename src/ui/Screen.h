@@ -36,8 +36,9 @@ struct ScreenKind {
     std::function<std::unique_ptr<Screen>(ui::Element&, int id)> make;
     std::string name = {}; // the key of what the top bar calls it
 };
-const ScreenKind* FindScreenKind(int screenID); // null: nobody has built it yet
-void AddScreenKind(int screenID, ScreenKind kind);
+const ScreenKind* FindScreenKind(int screenID);    // null: nobody has built it yet
+void AddScreenKind(int screenID, ScreenKind kind); // throws when another screen has the number
+void SetScreenKind(int screenID, ScreenKind kind); // in place of whatever has it
 // Where a section is entered: at its own screen or, until somebody builds that one, at a page beside it.
 int EntranceOf(int screenID);
 

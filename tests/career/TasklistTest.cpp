@@ -34,7 +34,7 @@ class Tasklist : public SmallWorld {
 
 TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
     for (int page : {Constants::BOARD_SCREEN, Constants::MANAGER_STATS_SCREEN}) {
-        AddScreenKind(page, {"test/Board", [](ui::Element& screen, int id) {
+        SetScreenKind(page, {"test/Board", [](ui::Element& screen, int id) {
                                  return std::make_unique<Board>(screen, id);
                              }});
     }

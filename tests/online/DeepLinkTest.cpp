@@ -18,7 +18,7 @@ class Shop : public Screen {
 } // namespace
 
 TEST(DeepLink, OpensTheShopOnceAndOnlyByTheGamesOwnLink) {
-    AddScreenKind(Constants::SHOP_HOME_SCREEN, {"screens/Shop", [](ui::Element& screen, int id) {
+    SetScreenKind(Constants::SHOP_HOME_SCREEN, {"screens/Shop", [](ui::Element& screen, int id) {
                                                     return std::make_unique<Shop>(screen, id);
                                                 }});
     DeepLink::SetDeeplinkInfo("https://link.club-manager.example/test");

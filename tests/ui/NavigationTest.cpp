@@ -24,11 +24,11 @@ class Page : public Screen {
 class Navigation : public testing::Test {
   protected:
     void SetUp() override {
-        AddScreenKind(SQUAD_REPORTS_SCREEN, page("test/Reports"));
-        AddScreenKind(SQUAD_LIST_SCREEN, page("test/List"));
-        AddScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
-        AddScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
-        AddScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
+        SetScreenKind(SQUAD_REPORTS_SCREEN, page("test/Reports"));
+        SetScreenKind(SQUAD_LIST_SCREEN, page("test/List"));
+        SetScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
+        SetScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
+        SetScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
         UI::SetupUI();
         UI::ClearScreens();
         UI::ClearStack();
@@ -49,6 +49,12 @@ TEST_F(Navigation, ShowsOneScreenOrGroupAtATime) {
     EXPECT_TRUE(shown("Squad").shown());
     EXPECT_EQ(shown("Squad").chosen(), 1);
     EXPECT_EQ(shown("Squad/Stats/Drawn").text(), "1"); // ready for a swipe
+}
+
+TEST_F(Navigation, NoScreenTakesTheNumberOfAnother) {
+    EXPECT_THROW(ScreenIs<Page>(CLUB_LIST_SCREEEN, "test/Others"), std::logic_error);
+    UI::ChangeScreen(CLUB_LIST_SCREEEN);
+    EXPECT_TRUE(shown("Clubs").shown());
 }
 
 TEST_F(Navigation, ASwipeIsAChangeOfScreen) {

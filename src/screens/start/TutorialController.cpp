@@ -59,7 +59,7 @@ const std::vector<Tutorial> Tutorials = {
     {{SCHEDULE_SCREEN}, "schedule",
      {{"tut-definition-D0-a"}, {"tut-definition-D0-b"}, {"tut-definition-D0-c"}, {"tut-definition-D0-d"}}},
     {{SCHEDULE_GRID_SCREEN}, "calendar", {{"tut-definition-D0-e"}}},
-    {{TRAINING_SCREEN, TRAINING_UPGRADES_SCREEN}, "training",
+    {{TRAINING_UPGRADES_SCREEN}, "training",
      {{"tut-definition-I0-a-1"}, {"tut-definition-I0-a-2"}, {"tut-definition-I1-a"}, {"tut-definition-I1-b"}, {Handbook}}},
     {{TRAINING_DRILLS_SCREEN}, "training-drills", {{"tut-definition-I2-a"}, {"tut-definition-I2-b"}}},
     {{TRAINING_REPORTS_SCREEN}, "training-reports", {{"tut-definition-I3-a-1"}, {"tut-definition-I3-a-2"}}},
@@ -79,7 +79,7 @@ const std::vector<Tutorial> Tutorials = {
     {{BOARD_SCREEN}, "board",
      {{"tut-definition-C2-a"}, {"tut-definition-C2-b"}, {"tut-definition-C2-c"}, {"tut-definition-C2-d", "Screens/Manager/Board/Tabs"}}},
     {{MANAGER_STATS_SCREEN}, "stats", {{"tut-definition-C3-a"}}},
-    {{SCOUT_SCREEN, SCOUT_UPGRADES_SCREEN}, "scouting",
+    {{SCOUT_UPGRADES_SCREEN}, "scouting",
      {{"tut-definition-K0-a-1"}, {"tut-definition-K0-a-2"}, {"tut-definition-K1-a"}, {"tut-definition-K1-b"}}},
     {{SCOUT_ASSIGNMENTS_SCREEN}, "scout-assignments", {{"tut-definition-K2-a"}, {"tut-definition-K2-b"}, {"tut-definition-K2-c"}}},
     {{SCOUT_REPORTS_SCREEN}, "scout-reports", {{"tut-definition-K3-a"}}},
@@ -88,7 +88,7 @@ const std::vector<Tutorial> Tutorials = {
     {{TRANSFER_SCREEN}, "transfers", {{"tut-definition-H0-a"}, {"tut-definition-H0-c"}}},
     {{TRANSFER_PLAYER_SEARCH_SCREEN}, "player-search", {{"tut-definition-H0-d"}}},
     {{TRANSFERS_WORLD_SCREEN}, "world-transfers", {{"tut-definition-H0-e"}}},
-    {{YOUTH_SCREEN, YOUTH_UPGRADES_SCREEN}, "youth",
+    {{YOUTH_UPGRADES_SCREEN}, "youth",
      {{"tut-definition-M0-a"}, {"tut-definition-M1-a"}, {"tut-definition-M1-b"}, {Handbook}}},
     {{YOUTH_PLAYERS_SCREEN}, "youth-players", {{"tut-definition-M2-a-1"}, {"tut-definition-M2-a-2"}}},
     {{YOUTH_REPORTS_SCREEN}, "youth-reports", {{"tut-definition-M3-a"}}},
@@ -113,9 +113,9 @@ const std::vector<Tutorial> Tutorials = {
 };
 
 constexpr std::array forcedScreenTutorials = {
-    CLUB_OVERVIEW_SCREEN, MANAGER_SCREEN, TACTICS_SCREEN, TRAINING_UPGRADES_SCREEN, TRAINING_SCREEN, TRAINING_REPORTS_SCREEN,
-    TRAINING_DRILLS_SCREEN, STADIUM_SCREEN, SCOUT_UPGRADES_SCREEN, SCOUT_SCREEN, SCOUT_REPORTS_SCREEN, SCOUT_ASSIGNMENTS_SCREEN,
-    CLUBZONE_UPGRADE_SCREEN, CLUBZONE_REPORTS_SCREEN, CLUBZONE_ACTIONS_SCREEN, YOUTH_SCREEN, YOUTH_UPGRADES_SCREEN,
+    CLUB_OVERVIEW_SCREEN, MANAGER_SCREEN, TACTICS_SCREEN, TRAINING_UPGRADES_SCREEN, TRAINING_REPORTS_SCREEN,
+    TRAINING_DRILLS_SCREEN, STADIUM_SCREEN, SCOUT_UPGRADES_SCREEN, SCOUT_REPORTS_SCREEN, SCOUT_ASSIGNMENTS_SCREEN,
+    CLUBZONE_UPGRADE_SCREEN, CLUBZONE_REPORTS_SCREEN, CLUBZONE_ACTIONS_SCREEN, YOUTH_UPGRADES_SCREEN,
     YOUTH_REPORTS_SCREEN, YOUTH_PLAYERS_SCREEN};
 
 const Tutorial PlayerProfile = {
