@@ -19,8 +19,8 @@ using namespace Constants;
 
 namespace {
 
-const auto& Bids() {
-    return Game::instance->transferInstance->bidManager.transferBids;
+const TransferBidManager& Bids() {
+    return Game::instance->transferInstance->bidManager;
 }
 
 int TrainingSessions() {
@@ -31,28 +31,13 @@ int UnspentManagerPoints() {
 }
 
 int WaitingBids() {
-    const short user = Game::GetCurrentUserClubID();
-    return static_cast<int>(std::ranges::count_if(Bids(), [=](const TransferBid& bid) {
-        return bid.clubIdTo == user && bid.processed == eBidStatus::UNPROCESSED;
-    }));
+    return Bids().getWaitingBidCountFromClub(Game::GetCurrentUserClubID());
 }
-
 int WaitingLoanBids() {
-    const short user = Game::GetCurrentUserClubID();
-    const auto& bids = Game::instance->transferInstance->bidManager.loanManager.loanBids;
-    return static_cast<int>(std::ranges::count_if(bids, [=](const LoanBid& bid) {
-        return bid.clubidto == user && bid.processed == eBidStatus::UNPROCESSED;
-    }));
+    return Bids().loanManager.getWaitingLoanBidCountFromClub(Game::GetCurrentUserClubID());
 }
-
-// Players whose club has agreed, and who have no terms to think about
 int WaitingContractTalks() {
-    const short user = Game::GetCurrentUserClubID();
-    return static_cast<int>(std::ranges::count_if(Bids(), [=](const TransferBid& bid) {
-        const bool talks =
-            bid.processed == eBidStatus::ACCEPTED || bid.processed == eBidStatus::PLAYER_REJECTED_CONTRACT;
-        return bid.clubIdFrom == user && talks && (!bid.contract || bid.contract->wagesPerWeek < 1);
-    }));
+    return Bids().getWaitingContractsCountFromClub(Game::GetCurrentUserClubID());
 }
 
 const Dictionary<TaskType, TaskKind> Kinds = {

@@ -365,10 +365,8 @@ int TransferBidManager::getWaitingBidCountFromClub(short clubId) const {
 }
 int TransferBidManager::getWaitingContractsCountFromClub(short clubId) const {
     return CountBids([&](const TransferBid& bid) {
-        const bool needsTerms = !bid.contract || bid.contract->wagesPerWeek <= 0;
-        return needsTerms
-               && ((bid.clubIdFrom == clubId && bid.processed == ACCEPTED)
-                   || bid.processed == PLAYER_REJECTED_CONTRACT);
+        const bool talks = bid.processed == ACCEPTED || bid.processed == PLAYER_REJECTED_CONTRACT;
+        return bid.clubIdFrom == clubId && talks && (!bid.contract || bid.contract->wagesPerWeek <= 0);
     });
 }
 int TransferBidManager::getManagedClubUnprocessedBids() const {

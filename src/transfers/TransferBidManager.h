@@ -60,7 +60,7 @@ class TransferBidManager {
     // What waits for whom, for the task list
     int getUnprocessedBidCountFromClub(short clubId) const;
     int getWaitingBidCountFromClub(short clubId) const;       // offers to this club
-    int getWaitingContractsCountFromClub(short clubId) const; // bids that still need terms
+    int getWaitingContractsCountFromClub(short clubId) const; // its own bids that still need terms
     int getManagedClubUnprocessedBids() const;                // offers to the user that are open
 
   private:
