@@ -19,9 +19,8 @@ class FacilityManager {
     enum Facility { ClubZone = 0, YouthAcademy = 1, Training = 2, ScoutingNetwork = 4 };
 
     std::vector<FacilityUnlock> FacilityUnlocksInProgress; // in the order in which they were started
-    Dictionary<int, int> FacilityBlobs;                    // notices, each with the facility it belongs to
     Dictionary<int, int> FacilityLevels = {
         {Training, 0}, {YouthAcademy, 0}, {ScoutingNetwork, 0}, {ClubZone, 0}};
     FacilityUnlock RewardAdUnlock; // the one that the last rewarded video was started for
-    FIELDS(FacilityUnlocksInProgress, FacilityBlobs, FacilityLevels, RewardAdUnlock)
+    FIELDS(FacilityUnlocksInProgress, FacilityLevels, RewardAdUnlock)
 };

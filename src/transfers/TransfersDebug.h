@@ -18,8 +18,7 @@ struct WeeklyActivity {
     PlayerActivity Transfers;
     PlayerActivity Loans;
     int RespawnsAllocated = 0;
-    int FreeAgentListSize = 0;
-    FIELDS(Transfers, Loans, RespawnsAllocated, FreeAgentListSize)
+    FIELDS(Transfers, Loans, RespawnsAllocated)
 
     void Reset() { *this = {}; }
 };

@@ -12,9 +12,7 @@ struct FreeAgent {
     int Rating = 0; // when he became a free agent
     int AssocId = 0;
     DateTime DateAdded;
-    DateTime DateLastOffer;
-    int OffersRefused = 0;
-    FIELDS(PlayerId, Rating, AssocId, DateAdded, DateLastOffer, OffersRefused)
+    FIELDS(PlayerId, Rating, AssocId, DateAdded)
 };
 
 class FreeAgentManager {
