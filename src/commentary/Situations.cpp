@@ -40,15 +40,6 @@ int cCommentary::getSaveFlags() const {
            | when(goesBehind, saveFlags::Corner);
 }
 
-int cCommentary::getGoalFlags() const {
-    const v3d ball = ballAt(0);
-    const float speed = match.ball.getVelocity(match.time - match.simTime).length();
-    return when(match.prevEngineStateInfo.get(key::saveMethod) == saveMethods::DIVE, goalFlags::Dived)
-           | when(std::abs(ball.y) > 2.16f, goalFlags::Corner) | when(ball.z > 1.44f, goalFlags::Top)
-           | when(speed > fast, goalFlags::Fast) | when(wasOffBar(match), goalFlags::OffBar)
-           | when(wasOffPost(match), goalFlags::OffPost);
-}
-
 // A shot that somebody blocks on its way counts by where it was aimed.
 int cCommentary::getShotFlags() const {
     constexpr float nearGoal = 42;

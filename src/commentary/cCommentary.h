@@ -33,9 +33,6 @@ class cCommentary {
     struct saveFlags {
         enum { Dive = 2, Catch = 4, Bar = 8, Post = 16, High = 32, Corner = 64 };
     };
-    struct goalFlags {
-        enum { OffPost = 2, OffBar = 4, Dived = 16, Corner = 64, Top = 128, Fast = 256 };
-    };
     struct shotFlags {
         enum {
             Header = 2,
@@ -88,7 +85,6 @@ class cCommentary {
 
     // Situations.cpp: the conditions that the state on screen meets
     int getSaveFlags() const;
-    int getGoalFlags() const;
     int getShotFlags() const;
     int getMissFlags() const;
     int getPassFlags() const;

@@ -48,23 +48,6 @@ std::string Helpers::getCompetitionName(int compType, int compId) {
     }
 }
 
-std::string Helpers::GetInternationalCupRoundText(int currentRound) {
-    switch (currentRound) {
-    case 0:
-        return Translation::GetText("competition-round-sixteen", {{"number", "16"}});
-    case 1:
-        return Translation::GetText("competition-round-Quarter");
-    case 2:
-        return Translation::GetText("competition-round-Semi");
-    case 3:
-        return Translation::GetText("knockout-page-third-place-playoff");
-    case 4:
-        return Translation::GetText("competition-round-Final");
-    default:
-        return "";
-    }
-}
-
 std::string Helpers::GetCupGroupLetter(int groupNum) {
     return {static_cast<char>('A' + groupNum)};
 }

@@ -77,16 +77,6 @@ FixtureHelper::FixtureHelper(FixtureRef fixture) : fixture(fixture) {
 bool FixtureHelper::IsSecondLeg() const {
     return fixture->leg1Score[0] >= 0;
 }
-bool FixtureHelper::WentToPenalties() const {
-    return fixture->penalty[0] > 0 || fixture->penalty[1] > 0;
-}
-
-std::string FixtureHelper::ownClubName() const {
-    return Club::GetName(fixture->clubId[fixture->homeClubId() != Game::GetCurrentUserClubID()]);
-}
-std::string FixtureHelper::oppClubName() const {
-    return Club::GetName(fixture->clubId[fixture->homeClubId() == Game::GetCurrentUserClubID()]);
-}
 
 // --- Two legs
 

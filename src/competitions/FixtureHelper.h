@@ -20,9 +20,6 @@ struct FixtureHelper {
     bool IsTieBreakerRequired() const { return IsCupTie && (!IsRound2Legs || IsSecondLeg()); }
     bool GoesToPenaltiesIfTied() const { return IsTieBreakerRequired(); }
     bool GoesToExtraTimeIfTied() const { return IsTieBreakerRequired() && ShouldGoToExtraTimeIfTieBreaker; }
-    bool WentToPenalties() const;
-    std::string ownClubName() const; // the user's side, or the away side
-    std::string oppClubName() const;
 };
 
 // The second leg of a tie. "In leg 1" names a club by where it played first.

@@ -30,10 +30,6 @@ int Helpers::GetWeekOfYear(DateTime date) {
     return (date.dayOfYear() - 1 + static_cast<int>(newYear.dayOfWeek())) / 7 + 1;
 }
 
-int Helpers::GetWeekOfMonth(DateTime date) {
-    return GetWeekOfYear(date) - GetWeekOfYear(DateTime(date.year(), date.month(), 1)) + 1;
-}
-
 int Helpers::GetEpochSeconds(DateTime date) {
     return toInt((date - DateTime(1970, 1, 1)).totalSeconds());
 }
@@ -42,15 +38,4 @@ std::int64_t Helpers::GetEpochSecondsLong(DateTime date) {
 }
 DateTime Helpers::FromEpochSeconds(std::int64_t seconds) {
     return DateTime(1970, 1, 1) + TimeSpan{seconds * TimeSpan::TicksPerSecond};
-}
-
-DateTime Helpers::Floor(DateTime date, TimeSpan span) {
-    return DateTime::fromTicks(date.ticks() / span.ticks * span.ticks);
-}
-// The last tick before the middle rounds up, as the middle does.
-DateTime Helpers::Round(DateTime date, TimeSpan span) {
-    return Floor(date + TimeSpan{span.ticks / 2 + 1}, span);
-}
-DateTime Helpers::Ceil(DateTime date, TimeSpan span) {
-    return Floor(date + TimeSpan{span.ticks - 1}, span);
 }

@@ -11,13 +11,7 @@ DateTime GetNthDayOfMonth(int index, DayOfWeek day, int month, int year);
 // played on Saturday at 15:00, midweek rounds on the next such weekday at 20:00.
 DateTime GetDateFromWeekNum(DateTime seasonStart, int weekendNum, bool UseMidweek, DayOfWeek dayOfWeek);
 int GetWeekOfYear(DateTime date);                // week 1 holds 1 January, weeks begin on Sunday
-int GetWeekOfMonth(DateTime date);               // likewise
 int GetEpochSeconds(DateTime date);              // since 1970; dates beyond 32 bits give the nearest end
 std::int64_t GetEpochSecondsLong(DateTime date); // for draws: a career goes on after 2038
 DateTime FromEpochSeconds(std::int64_t seconds);
-
-// To a multiple of a span, counted from the beginning of the calendar.
-DateTime Floor(DateTime date, TimeSpan span);
-DateTime Round(DateTime date, TimeSpan span);
-DateTime Ceil(DateTime date, TimeSpan span);
 } // namespace Helpers

@@ -36,8 +36,6 @@ inline constexpr std::array<LanguageRow, 13> AVAILABLE_LANGUAGES = {{
 const LanguageRow* FindLanguage(std::string_view code);
 // The game's language for a device's one, "de" or "de-AT"; English when there is none.
 std::string GetJsonLanguageCodeFromSystemLanguage(std::string_view deviceLocale);
-// The region that dates follow in the correspondence with the support, by the name of the language.
-std::string_view GetLanguageISOCultureCode(std::string_view name);
 } // namespace Translation
 
 namespace Helpers {

@@ -141,10 +141,6 @@ std::string Helpers::GetOrdinalString(int num) {
     return std::to_string(num) + suffixes[regular ? 0 : last];
 }
 
-double Helpers::ConvertBytesToMegabytes(std::int64_t bytes) {
-    return static_cast<float>(bytes) / 1024.0f / 1024.0f;
-}
-
 void Helpers::SetCurrency(std::string_view country) {
     static constexpr std::string_view euro[] = {"AT", "BE", "BG", "CY", "CZ", "DE", "EE", "ES", "FI",
                                                 "FR", "GR", "HR", "HU", "IE", "IT", "LT", "LU", "LV",

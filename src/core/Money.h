@@ -24,7 +24,6 @@ std::string GetLongValueText(double value, bool userConversion = true);
 double InUserCurrency(double pounds);
 
 std::string GetOrdinalString(int num); // "1st"
-double ConvertBytesToMegabytes(std::int64_t bytes);
 
 // The currency of the screen is remembered on the device.
 void SetCurrency(std::string_view country); // of a new person; nothing once there is a choice

@@ -130,21 +130,6 @@ std::string Helpers::GetScoutForString(int scoutfor) {
                                                                          : "scout-for-starting");
 }
 
-int Helpers::IsPlayerAttackingDefendingOrBoth(int description) {
-    switch (description) {
-    case CONST_POSITION_DESC_KEEPER:
-        return GoalKeeper;
-    case CONST_POSITION_DESC_BOX_TO_BOX_MID:
-        return Both;
-    case CONST_POSITION_DESC_WIDE_MID:
-    case CONST_POSITION_DESC_WINGER:
-    case CONST_POSITION_DESC_ADV_PLAYMAKER:
-        return Attack;
-    default:
-        return description >= CONST_POSITION_DESC_TARGET_MAN ? Attack : Defensive;
-    }
-}
-
 Colour Helpers::GetPositionColour(int position) {
     static constexpr const char* lines[] = {"008524FF", "FF4F00FF", "0056C6FF", "9D0061FF"};
     return position == 0 ? Colour{} : HexToColour(lines[GetPlayerBasicPosition(position)]);

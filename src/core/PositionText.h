@@ -18,7 +18,6 @@ std::string GetBasicPositionAnalyticString(int position); // "GK", "D", "M" or "
 std::string GetPlayerPositionString(int position);        // "D,DMC", "GK"
 std::string GetPlayerDescriptionString(int description);
 std::string GetPreferredFootString(int foot);
-std::string GetScoutForString(int scoutfor);           // for the side, the squad or the youth
-int IsPlayerAttackingDefendingOrBoth(int description); // Attack, Defensive, Both or GoalKeeper
+std::string GetScoutForString(int scoutfor); // for the side, the squad or the youth
 Colour GetPositionColour(int position);
 } // namespace Helpers

@@ -95,9 +95,6 @@ int CountryData::GetEconomy(int id) {
 float CountryData::GetLatitude(int id) {
     return Find(id) ? Find(id)->Latitude : 0;
 }
-float CountryData::GetLongitude(int id) {
-    return Find(id) ? Find(id)->Longitude : 0;
-}
 
 std::string CountryData::GetName(int id) {
     const CountryData* country = Find(id);
@@ -134,19 +131,6 @@ int CountryData::GetCountryIDFromCode(std::string_view code) {
         if (country.Code == code) return id;
     }
     return -1;
-}
-
-std::vector<int> CountryData::GetPlayableCountriesList() {
-    std::vector<int> countries;
-    for (std::string_view code : Constants::g_countrydata_playable_list) {
-        const bool hasNoLeagues = code == "ROM" || code == "EGY";
-        if (!hasNoLeagues) countries.push_back(GetCountryIDFromCode(code));
-    }
-    return countries;
-}
-
-const CountryData* CountryData::getCountryDataFromCode(std::string_view code) {
-    return Find(GetCountryIDFromCode(code));
 }
 
 const std::vector<int>& Continents::chosenContinents(int whichContinentId) {

@@ -36,14 +36,11 @@ class CountryData {
     static int GetContinent(int id);
     static int GetEconomy(int id);
     static float GetLatitude(int id);
-    static float GetLongitude(int id);
     static std::string GetName(int id);        // in the person's language
     static std::string GetNationality(int id); // likewise
     static std::string GetCupName(int cupOrderIndex, const std::string& nationality);
 
     static int GetCountryIDFromCode(std::string_view code); // -1 when there is none
-    static std::vector<int> GetPlayableCountriesList();
-    static const CountryData* getCountryDataFromCode(std::string_view code);
 };
 
 namespace Continents {

@@ -55,14 +55,6 @@ std::vector<int> SimilarPlayers(int playerID) {
     return similar;
 }
 
-int Ranking(int playerID, auto quality) {
-    constexpr int Bands[] = {5, 10, 15, 20, 25}; // places
-    std::vector<int> squad = Club::GetPlayers(Player::GetClubID(playerID))->players;
-    std::ranges::stable_sort(squad, std::greater{}, quality);
-    const auto place = std::ranges::find(squad, playerID) - squad.begin();
-    return 1 + static_cast<int>(std::ranges::count_if(Bands, [&](int end) { return place >= end; }));
-}
-
 } // namespace
 
 const CoachReport* CoachReports::Find(int playerID) {
@@ -118,14 +110,6 @@ void CoachReports::BuyFinish(int playerID, std::function<void()> whenDone) {
         0, GetFinishCost(playerID), [playerID, whenDone = std::move(whenDone)] {
             CoachReport& report = Game::instance->g_scouting->CoachReports.at(playerID);
             report.dateend = Game::instance->CurrentDate;
-            report.reportBoostActivated = true;
             whenDone();
         });
-}
-
-int CoachReports::GetCurrentAbilityRanking(int playerID) {
-    return Ranking(playerID, [](int id) { return Player::GetRating(id); });
-}
-int CoachReports::GetPotentialAbilityRanking(int playerID) {
-    return Ranking(playerID, [](int id) { return Player::Get(id).Potential; });
 }

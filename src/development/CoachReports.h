@@ -17,6 +17,4 @@ int GetFinishCost(int playerID); // credits
 void BuyFinish(int playerID, std::function<void()> whenDone);
 
 CoachReport GenerateReport(int playerID);
-int GetCurrentAbilityRanking(int playerID); // his place in his club's squad as a band, 1 to 6
-int GetPotentialAbilityRanking(int playerID);
 } // namespace CoachReports

@@ -178,13 +178,6 @@ std::vector<int> Scouting::GetAvailableSearchNations() const {
     return continents;
 }
 
-bool Scouting::RecallScout(int scoutId) {
-    return std::erase_if(
-               ScoutingSearch,
-               [&](const ScoutSearch& search) { return search.staffid == scoutId && search.IsRunning(); })
-           > 0;
-}
-
 const ScoutSearch* Scouting::IsPlayerBeingScouted(int playerID) const {
     const auto search = std::ranges::find_if(ScoutingSearch, [&](const ScoutSearch& any) {
         return any.IsRunning() && any.type == ScoutAssignmentTypes::Player && any.id[0] == playerID;
@@ -313,13 +306,6 @@ ScoutSearchPlayer* Scouting::FindPlayerReportWithinScoutReports(int playerID) {
 int Scouting::GetNumUnviewedScoutReports() const {
     return static_cast<int>(std::ranges::count_if(
         ScoutingSearch, [](const ScoutSearch& search) { return search.IsReport() && !search.viewed; }));
-}
-
-int Scouting::GetNumScoutingBlobs() const {
-    int notices = GetNumUnviewedScoutReports() + ScoutingSearch.empty();
-    for (const auto& [notice, facility] : Game::instance->FacilityManager->FacilityBlobs)
-        notices += facility == FacilityManager::ScoutingNetwork;
-    return notices;
 }
 
 void Scouting::SetAllScoutReportsViewed() {

@@ -88,9 +88,8 @@ struct CoachReport {
     std::string keyPosition;
     std::string secondPosition;
     std::vector<int> similarPlayerIDs;
-    bool reportBoostActivated = false;
     FIELDS(datestart, dateend, CoachingFacilityRating, currentAbility, currentRating, potentialAbility,
-           potentialRatingRange, keyPosition, secondPosition, similarPlayerIDs, reportBoostActivated)
+           potentialRatingRange, keyPosition, secondPosition, similarPlayerIDs)
 };
 
 class Scouting {
@@ -127,7 +126,6 @@ class Scouting {
     bool CreateScoutClubReport(int scoutId, const ScoutingOptions& options);
     bool CreateScoutPlayerReport(int playerID);         // by the first who is free; says why not
     std::vector<int> GetAvailableSearchNations() const; // the continents where they may look for players
-    bool RecallScout(int scoutId);
     const ScoutSearch* IsPlayerBeingScouted(int playerID) const; // null for no
     DateTime GetReturnDate(const ScoutSearch& search) const;
 
@@ -146,7 +144,6 @@ class Scouting {
     bool FindsAnybody(const ScoutSearch& search) const;                  // if it ended now
     ScoutSearchPlayer* FindPlayerReportWithinScoutReports(int playerID); // the latest; null for none
     int GetNumUnviewedScoutReports() const;
-    int GetNumScoutingBlobs() const; // notices that wait at the scouting network
     void SetAllScoutReportsViewed();
     void DeleteCoachReports(); // those older than six months
 

@@ -261,10 +261,3 @@ void Training::AddPlayerToRest(int playerID, int days) {
 void Training::ResetTraining() {
     Game::instance->g_trainingManager->ResetSessions();
 }
-
-int Training::GetNumTrainingBlobs() {
-    int notices = Game::instance->g_trainingManager->IsTrainingAvailable();
-    for (const auto& [notice, facility] : Game::instance->FacilityManager->FacilityBlobs)
-        notices += facility == FacilityManager::Training;
-    return notices;
-}

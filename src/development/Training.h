@@ -43,7 +43,6 @@ float GetTrainingInjuryPronePercentage();     // that somebody does on one of th
 float GetDailyInjuryRisk();                   // both in one
 void AddPlayerToRest(int playerID, int days); // from today; in place of a rest that he has
 void ResetTraining();                         // after the facilities were reset
-int GetNumTrainingBlobs();                    // notices that wait at the training ground
 
 // What the drills of the week still bring until the end of the month, by attribute id
 using AttributeIncreases = std::array<float, TrainingPlayer::NumAttributes>;

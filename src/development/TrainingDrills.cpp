@@ -14,33 +14,32 @@ namespace {
 struct DrillKind {
     const char* key;
     Group group;
-    bool isBasic;
     std::vector<int> attributes; // keepers have their own names for some
     bool isForKeepers = false;
 };
 
 // By drill id
 const std::vector<DrillKind> Kinds = {
-    {"basic-attacking", Group::Attacking, true, {14, 15, 16, 17, 18, 19, 20, 21, 13, 1, 7}},
-    {"set-pieces", Group::Attacking, false, {24, 23, 22}},
-    {"technical-training", Group::Attacking, false, {19, 13}},
-    {"shooting", Group::Attacking, false, {15, 17, 1}},
-    {"passing", Group::Attacking, false, {18, 21, 20}},
-    {"dribbling", Group::Attacking, false, {14, 16, 7, 4}},
-    {"basic-defending", Group::Defending, true, {10, 11, 12, 0, 2}},
-    {"basic-goalkeeping", Group::Defending, true, {10, 11, 12, 13, 14, 15, 16, 1, 2, 6, 4, 5}, true},
-    {"positioning", Group::Defending, false, {12}},
-    {"tackling", Group::Defending, false, {11, 0}},
-    {"art-of-defending", Group::Defending, false, {10, 1, 2}},
-    {"defending-characteristics", Group::Defending, false, {12, 6, 5}},
-    {"advanced-goalkeeping", Group::Defending, false, {10, 13, 11, 14}, true},
-    {"basic-physical", Group::Physical, true, {6, 4, 25, 5, 27}},
-    {"laps-of-the-pitch", Group::Physical, false, {25}},
-    {"bleep-test", Group::Physical, false, {27}},
-    {"weights", Group::Physical, false, {5}},
-    {"jumping", Group::Physical, false, {6}},
-    {"shuttle-runs", Group::Physical, false, {4}},
-    {"rest", Group::None, false, {}},
+    {"basic-attacking", Group::Attacking, {14, 15, 16, 17, 18, 19, 20, 21, 13, 1, 7}},
+    {"set-pieces", Group::Attacking, {24, 23, 22}},
+    {"technical-training", Group::Attacking, {19, 13}},
+    {"shooting", Group::Attacking, {15, 17, 1}},
+    {"passing", Group::Attacking, {18, 21, 20}},
+    {"dribbling", Group::Attacking, {14, 16, 7, 4}},
+    {"basic-defending", Group::Defending, {10, 11, 12, 0, 2}},
+    {"basic-goalkeeping", Group::Defending, {10, 11, 12, 13, 14, 15, 16, 1, 2, 6, 4, 5}, true},
+    {"positioning", Group::Defending, {12}},
+    {"tackling", Group::Defending, {11, 0}},
+    {"art-of-defending", Group::Defending, {10, 1, 2}},
+    {"defending-characteristics", Group::Defending, {12, 6, 5}},
+    {"advanced-goalkeeping", Group::Defending, {10, 13, 11, 14}, true},
+    {"basic-physical", Group::Physical, {6, 4, 25, 5, 27}},
+    {"laps-of-the-pitch", Group::Physical, {25}},
+    {"bleep-test", Group::Physical, {27}},
+    {"weights", Group::Physical, {5}},
+    {"jumping", Group::Physical, {6}},
+    {"shuttle-runs", Group::Physical, {4}},
+    {"rest", Group::None, {}},
 };
 
 float ByIntensity(int intensity, float low, float middle, float high) {
@@ -57,9 +56,6 @@ Group GetGroup(int drill) {
 }
 const std::vector<int>& GetAttributes(int drill) {
     return Kinds.at(drill).attributes;
-}
-bool IsBasicDrill(int drill) {
-    return Kinds.at(drill).isBasic;
 }
 bool IsGoalKeeperDrill(int drill) {
     return Kinds.at(drill).isForKeepers;
@@ -91,13 +87,6 @@ float getAttributeIncrease(int intensity) {
 
 void TrainingDrillManager::ClearWeek() {
     TrainingPeriods = {};
-}
-
-float TrainingDrillManager::getInjuryChancePerDay(int day) const {
-    float chance = 0;
-    for (const auto& period : TrainingPeriods)
-        chance += TrainingDrills::getDrillInjuryChance(period.at(day).Drill, period[day].Intensity);
-    return chance;
 }
 
 float TrainingDrillManager::getFitnessModPerDay(int day) const {

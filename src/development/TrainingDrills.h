@@ -51,12 +51,11 @@ enum Intensity { Low, Medium, High };
 
 Group GetGroup(int drill);
 const std::vector<int>& GetAttributes(int drill); // attribute ids
-std::string getDrillName(int drill);              // empty for an unknown one, as the next
-std::string getDrillNameUntranslated(int drill);
+std::string getDrillNameUntranslated(int drill);  // empty for an unknown one, as the next
+std::string getDrillName(int drill);
 float getDrillInjuryChance(int drill, int intensity); // percent
 float getDrillFitnessMod(int drill, int intensity);   // percent
 float getAttributeIncrease(int intensity);            // of each of its attributes
-bool IsBasicDrill(int drill);
 bool IsGoalKeeperDrill(int drill);
 } // namespace TrainingDrills
 
@@ -78,6 +77,5 @@ class TrainingDrillManager {
     FIELDS(TrainingPlayer, RestingPlayers, TrainingPeriods)
 
     void ClearWeek(); // everybody rests
-    float getInjuryChancePerDay(int day) const;
     float getFitnessModPerDay(int day) const;
 };

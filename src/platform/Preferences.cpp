@@ -54,17 +54,11 @@ bool Preferences::Has(std::string_view key) {
 int Preferences::GetInt(std::string_view key, int otherwise) {
     return Get(key, otherwise, &json::Value::is_number_integer);
 }
-double Preferences::GetFloat(std::string_view key, double otherwise) {
-    return Get(key, otherwise, &json::Value::is_number);
-}
 std::string Preferences::GetString(std::string_view key, std::string_view otherwise) {
     return Get(key, std::string(otherwise), &json::Value::is_string);
 }
 
 void Preferences::Set(std::string_view key, int value) {
-    Store(key, value);
-}
-void Preferences::Set(std::string_view key, double value) {
     Store(key, value);
 }
 void Preferences::Set(std::string_view key, std::string_view value) {

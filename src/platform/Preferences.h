@@ -8,11 +8,9 @@
 namespace Preferences {
 bool Has(std::string_view key);
 int GetInt(std::string_view key, int otherwise = 0);
-double GetFloat(std::string_view key, double otherwise = 0);
 std::string GetString(std::string_view key, std::string_view otherwise = "");
 
 void Set(std::string_view key, int value);
-void Set(std::string_view key, double value);
 void Set(std::string_view key, std::string_view value);
 inline void Set(std::string_view key, const char* value) {
     Set(key, std::string_view(value));

@@ -245,7 +245,3 @@ int TacticsController::CountSubs() const {
     return static_cast<int>(std::ranges::count_if(
         squad, [&](int player) { return IsGoingOff(player) || Marks.get(player).SubbedOff; }));
 }
-
-bool TacticsController::SubsLeft() const {
-    return CountSubs() < CONST_MAX_NUM_SUBS;
-}

@@ -59,8 +59,7 @@ class TacticsController {
     std::array<int, 18> GetMatchSlots() const; // the line-up as the match has it: squad index -> slot
     void ConfirmedTactics();                   // the match has taken over what is edited
     void CancelTactics();                      // back to what it plays with
-    bool SubsLeft() const;
-    bool IsGoingOff(int playerID) const; // with the change that is being edited
+    bool IsGoingOff(int playerID) const;       // with the change that is being edited
     bool IsComingOn(int playerID) const;
 
   private:

@@ -22,25 +22,6 @@ std::vector<Transfer> Filter(std::vector<Transfer> moves, Test test) {
     return moves;
 }
 
-// A season's moves begin with the month in which it starts.
-DateTime StartOfSeason(short club) {
-    const int association = Club::GetAssociationID(club);
-    const DateTime start =
-        Association::GetSeasonStartDate(association, Association::GetCurrentSeasonID(association));
-    return DateTime(start.year(), start.month(), 1);
-}
-
-// Stars, talents, and whoever comes to the user's country.
-bool IsTalkOfTheWorld(const Transfer& move) {
-    constexpr int starRating = 90, talentPotential = 92, oldestTalent = 25;
-    const int id = move.PlayersIn;
-    const PlayerData* player = Player::Find(id);
-    return player && move.Date != DateTime::min() && move.IsPaidTransfer()
-           && (Player::GetRating(id) > starRating
-               || Club::GetAssociationID(move.ClubIDNew) == Game::GetCurrentUserClubAssociation()
-               || (player->Potential > talentPotential && player->Age() <= oldestTalent));
-}
-
 } // namespace
 
 Transfer& TransferHistoryManager::AddTransfer(int playerID, short clubIdTo, short clubIdFrom, int amount,
@@ -112,40 +93,10 @@ std::vector<Transfer> TransferHistoryManager::HistoryForPlayer(int playerID) con
     return Filter(std::move(moves), [](const Transfer& move) { return move.IsPaidTransfer(); });
 }
 
-std::vector<Transfer> TransferHistoryManager::getClubTransfersCompleted(short clubID,
-                                                                        bool currentSeason) const {
-    const DateTime since = currentSeason ? StartOfSeason(clubID) : DateTime::min();
-    return Filter(History(), [&](const Transfer& move) {
-        return (move.ClubIDOld == clubID || move.ClubIDNew == clubID) && move.Date >= since
-               && move.Amount != TransferBid::RETIRED_AMOUNT && !Player::IsRetired(move.PlayersIn);
-    });
-}
-
 std::vector<Transfer> TransferHistoryManager::LoanedOutByClub(int clubID) const {
     return Filter(transferHistory, [&](const Transfer& move) {
         return move.ClubIDOld == clubID && move.LoanEndDate > Game::instance->CurrentDate;
     });
-}
-
-std::vector<Transfer> TransferHistoryManager::Top5RecentTransfers() const {
-    constexpr std::size_t most = 5;
-    const DateTime lastWeek = Game::instance->CurrentDate.addDays(-7);
-    const bool windowIsOpen = Transfers::GetInstance().transferWindowHandler.insideTransferWindow(
-        static_cast<short>(Game::GetCurrentUserClubAssociation()));
-    const auto rating = [](const Transfer& move) { return Player::GetRating(move.PlayersIn); };
-    std::vector<Transfer> top;
-    for (const Transfer& move : std::views::reverse(transferHistory)) {
-        if (move.Date < lastWeek && (!windowIsOpen || top.size() == most)) break;
-        const bool isListed = std::ranges::count(top, move.PlayersIn, &Transfer::PlayersIn) > 0;
-        if (isListed || !IsTalkOfTheWorld(move)) continue;
-        if (top.size() < most) {
-            top.push_back(move);
-            continue;
-        }
-        const auto weakest = std::ranges::min_element(top, {}, rating);
-        if (rating(move) > rating(*weakest)) *weakest = move;
-    }
-    return top;
 }
 
 Transfer* TransferHistoryManager::GetRunningLoan(int playerID) {

@@ -21,9 +21,7 @@ class TransferHistoryManager {
     std::vector<Transfer> History() const;                      // every move, but for returns from loans
     std::vector<Transfer> SeasonHistory() const;                // of this season, without loans and gifts
     std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee
-    std::vector<Transfer> getClubTransfersCompleted(short clubID, bool currentSeason) const;
-    std::vector<Transfer> LoanedOutByClub(int clubID) const; // loans that are still running
-    std::vector<Transfer> Top5RecentTransfers() const;       // what the world talks about
-    Transfer* GetRunningLoan(int playerID);                  // null when he isn't on loan
+    std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
+    Transfer* GetRunningLoan(int playerID);                     // null when he isn't on loan
     const Transfer* GetRunningLoan(int playerID) const;
 };

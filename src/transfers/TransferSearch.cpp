@@ -104,6 +104,3 @@ std::vector<Transfer> TransferSearch::SearchByLeague(int leagueID) {
         return Club::GetLeagueDataId(Player::GetClubID(move.PlayersIn)) == leagueID;
     }));
 }
-std::vector<Transfer> TransferSearch::SearchByPlayer(int playerID) {
-    return Moves().HistoryForPlayer(playerID);
-}

@@ -16,5 +16,4 @@ std::vector<Transfer> TopPaidTransfers(int count);        // of this season
 std::vector<Transfer> MovesOfSeason();                    // everybody's last one, the latest first
 std::vector<Transfer> SearchByCountry(int associationID); // paid ones, the latest first
 std::vector<Transfer> SearchByLeague(int leagueID);       // likewise
-std::vector<Transfer> SearchByPlayer(int playerID);       // for a fee, the oldest first
 } // namespace TransferSearch

@@ -40,9 +40,3 @@ const TransferTier& TransferTierList::TierOf(short club) const {
     if (const TransferTier* own = GetTier(Game::instance->g_ClubData.at(club).transferTier)) return *own;
     return list.empty() ? none : list.back();
 }
-
-byte TransferTierList::CalculateTier(int squadValue) const {
-    const auto tier =
-        std::ranges::find_if(list, [&](const TransferTier& t) { return t.MinSquadValue < squadValue; });
-    return tier == list.end() ? 0 : static_cast<byte>(tier->Id);
-}

@@ -33,5 +33,4 @@ class TransferTierList {
     void initialise(); // from the static database
     const TransferTier* GetTier(int id) const;
     const TransferTier& TierOf(short club) const; // clubs of leagues that can't be played have the lowest one
-    byte CalculateTier(int squadValue) const;     // 0 when the squad is worth too little for any
 };

@@ -88,8 +88,5 @@ void PlayButtonOnclick() {
 void PlayTacticsPlayerDrop() {
     playSound("drop");
 }
-void PlayModalShow() {
-    playSound("dialog");
-}
 
 } // namespace AudioController

@@ -13,6 +13,5 @@ void ChangeStateForAdvert(bool isShowing); // everything is silent meanwhile
 
 void PlayButtonOnclick();
 void PlayTacticsPlayerDrop();
-void PlayModalShow();
 
 } // namespace AudioController

@@ -23,27 +23,15 @@ double Stars(const int (&steps)[Count], int value) {
     return 1 + 0.5 * static_cast<double>(std::upper_bound(std::begin(steps), std::end(steps), value) - steps);
 }
 
-double Income(const BalanceSheet& sheet, bool forAvg) {
-    const double regular = sheet.Merchandise + sheet.GateReceipts + sheet.SeasonTicketReceipts + sheet.Sponsor
-                           + sheet.TVRevenue + sheet.OtherIncome;
-    return forAvg ? regular : regular + sheet.CashInjection + sheet.PrizeMoney + sheet.TransfersIn;
+double Income(const BalanceSheet& sheet) {
+    return sheet.Merchandise + sheet.GateReceipts + sheet.SeasonTicketReceipts + sheet.Sponsor
+           + sheet.TVRevenue + sheet.OtherIncome + sheet.CashInjection + sheet.PrizeMoney + sheet.TransfersIn;
 }
 
-double Outgoings(const BalanceSheet& sheet, bool forAvg) {
-    const double regular = sheet.GroundMaintenance + sheet.PlayerWages + sheet.OtherOutgoings
-                           + sheet.StaffWages + sheet.TrainingGround + sheet.YouthAcademy
-                           + sheet.Administration + sheet.Overheads;
-    return forAvg ? regular : regular + sheet.TransfersOut;
-}
-
-Helpers::BalanceFigures Sum(const std::vector<BalanceSheet>& sheets, bool forAvg,
-                            double (*amount)(const BalanceSheet&, bool)) {
-    Helpers::BalanceFigures figures;
-    for (const BalanceSheet& sheet : sheets) {
-        figures.Weekly = amount(sheet, forAvg);
-        figures.Season += figures.Weekly;
-    }
-    return figures;
+double Outgoings(const BalanceSheet& sheet) {
+    return sheet.GroundMaintenance + sheet.PlayerWages + sheet.OtherOutgoings + sheet.StaffWages
+           + sheet.TrainingGround + sheet.YouthAcademy + sheet.Administration + sheet.Overheads
+           + sheet.TransfersOut;
 }
 
 } // namespace
@@ -83,19 +71,10 @@ int Helpers::getClubPlayersRating(short clubID) {
     return value > 90 ? 5 : value > 86 ? 4 : value > 81 ? 3 : value >= 75 ? 2 : 1;
 }
 
-Helpers::BalanceFigures Helpers::GetManagedClubIncome(const std::vector<BalanceSheet>& balanceSheets,
-                                                      bool forAvg) {
-    return Sum(balanceSheets, forAvg, Income);
-}
-Helpers::BalanceFigures Helpers::GetManagedClubOutgoings(const std::vector<BalanceSheet>& balanceSheets,
-                                                         bool forAvg) {
-    return Sum(balanceSheets, forAvg, Outgoings);
-}
-
 double Helpers::GetManagedClubProfits() {
     double profits = 0;
     for (const BalanceSheet& sheet : Game::CurrentManagedClub().BalanceSheets)
-        profits += Income(sheet, false) - sheet.PrizeMoney - Outgoings(sheet, false);
+        profits += Income(sheet) - sheet.PrizeMoney - Outgoings(sheet);
     return profits;
 }
 
@@ -103,9 +82,4 @@ double Helpers::GetManagedClubPercentProfit() {
     double costs = 0;
     for (double month : Economy::GetOutgoingsProjection(Game::GetCurrentUserClubID(), 12)) costs += month;
     return costs == 0 ? 0 : std::round(GetManagedClubProfits() / costs * 10'000) / 100;
-}
-
-int Helpers::GetManagerLevelCashReward(int newManagerLevel, int clubReputation) {
-    return toInt(
-        roundHalfEven(clubReputation / 20.0 * (clubReputation * 5.0) * (newManagerLevel * 10'000.0)));
 }

@@ -14,14 +14,6 @@ double GetWealthStars(short clubID);
 int GetClubValue(short clubID);         // mean of the best eleven
 int getClubPlayersRating(short clubID); // 1 to 5
 
-struct BalanceFigures {
-    double Weekly = 0; // of the last sheet
-    double Season = 0;
-};
-// With `forAvg` only what comes and goes every week.
-BalanceFigures GetManagedClubIncome(const std::vector<BalanceSheet>& balanceSheets, bool forAvg);
-BalanceFigures GetManagedClubOutgoings(const std::vector<BalanceSheet>& balanceSheets, bool forAvg);
 double GetManagedClubProfits();
 double GetManagedClubPercentProfit(); // of what a year costs
-int GetManagerLevelCashReward(int newManagerLevel, int clubReputation);
 } // namespace Helpers

@@ -35,8 +35,6 @@ TEST(Calendar, CountsWeeksFromSunday) {
     EXPECT_EQ(GetWeekOfYear(DateTime(2021, 1, 2)), 1); // a Saturday
     EXPECT_EQ(GetWeekOfYear(DateTime(2021, 1, 3)), 2);
     EXPECT_EQ(GetWeekOfYear(DateTime(2020, 12, 31)), 53);
-    EXPECT_EQ(GetWeekOfMonth(DateTime(2021, 3, 1)), 1);
-    EXPECT_EQ(GetWeekOfMonth(DateTime(2021, 3, 31)), 5);
 }
 
 TEST(Calendar, EpochSecondsStayWithin32Bits) {
@@ -45,15 +43,4 @@ TEST(Calendar, EpochSecondsStayWithin32Bits) {
     EXPECT_EQ(GetEpochSeconds(DateTime(1901, 12, 1)), std::numeric_limits<int>::min());
     EXPECT_EQ(FromEpochSeconds(4'102'444'800), DateTime(2100, 1, 1));
     EXPECT_EQ(GetEpochSecondsLong(DateTime(2100, 1, 1)), 4'102'444'800);
-}
-
-TEST(Calendar, RoundsToASpan) {
-    const TimeSpan hour = TimeSpan::fromHours(1);
-    const DateTime ten(2021, 3, 5, 10), half = ten.addMinutes(30);
-    EXPECT_EQ(Floor(half, hour), ten);
-    EXPECT_EQ(Ceil(half, hour), ten.addHours(1));
-    EXPECT_EQ(Ceil(ten, hour), ten);
-    EXPECT_EQ(Round(half, hour), ten.addHours(1));
-    EXPECT_EQ(Round(half + TimeSpan{-1}, hour), ten.addHours(1));
-    EXPECT_EQ(Round(half + TimeSpan{-2}, hour), ten);
 }

@@ -42,8 +42,6 @@ TEST(Languages, FollowTheDevice) {
 TEST(Languages, HaveNames) {
     EXPECT_EQ(Helpers::GetLanguageNameFromLocale("ko_KR"), "Korean");
     EXPECT_EQ(Helpers::GetLanguageNameFromLocale("xx_XX"), "English");
-    EXPECT_EQ(GetLanguageISOCultureCode("Deutschland"), "de-DE");
-    EXPECT_EQ(GetLanguageISOCultureCode("de_DE"), "en-US");
 }
 
 using SavedLanguage = OwnDevice;

@@ -149,8 +149,6 @@ TEST_F(SmallScouting, CoachesWriteThreeReportsAtATime) {
     EXPECT_FALSE(CoachReports::IsReportInProgress(1));
     // Two keepers: the better one, the other, and himself once more
     EXPECT_EQ(CoachReports::GenerateReport(12).similarPlayerIDs, (std::vector{1, 12, 12}));
-    EXPECT_EQ(CoachReports::GetCurrentAbilityRanking(1), 1);
-    EXPECT_EQ(CoachReports::GetCurrentAbilityRanking(18), 4);
 }
 
 class EnglishScouting : public BegunCareer {

@@ -204,8 +204,6 @@ TEST_F(SmallTraining, ADayOfDrillsCostsFitness) {
     EXPECT_EQ(drills.getFitnessModPerDay(0), 32); // everybody rests
     drills.TrainingPeriods[0][0] = {SHOOTING, High};
     EXPECT_EQ(drills.getFitnessModPerDay(0), 6);
-    drills.TrainingPeriods[0][1] = drills.TrainingPeriods[1][1] = {WEIGHTS, Medium};
-    EXPECT_EQ(drills.getInjuryChancePerDay(1), 3);
     EXPECT_EQ(getDrillInjuryChance(REST, High), 0);
     EXPECT_EQ(getDrillName(NumDrills), "");
 }

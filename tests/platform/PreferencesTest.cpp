@@ -28,11 +28,9 @@ class Stored : public testing::Test {
 TEST_F(Stored, ValuesHaveKindsAndDefaults) {
     EXPECT_EQ(Preferences::GetInt("SFX"), 0);
     Preferences::Set("SFX", 3);
-    Preferences::Set("volume", 0.12);
     Preferences::Set("PrefLang", "ja_JP");
     Preferences::Reload();
     EXPECT_EQ(Preferences::GetInt("SFX", 9), 3);
-    EXPECT_EQ(Preferences::GetFloat("volume"), 0.12);
     EXPECT_EQ(Preferences::GetString("PrefLang"), "ja_JP");
     EXPECT_EQ(Preferences::GetInt("PrefLang", 4), 4); // another kind
     Preferences::Delete("SFX");

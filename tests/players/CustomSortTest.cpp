@@ -8,10 +8,9 @@ namespace {
 
 class RankedPlayers : public SmallWorld {
   protected:
-    static int Add(int rating, const char* surname, int yearOfBirth) {
+    static int Add(int rating, const char* surname) {
         const int id = SmallWorld::Add(Own, Constants::PLAYER_POS_MC, rating);
         Player::Get(id).Surname = surname;
-        Player::Get(id).DateOfBirth = DateTime(yearOfBirth, 1, 1);
         return id;
     }
     static std::vector<int> Sorted(bool (*before)(int, int)) {
@@ -23,11 +22,10 @@ class RankedPlayers : public SmallWorld {
 
 } // namespace
 
-TEST_F(RankedPlayers, EqualsGoByNameOrByAge) {
-    const int brown = Add(80, "Brown", 1990);   // 30 years old
-    const int eklund = Add(80, "Éklund", 1994); // 26
-    const int zeman = Add(85, "Zeman", 1980);
-    const int adams = Add(80, "Adams", 1993); // 27
+TEST_F(RankedPlayers, EqualsGoByName) {
+    const int brown = Add(80, "Brown");
+    const int eklund = Add(80, "Éklund");
+    const int zeman = Add(85, "Zeman");
+    const int adams = Add(80, "Adams");
     EXPECT_EQ(Sorted(CustomSort::SortByRatingDesc), (std::vector{zeman, adams, brown, eklund}));
-    EXPECT_EQ(Sorted(CustomSort::ExpectedNumberOfGamesSort), (std::vector{zeman, adams, eklund, brown}));
 }

@@ -147,13 +147,11 @@ TEST_F(EditingInAMatch, CountsEverySubstitutionOnce) {
     EXPECT_TRUE(controller.IsGoingOff(players[4]));
     EXPECT_TRUE(controller.SwapPlayers(5, 13));
     EXPECT_TRUE(controller.SwapPlayers(8, 14));
-    EXPECT_FALSE(controller.SubsLeft());
     EXPECT_FALSE(controller.SwapPlayers(9, 17));
     EXPECT_EQ(controller.GetPlayer(9), players[9]);
     EXPECT_TRUE(controller.SwapPlayers(8, 17)); // somebody else for the same starter
     EXPECT_TRUE(controller.SwapPlayers(5, 13)); // undone
-    EXPECT_TRUE(controller.SubsLeft());
-    EXPECT_TRUE(controller.SwapPlayers(1, 9)); // two starters
+    EXPECT_TRUE(controller.SwapPlayers(1, 9));  // two starters
 }
 
 TEST_F(EditingInAMatch, KeepsWhatTheMatchHasTakenOver) {

@@ -10,12 +10,3 @@ bool CustomSort::SortByRatingDesc(int a, int b) {
     const int difference = Player::GetRating(b) - Player::GetRating(a);
     return difference != 0 ? difference < 0 : CompareNames(Player::GetSurname(a), Player::GetSurname(b)) < 0;
 }
-
-bool CustomSort::ExpectedNumberOfGamesSort(int a, int b) {
-    constexpr int bestAge = 28;
-    const auto rank = [](int player) {
-        const int age = Player::GetAge(player);
-        return std::tuple(-Player::GetRating(player), std::abs(age - bestAge), age);
-    };
-    return rank(a) < rank(b);
-}

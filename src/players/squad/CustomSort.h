@@ -2,6 +2,5 @@
 #pragma once
 
 namespace CustomSort {
-bool SortByRatingDesc(int a, int b);          // today's rating; equals by surname
-bool ExpectedNumberOfGamesSort(int a, int b); // equals by how near they are to 28, then the younger first
+bool SortByRatingDesc(int a, int b); // today's rating; equals by surname
 } // namespace CustomSort

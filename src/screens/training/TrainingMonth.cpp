@@ -113,6 +113,7 @@ class DrillPicker {
             });
         dialog["Confirm"].text(GetText("confirm")).onClick([this, &item, whenChosen = std::move(whenChosen)] {
             item = chosen;
+            AnalyticsLogger::LogEvent("drill_" + TrainingDrills::getDrillNameUntranslated(chosen.Drill));
             whenChosen();
             ModalController::CloseModal();
         });
