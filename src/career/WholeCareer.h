@@ -26,6 +26,8 @@
 #include "players/squad/PlayerSquad.h"
 #include "profile/UsersChallenge.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferProfile.h"
+#include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"

@@ -12,6 +12,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/PlayerList.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"

@@ -14,6 +14,7 @@
 #include "online/CustomerDataController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "shop/AdsController.h"
 #include "ui/UI.h"

@@ -6,6 +6,7 @@
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/UserManagerProfileController.h"
 
 #include <algorithm>

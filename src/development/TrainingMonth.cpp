@@ -4,6 +4,7 @@
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "world/Club.h"
 

@@ -8,6 +8,7 @@
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "players/squad/PlayerSquad.h"
 #include "shop/AdsController.h"

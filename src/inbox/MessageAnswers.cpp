@@ -3,6 +3,7 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "platform/Files.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

@@ -6,15 +6,18 @@
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/Numbers.h"
-#include "players/PlayerData.h"
-#include "transfers/TransferBid.h"
 
 #include <string>
 #include <vector>
 
+struct PlayerData;
 struct PlayerStatusInfo;
 struct PlayerTeamCohesion;
 class PlayerConcernsPromiseManager;
+enum class PlayerConcernSummary;
+enum class PlayerRatingState;
+enum class ePlayerSquadStatus;
+enum class eBidStatus;
 
 // The factors that stay the same while many contracts of one league and club are made.
 struct PlayerContractHelper {

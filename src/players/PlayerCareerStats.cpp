@@ -9,6 +9,7 @@
 #include "core/PlayerConstants.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 
 using namespace Constants;

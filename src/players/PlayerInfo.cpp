@@ -2,6 +2,7 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 

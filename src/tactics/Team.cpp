@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "tactics/Tactics.h"
 #include "world/Club.h"

@@ -8,6 +8,7 @@
 #include "platform/EnumNames.h"
 #include "platform/Files.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

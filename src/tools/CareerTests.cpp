@@ -6,6 +6,7 @@
 #include "core/DateText.h"
 #include "data/CountryData.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "world/Association.h"
 #include "world/Club.h"

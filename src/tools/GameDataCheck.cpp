@@ -8,6 +8,7 @@
 #include "data/CountryData.h"
 #include "platform/Files.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

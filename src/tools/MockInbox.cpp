@@ -8,6 +8,7 @@
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "world/Association.h"

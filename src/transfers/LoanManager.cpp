@@ -10,6 +10,7 @@
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -71,7 +72,7 @@ std::vector<short> PossibleLenders(short borrower, const std::vector<short>& par
 }
 
 std::vector<int> PlayersToLend(short lender) {
-    std::vector<int> players = Game::instance->g_ClubData.at(lender).profile.loanProfile.loanCandidates;
+    std::vector<int> players = Game::instance->g_ClubData.at(lender).profile->loanProfile.loanCandidates;
     if (!IsUsers(lender)) return players;
     const int open = Market().bidManager.getManagedClubUnprocessedBids();
     if (open > 3 || Club::GetNumPlayers(lender) - open < 22) return {};
@@ -264,7 +265,7 @@ bool LoanManager::unmanagedClubMakeLoanApproach(int playerId, short currentClubI
 }
 
 void LoanManager::MakeLoanBidsForClub(short clubId, const std::vector<short>& partnerAssocs) {
-    SquadProfile& needs = Game::instance->g_ClubData.at(clubId).profile.squadProfile;
+    SquadProfile& needs = Game::instance->g_ClubData.at(clubId).profile->squadProfile;
     needs.Update();
     if (!AnyPlayersRequired(needs)) return;
     for (short lender : PossibleLenders(clubId, partnerAssocs)) {

@@ -3,6 +3,7 @@
 #include "core/RGYBCode.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -146,7 +147,7 @@ std::vector<int> Transfers::getPlayersForClub(short clubId, const std::vector<sh
                                               const RatingBandingGroup* requiredBands, int maxPlayers) {
     const Club& club = Game::instance->g_ClubData.at(clubId);
     const RatingBandingGroup missing =
-        club.profile.activeProfile.ratingBandings.Differences(club.profile.originalProfile.ratingBandings);
+        club.profile->activeProfile.ratingBandings.Differences(club.profile->originalProfile.ratingBandings);
     const Buyer buyer{clubId, club, requiredBands ? *requiredBands : missing};
     const LeagueData* league = LeagueData::GetLeague(club.LeagueID);
     Dictionary<short, bool> partners; // leagues from which this one's clubs buy

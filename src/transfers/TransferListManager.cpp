@@ -4,6 +4,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -31,7 +32,7 @@ const Club* ComputerClubOf(int playerID) {
 }
 
 bool IsLoanCandidate(const Club* club, int player) {
-    return club && Contains(club->profile.loanProfile.loanCandidates, player);
+    return club && Contains(club->profile->loanProfile.loanCandidates, player);
 }
 
 // One player, or one step, in seven comes up on a day.
@@ -79,7 +80,7 @@ std::vector<int> TransferListManager::loanListByValue(bool includeUserClub) {
     std::vector<std::pair<float, int>> valued;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id == Game::GetCurrentUserClubID() && !includeUserClub) continue;
-        for (int player : club.profile.loanProfile.loanCandidates)
+        for (int player : club.profile->loanProfile.loanCandidates)
             valued.emplace_back(Player::GetValue(player), player);
     }
     std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);

@@ -10,6 +10,8 @@
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferProfile.h"
+#include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -72,14 +74,14 @@ void SignFor(PlayerData& player, int playerID, short clubFrom, short clubTo, int
         player.CreateNewContract(wages, expiry);
         NoteSigning(playerID, clubTo);
         Transfers::GetInstance().unattachedPlayerManager.RemovePlayer(playerID);
-        clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
+        clubs.at(clubTo).transferTransactionsManager->IncomingPlayerAction(playerID, value);
         return;
     default:
         player.CreateNewContract(wages, expiry);
         NoteSigning(playerID, clubTo);
         if (Club* from = clubs.find(clubFrom))
-            from->transferTransactionsManager.OutgoingPlayerAction(playerID, value);
-        clubs.at(clubTo).transferTransactionsManager.IncomingPlayerAction(playerID, value);
+            from->transferTransactionsManager->OutgoingPlayerAction(playerID, value);
+        clubs.at(clubTo).transferTransactionsManager->IncomingPlayerAction(playerID, value);
         UpdateUsersRecords(playerID, clubFrom, clubTo, value);
     }
 }
@@ -130,14 +132,14 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
         PlayerSquad::AddPlayer(clubToID, playerID);
         SignFor(player, playerID, clubFromID, clubToID, value, wages, contractExpiry);
         if (player.CacheRating >= BigSigningRating) market.bigPlayers.transferStats.AddClub(clubToID);
-        game.g_ClubData.at(clubToID).profile.PlayerJoinedClub(playerID, clubToID, refreshClub);
+        game.g_ClubData.at(clubToID).profile->PlayerJoinedClub(playerID, clubToID, refreshClub);
         market.removeClubFromPlayerInterestedList(playerID, clubToID);
     } else if (value == TransferBid::FREE_AGENT_AMOUNT) {
         player.CreateNewContract(0, DateTime::min());
         market.unattachedPlayerManager.freeAgentManager.Add(playerID);
     }
     if (clubFromID != 0)
-        game.g_ClubData.at(clubFromID).profile.PlayerLeftClub(playerID, clubFromID, refreshClub);
+        game.g_ClubData.at(clubFromID).profile->PlayerLeftClub(playerID, clubFromID, refreshClub);
     market.transferListManager.RemovePlayerFromLoanList(playerID);
 
     const bool joinsUser = userClub != 0 && clubToID == userClub;

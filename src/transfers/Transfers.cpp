@@ -19,6 +19,7 @@
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/TransferProfile.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
@@ -115,7 +116,7 @@ void Transfers::processPendingTransfers() {
     pendingTransfers.Process(Game::instance->CurrentDate);
     for (short club : clubsToRefresh) {
         Club::populateTransferList(club);
-        Game::instance->g_ClubData.at(club).profile.RefreshClubTopPlayers(club);
+        Game::instance->g_ClubData.at(club).profile->RefreshClubTopPlayers(club);
     }
     clubsToRefresh.clear();
 }
@@ -180,7 +181,7 @@ bool Transfers::CanReleasePlayer(int playerID) {
     player.CreateNewContract(0, DateTime::min());
     unattachedPlayerManager.freeAgentManager.Add(playerID);
     transferListManager.RemoveFromLists(playerID);
-    Game::instance->g_ClubData.at(userClub).profile.PlayerLeftClub(playerID, userClub, true);
+    Game::instance->g_ClubData.at(userClub).profile->PlayerLeftClub(playerID, userClub, true);
     MessageManager::PlayerReleased(playerID);
     return true;
 }

@@ -12,6 +12,8 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
+#include "transfers/TransferProfile.h"
+#include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
 #include "world/LeagueData.h"
 
@@ -55,6 +57,11 @@ bool Lists(const std::vector<short>& clubs, short club) {
 }
 
 } // namespace
+
+Club::Club() = default;
+Club::Club(const Club& other) = default;
+Club& Club::operator=(const Club& other) = default;
+Club::~Club() = default;
 
 Club::Club(const WorldRow& row) {
     using Column = WorldColumns::Club;
@@ -175,8 +182,8 @@ void Club::populateTransferList(short clubid) {
 
 void Club::RetirePlayer(int playerId, short clubId, bool refreshClub) {
     Club& club = Game::instance->g_ClubData.at(clubId);
-    club.profile.removePlayer(playerId);
-    if (refreshClub) club.profile.RefreshClubTopPlayers(clubId);
+    club.profile->removePlayer(playerId);
+    if (refreshClub) club.profile->RefreshClubTopPlayers(clubId);
     club.removePlayerFromClubTransferList(playerId, clubId == Game::GetCurrentUserClubID());
 }
 

@@ -7,8 +7,7 @@
 #include "core/DateTime.h"
 #include "core/Numbers.h"
 #include "platform/Fields.h"
-#include "transfers/TransferProfile.h"
-#include "transfers/TransferTransactionsManager.h"
+#include "platform/Held.h"
 
 #include <optional>
 #include <string>
@@ -16,6 +15,8 @@
 
 class LeagueData;
 class PlayerSquad;
+class TransferProfile;
+class TransferTransactionsManager;
 class WorldRow;
 enum class MatchResult;
 
@@ -86,8 +87,8 @@ class Club {
     DateTime LastTransferInDate;
     byte transferTier = 0;         // 1 is the strongest; 0 for clubs of leagues that can't be played
     std::vector<int> transferlist; // player ids
-    TransferProfile profile;
-    TransferTransactionsManager transferTransactionsManager;
+    Held<TransferProfile> profile;
+    Held<TransferTransactionsManager> transferTransactionsManager;
     FIELDS(ClubDataID, Name, CountryDataID, AssociationID, LeagueID, StadiumDataID, RGYBCode, ManagerID,
            YearFounded, HomeColour1, HomeColour2, AwayColour1, AwayColour2, LogoFilename, KitID, AwayKitID,
            KitDesignFilename, KitDesignAwayFilename, Reputation, OrigFanbase, CurrentFanbase, ShortName,
@@ -96,7 +97,10 @@ class Club {
            AvailableSquadNo, OrigAverageRating, TopPlayers, LastTransferOutDate, LastTransferInDate,
            transferTier, transferlist, profile, transferTransactionsManager)
 
-    Club() = default;
+    Club();
+    Club(const Club& other);
+    Club& operator=(const Club& other);
+    ~Club();
     explicit Club(const WorldRow& row);
 
     void AssignValidFormationID(); // replaces a withdrawn default formation

@@ -3,8 +3,10 @@
 #include "career/Game.h"
 #include "core/Text.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
+#include "transfers/TransferProfile.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 
@@ -102,8 +104,8 @@ std::vector<int> ClubList::BuildNonManagedClubsTransferList(int ratingCap) {
 
 void ClubList::InitProfileLists(bool createOriginalProfile) {
     for (auto& [id, club] : Game::instance->g_ClubData) {
-        club.profile.activeProfile = {};
-        club.profile.Update(id, createOriginalProfile);
+        club.profile->activeProfile = {};
+        club.profile->Update(id, createOriginalProfile);
     }
 }
 

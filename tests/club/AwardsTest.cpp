@@ -9,6 +9,7 @@
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 #include "world/Association.h"

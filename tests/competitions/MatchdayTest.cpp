@@ -14,6 +14,7 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"

@@ -5,6 +5,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/squad/PlayerSquad.h"

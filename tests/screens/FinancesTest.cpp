@@ -6,6 +6,7 @@
 #include "core/CompetitionConstants.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"

@@ -1,6 +1,7 @@
 // What can be done for a player, as a person sees it in the dialogs.
 #include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerBoosts.h"
 #include "players/squad/PlayerSquad.h"

@@ -6,6 +6,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
+#include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -69,7 +70,7 @@ TEST_F(Moves, ASaleChangesClubContractAndBooks) {
     EXPECT_GE(Squad(Buyer).IndexOf(Midfielder), 0);
     const Club& buyer = Game::instance->g_ClubData.at(Buyer);
     EXPECT_EQ(buyer.LastTransferInDate, Today);
-    EXPECT_EQ(buyer.transferTransactionsManager.TotalTransactions.TransactionsIn.Items[2].Amount, 1'000'000);
+    EXPECT_EQ(buyer.transferTransactionsManager->TotalTransactions.TransactionsIn.Items[2].Amount, 1'000'000);
     EXPECT_EQ(player().SquadNo, 8);
 }
 

@@ -12,6 +12,7 @@
 #include "data/InjuriesData.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
 

@@ -6,6 +6,7 @@
 #include "core/CompetitionConstants.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tactics/Team.h"
 #include "world/Club.h"
 #include "world/Economy.h"

@@ -24,6 +24,7 @@
 #include "online/NotificationController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ManagerHistory.h"

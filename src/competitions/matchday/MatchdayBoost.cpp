@@ -5,6 +5,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/ManagedClub.h"
 

@@ -9,6 +9,7 @@
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/PlayerTeamCohesion.h"

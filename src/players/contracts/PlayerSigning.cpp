@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "shop/Spotlight.h"
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"

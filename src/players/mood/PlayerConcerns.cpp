@@ -4,6 +4,7 @@
 #include "core/InOrder.h"
 #include "platform/Log.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/mood/ConcernDiagnostics.h"
 #include "world/ManagedClub.h"
 

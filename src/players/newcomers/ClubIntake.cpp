@@ -5,6 +5,7 @@
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
@@ -29,7 +30,7 @@ struct Academy {
         country = Club::GetCountryDataID(id);
         const int lost = record.OrigAverageRating - Club::GetAverageRating(id); // since the career began
         level = record.OrigAverageRating - bench + 2 * lost;
-        missing = record.profile.originalProfile.numPlayers - static_cast<int>(players.size());
+        missing = record.profile->originalProfile.numPlayers - static_cast<int>(players.size());
         keepers = static_cast<int>(
             std::ranges::count_if(players, [](int player) { return Player::Get(player).IsGoalKeeper(); }));
     }

@@ -9,6 +9,7 @@
 #include "players/newcomers/Generator.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/RatingBanding.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -278,7 +279,7 @@ void PlayerRespawn::AddRespawnPlayerToClub(int playerID, short clubID) {
     player.ClubId = clubID;
     player.SquadStatus = ePlayerSquadStatus::Youngster;
     PlayerSquad::AddPlayer(clubID, playerID);
-    Game::instance->g_ClubData.at(clubID).profile.PlayerJoinedClub(playerID, clubID, false);
+    Game::instance->g_ClubData.at(clubID).profile->PlayerJoinedClub(playerID, clubID, false);
     const int years = static_cast<int>(player.GenerateNewContractLengthForUnmanagedClub(1));
     player.CreateNewContract(Player::GenerateNewContractWages(playerID, clubID, years),
                              Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubID)));

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 

@@ -2,6 +2,7 @@
 
 #include "career/Game.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 

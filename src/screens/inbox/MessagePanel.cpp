@@ -13,6 +13,7 @@
 #include "inbox/MessageNames.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "ui/ImageController.h"
 #include "ui/ModalController.h"
 #include "ui/UI.h"

@@ -11,6 +11,7 @@
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"

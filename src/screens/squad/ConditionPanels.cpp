@@ -6,6 +6,7 @@
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/condition/PlayerBoosts.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "ui/ModalController.h"

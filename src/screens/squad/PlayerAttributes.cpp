@@ -4,6 +4,7 @@
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/ability/PlayerCurve.h"
 #include "profile/ChallengeController.h"

@@ -11,6 +11,7 @@
 #include "development/TrainingManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"

@@ -9,6 +9,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "screens/squad/ConditionPanels.h"
 #include "screens/squad/ProfilePages.h"
 #include "screens/start/TutorialController.h"

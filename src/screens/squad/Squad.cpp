@@ -8,6 +8,7 @@
 #include "development/Scouting.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadTable.h"
 #include "ui/ImageController.h"

@@ -3,6 +3,7 @@
 #include "core/PositionText.h"
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/ShirtNumbers.h"
 #include "ui/ModalStack.h"

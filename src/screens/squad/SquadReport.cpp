@@ -8,6 +8,7 @@
 #include "development/Scout.h"
 #include "development/Scouting.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadVerdict.h"
 #include "ui/ImageController.h"

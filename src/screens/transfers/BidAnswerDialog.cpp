@@ -6,6 +6,7 @@
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/BidTalks.h"
+#include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/UI.h"

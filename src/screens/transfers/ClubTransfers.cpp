@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "players/Player.h"
 #include "screens/transfers/PlayerDeals.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferSearch.h"
 #include "transfers/Transfers.h"
 #include "ui/ImageController.h"

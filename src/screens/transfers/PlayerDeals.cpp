@@ -11,6 +11,7 @@
 #include "shop/Spotlight.h"
 #include "transfers/BidAnswer.h"
 #include "transfers/ContractTalks.h"
+#include "transfers/TransferBid.h"
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"

@@ -7,6 +7,7 @@
 #include "data/CountryData.h"
 #include "development/TrainingManager.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "tools/BalanceEditor.h"
 #include "tools/CareerTables.h"

@@ -3,6 +3,7 @@
 #include "career/Game.h"
 #include "platform/Files.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

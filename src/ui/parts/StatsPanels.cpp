@@ -2,6 +2,7 @@
 
 #include "core/Translation.h"
 #include "players/Player.h"
+#include "players/PlayerData.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
