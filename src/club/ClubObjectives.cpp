@@ -11,7 +11,6 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "ui/Screen.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/Economy.h"
@@ -41,35 +40,11 @@ const std::vector<ClubObjectivesData>& Catalogue() {
     return catalogue;
 }
 
-// Nothing is asked that the manager can't see to: the screen for it must exist.
-bool CanBeDone(ClubObjectiveSubType subType) {
-    using namespace Constants;
-    static const Dictionary<ClubObjectiveSubType, int> screens = {
-        {ReduceWage, TRANSFER_PLAYER_SEARCH_SCREEN},
-        {MaintainWage, TRANSFER_PLAYER_SEARCH_SCREEN},
-        {UpgradeStadiumCapacity, STADIUM_SCREEN},
-        {UpgradeStadiumLong, STADIUM_SCREEN},
-        {MaxStadiumCapacityShort, STADIUM_SCREEN},
-        {MaxStadiumCapacityLong, STADIUM_SCREEN},
-        {ClubZoneUpgrade, CLUBZONE_UPGRADE_SCREEN},
-        {ClubZoneUpgradeLong, CLUBZONE_UPGRADE_SCREEN},
-        {MaxClubZoneLong, CLUBZONE_UPGRADE_SCREEN},
-        {FacilityUpgradeShort, TRAINING_UPGRADES_SCREEN},
-        {FacilityUpgradeLong, TRAINING_UPGRADES_SCREEN},
-        {YoungPlayerDevelopment, TRAINING_REPORTS_SCREEN},
-        {SignYoungPlayersShort, TRANSFER_PLAYER_SEARCH_SCREEN},
-        {SignYoungPlayersLong, TRANSFER_PLAYER_SEARCH_SCREEN}};
-    const int* screen = screens.find(subType);
-    return !screen || FindScreenKind(*screen);
-}
-
 // One of the candidates, as it is for this club, that says what nobody has said yet.
 void Give(std::vector<ClubObjectivesData>& asked, const SubTypes& candidates, ClubObjectiveLength length) {
     std::vector<ClubObjectivesData> choice;
     for (ClubObjectivesData objective : Catalogue()) {
-        if (objective.Length != length || !std::ranges::count(candidates, objective.SubType)
-            || !CanBeDone(objective.SubType))
-            continue;
+        if (objective.Length != length || !std::ranges::count(candidates, objective.SubType)) continue;
         objective.SetForClub();
         const auto repeats = [&](const ClubObjectivesData& other) { return objective.Repeats(other); };
         if (objective.IsWorthAsking() && std::ranges::none_of(asked, repeats)) choice.push_back(objective);

@@ -14,7 +14,7 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
-#include "ui/ImageController.h"
+#include "platform/WebPictures.h"
 #include "ui/LoadingPanel.h"
 
 #include <algorithm>
@@ -119,7 +119,7 @@ Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
     }
     if (!isLoaded) co_return;
     LoadedDataPackId = pack.DataPackID;
-    ImageController::SetupImageCacheDirectories(LoadedDataPackId);
+    UsePictures(LoadedDataPackId);
 }
 
 void Ask(const char* operation, Json body, std::function<void(const Packs*)> whenAnswered) {
@@ -206,6 +206,19 @@ bool ShouldForceDataPackSelection() {
 std::string GetSelectedDataPackName() {
     const DataPackMetaData chosen = Chosen();
     return chosen.DataPackID == DefaultPackID ? Translation::GetText("no-data-pack") : chosen.DataPackName;
+}
+
+static std::filesystem::path PictureFolder() {
+    return Files::DataFolder() / "Images";
+}
+
+void UsePictures(int packID) {
+    WebPictures::UseFolder(PictureFolder() / std::to_string(packID));
+}
+
+void DeletePictures() {
+    std::error_code error; // a picture that stays does no harm
+    std::filesystem::remove_all(PictureFolder(), error);
 }
 
 } // namespace DataPackController

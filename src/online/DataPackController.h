@@ -31,6 +31,10 @@ extern int LoadedDataPackId;  // whose names the world has now
 void ApplyDefaultDataPack();  // the names that come with the game
 void ApplyLicensedDataPack(); // on top, for those who play in German
 
+// Pictures from web addresses stay on the device, in a folder for each pack.
+void UsePictures(int packID);
+void DeletePictures(); // those of all packs
+
 // --- What others have made
 using Packs = std::vector<DataPackMetaData>;
 void GetNamePackList(std::function<void(const Packs* packs)> whenAnswered); // null: there was no answer

@@ -20,7 +20,6 @@
 #include "platform/Log.h"
 #include "players/PlayerList.h"
 #include "profile/UsersChallenge.h"
-#include "ui/ImageController.h"
 #include "ui/LoadingPanel.h"
 #include "ui/UI.h"
 #include "world/Club.h"
@@ -210,7 +209,7 @@ void TakeOver(int slot, LoadedCareer& career) {
     currentSlot = slot;
     running = std::move(career.metadata);
     DataPackController::LoadedDataPackId = running.DataPackID;
-    ImageController::SetupImageCacheDirectories(running.DataPackID);
+    DataPackController::UsePictures(running.DataPackID);
     DataPackParser::TranslateNames(running.Language);
     ClubList::PostLoad();
     PlayerList::PostLoad();

@@ -14,7 +14,6 @@
 #include "profile/TraitTable.h"
 #include "ui/LoadingPanel.h"
 #include "ui/ModalController.h"
-#include "ui/Stage.h"
 #include "ui/UI.h"
 #include "world/ManagedClub.h"
 
@@ -59,7 +58,7 @@ const Json& Level(int number) {
 // Not before the person is back at his desk, where he sees the rewards arrive.
 Routine LevelUp() {
     co_await Until([] {
-        return ui::stage()["TopBar"].shown() && !LoadingPanel::Showing()
+        return UI::IsTopBarShown() && !LoadingPanel::Showing()
                && !ModalController::IsModalDisplayed() && Game::GetCurrentUserClub();
     });
     if (!UserManagerProfileController::CanLevelUp()) co_return;

@@ -152,6 +152,10 @@ void HideInGameUI() {
     SideMenu::Hide();
 }
 
+bool IsTopBarShown() {
+    return topBar().shown();
+}
+
 void FitFrame(int screenID) {
     ui::Element& bar = topBar();
     const bool hasOwnWayOn = FindScreenKind(screenID) && WaysOn.contains(screenID);

@@ -72,22 +72,10 @@ std::string missingBadge(const ::Club& club) {
     return isColour ? "noimagefoundclub?ffffff=" + club.HomeColour1 : MissingBadge;
 }
 
-std::filesystem::path pictureFolder() {
-    return Files::DataFolder() / "Images";
-}
-
 std::string arrow(int number) {
     return fmt::format("arrow{}", number);
 }
 } // namespace
-
-void SetupImageCacheDirectories(int dataPackID) {
-    WebPictures::UseFolder(pictureFolder() / std::to_string(dataPackID));
-}
-void DeleteImageCacheDirectories() {
-    std::error_code error; // a picture that stays does no harm
-    std::filesystem::remove_all(pictureFolder(), error);
-}
 
 std::string Club(int clubID) {
     const ::Club* club = Game::instance->g_ClubData.find(clubID);

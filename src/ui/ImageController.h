@@ -6,10 +6,6 @@
 enum class BoostType;
 
 namespace ImageController {
-// Pictures from web addresses stay on the device, in a folder for each name pack.
-void SetupImageCacheDirectories(int dataPackID);
-void DeleteImageCacheDirectories(); // those of all packs
-
 std::string Club(int clubID);
 std::string ClubByData(int clubDataID); // of a career that isn't loaded
 std::string League(int leagueID);

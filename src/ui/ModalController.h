@@ -2,13 +2,13 @@
 // person answers arrives at the given action. How a dialog is made: ModalStack.h
 #pragma once
 
-#include "club/AwardType.h"
 #include "competitions/FixtureRef.h"
 
 #include <functional>
 #include <string>
 #include <vector>
 
+enum class AwardType;
 enum class BoostType;
 enum class SaveKind;
 

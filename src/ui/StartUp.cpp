@@ -96,7 +96,7 @@ Routine loadWorld() {
     co_await ToWorker();
     LoadWorld();
     co_await ToMain();
-    ImageController::SetupImageCacheDirectories(DataPackController::DefaultPackID);
+    DataPackController::UsePictures(DataPackController::DefaultPackID);
 }
 
 // Whoever has no name yet is asked for it before his first career.

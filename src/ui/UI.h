@@ -38,6 +38,7 @@ void DrawClubScreen(int clubID); // the user's squad, or another club's profile
 void SetupUI();      // once, at the start of the game
 void DrawInGameUI(); // a career has begun or was loaded: bars, and the club's overview
 void HideInGameUI(); // back in the menus
+bool IsTopBarShown(); // he is at his desk, and not in a match or a ceremony
 void UpdateTopBar();
 void ContinueButtonClick(); // one press of Continue
 

@@ -30,7 +30,7 @@ Routine openChoice(int screenID) {
         co_return;
     }
     if (Translation::Language() == "de_DE") DataPackController::ApplyLicensedDataPack();
-    ImageController::DeleteImageCacheDirectories();
+    DataPackController::DeletePictures();
     ModalController::CloseAllModals();
     UI::ChangeScreen(screenID);
     if (DataPackController::IsDataPackOutOfDate()) ModalController::ShowDataPackOutOfDateModal();
