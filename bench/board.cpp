@@ -2,13 +2,13 @@
 // before every season: seasons at clubs of every expectation.
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferPlayer.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,10 +1,10 @@
 // What each division lives on: a season at its weakest club, whose manager buys nobody and builds nothing.
 //   bench_economy [country ...]
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
 #include "world/Accounts.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

@@ -7,12 +7,12 @@
 #include "competitions/SeasonLog.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

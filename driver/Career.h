@@ -2,7 +2,7 @@
 // numbers, looks after his squad once a week, and presses Continue. Everything else is the game's own code.
 #pragma once
 
-#include "career/Game.h"
+#include "game/Game.h"
 
 #include <string_view>
 

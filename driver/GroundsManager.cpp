@@ -1,9 +1,9 @@
 #include "driver/GroundsManager.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/Stadium.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 #include "world/StadiumData.h"

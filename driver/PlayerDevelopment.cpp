@@ -1,11 +1,11 @@
 #include "driver/PlayerDevelopment.h"
 
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/TrainingRun.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

@@ -1,8 +1,8 @@
 #include "driver/SquadManager.h"
 
-#include "career/Game.h"
 #include "club/SponsorDeal.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

@@ -6,14 +6,14 @@
 // Ends with 0 only when every line has passed.
 #include "tools/DebugController.h"
 
-#include "career/Game.h"
 #include "club/FacilityTrees.h"
 #include "core/Balance.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
+#include "game/Game.h"
 #include "persistence/SaveGame.h"
 #include "platform/Routine.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 #include <cstdio>

@@ -5,13 +5,13 @@
 // MATCH counts the matches of a career's club; those before it are drawn. `speed` is the choice of a person,
 // 0 to 4; `sounds` tells what is heard, too, and `all` every state of play. `cup` is played until somebody
 // has won; the last three words make something happen that is rare.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/LivePicture.h"
 #include "platform/Sound.h"

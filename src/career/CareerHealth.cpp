@@ -1,10 +1,10 @@
 // Repairs that keep a career playable: a squad that can field a side, and a season log for everybody.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

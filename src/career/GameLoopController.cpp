@@ -1,16 +1,16 @@
-#include "career/GameLoopController.h"
+#include "game/GameLoopController.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/ScreenIds.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "profile/UsersChallenge.h"
 #include "tactics/Team.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 
 using namespace Constants;
 

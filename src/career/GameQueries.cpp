@@ -1,12 +1,12 @@
 // What the rest of the program asks the career: matches, countries, money.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

@@ -1,6 +1,4 @@
 // How a manager loses a club and takes another.
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/Facilities.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
@@ -11,12 +9,14 @@
 #include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "persistence/SaveGame.h"
 #include "transfers/Transfers.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -1,12 +1,12 @@
 // Back from the user's match: its consequences, then the career goes on.
 #include "career/CareerEvents.h"
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/PreferenceKeys.h"
+#include "game/AudioController.h"
+#include "game/Game.h"
 #include "online/ReviewController.h"
 #include "platform/Preferences.h"
-#include "ui/AudioController.h"
 
 #include <utility>
 

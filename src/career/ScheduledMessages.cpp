@@ -1,10 +1,10 @@
 // Messages that wait for their date, and the board's word at mid-season.
-#include "career/Game.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,7 +1,5 @@
 // The first night of a month: old seasons are closed, new ones begin, players retire and others follow.
 #include "career/CareerEvents.h"
-#include "career/Game.h"
-#include "career/GameLoopController.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
@@ -13,7 +11,8 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/GameLoopController.h"
 #include "platform/Log.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerList.h"
@@ -23,6 +22,7 @@
 #include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,15 +1,15 @@
-#include "career/TasklistManager.h"
+#include "game/TasklistManager.h"
 
-#include "career/Game.h"
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
 #include "development/Training.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/MessageID.h"
 #include "profile/UserManagerProfileController.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

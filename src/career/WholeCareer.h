@@ -1,8 +1,6 @@
 // Every record of the career: for the few who copy or store all of it.
 #pragma once
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/FacilityManager.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
@@ -12,10 +10,11 @@
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/matchday/MatchInHand.h"
-#include "data/CountryData.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/Message.h"
 #include "persistence/CareerHistory.h"
 #include "players/PlayerCareerStats.h"
@@ -31,6 +30,7 @@
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/LeagueFinances.h"
 #include "world/ManagedClub.h"

@@ -1,6 +1,5 @@
 #include "club/Awards.h"
 
-#include "career/Game.h"
 #include "club/AwardWinners.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -9,6 +8,7 @@
 #include "core/InOrder.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/PlayerCareerStats.h"

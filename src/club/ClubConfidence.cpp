@@ -1,7 +1,5 @@
 #include "club/ClubConfidence.h"
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -9,6 +7,8 @@
 #include "core/ClubConfidenceConstants.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

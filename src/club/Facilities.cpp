@@ -1,10 +1,10 @@
 #include "club/Facilities.h"
 
-#include "career/Game.h"
 #include "club/FacilityManager.h"
 #include "club/FacilityTrees.h"
 #include "core/FacilitiesConfig.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "profile/UserManagerProfileController.h"
 
 #include <algorithm>

@@ -1,8 +1,6 @@
 // How a facility is raised: paid for at once, finished by the calendar, for credits or with the help of
 // videos.
 #include "career/CareerEvents.h"
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/FacilityTrees.h"
@@ -11,6 +9,8 @@
 #include "development/Scouting.h"
 #include "development/Training.h"
 #include "development/TrainingManager.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"

@@ -1,9 +1,9 @@
 #include "club/HonoursHelper.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
+#include "game/Game.h"
 #include "profile/ChallengeController.h"
 #include "world/LeagueData.h"
 

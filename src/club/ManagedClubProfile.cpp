@@ -1,6 +1,5 @@
 #include "club/ManagedClubProfile.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -9,6 +8,7 @@
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "profile/ChallengeController.h"
 #include "profile/ManagerHistory.h"
 #include "world/Association.h"

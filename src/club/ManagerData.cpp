@@ -1,10 +1,10 @@
 #include "club/ManagerData.h"
 
-#include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/Translation.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "online/CustomerDataController.h"
 #include "world/Club.h"
 

@@ -1,11 +1,11 @@
 // Players of the month and of the year, and who leads a league in goals, clean sheets and assists.
-#include "career/Game.h"
 #include "club/AwardWinners.h"
 #include "club/Awards.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"

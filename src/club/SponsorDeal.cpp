@@ -1,8 +1,8 @@
 #include "club/SponsorDeal.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
-#include "career/TasklistManager.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
 #include "world/ManagedClub.h"
 

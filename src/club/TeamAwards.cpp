@@ -1,11 +1,11 @@
 // The best elevens of a month and of a season.
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/AwardWinners.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"

@@ -1,11 +1,10 @@
 // The best in the world: players and keepers of the year, and two lists of fifty.
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/AwardWinners.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/PlayerConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
@@ -14,6 +13,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 using namespace Constants;
 

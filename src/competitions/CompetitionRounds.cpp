@@ -1,9 +1,9 @@
 #include "competitions/CompetitionRounds.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "competitions/CompetitionText.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

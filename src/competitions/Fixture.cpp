@@ -1,11 +1,11 @@
 #include "competitions/Fixture.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>

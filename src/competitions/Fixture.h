@@ -2,9 +2,9 @@
 // side.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 
 #include <array>

@@ -1,11 +1,11 @@
 #include "competitions/FixtureHelper.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // The rules of ties: which matches need a winner, and how two legs add up.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 
 #include <string>
 

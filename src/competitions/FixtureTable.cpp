@@ -1,7 +1,7 @@
 #include "competitions/FixtureTable.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
+#include "game/Game.h"
 
 Fixture& FixtureRef::operator*() const {
     return (*Game::instance->g_fixtures)[place];

@@ -1,9 +1,9 @@
 #include "competitions/Friendlies.h"
 
-#include "career/Game.h"
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "world/Association.h"
 
 using namespace Constants;

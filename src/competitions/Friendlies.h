@@ -1,8 +1,8 @@
 // Friendlies that the user arranges himself, in the first two weeks of a season.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "game/FixtureRef.h"
 
 namespace Friendlies {
 bool IsPossibleOn(DateTime day); // as far as the calendar goes; his other matches are the caller's matter

@@ -1,14 +1,14 @@
 #include "competitions/GameHealthCheck.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
 #include "core/DateText.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
 #include "platform/Log.h"
-#include "ui/ModalController.h"
 
 #include <algorithm>
 #include <set>

@@ -1,6 +1,5 @@
 #include "competitions/Schedule.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
@@ -10,9 +9,10 @@
 #include "competitions/matchday/Matchday.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <fmt/format.h>
 

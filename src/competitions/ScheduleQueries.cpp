@@ -1,8 +1,8 @@
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 
 #include <algorithm>
 #include <ranges>

@@ -1,6 +1,5 @@
 #include "competitions/Season.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -9,6 +8,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"

@@ -1,6 +1,5 @@
 // How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
 #include "career/CareerEvents.h"
-#include "career/Game.h"
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/FixtureTable.h"
@@ -10,6 +9,7 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/leagues/LeagueTables.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "platform/Log.h"
 #include "players/Player.h"

@@ -1,6 +1,5 @@
 #include "development/CoachReports.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/PositionText.h"
@@ -8,12 +7,13 @@
 #include "core/Translation.h"
 #include "development/Scout.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

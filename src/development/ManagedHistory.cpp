@@ -1,6 +1,6 @@
 #include "development/ManagedHistory.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "world/Club.h"

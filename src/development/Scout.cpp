@@ -1,13 +1,12 @@
 #include "development/Scout.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/PlayerConstants.h"
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
-#include "data/CountryData.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
@@ -16,6 +15,7 @@
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,15 +1,15 @@
 #include "development/Scouting.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/FacilitiesConfig.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "development/Scout.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "platform/Preferences.h"
@@ -17,8 +17,8 @@
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "shop/AdsController.h"
-#include "ui/UI.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,6 +1,5 @@
 #include "development/Training.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/PlayerConstants.h"
@@ -8,6 +7,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"

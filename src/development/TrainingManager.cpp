@@ -1,10 +1,10 @@
 #include "development/TrainingManager.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/UserManagerProfileController.h"

@@ -1,8 +1,8 @@
 // What the planned drills still bring until the end of the month.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "core/TrainingConfig.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"

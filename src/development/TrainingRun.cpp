@@ -1,9 +1,9 @@
 #include "development/TrainingRun.h"
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/ManagedClubProfile.h"
 #include "development/Training.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"

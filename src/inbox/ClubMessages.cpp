@@ -1,8 +1,8 @@
 // Messages about the club, its board, its money and staff, and about seasons and awards.
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"

@@ -1,14 +1,14 @@
 // Messages about cups, the club world cup, and the match that comes next.
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 #include <set>

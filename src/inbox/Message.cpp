@@ -1,8 +1,8 @@
 #include "inbox/Message.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/cups/Cup.h"
+#include "game/Game.h"
 
 MessageFixture::MessageFixture(const Fixture& fixture)
     : Date(fixture.Time), homeClubId(fixture.homeClubId()), awayClubId(fixture.awayClubId()),

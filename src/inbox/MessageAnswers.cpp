@@ -1,5 +1,5 @@
 // What comes of the manager's answers.
-#include "career/Game.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

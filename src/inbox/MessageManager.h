@@ -2,8 +2,8 @@
 #pragma once
 
 #include "club/AwardType.h"
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "game/FixtureRef.h"
 
 #include <string>
 #include <vector>

@@ -1,9 +1,9 @@
 #include "inbox/MessageText.h"
 
-#include "career/Game.h"
 #include "club/ClubConfidence.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageNames.h"
 #include "players/squad/PlayerSquadStatus.h"

@@ -1,11 +1,12 @@
 #include "inbox/Messages.h"
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "competitions/Schedule.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/MessageText.h"
 #include "platform/EnumNames.h"
@@ -13,7 +14,6 @@
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "players/Player.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -1,5 +1,5 @@
 // Messages about the user's players: their condition, those who leave, and what they ask for.
-#include "career/Game.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"

@@ -1,10 +1,10 @@
 #include "inbox/RandomEvent.h"
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "competitions/Fixture.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"

@@ -2,7 +2,7 @@
 // counts for each press of Continue.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 
 namespace RandomEvent {
 inline bool MEDIA_QUESTIONS_ON = true;

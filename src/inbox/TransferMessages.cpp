@@ -1,5 +1,5 @@
 // Messages of the transfer market: bids, contract talks, loans, agreed moves and the window.
-#include "career/Game.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

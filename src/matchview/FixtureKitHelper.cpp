@@ -1,8 +1,8 @@
 #include "matchview/FixtureKitHelper.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -1,14 +1,14 @@
 // Where and when a match of the career is played.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/MatchScene.h"
 #include "matchview/StadiumGenerator.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/Sponsor.h"
 #include "world/StadiumData.h"
 

@@ -1,7 +1,7 @@
 #include "matchview/StadiumGenerator.h"
 
-#include "career/Game.h"
 #include "club/Stadium.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 namespace matchview {

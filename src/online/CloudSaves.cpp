@@ -1,5 +1,6 @@
 #include "online/CloudSaves.h"
 
+#include "game/UI.h"
 #include "online/ServerRequest.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
@@ -9,7 +10,6 @@
 #include "platform/Files.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "ui/UI.h"
 
 namespace CloudSaves {
 

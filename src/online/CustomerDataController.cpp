@@ -1,6 +1,5 @@
 #include "online/CustomerDataController.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Languages.h"
 #include "core/Limits.h"
@@ -12,6 +11,8 @@
 #include "core/Translation.h"
 #include "core/UnixTime.h"
 #include "core/Version.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerData.h"
 #include "online/ServerRequest.h"
@@ -27,7 +28,6 @@
 #include "ui/Screen.h"
 #include "ui/SocialMedia.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <sys/utsname.h>
 

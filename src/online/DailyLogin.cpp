@@ -3,12 +3,12 @@
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "game/UI.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "online/ServerSettings.h"
 #include "platform/Preferences.h"
-#include "ui/UI.h"
 
 using CustomerDataController::GetUserData;
 using ServerRequest::Json;

@@ -1,9 +1,10 @@
 #include "online/DataPackController.h"
 
-#include "career/Game.h"
+#include "career/DataPackParser.h"
 #include "core/Limits.h"
 #include "core/Translation.h"
-#include "data/DataPackParser.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalPacks.h"
@@ -15,7 +16,6 @@
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/WebPictures.h"
-#include "ui/LoadingPanel.h"
 
 #include <algorithm>
 #include <optional>

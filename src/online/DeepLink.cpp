@@ -1,8 +1,8 @@
 #include "online/DeepLink.h"
 
 #include "core/Dictionary.h"
+#include "game/UI.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <optional>
 

@@ -1,10 +1,10 @@
 #include "online/NotificationController.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

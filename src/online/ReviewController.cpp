@@ -2,13 +2,13 @@
 
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "online/ServerRequest.h"
 #include "platform/Json.h"
 #include "platform/Preferences.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 
 using RemoteConfig::GetRemoteConfigValue;
 

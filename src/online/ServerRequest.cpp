@@ -1,8 +1,10 @@
 #include "online/ServerRequest.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "online/SignIn.h"
@@ -11,10 +13,8 @@
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
-#include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

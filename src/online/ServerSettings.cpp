@@ -3,10 +3,10 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "game/ModalController.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
-#include "ui/ModalController.h"
 
 #include <fmt/format.h>
 

@@ -3,14 +3,14 @@
 #include "core/PreferenceKeys.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Files.h"
 #include "platform/GamesService.h"
 #include "platform/KeptFile.h"
 #include "platform/Preferences.h"
 #include "ui/ModalStack.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

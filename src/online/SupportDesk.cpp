@@ -1,8 +1,8 @@
 #include "online/SupportDesk.h"
 
-#include "career/Game.h"
 #include "core/Text.h"
 #include "core/Version.h"
+#include "game/Game.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalSupport.h"

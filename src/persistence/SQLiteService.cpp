@@ -1,9 +1,9 @@
 #include "persistence/SQLiteService.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "persistence/CareerHistory.h"
 #include "platform/Database.h"
 #include "platform/Files.h"

@@ -1,11 +1,11 @@
 #include "players/Player.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/Text.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"

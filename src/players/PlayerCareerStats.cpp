@@ -1,12 +1,12 @@
 #include "players/PlayerCareerStats.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -1,11 +1,11 @@
 #include "players/PlayerData.h"
 
-#include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/condition/InjuredPlayers.h"

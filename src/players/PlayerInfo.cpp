@@ -1,6 +1,6 @@
 // The short mark that lists set beside a player.
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/TransferBid.h"

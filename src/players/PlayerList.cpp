@@ -1,6 +1,5 @@
 #include "players/PlayerList.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "competitions/Fixture.h"
@@ -10,6 +9,7 @@
 #include "development/Training.h"
 #include "development/YouthManager.h"
 #include "engine/officials/cInjuries.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"

@@ -1,6 +1,6 @@
 #include "players/TopPlayers.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
 

@@ -1,7 +1,7 @@
 #include "profile/ChallengeController.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
 #include "persistence/Archive.h"
 #include "persistence/SaveFile.h"
 #include "platform/Files.h"

@@ -1,7 +1,7 @@
 #include "profile/ManagerHistory.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
+#include "game/Game.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Json.h"

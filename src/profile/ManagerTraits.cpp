@@ -1,12 +1,12 @@
 #include "profile/ManagerTraits.h"
 
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "profile/ChallengeController.h"
 #include "profile/TraitTable.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

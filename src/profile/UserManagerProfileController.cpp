@@ -1,9 +1,12 @@
 #include "profile/UserManagerProfileController.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "platform/Files.h"
@@ -12,9 +15,6 @@
 #include "platform/Routine.h"
 #include "profile/ChallengeController.h"
 #include "profile/TraitTable.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 #include <fmt/format.h>
@@ -58,8 +58,8 @@ const Json& Level(int number) {
 // Not before the person is back at his desk, where he sees the rewards arrive.
 Routine LevelUp() {
     co_await Until([] {
-        return UI::IsTopBarShown() && !LoadingPanel::Showing()
-               && !ModalController::IsModalDisplayed() && Game::GetCurrentUserClub();
+        return UI::IsTopBarShown() && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed()
+               && Game::GetCurrentUserClub();
     });
     if (!UserManagerProfileController::CanLevelUp()) co_return;
     const int left =

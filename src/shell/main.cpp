@@ -3,6 +3,7 @@
 // club-manager --tools             the game; F12 opens the workshop of those who change it
 // club-manager gallery             every piece of the kit
 // club-manager tour FILE FOLDER    plays a tour and saves its pictures; fails when a step does
+#include "game/StartUp.h"
 #include "online/DeepLink.h"
 #include "platform/Files.h"
 #include "platform/Routine.h"
@@ -16,7 +17,6 @@
 #include "shell/Tour.h"
 #include "shell/Window.h"
 #include "ui/Stage.h"
-#include "ui/StartUp.h"
 #include "ui/parts/Gallery.h"
 
 #include <QGuiApplication>

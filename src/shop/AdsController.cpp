@@ -3,6 +3,8 @@
 #include "career/CareerEvents.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
+#include "game/AudioController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "online/SignIn.h"
@@ -11,8 +13,6 @@
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
-#include "ui/AudioController.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <array>

@@ -1,13 +1,13 @@
 #include "shop/PublisherShop.h"
 
 #include "core/Numbers.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/SignIn.h"
 #include "persistence/SaveGame.h"
 #include "platform/Json.h"
 #include "platform/Log.h"
 #include "platform/Publisher.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <array>

@@ -1,10 +1,12 @@
 #include "shop/Shop.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Numbers.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/NotificationController.h"
@@ -14,8 +16,6 @@
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "shop/PackModal.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -1,9 +1,10 @@
 #include "shop/Spotlight.h"
 
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Numbers.h"
 #include "core/ShopConstants.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"
@@ -13,7 +14,6 @@
 #include "profile/ChallengeController.h"
 #include "shop/Shop.h"
 #include "transfers/Transfers.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

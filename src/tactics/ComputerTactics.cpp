@@ -1,8 +1,8 @@
 // How the computer's manager instructs his side, and how he answers what happens in the user's match.
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "tactics/Tactics.h"

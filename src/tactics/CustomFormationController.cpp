@@ -1,13 +1,13 @@
 #include "tactics/CustomFormationController.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"
 #include "tactics/TacticsController.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 

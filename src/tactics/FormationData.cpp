@@ -1,8 +1,8 @@
 #include "tactics/FormationData.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "tactics/SlotPositions.h"
 
 #include <algorithm>

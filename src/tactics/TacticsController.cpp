@@ -1,11 +1,12 @@
 #include "tactics/TacticsController.h"
 
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/CustomSort.h"
@@ -13,7 +14,6 @@
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/Team.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -1,7 +1,7 @@
 #include "tactics/Team.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,7 +1,7 @@
 // How the computer chooses eleven players and a bench, and how a gap in the user's line-up is closed.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"

@@ -1,11 +1,11 @@
 #include "tools/CareerRun.h"
 
-#include "career/Game.h"
 #include "competitions/matchday/UserMatch.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/UI.h"
 #include "persistence/SaveGame.h"
 #include "platform/Log.h"
-#include "ui/LoadingPanel.h"
-#include "ui/UI.h"
 
 #include <utility>
 

@@ -1,10 +1,9 @@
 #include "tools/CareerTables.h"
 
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/EnumNames.h"
 #include "platform/Files.h"
 #include "players/Player.h"
@@ -12,6 +11,7 @@
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/Economy.h"
 #include "world/LeagueData.h"
 

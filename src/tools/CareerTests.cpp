@@ -1,15 +1,15 @@
 #include "tools/CareerTests.h"
 
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,9 +1,9 @@
 #include "tools/Checkpoints.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
+#include "game/StartUp.h"
 #include "persistence/SaveGame.h"
 #include "platform/Files.h"
-#include "ui/StartUp.h"
 #include "world/Association.h"
 #include "world/LeagueData.h"
 

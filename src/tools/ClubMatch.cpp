@@ -1,11 +1,11 @@
 #include "tools/ClubMatch.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 

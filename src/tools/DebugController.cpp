@@ -1,6 +1,6 @@
 #include "tools/DebugController.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "tools/commands/Commands.h"
 
 #include <fmt/format.h>

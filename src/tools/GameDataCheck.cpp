@@ -1,16 +1,16 @@
 #include "tools/GameDataCheck.h"
 
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "core/Money.h"
 #include "core/PositionText.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/Files.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/StadiumData.h"
 

@@ -1,10 +1,10 @@
 #include "tools/MockInbox.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

@@ -1,8 +1,7 @@
 // A day on which the clubs of one association buy. Each looks round on one day of the week, and in a large
 // country more of them do so the nearer the end of the window comes.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -12,6 +11,7 @@
 #include "transfers/TransferPlayer.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

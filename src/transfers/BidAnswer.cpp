@@ -1,7 +1,8 @@
 #include "transfers/BidAnswer.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -11,7 +12,6 @@
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "transfers/BidTalks.h"
 
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

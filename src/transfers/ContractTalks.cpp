@@ -1,15 +1,15 @@
 #include "transfers/ContractTalks.h"
 
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

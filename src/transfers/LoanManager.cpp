@@ -1,7 +1,7 @@
 #include "transfers/LoanManager.h"
 
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

@@ -1,6 +1,6 @@
 #include "transfers/PendingTransfer.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

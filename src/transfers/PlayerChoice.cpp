@@ -1,6 +1,6 @@
 // Whom a computer club wants: from the clubs that sell to its country, the best player whom its squad lacks.
-#include "career/Game.h"
 #include "core/RGYBCode.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/TransferProfile.h"

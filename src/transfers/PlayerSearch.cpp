@@ -1,6 +1,6 @@
 #include "transfers/PlayerSearch.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/Transfers.h"

@@ -1,7 +1,7 @@
 #include "transfers/TransferHistoryManager.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -1,10 +1,11 @@
 #include "transfers/TransferOffer.h"
 
-#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -15,7 +16,6 @@
 #include "transfers/LoanManager.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

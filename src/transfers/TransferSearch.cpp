@@ -1,7 +1,7 @@
 #include "transfers/TransferSearch.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"

@@ -1,7 +1,7 @@
 #include "transfers/TransferTier.h"
 
-#include "career/Game.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"
 

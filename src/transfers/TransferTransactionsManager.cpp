@@ -1,6 +1,6 @@
 #include "transfers/TransferTransactionsManager.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 
 void TransferTransactionsItem::PlayerAction(int playerId, int amount) {

@@ -1,12 +1,12 @@
 #include "transfers/TransferWindowHandler.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
 #include "competitions/Season.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "profile/UserManagerProfileController.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

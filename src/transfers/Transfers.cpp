@@ -1,13 +1,12 @@
 #include "transfers/Transfers.h"
 
 #include "career/CareerEvents.h"
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
@@ -23,6 +22,7 @@
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 

@@ -1,7 +1,7 @@
 #include "transfers/UnattachedPlayerManager.h"
 
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"

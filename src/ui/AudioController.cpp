@@ -1,10 +1,10 @@
-#include "ui/AudioController.h"
+#include "game/AudioController.h"
 
+#include "game/UI.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "platform/Sound.h"
 #include "ui/Playlist.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <random>

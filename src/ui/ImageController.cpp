@@ -1,12 +1,11 @@
 #include "ui/ImageController.h"
 
-#include "career/Game.h"
 #include "club/FacilityManager.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/WebPictures.h"
@@ -14,6 +13,7 @@
 #include "players/PlayerData.h"
 #include "players/PlayerLooks.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,11 +1,11 @@
-#include "ui/LoadingPanel.h"
+#include "game/LoadingPanel.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "ui/parts/FixtureRows.h"
 
 #include <fmt/format.h>

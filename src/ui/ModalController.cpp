@@ -1,5 +1,5 @@
 // The dialogs that any subject uses without a template of its own.
-#include "ui/ModalController.h"
+#include "game/ModalController.h"
 
 #include "core/Money.h"
 #include "core/Translation.h"

@@ -9,8 +9,8 @@
 //     ModalController::DisplayModal<SettingsModal>("dialogs/Settings", title);
 #pragma once
 
+#include "game/ModalController.h"
 #include "ui/Element.h"
-#include "ui/ModalController.h"
 
 #include <memory>
 #include <string>

@@ -1,7 +1,7 @@
 #include "ui/Screen.h"
 
-#include "ui/ModalController.h"
-#include "ui/UI.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 
 #include <fmt/format.h>
 

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "core/ScreenIds.h"
+#include "game/ScreenOptions.h"
 #include "ui/Element.h"
-#include "ui/ScreenOptions.h"
 
 #include <functional>
 #include <memory>

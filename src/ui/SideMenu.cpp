@@ -2,14 +2,14 @@
 
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Routine.h"
 #include "shop/Shop.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <array>

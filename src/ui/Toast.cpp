@@ -1,8 +1,8 @@
 // Short messages over the screens, which go by themselves.
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "platform/Routine.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <utility>
 

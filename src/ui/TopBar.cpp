@@ -1,15 +1,15 @@
 // What the top bar says of the club and its manager. What they earn flies there, and is counted when it
 // arrives.
-#include "career/Game.h"
 #include "club/ManagerData.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ImageController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

@@ -1,6 +1,5 @@
 #include "world/Association.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/cups/Cup.h"
@@ -8,10 +7,11 @@
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,20 +1,20 @@
 #include "world/Club.h"
 
-#include "career/Game.h"
 #include "club/ManagerData.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferLeagueData.h"
 #include "transfers/TransferProfile.h"
 #include "transfers/TransferTransactionsManager.h"
 #include "transfers/Transfers.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

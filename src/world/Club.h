@@ -2,10 +2,10 @@
 // "no club" (free agents, unattached staff); the common questions answer for it and for unknown ids too.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/Colour.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 #include "platform/Held.h"
 

@@ -1,8 +1,8 @@
 #include "world/ClubFigures.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

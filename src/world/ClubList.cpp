@@ -1,7 +1,7 @@
 #include "world/ClubList.h"
 
-#include "career/Game.h"
 #include "core/Text.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

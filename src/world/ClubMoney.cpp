@@ -1,6 +1,6 @@
 // What a club earns, pays and is worth, and how many people follow it.
-#include "career/Game.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

@@ -1,11 +1,11 @@
 // A club's season: when it plays whom, and how it went.
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

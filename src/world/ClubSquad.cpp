@@ -1,8 +1,8 @@
 // A club's players and staff, and how a squad that runs short is filled up.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

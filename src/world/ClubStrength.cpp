@@ -1,8 +1,8 @@
 // How strong a club is, and what its league may expect of it.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

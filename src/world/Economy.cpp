@@ -1,9 +1,9 @@
 #include "world/Economy.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/FinanceConfig.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"

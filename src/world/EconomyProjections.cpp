@@ -1,5 +1,5 @@
 // What the coming months will bring and cost, as the finance graphs show it.
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Accounts.h"

@@ -1,17 +1,17 @@
 #include "world/LeagueData.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/CountryData.h"
 #include "world/LeagueFinances.h"
 
 #include <algorithm>

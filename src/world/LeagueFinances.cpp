@@ -1,8 +1,8 @@
 #include "world/LeagueFinances.h"
 
-#include "career/Game.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/LeagueData.h"

@@ -1,6 +1,5 @@
 #include "world/ManagedClub.h"
 
-#include "career/Game.h"
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/JobApplicationManager.h"
@@ -8,6 +7,7 @@
 #include "core/FinanceConfig.h"
 #include "core/MatchConstants.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"

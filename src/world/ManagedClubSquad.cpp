@@ -1,7 +1,7 @@
 // The players of the user's club: who comes, who stands in for whom, and what the staff notice.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"

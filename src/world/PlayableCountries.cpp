@@ -1,7 +1,7 @@
 #include "world/PlayableCountries.h"
 
-#include "data/CountryData.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 // What is won: by a place in the league, a round of a cup, a stage of a continental competition.
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/FinanceConfig.h"
 #include "core/Numbers.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/LeagueData.h"

@@ -1,12 +1,12 @@
 #include "world/Sponsor.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Numbers.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "profile/UserManagerProfileController.h"
-#include "ui/UI.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
 

@@ -1,8 +1,8 @@
 #include "world/StadiumData.h"
 
-#include "career/Game.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

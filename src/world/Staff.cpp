@@ -1,11 +1,11 @@
 #include "world/Staff.h"
 
-#include "career/Game.h"
 #include "club/ManagerData.h"
 #include "core/Numbers.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 // How staff move between clubs: a bid is considered, decided, agreed and carried out, a step a day.
-#include "career/Game.h"
 #include "club/ManagerData.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "transfers/TransferBid.h"
 #include "world/Club.h"

@@ -1,14 +1,14 @@
-#include "career/TasklistManager.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "development/Training.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 using enum TaskType;

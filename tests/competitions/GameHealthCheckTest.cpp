@@ -3,9 +3,9 @@
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "game/ModalController.h"
 #include "platform/Log.h"
 #include "support/SmallWorld.h"
-#include "ui/ModalController.h"
 #include "world/LeagueData.h"
 
 #include <numeric>

@@ -1,7 +1,7 @@
 #include "competitions/leagues/LeaguePlayers.h"
 
-#include "data/CountryData.h"
 #include "support/BegunCareer.h"
+#include "world/CountryData.h"
 
 namespace {
 class LeaguePlayers : public BegunCareer {

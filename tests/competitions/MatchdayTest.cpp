@@ -11,6 +11,8 @@
 #include "core/Translation.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"
@@ -19,9 +21,7 @@
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

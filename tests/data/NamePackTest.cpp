@@ -1,4 +1,4 @@
-#include "data/DataPackParser.h"
+#include "career/DataPackParser.h"
 #include "platform/Json.h"
 #include "support/SmallWorld.h"
 

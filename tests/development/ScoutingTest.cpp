@@ -6,13 +6,13 @@
 #include "world/LeagueData.h"
 
 #include "club/FacilityManager.h"
-#include "data/CountryData.h"
 #include "development/Scouting.h"
 #include "online/CustomerDataController.h"
 #include "players/PlayerData.h"
 #include "support/BegunCareer.h"
 #include "support/SmallWorld.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 
 using namespace Constants;
 

@@ -2,8 +2,8 @@
 
 #include "support/BegunCareer.h"
 
-#include "career/TasklistManager.h"
 #include "club/FacilityManager.h"
+#include "game/TasklistManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,7 +1,7 @@
 #include "inbox/RandomEvent.h"
 
-#include "career/TasklistManager.h"
 #include "competitions/Fixture.h"
+#include "game/TasklistManager.h"
 #include "support/BegunCareer.h"
 #include "world/ManagedClub.h"
 

@@ -1,14 +1,14 @@
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerSettings.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "shop/Shop.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>

@@ -1,7 +1,7 @@
 #include "online/DataPackController.h"
 
-#include "career/Game.h"
 #include "driver/Career.h"
+#include "game/Game.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "world/Club.h"

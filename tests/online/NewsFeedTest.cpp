@@ -1,8 +1,8 @@
+#include "game/ModalController.h"
 #include "online/CustomerDataController.h"
 #include "online/NewsFeedController.h"
 #include "platform/Routine.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
 
 #include <nlohmann/json.hpp>

@@ -1,7 +1,11 @@
 // The game with a real server: the same account service, but over the network.
 #include "SecureServer.h"
-#include "career/Game.h"
 #include "core/Version.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
@@ -13,11 +17,7 @@
 #include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "support/OwnDevice.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <nlohmann/json.hpp>

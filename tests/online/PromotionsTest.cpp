@@ -1,11 +1,11 @@
 #include "online/Promotions.h"
 
+#include "game/ModalController.h"
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "platform/Json.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 
 namespace {
 

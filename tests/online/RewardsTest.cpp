@@ -1,5 +1,6 @@
 // What the account service gives away, and whether it listens.
 #include "core/UnixTime.h"
+#include "game/ModalController.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
@@ -10,7 +11,6 @@
 #include "platform/Preferences.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #include "online/SignIn.h"
+#include "game/ModalController.h"
 #include "online/CustomerDataController.h"
 #include "platform/GamesService.h"
 #include "platform/Routine.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
 
 using CustomerDataController::GetManagerName;

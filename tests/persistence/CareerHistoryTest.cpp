@@ -1,7 +1,7 @@
 #include "persistence/CareerHistory.h"
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "platform/Database.h"
 #include "players/PlayerCareerStats.h"

@@ -4,6 +4,9 @@
 #include "competitions/Fixture.h"
 #include "competitions/cups/CupData.h"
 #include "core/Translation.h"
+#include "game/LoadingPanel.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
@@ -14,10 +17,7 @@
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
-#include "ui/LoadingPanel.h"
 #include "ui/Stage.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 
 #include <nlohmann/json.hpp>
 

@@ -3,11 +3,11 @@
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "players/condition/InjuredPlayers.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
-#include "ui/ModalController.h"
 #include "world/Association.h"
 #include "world/ManagedClub.h"
 

@@ -1,6 +1,6 @@
 #include "profile/ManagerTraits.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "online/CustomerDataController.h"
 #include "platform/Json.h"
 #include "profile/UsersChallenge.h"

@@ -1,9 +1,9 @@
 // The pages of cups and continental competitions: which stage they show.
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
+#include "game/UI.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Association.h"
 #include "world/Club.h"
 

@@ -1,13 +1,13 @@
 // From the continents to the club of a new career.
-#include "career/Game.h"
-#include "data/CountryData.h"
 #include "driver/Career.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 namespace {

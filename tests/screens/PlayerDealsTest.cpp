@@ -3,6 +3,8 @@
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -11,9 +13,7 @@
 #include "transfers/ContractTalks.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

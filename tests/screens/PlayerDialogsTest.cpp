@@ -1,5 +1,6 @@
 // What can be done for a player, as a person sees it in the dialogs.
 #include "development/Scouting.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"
@@ -7,7 +8,6 @@
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "support/OwnAccount.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"

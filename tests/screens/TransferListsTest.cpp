@@ -1,6 +1,7 @@
 // The lists of the transfer market.
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
@@ -10,7 +11,6 @@
 #include "transfers/TransferPlayer.h"
 #include "transfers/TransferSearch.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/ClubList.h"
 #include "world/LeagueData.h"
 

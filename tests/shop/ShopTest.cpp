@@ -1,12 +1,12 @@
 #include "shop/Shop.h"
 
+#include "game/ModalController.h"
 #include "online/CustomerDataController.h"
 #include "online/LocalServer.h"
 #include "platform/Json.h"
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "support/SmallWorld.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
 
 namespace {

@@ -1,10 +1,10 @@
 // A career with two clubs whose players are made by the tests.
 #pragma once
 
-#include "career/Game.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"

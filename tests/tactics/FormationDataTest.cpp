@@ -1,8 +1,8 @@
 #include "tactics/FormationData.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 
 #include <gtest/gtest.h>
 

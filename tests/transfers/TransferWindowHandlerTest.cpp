@@ -1,9 +1,9 @@
 #include "transfers/TransferWindowHandler.h"
 
-#include "career/Game.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "inbox/Message.h"
+#include "world/CountryData.h"
 
 #include <gtest/gtest.h>
 

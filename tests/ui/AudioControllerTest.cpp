@@ -1,4 +1,4 @@
-#include "ui/AudioController.h"
+#include "game/AudioController.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"

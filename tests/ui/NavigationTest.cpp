@@ -1,7 +1,7 @@
+#include "game/UI.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <gtest/gtest.h>
 

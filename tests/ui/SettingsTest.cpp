@@ -1,5 +1,6 @@
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/SignIn.h"
 #include "platform/GamesService.h"
@@ -7,7 +8,6 @@
 #include "support/OwnDevice.h"
 #include "ui/ModalStack.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

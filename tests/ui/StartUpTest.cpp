@@ -1,11 +1,11 @@
 // From the logo to the menu.
-#include "ui/StartUp.h"
-#include "career/Game.h"
+#include "game/StartUp.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "platform/Routine.h"
 #include "support/OwnDevice.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <fcntl.h>
 #include <sys/file.h>

@@ -1,7 +1,7 @@
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "platform/Routine.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <gtest/gtest.h>
 

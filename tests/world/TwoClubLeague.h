@@ -2,11 +2,11 @@
 // with 20,000.
 #pragma once
 
-#include "data/CountryData.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 #include "world/StadiumData.h"

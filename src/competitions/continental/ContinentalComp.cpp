@@ -1,14 +1,14 @@
 #include "competitions/continental/ContinentalComp.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,7 +1,5 @@
 // The draws of the continental competitions: qualifiers, groups, knock-out rounds. Each has a seed of its
 // own, so that it comes out the same whatever else happened that day.
-#include "career/Game.h"
-#include "career/GameLoopController.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
@@ -11,12 +9,14 @@
 #include "competitions/leagues/LeagueTables.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "data/FixtureData.h"
+#include "game/Game.h"
+#include "game/GameLoopController.h"
 #include "inbox/MessageManager.h"
 #include "platform/Log.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,5 +1,4 @@
 // Who plays in a continental competition this season, and how its season begins.
-#include "career/Game.h"
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
@@ -8,9 +7,10 @@
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 // What a result means for a continental competition: who goes on, what is paid, who holds the title.
-#include "career/Game.h"
 #include "club/Awards.h"
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
@@ -10,6 +9,7 @@
 #include "competitions/continental/ContinentalStages.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "profile/UsersChallenge.h"
 #include "world/Economy.h"

@@ -1,7 +1,6 @@
 // Setting up a season's cup: its rounds, who enters when, the first round's matches and all dates.
 #include "competitions/cups/Cup.h"
 
-#include "career/Game.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
@@ -12,12 +11,13 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/ClubList.h"
+#include "world/CountryData.h"
 #include "world/StadiumData.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "competitions/cups/CupData.h"
 
-#include "career/Game.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 
 void CupData::LoadNamePack(const std::string& name, const std::string& logoFileUrl) {
     Name = name;

@@ -1,6 +1,4 @@
 // A cup from round to round: draws, results, names of the rounds.
-#include "career/Game.h"
-#include "career/GameLoopController.h"
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/CompetitionText.h"
@@ -13,6 +11,8 @@
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/GameLoopController.h"
 #include "inbox/MessageManager.h"
 #include "inbox/RandomEvent.h"
 #include "online/AnalyticsLogger.h"

@@ -1,13 +1,13 @@
 // Cups that have no calendar in the database: the clubs of all leagues, halved month by month.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupSetup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 
 #include <bit>
 

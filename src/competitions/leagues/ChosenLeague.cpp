@@ -1,8 +1,8 @@
 #include "competitions/leagues/ChosenLeague.h"
 
-#include "career/Game.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Association.h"

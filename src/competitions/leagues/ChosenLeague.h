@@ -1,9 +1,9 @@
 // A league in its running season: clubs, table, form and what was expected.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Numbers.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 #include "world/Club.h"
 #include "world/LeagueFinances.h"

@@ -1,5 +1,4 @@
 // A league's season on the calendar: who plays whom, on which day, at which hour.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
@@ -7,12 +6,13 @@
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
 #include "data/FixtureData.h"
 #include "data/StaticDatabase.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,12 +1,12 @@
 #include "competitions/leagues/LeaguePlayers.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,12 +1,12 @@
 #include "competitions/leagues/LeagueTables.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>

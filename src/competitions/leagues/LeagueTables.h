@@ -1,8 +1,8 @@
 // Tables: who stands above whom, and what form a club is in.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/Dictionary.h"
+#include "game/FixtureRef.h"
 
 #include <array>
 #include <string>

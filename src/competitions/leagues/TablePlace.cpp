@@ -1,8 +1,8 @@
 #include "competitions/leagues/TablePlace.h"
 
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "game/Game.h"
 #include "world/LeagueData.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "competitions/matchday/EngineQuick.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/leagues/LeagueTables.h"
@@ -10,6 +9,7 @@
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "data/InjuriesData.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -2,8 +2,8 @@
 // watches.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 
 #include <array>

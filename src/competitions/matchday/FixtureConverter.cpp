@@ -1,7 +1,6 @@
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/EngineQuick.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/ManagerData.h"
@@ -13,6 +12,7 @@
 #include "core/MatchConstants.h"
 #include "data/InjuriesData.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/PlayerLooks.h"

@@ -2,9 +2,9 @@
 // counted becomes the fixture's result.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "engine/timeline/SeFixtureInfo.h"
+#include "game/FixtureRef.h"
 
 class cMatch;
 struct Fixture;

@@ -1,11 +1,11 @@
 #include "competitions/matchday/LiveScores.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <algorithm>

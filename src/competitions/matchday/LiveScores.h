@@ -3,7 +3,7 @@
 // table moves with every goal.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 
 #include <array>
 #include <string>

@@ -1,5 +1,4 @@
 // After a match: who is injured or banned, what it earned, how people feel, and what it decides.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
@@ -12,6 +11,7 @@
 #include "core/FinanceConfig.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "inbox/RandomEvent.h"

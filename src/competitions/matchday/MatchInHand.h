@@ -1,11 +1,11 @@
 // The match that the user plays next or now: how far his match day has come, and the two sides.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/DateTime.h"
 #include "engine/shape/TacticInfo.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 #include "tactics/Team.h"
 

@@ -1,9 +1,9 @@
 // Before a match: squads are completed, sides picked, and spectators come.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -2,8 +2,8 @@
 // results.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
+#include "game/FixtureRef.h"
 #include "platform/Routine.h"
 
 #include <cstdint>

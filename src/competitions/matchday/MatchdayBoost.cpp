@@ -1,9 +1,9 @@
 #include "competitions/matchday/MatchdayBoost.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/UserManagerProfileController.h"

@@ -1,12 +1,12 @@
 #include "competitions/matchday/MatchdayGroups.h"
 
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

@@ -2,7 +2,7 @@
 // first.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 
 #include <string>
 #include <vector>

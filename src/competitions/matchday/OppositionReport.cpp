@@ -1,8 +1,8 @@
 #include "competitions/matchday/OppositionReport.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,7 +1,7 @@
 // What the scouts know about the user's next opponent.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 #include "tactics/Team.h"
 
 #include <vector>

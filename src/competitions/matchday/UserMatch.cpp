@@ -1,12 +1,12 @@
 #include "competitions/matchday/UserMatch.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "engine/timeline/HeadlessHost.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "tactics/FormationData.h"

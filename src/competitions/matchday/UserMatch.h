@@ -2,10 +2,10 @@
 // without one it is played at once.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "competitions/matchday/LiveScores.h"
 #include "engine/timeline/MatchHost.h"
 #include "engine/timeline/SeFixtureInfo.h"
+#include "game/FixtureRef.h"
 #include "platform/Routine.h"
 
 #include <functional>

@@ -1,8 +1,8 @@
 #include "matchview/live/LivePicture.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "engine/timeline/engineStates.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchMoments.h"
 #include "ui/ImageController.h"

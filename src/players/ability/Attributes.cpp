@@ -1,10 +1,10 @@
 #include "players/ability/Attributes.h"
 
-#include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/PlayerConstants.h"
 #include "development/Scouting.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 

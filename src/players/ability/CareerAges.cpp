@@ -1,7 +1,7 @@
 // When a player peaks, declines and stops. Nothing of it is stored: the same career always gives the same
 // ages.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "players/ability/PlayerCurve.h"
 

@@ -1,6 +1,6 @@
 // A player's rating as a function of the date: a rise to his potential, a plateau, and a slow decline.
-#include "career/Game.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"

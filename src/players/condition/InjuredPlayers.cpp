@@ -1,6 +1,6 @@
 #include "players/condition/InjuredPlayers.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 
 void InjuredPlayers::AddPlayerInjury(int playerID, DateTime start, DateTime end, int type) {

@@ -1,10 +1,11 @@
 #include "players/condition/PlayerBoosts.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/CompetitionConstants.h"
 #include "core/Text.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
@@ -14,7 +15,6 @@
 #include "players/condition/PlayerStatusInfo.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "shop/AdsController.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,4 @@
 // How players are today: fitness, injuries and bans.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Calendar.h"
@@ -7,6 +6,7 @@
 #include "core/Translation.h"
 #include "data/InjuriesData.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -1,6 +1,6 @@
 #include "players/condition/PlayerStatusInfo.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 // Wages, the length of contracts, and the day on which they end.
-#include "career/Game.h"
 #include "core/Money.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Log.h"

@@ -1,7 +1,7 @@
 // What a player is worth, and whether he can be bought, lent or bid for.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

@@ -1,11 +1,11 @@
 #include "players/mood/ConcernChecks.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/RGYBCode.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

@@ -1,8 +1,8 @@
 #include "players/mood/ConcernDiagnostics.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/RGYBCode.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"

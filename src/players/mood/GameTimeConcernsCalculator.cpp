@@ -1,9 +1,9 @@
 #include "players/mood/GameTimeConcernsCalculator.h"
 
-#include "career/Game.h"
 #include "club/ManagerData.h"
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

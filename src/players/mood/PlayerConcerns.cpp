@@ -1,7 +1,7 @@
 #include "players/mood/PlayerConcerns.h"
 
-#include "career/Game.h"
 #include "core/InOrder.h"
+#include "game/Game.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

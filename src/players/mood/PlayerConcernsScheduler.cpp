@@ -1,8 +1,8 @@
 #include "players/mood/PlayerConcernsScheduler.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/InOrder.h"
+#include "game/Game.h"
 #include "players/mood/ConcernChecks.h"
 #include "world/ClubList.h"
 

@@ -1,8 +1,8 @@
 // What a player makes of his club and his place in it.
-#include "career/Game.h"
 #include "core/Calendar.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"

@@ -1,6 +1,6 @@
 #include "players/mood/PlayerPromises.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
 #include "players/Player.h"

@@ -1,8 +1,8 @@
 #include "players/mood/PlayerTeamCohesion.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/RGYBCode.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"

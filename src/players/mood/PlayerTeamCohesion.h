@@ -1,7 +1,7 @@
 // How well a player fits into the user's team: 60 for chemistry, 20 for matches, 20 for training.
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 
 #include <vector>

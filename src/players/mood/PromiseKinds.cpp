@@ -1,6 +1,7 @@
 // What players ask for, what the manager can answer, and when his word is kept.
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -9,7 +10,6 @@
 #include "players/mood/GameTimeConcernsCalculator.h"
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/mood/PlayerPromises.h"
-#include "ui/ModalController.h"
 #include "world/Association.h"
 #include "world/Club.h"
 

@@ -1,8 +1,8 @@
 #include "players/newcomers/PlayerRespawn.h"
 
-#include "career/Game.h"
 #include "core/PositionText.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
 #include "inbox/MessageManager.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

@@ -1,11 +1,11 @@
 #include "players/newcomers/PlayerRespawn.h"
 
-#include "career/Game.h"
 #include "core/PositionText.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/PlayerData.h"
 #include "transfers/RatingBanding.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "players/squad/AssistantManagerReport.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,6 +1,6 @@
 #include "players/squad/ClubSquadStatusProfile.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,5 +1,4 @@
 // A player's place in his squad: his shirt number, the first team, the line-up, and how he leaves it.
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/MatchConstants.h"
 #include "core/Money.h"
@@ -7,6 +6,9 @@
 #include "core/Translation.h"
 #include "development/Training.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
@@ -15,8 +17,6 @@
 #include "players/squad/PlayerSquad.h"
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

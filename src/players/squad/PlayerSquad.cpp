@@ -1,9 +1,9 @@
 #include "players/squad/PlayerSquad.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"

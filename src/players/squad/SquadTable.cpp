@@ -1,9 +1,9 @@
 #include "players/squad/SquadTable.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/Text.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/condition/PlayerStatusInfo.h"

@@ -1,7 +1,7 @@
 #include "players/squad/SquadVerdict.h"
 
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Club.h"

@@ -1,8 +1,8 @@
 // The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/challenges/ChallengeCard.h"
 #include "screens/challenges/ChallengeSeasons.h"
 #include "ui/ModalStack.h"

@@ -1,8 +1,8 @@
 // The kinds of challenges: what would the manager like to prove?
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "profile/ChallengeController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 

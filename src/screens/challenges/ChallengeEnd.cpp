@@ -1,8 +1,11 @@
 // The end of a challenge: a scene in the stadium, then what it was worth, then the way back to the menu.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
@@ -10,11 +13,8 @@
 #include "screens/challenges/ChallengeCard.h"
 #include "screens/challenges/ChallengeScene.h"
 #include "screens/challenges/ChallengeSeasons.h"
-#include "ui/LoadingPanel.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

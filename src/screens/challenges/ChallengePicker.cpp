@@ -1,12 +1,12 @@
 // The challenges of one kind, each with its club; or those of them that were won.
 #include "core/Translation.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "screens/challenges/ChallengeCard.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 #include "ui/parts/SaveSlots.h"
 
 #include <algorithm>

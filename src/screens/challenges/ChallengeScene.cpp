@@ -1,9 +1,9 @@
 #include "screens/challenges/ChallengeScene.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/FixtureConverter.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "matchview/figures/PlayerModelGenerator.h"
 #include "matchview/live/SceneScripts.h"

@@ -1,7 +1,7 @@
 #include "screens/challenges/ChallengeSeasons.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
 

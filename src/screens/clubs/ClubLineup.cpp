@@ -1,9 +1,9 @@
 #include "screens/clubs/ClubLineup.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,7 +1,7 @@
 // The clubs of one league.
+#include "game/UI.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

@@ -1,9 +1,8 @@
 // Another club, over whatever is open: who it is, its players and matches, and how it will probably line up.
-#include "career/Game.h"
 #include "club/JobApplicationManager.h"
 #include "core/Money.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/TopPlayers.h"
@@ -15,6 +14,7 @@
 #include "ui/parts/StatsPanels.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/StadiumData.h"
 

@@ -1,10 +1,10 @@
 #include "screens/competitions/ContinentalPage.h"
 
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/ImageController.h"
-#include "ui/UI.h"
 #include "ui/parts/Filters.h"
 
 namespace {

@@ -1,12 +1,12 @@
 // Where a continental competition stands: who has qualified, the tables of the groups, or the ties of the
 // latest knock-out round.
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "screens/competitions/ContinentalPage.h"
 #include "ui/ImageController.h"
-#include "ui/UI.h"
 #include "ui/parts/FixtureRows.h"
 #include "world/Club.h"
 

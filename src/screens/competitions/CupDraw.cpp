@@ -1,6 +1,5 @@
 // Shows a draw that the career has made: the ties of a cup one club at a time, or the groups of a
 // competition.
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
@@ -10,10 +9,11 @@
 #include "core/DateText.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "platform/Routine.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 

@@ -1,12 +1,12 @@
 // Where a cup stands: who meets whom in the next round, or who has won it.
-#include "career/Game.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "screens/competitions/CupPage.h"
 #include "ui/ImageController.h"
-#include "ui/UI.h"
 #include "ui/parts/FixtureRows.h"
 #include "world/Club.h"
 

@@ -1,10 +1,10 @@
 #include "screens/competitions/LeaguePage.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/Translation.h"
-#include "ui/UI.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/parts/Filters.h"
 #include "world/Club.h"
 

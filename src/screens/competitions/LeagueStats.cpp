@@ -1,6 +1,6 @@
 // Who leads a league's statistics.
-#include "career/Game.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "game/Game.h"
 #include "players/PlayerCareerStats.h"
 #include "screens/competitions/LeaguePage.h"
 #include "ui/parts/StatsPanels.h"

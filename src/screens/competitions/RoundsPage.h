@@ -2,7 +2,7 @@
 #pragma once
 
 #include "competitions/CompetitionRounds.h"
-#include "ui/UI.h"
+#include "game/UI.h"
 #include "ui/parts/Filters.h"
 #include "ui/parts/FixtureRows.h"
 

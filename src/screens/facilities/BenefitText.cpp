@@ -1,6 +1,5 @@
 #include "screens/facilities/BenefitText.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/Dictionary.h"
 #include "core/FacilitiesConfig.h"
@@ -10,6 +9,7 @@
 #include "development/Scouting.h"
 #include "development/TrainingManager.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
 #include "world/Economy.h"
 
 using namespace FacilitiesConfig;

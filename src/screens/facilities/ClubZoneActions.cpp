@@ -1,11 +1,11 @@
 // What the club zone brings today: money from four sources, and fitter players.
-#include "career/Game.h"
 #include "club/ClubZoneIncome.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/facilities/GroundsBar.h"
 #include "ui/Screen.h"
 

@@ -1,15 +1,15 @@
 // The offers of the shirt sponsors. One of them is signed; the others wait until his deal has run out.
-#include "career/Game.h"
 #include "club/FacilityManager.h"
 #include "club/SponsorDeal.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "screens/facilities/GroundsBar.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/ManagedClub.h"
 

@@ -1,14 +1,14 @@
 // The club's grounds from above: the person flies to a building, and its screen opens.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "matchview/Facilities3D.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,6 +1,5 @@
 #include "screens/facilities/FacilityFacts.h"
 
-#include "career/Game.h"
 #include "club/ClubZoneIncome.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
@@ -9,6 +8,7 @@
 #include "core/Translation.h"
 #include "development/Scouting.h"
 #include "development/YouthManager.h"
+#include "game/Game.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

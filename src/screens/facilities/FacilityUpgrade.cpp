@@ -1,5 +1,4 @@
 // A facility of the club: what it does today, what its next level brings, and how it is built.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/FacilityTrees.h"
@@ -7,15 +6,16 @@
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "matchview/Facilities3D.h"
 #include "persistence/SaveGame.h"
 #include "screens/facilities/BenefitText.h"
 #include "screens/facilities/FacilityFacts.h"
 #include "screens/facilities/GroundsBar.h"
 #include "shop/AdsController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 #include <fmt/format.h>

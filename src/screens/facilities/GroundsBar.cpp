@@ -1,15 +1,15 @@
 #include "screens/facilities/GroundsBar.h"
 
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
-#include "ui/ModalController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // Every line of the club's accounts, this week and this season: as a list, or as pies.
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/finances/Finances.h"
 #include "world/Accounts.h"
 #include "world/ManagedClub.h"

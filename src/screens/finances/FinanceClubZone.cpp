@@ -1,10 +1,10 @@
 // What the club earns beside football: its sponsor, and what the club zone adds to the income of a season.
-#include "career/Game.h"
 #include "club/ClubZoneIncome.h"
 #include "club/Facilities.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/finances/Finances.h"
 #include "ui/Screen.h"
 #include "world/ManagedClub.h"

@@ -1,7 +1,7 @@
 // Does the club earn or lose money? The answer stands beside the tabs, which tell on what.
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/finances/Finances.h"
 #include "ui/Screen.h"
 #include "ui/parts/TabPanels.h"

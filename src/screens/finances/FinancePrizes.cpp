@@ -1,5 +1,4 @@
 // What the club has won, and what it may still win, in each competition that it plays.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
@@ -8,6 +7,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/finances/Finances.h"
 #include "ui/ImageController.h"
 #include "world/Association.h"

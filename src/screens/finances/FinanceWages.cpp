@@ -1,12 +1,12 @@
 // Who earns the most, and who earns his wage while others play.
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/squad/PlayerSquad.h"
 #include "screens/finances/Finances.h"
-#include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 

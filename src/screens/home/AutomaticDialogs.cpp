@@ -1,6 +1,9 @@
 #include "screens/home/AutomaticDialogs.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
 #include "platform/Routine.h"
@@ -9,9 +12,6 @@
 #include "screens/shop/NextEdition.h"
 #include "screens/shop/VipOffer.h"
 #include "shop/AdsController.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 
 #include <utility>
 

@@ -1,5 +1,4 @@
 // The season of the user's club month by month. On free days before the season he arranges friendlies.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/Friendlies.h"
 #include "competitions/Season.h"
@@ -8,13 +7,14 @@
 #include "core/DateText.h"
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -4,11 +4,11 @@
 #include "core/DateText.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

@@ -1,13 +1,13 @@
 // News from the makers of the game, three articles at a time.
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/NewsFeedController.h"
 #include "platform/Device.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
-#include "ui/UI.h"
 
 #include <ranges>
 

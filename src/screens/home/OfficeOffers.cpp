@@ -2,6 +2,7 @@
 
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "screens/shop/Bundles.h"
 #include "screens/shop/Gift.h"
@@ -12,7 +13,6 @@
 #include "shop/Spotlight.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

@@ -1,11 +1,11 @@
 // Whom to invite for a friendly: any club of the continent.
-#include "career/Game.h"
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 // A question of the papers, with the answers that the manager can give.
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "inbox/Messages.h"
 #include "screens/inbox/MessagePanel.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

@@ -1,13 +1,13 @@
 // The manager's mail: the messages by day, the newest first, and the open one beside them.
-#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "screens/inbox/MessagePanel.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/ManagedClub.h"
 
 #include <algorithm>

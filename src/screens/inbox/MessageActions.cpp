@@ -1,9 +1,11 @@
 // What the buttons and answers of a message do.
-#include "career/Game.h"
 #include "club/JobApplicationManager.h"
 #include "core/CompetitionConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
@@ -11,9 +13,7 @@
 #include "screens/inbox/MessagePanel.h"
 #include "screens/transfers/PlayerDeals.h"
 #include "transfers/BidAnswer.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <ranges>

@@ -1,9 +1,9 @@
 // What the board and the fans think of the manager, what the board asks of him, and the clubs that need one.
-#include "career/Game.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
-#include "ui/ModalController.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/parts/BoardPanels.h"
 #include "world/Club.h"

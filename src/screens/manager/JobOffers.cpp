@@ -1,10 +1,10 @@
 // Clubs that want the user as their manager: now and then during a season, and when he has been sacked.
-#include "career/Game.h"
 #include "club/JobApplicationManager.h"
 #include "core/Calendar.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/StartUp.h"
 #include "ui/ModalStack.h"
-#include "ui/StartUp.h"
 #include "ui/parts/BoardPanels.h"
 #include "world/Club.h"
 

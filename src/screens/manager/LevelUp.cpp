@@ -1,8 +1,8 @@
 // The manager has reached another level: what he gets for it.
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

@@ -2,12 +2,12 @@
 
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "profile/ChallengeController.h"
 #include "profile/ManagerTraits.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
 // What the manager has achieved: his seasons, his trophies, and the records at his present club.
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "screens/manager/ManagerProfile.h"
 #include "screens/manager/TrophyCabinet.h"

@@ -1,14 +1,14 @@
 #include "screens/manager/TrophyCabinet.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 // All matches of one day and time, before they are played and after.
-#include "career/Game.h"
 #include "competitions/Season.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/FixtureRows.h"
 
 #include <span>

@@ -1,10 +1,10 @@
 // A scout's report on the next opponent: whom to watch, who is missing, and how they will probably line up.
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/OppositionReport.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "screens/clubs/ClubLineup.h"

@@ -1,16 +1,16 @@
 // Before the user's match: three starters who could be stronger today.
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "shop/AdsController.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <fmt/format.h>

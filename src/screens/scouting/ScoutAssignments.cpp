@@ -1,5 +1,4 @@
 // The scouts: who is free, who is out, what he looks for and when he comes back.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/DateText.h"
@@ -9,16 +8,17 @@
 #include "core/PositionText.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "screens/scouting/ScoutSearch.h"
 #include "shop/AdsController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/FacilityEffects.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

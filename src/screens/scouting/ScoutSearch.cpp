@@ -1,7 +1,5 @@
 #include "screens/scouting/ScoutSearch.h"
 
-#include "career/Game.h"
-#include "career/TasklistManager.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/Money.h"
@@ -10,15 +8,17 @@
 #include "core/ScoutingConstants.h"
 #include "core/SearchEnquiry.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
+#include "game/TasklistManager.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/ability/Attributes.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,14 +1,14 @@
 // The season that has ended, once the next one has begun. Its Continue opens the club's new season.
 #include "screens/season/EndOfSeason.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "screens/finances/Finances.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/BoardPanels.h"
 #include "ui/parts/TabPanels.h"
 #include "world/Club.h"

@@ -1,10 +1,10 @@
 // The season in money, month by month: what was booked, then what is expected.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "screens/finances/Finances.h"
 #include "ui/parts/Graphs.h"
 #include "world/Accounts.h"

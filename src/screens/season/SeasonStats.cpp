@@ -1,5 +1,4 @@
 // How the season went for the user's club: its squad, its figures and its best player.
-#include "career/Game.h"
 #include "club/Awards.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/CompetitionText.h"
@@ -7,6 +6,7 @@
 #include "competitions/SeasonLog.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "screens/season/EndOfSeason.h"

@@ -1,5 +1,4 @@
 // Who won the competitions of a country, and those of its continent.
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
@@ -7,12 +6,13 @@
 #include "competitions/cups/CupData.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "screens/season/EndOfSeason.h"
 #include "ui/ImageController.h"
 #include "ui/parts/Filters.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

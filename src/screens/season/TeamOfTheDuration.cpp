@@ -2,9 +2,9 @@
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "persistence/SQLiteService.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/BestTeam.h"
 #include "world/LeagueData.h"
 

@@ -1,7 +1,7 @@
 // The best eleven of a league in the season that has ended.
-#include "career/Game.h"
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "persistence/SQLiteService.h"
 #include "screens/season/EndOfSeason.h"
 #include "ui/parts/BestTeam.h"

@@ -1,8 +1,8 @@
 // The fifty best players of the year, or the fifty best under 19.
-#include "career/Game.h"
 #include "club/Awards.h"
 #include "competitions/Season.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "online/AnalyticsLogger.h"
 #include "persistence/SQLiteService.h"
 #include "players/Player.h"

@@ -5,10 +5,10 @@
 #include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "shop/Shop.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <array>
 

@@ -2,10 +2,10 @@
 
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "shop/AdsController.h"
 #include "shop/Shop.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

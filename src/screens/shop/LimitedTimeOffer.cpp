@@ -1,14 +1,14 @@
 // Now and then the office tells of the day's special offer.
 #include "screens/shop/LimitedTimeOffer.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "screens/shop/Bundles.h"
 #include "shop/AdsController.h"
 #include "shop/Shop.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

@@ -1,7 +1,7 @@
 #include "screens/shop/NextEdition.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "online/RemoteConfig.h"
 #include "platform/Device.h"
 #include "ui/ModalStack.h"

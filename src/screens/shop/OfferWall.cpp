@@ -1,11 +1,11 @@
 #include "screens/shop/OfferWall.h"
 
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "platform/Json.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "world/Sponsor.h"
 
 #include <fmt/format.h>

@@ -2,6 +2,7 @@
 #include "core/Money.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "screens/shop/Bundles.h"
@@ -11,7 +12,6 @@
 #include "shop/Spotlight.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <fmt/format.h>

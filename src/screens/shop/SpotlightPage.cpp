@@ -2,10 +2,10 @@
 #include "core/Money.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "screens/shop/PackCards.h"
 #include "shop/Spotlight.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerCard.h"
 

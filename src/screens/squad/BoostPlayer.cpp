@@ -1,8 +1,8 @@
 // Boosts for one player: how many, and what they would do for him.
-#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/condition/PlayerBoosts.h"

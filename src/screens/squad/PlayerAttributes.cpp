@@ -1,8 +1,8 @@
 // What a player can do, attribute by attribute, and what may become of him. Scouts don't know everything
 // about other clubs' players.
-#include "career/Game.h"
 #include "core/Translation.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"

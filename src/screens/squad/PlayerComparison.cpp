@@ -1,14 +1,14 @@
 // Two players side by side: as a page of a player's dialog, where one of the user's first team for the same
 // positions is picked, and as a screen of its own with all that is known of both.
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"
 #include "players/squad/PlayerSquad.h"
 #include "screens/squad/ProfilePages.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerCard.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"

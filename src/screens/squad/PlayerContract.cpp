@@ -1,17 +1,17 @@
 // What a player earns and for how long, what he is in his squad, and what a manager should know before he
 // talks to him. For an own player the manager decides here where he belongs.
-#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/TransferOffer.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <algorithm>

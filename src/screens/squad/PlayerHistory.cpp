@@ -1,5 +1,4 @@
 // A player's past: how his rating went, what he did in each season, his awards, moves and injuries.
-#include "career/Game.h"
 #include "club/Awards.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
@@ -9,6 +8,7 @@
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/TrainingManager.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"

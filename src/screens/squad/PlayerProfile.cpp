@@ -1,12 +1,13 @@
 // What is known about a player, in a dialog over any screen: at first what counts at a glance, and a tab for
 // each thing that one may want to know better.
-#include "career/Game.h"
 #include "club/Awards.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerData.h"
@@ -17,7 +18,6 @@
 #include "tactics/TacticsController.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
 

@@ -1,5 +1,4 @@
 // What the scouts have learnt about a player; until then, the way to send one.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/DateText.h"
@@ -10,14 +9,15 @@
 #include "core/Translation.h"
 #include "development/CoachReports.h"
 #include "development/Scouting.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/TransferOffer.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 

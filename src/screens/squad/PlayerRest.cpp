@@ -1,13 +1,13 @@
 // Days without training for a player; whoever is injured rests anyway.
-#include "career/Game.h"
 #include "core/DateText.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 

@@ -1,12 +1,12 @@
 // The first team is full: who makes room for another player?
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadTable.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 void ModalController::ShowSquadModal(short clubID, int selectedPlayer) {

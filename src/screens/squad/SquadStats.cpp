@@ -1,5 +1,5 @@
 // Who leads the statistics of the user's squad.
-#include "career/Game.h"
+#include "game/Game.h"
 #include "players/PlayerCareerStats.h"
 #include "ui/Screen.h"
 #include "ui/parts/StatsPanels.h"

@@ -2,12 +2,12 @@
 // repaired.
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/SaveSlots.h"
 
 #include <cstdlib>

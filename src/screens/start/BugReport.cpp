@@ -3,12 +3,12 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "core/UnixTime.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "online/ReviewController.h"
 #include "online/SupportDesk.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

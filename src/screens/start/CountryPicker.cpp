@@ -1,8 +1,8 @@
 // The first choice of a new career: a continent, with all countries that can be played there.
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/PlayableCountries.h"
 
 using namespace Constants;

@@ -4,6 +4,7 @@
 #include "core/PreferenceKeys.h"
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
@@ -14,7 +15,6 @@
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "ui/parts/NameField.h"
 
 #include <nlohmann/json.hpp>

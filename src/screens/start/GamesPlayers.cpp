@@ -2,13 +2,13 @@
 
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/LocalServer.h"
 #include "online/SignIn.h"
 #include "platform/KeptFile.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/NameField.h"
 
 #include <algorithm>

@@ -1,10 +1,10 @@
 // What people often ask, with the answers, and a form for what they haven't found there.
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "screens/start/Support.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

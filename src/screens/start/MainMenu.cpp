@@ -1,6 +1,8 @@
 // Where every evening begins: go on with the last career, open or start another one, settings.
 #include "core/Translation.h"
 #include "core/Version.h"
+#include "game/ModalController.h"
+#include "game/StartUp.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "online/DailyLogin.h"
@@ -9,10 +11,8 @@
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"
 #include "screens/shop/NextEdition.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
 #include "ui/SocialMedia.h"
-#include "ui/StartUp.h"
 #include "ui/parts/SaveSlots.h"
 
 using namespace Constants;

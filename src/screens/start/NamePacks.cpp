@@ -1,11 +1,11 @@
 // Other names for the players, clubs and competitions of the world: to choose one, and to tell of an own one.
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/DataPackController.h"
 #include "platform/Device.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
-#include "ui/UI.h"
 
 using DataPackController::Packs;
 using Translation::GetText;

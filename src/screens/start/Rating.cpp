@@ -1,13 +1,13 @@
 // Does he like the game? Who does may tell others, who doesn't may tell the makers.
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/ReviewController.h"
 #include "online/ServerSettings.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

@@ -4,14 +4,14 @@
 #include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/StartUp.h"
+#include "game/UI.h"
 #include "online/CloudSaves.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "screens/shop/VipOffer.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
-#include "ui/StartUp.h"
-#include "ui/UI.h"
 #include "ui/parts/SaveSlots.h"
 
 #include <fmt/format.h>

@@ -1,17 +1,17 @@
 #include "screens/start/TutorialController.h"
 
-#include "career/Game.h"
 #include "core/Phrases.h"
 #include "core/ShopConstants.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/UI.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
 #include "ui/Frame.h"
-#include "ui/LoadingPanel.h"
 #include "ui/ModalStack.h"
 #include "ui/SideMenu.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
 // The formations to choose from: the user's own three, then the known ones.
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 using namespace CustomFormationController;

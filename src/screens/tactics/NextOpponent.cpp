@@ -1,17 +1,17 @@
 // Beside the user's tactics: whom he meets next, and how they will probably play; during a match, how they
 // do.
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "profile/ChallengeController.h"
 #include "screens/clubs/ClubLineup.h"
 #include "screens/matchday/live/MatchOpponent.h"
 #include "tactics/TacticsController.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 

@@ -1,12 +1,12 @@
 // Three places in which the user keeps a formation together with its instructions.
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/TacticsController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <fmt/format.h>

@@ -1,24 +1,24 @@
 // The pitch on which the user sets his side: eleven in their formation, the bench, and the best of those who
 // are left out. A card dragged onto another swaps the two; dragged onto free grass it changes the formation.
 // While it is in the air every place tells how its player would do there.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchdayBoost.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
+#include "game/AudioController.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/condition/PlayerBoosts.h"
 #include "players/mood/PlayerTeamCohesion.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/TacticsController.h"
-#include "ui/AudioController.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "screens/tools/MatchEditor.h"
 
-#include "career/Game.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "screens/tools/Workshop.h"
 #include "tools/MatchFilm.h"

@@ -2,8 +2,8 @@
 // each option was worth to him and where it led. Change whatever you like, and the match goes on from there.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/Numbers.h"
+#include "game/FixtureRef.h"
 #include "platform/Routine.h"
 #include "screens/tools/PanelRows.h"
 #include "screens/tools/PitchDrawing.h"

@@ -1,12 +1,12 @@
 #include "screens/tools/MatchEditor.h"
 
-#include "career/Game.h"
 #include "core/CountryLists.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "tactics/FormationData.h"
 #include "tactics/InstructionList.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

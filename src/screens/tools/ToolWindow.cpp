@@ -1,6 +1,6 @@
 #include "screens/tools/ToolWindow.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "tools/CareerRun.h"
 
 #include <algorithm>

@@ -1,13 +1,13 @@
 #include "screens/training/TrainingActions.h"
 
-#include "career/Game.h"
 #include "core/Phrases.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "persistence/SaveGame.h"
 #include "shop/AdsController.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 
 using Translation::GetText;
 

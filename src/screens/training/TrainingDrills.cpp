@@ -1,15 +1,15 @@
 // The training week: its sessions, what they bring, and the run itself.
-#include "career/Game.h"
 #include "club/Facilities.h"
 #include "core/Phrases.h"
 #include "core/TrainingConfig.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "screens/training/TrainingActions.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <array>
 

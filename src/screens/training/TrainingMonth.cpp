@@ -1,5 +1,4 @@
 // Plans the drills of each day, and shows what they would do to each player by the end of the month.
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "core/DateText.h"
 #include "core/Phrases.h"
@@ -8,6 +7,7 @@
 #include "core/Text.h"
 #include "core/Translation.h"
 #include "development/Training.h"
+#include "game/Game.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "players/ability/Attributes.h"

@@ -1,6 +1,7 @@
 // Other clubs want one of the user's players: he says yes, no, or what it would take.
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/squad/AssistantManagerReport.h"
 #include "screens/transfers/PlayerDeals.h"
@@ -9,7 +10,6 @@
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"

@@ -1,15 +1,15 @@
 // Finds clubs: by a part of their name, or country by country on a continent.
-#include "career/Game.h"
 #include "core/ScreenIds.h"
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/ClubList.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

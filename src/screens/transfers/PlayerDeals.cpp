@@ -1,8 +1,9 @@
 #include "screens/transfers/PlayerDeals.h"
 
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/mood/ConcernChecks.h"
@@ -15,7 +16,6 @@
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

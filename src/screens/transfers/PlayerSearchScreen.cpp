@@ -1,23 +1,23 @@
 // Looks for players of the whole world: by name, by what they should be like, or among those whose clubs
 // would let them go. Clubs are found by name, too.
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
 #include "core/PositionText.h"
 #include "core/ScreenIds.h"
 #include "core/Text.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "players/PlayerData.h"
 #include "transfers/PlayerSearch.h"
 #include "transfers/Transfers.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "ui/parts/MarketTables.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/ClubList.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,9 +1,9 @@
 // The market at a glance: who is for sale, who can be borrowed, whom the manager watches, who has no club,
 // and who has moved this season.
-#include "career/Game.h"
 #include "core/PlayerConstants.h"
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/LoanManager.h"

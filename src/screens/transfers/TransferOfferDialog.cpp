@@ -1,8 +1,9 @@
 // The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
 // what is known of the player.
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
@@ -10,7 +11,6 @@
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
-#include "ui/UI.h"
 #include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"

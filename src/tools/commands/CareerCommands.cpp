@@ -1,17 +1,17 @@
 // The career as a whole: its clock, its copies, how its matches end.
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
 #include "competitions/matchday/EngineQuick.h"
 #include "core/DateText.h"
 #include "core/Money.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"
 #include "tools/CareerRun.h"
 #include "tools/Checkpoints.h"
 #include "tools/MatchSwitchboard.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
 

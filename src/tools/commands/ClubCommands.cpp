@@ -1,17 +1,17 @@
 // The user's facilities, and what clubs earn and spend.
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
 #include "club/FacilityManager.h"
 #include "core/Money.h"
-#include "data/CountryData.h"
 #include "development/TrainingManager.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "tools/BalanceEditor.h"
 #include "tools/CareerTables.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

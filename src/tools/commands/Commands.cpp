@@ -1,6 +1,6 @@
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
 #include "platform/Files.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

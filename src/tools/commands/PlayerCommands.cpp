@@ -1,7 +1,6 @@
 // Players: what they are, what they will become, and what can happen to them.
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
@@ -9,6 +8,8 @@
 #include "development/Scout.h"
 #include "development/Training.h"
 #include "development/TrainingManager.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
 #include "platform/EnumNames.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
@@ -19,7 +20,6 @@
 #include "players/squad/PlayerSquad.h"
 #include "tools/CareerTables.h"
 #include "tools/CareerTests.h"
-#include "ui/ModalController.h"
 #include "world/Association.h"
 #include "world/Club.h"
 

@@ -1,11 +1,11 @@
 // The program itself: its start, its server, its log.
 #include "tools/commands/Commands.h"
 
+#include "game/ModalController.h"
 #include "online/RemoteConfig.h"
 #include "platform/Log.h"
 #include "platform/Preferences.h"
 #include "tools/StartUpTest.h"
-#include "ui/ModalController.h"
 
 #include <fmt/format.h>
 

@@ -1,13 +1,13 @@
 // The calendar of the season, and the self-tests of a running career.
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "core/DateText.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "tools/CareerTests.h"
 #include "tools/MockInbox.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

@@ -1,9 +1,9 @@
 // What the game says: its texts, its messages, its commentary.
 #include "tools/commands/Commands.h"
 
+#include "game/UI.h"
 #include "tools/CommentaryEditor.h"
 #include "tools/TextEditor.h"
-#include "ui/UI.h"
 
 using namespace commands;
 using DebugController::Number;

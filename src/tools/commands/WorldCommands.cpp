@@ -1,13 +1,13 @@
 // The football world that every career starts from.
 #include "tools/commands/Commands.h"
 
-#include "career/Game.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "tools/GameDataCheck.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>

@@ -1,9 +1,9 @@
 #include "ui/parts/BestTeam.h"
 
 #include "core/Translation.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
 #include "world/Club.h"
 
 void Helpers::SetBestTeam(ui::Element& pitch, const BestTeamAwardRec& team) {

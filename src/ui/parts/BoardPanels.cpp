@@ -1,8 +1,8 @@
 #include "ui/parts/BoardPanels.h"
 
-#include "career/Game.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"

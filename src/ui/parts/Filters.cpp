@@ -1,16 +1,16 @@
 #include "ui/parts/Filters.h"
 
-#include "career/Game.h"
 #include "competitions/Season.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/ImageController.h"
-#include "ui/UI.h"
 #include "world/Association.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>

@@ -1,15 +1,15 @@
 #include "ui/parts/FixtureRows.h"
 
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/FixtureHelper.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>

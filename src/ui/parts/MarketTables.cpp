@@ -4,11 +4,11 @@
 #include "core/Money.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
-#include "ui/UI.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
 

@@ -3,9 +3,9 @@
 #include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
+#include "game/ModalController.h"
 #include "players/Player.h"
 #include "tactics/FormationData.h"
-#include "ui/ModalController.h"
 #include "ui/parts/PlayerFigures.h"
 
 namespace {

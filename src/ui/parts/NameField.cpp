@@ -2,8 +2,8 @@
 
 #include "core/Text.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "online/CustomerDataController.h"
-#include "ui/UI.h"
 
 ui::Element& FillNameField(ui::Element& dialog) {
     dialog["NameText"].text(RemoveBrackets(Translation::GetText("enter-valid-name")));

@@ -1,10 +1,10 @@
 #include "ui/parts/PlayerFigures.h"
 
-#include "career/Game.h"
 #include "core/Money.h"
 #include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/RatingColours.h"
+#include "game/Game.h"
 #include "matchview/FixtureKitHelper.h"
 #include "players/Player.h"
 #include "players/condition/PlayerStatusInfo.h"

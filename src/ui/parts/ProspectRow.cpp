@@ -1,9 +1,9 @@
 #include "ui/parts/ProspectRow.h"
 
-#include "career/Game.h"
 #include "core/PositionText.h"
 #include "core/RGYBCode.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"

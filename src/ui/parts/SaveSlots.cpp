@@ -3,6 +3,8 @@
 #include "core/DateText.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
@@ -10,9 +12,7 @@
 #include "online/ServerSettings.h"
 #include "persistence/SaveGame.h"
 #include "ui/ImageController.h"
-#include "ui/ModalController.h"
 #include "ui/Screen.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 #include <numeric>

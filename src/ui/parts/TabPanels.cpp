@@ -1,7 +1,7 @@
 #include "ui/parts/TabPanels.h"
 
-#include "career/Game.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 
 #include <algorithm>
 

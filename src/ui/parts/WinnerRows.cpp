@@ -1,8 +1,8 @@
 #include "ui/parts/WinnerRows.h"
 
-#include "career/Game.h"
+#include "game/Game.h"
+#include "game/UI.h"
 #include "ui/ImageController.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <algorithm>

@@ -1,10 +1,14 @@
 #include "screens/matchday/live/MatchOnStage.h"
 
-#include "career/Game.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "engine/timeline/cMatch.h"
+#include "game/AudioController.h"
+#include "game/Game.h"
+#include "game/LoadingPanel.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/LivePicture.h"
 #include "online/AnalyticsLogger.h"
@@ -14,12 +18,8 @@
 #include "screens/matchday/live/MatchTactics.h"
 #include "screens/matchday/live/MatchVoices.h"
 #include "shop/PitchAdverts.h"
-#include "ui/AudioController.h"
 #include "ui/Frame.h"
-#include "ui/LoadingPanel.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 #include "world/Club.h"
 
 #include <memory>

@@ -1,8 +1,8 @@
 #include "screens/matchday/live/MatchOpponent.h"
 
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "screens/matchday/live/MatchOverview.h"
 #include "ui/parts/MatchLineup.h"

@@ -1,6 +1,5 @@
 #include "screens/matchday/live/MatchOverlay.h"
 
-#include "career/Game.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
@@ -8,6 +7,7 @@
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
 #include "screens/matchday/live/MatchOverview.h"

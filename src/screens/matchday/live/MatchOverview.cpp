@@ -1,11 +1,11 @@
 #include "screens/matchday/live/MatchOverview.h"
 
-#include "career/Game.h"
 #include "core/MatchConstants.h"
 #include "core/Phrases.h"
 #include "core/RatingColours.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "players/Player.h"
 #include "ui/ImageController.h"

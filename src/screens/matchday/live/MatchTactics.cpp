@@ -1,15 +1,15 @@
 #include "screens/matchday/live/MatchTactics.h"
 
-#include "career/Game.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
+#include "game/Game.h"
+#include "game/ModalController.h"
+#include "game/UI.h"
 #include "matchview/live/LiveMatch.h"
 #include "online/AnalyticsLogger.h"
 #include "tactics/TacticsController.h"
-#include "ui/ModalController.h"
 #include "ui/Stage.h"
-#include "ui/UI.h"
 
 #include <algorithm>
 

@@ -6,10 +6,10 @@
 // anybody else being built again: a new one is a record of its own, Held here.
 #pragma once
 
-#include "competitions/FixtureRef.h"
 #include "core/DateTime.h"
 #include "core/Dictionary.h"
 #include "core/RNG.h"
+#include "game/FixtureRef.h"
 #include "platform/Fields.h"
 #include "platform/Held.h"
 #include "platform/Routine.h"

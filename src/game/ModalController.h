@@ -2,7 +2,7 @@
 // person answers arrives at the given action. How a dialog is made: ModalStack.h
 #pragma once
 
-#include "competitions/FixtureRef.h"
+#include "game/FixtureRef.h"
 
 #include <functional>
 #include <string>

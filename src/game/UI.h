@@ -3,7 +3,7 @@
 #pragma once
 
 #include "core/ScreenIds.h"
-#include "ui/ScreenOptions.h"
+#include "game/ScreenOptions.h"
 
 #include <string>
 #include <string_view>
@@ -35,9 +35,9 @@ void ClearScreens();  // all are built anew: another club, another career
 void DrawClubScreen(int clubID); // the user's squad, or another club's profile
 
 // --- The frame around them
-void SetupUI();      // once, at the start of the game
-void DrawInGameUI(); // a career has begun or was loaded: bars, and the club's overview
-void HideInGameUI(); // back in the menus
+void SetupUI();       // once, at the start of the game
+void DrawInGameUI();  // a career has begun or was loaded: bars, and the club's overview
+void HideInGameUI();  // back in the menus
 bool IsTopBarShown(); // he is at his desk, and not in a match or a ceremony
 void UpdateTopBar();
 void ContinueButtonClick(); // one press of Continue

@@ -1,15 +1,15 @@
-#include "data/DataPackParser.h"
+#include "career/DataPackParser.h"
 
-#include "career/Game.h"
 #include "club/ManagerData.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "core/Limits.h"
 #include "core/Translation.h"
-#include "data/CountryData.h"
+#include "game/Game.h"
 #include "platform/Json.h"
 #include "players/PlayerData.h"
 #include "world/Club.h"
+#include "world/CountryData.h"
 #include "world/LeagueData.h"
 #include "world/StadiumData.h"
 

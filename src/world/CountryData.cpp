@@ -1,11 +1,11 @@
-#include "data/CountryData.h"
+#include "world/CountryData.h"
 
-#include "career/Game.h"
 #include "core/CompetitionConstants.h"
 #include "core/CountryLists.h"
 #include "core/Translation.h"
 #include "data/WorldColumns.h"
 #include "data/WorldRow.h"
+#include "game/Game.h"
 #include "world/LeagueData.h"
 
 #include <algorithm>
