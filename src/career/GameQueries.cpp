@@ -103,26 +103,6 @@ FixtureRef Game::ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate) {
     return {};
 }
 
-FixtureRef Game::AssociationHasUnplayedMatchToday(DateTime thedate) {
-    for (const FixtureSet* set :
-         instance->g_season->Schedule.GetFixtureSetsInDateRange(thedate.addDays(-1), thedate)) {
-        for (FixtureRef fixture : set->Fixtures) {
-            if (!fixture->isPlayed) return fixture;
-        }
-    }
-    return {};
-}
-
-bool Game::AssociationHasUnplayedMatch(int associd, DateTime thedate, bool includeContinentalComps) {
-    if (!instance->g_association.contains(associd)) return false;
-    if (thedate == DateTime::min()) thedate = instance->CurrentDate;
-    const FixtureSet* set = instance->g_season->Schedule.getFixtureSetForDate(thedate, false);
-    return set && std::ranges::any_of(set->Fixtures, [&](FixtureRef fixture) {
-               const bool continental = fixture->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL;
-               return !fixture->isPlayed && (includeContinentalComps || !continental);
-           });
-}
-
 std::vector<FirstFixtureDetails> Game::GetImportantFixtures(short clubid) const {
     constexpr int firstSet = 5;
     std::vector<FirstFixtureDetails> important;
@@ -138,39 +118,12 @@ std::vector<FirstFixtureDetails> Game::GetImportantFixtures(short clubid) const 
     return important;
 }
 
-std::vector<FirstFixtureDetails> Game::GetFriendlyFixtures(short clubID) const {
-    std::vector<FirstFixtureDetails> friendlies;
-    for (const FixtureSet& set : g_season->Schedule.schedule) {
-        const auto friendly = std::ranges::find_if(set.Fixtures, [&](FixtureRef fixture) {
-            return Matches(*fixture, clubID, CONST_COMPETITION_TYPE_FRIENDLY);
-        });
-        if (friendly != set.Fixtures.end()) friendlies.push_back(DetailsFor(clubID, **friendly, set.Date));
-    }
-    return friendlies;
-}
-
 std::vector<int> Game::getLeagueIDsForAssoc(int associd) const {
     std::vector<int> leagues;
     for (const auto& [id, league] : g_LeagueData) {
         if (league.AssociationID == associd) leagues.push_back(league.LeagueID);
     }
     return leagues;
-}
-
-std::vector<int> Game::GetCountriesFromContinent(int continentid) const {
-    std::vector<int> countries;
-    for (const auto& [id, country] : g_CountryData) {
-        if (country.Continent == continentid && Association::GetTopDivision(id)) countries.push_back(id);
-    }
-    std::ranges::stable_sort(
-        countries, [&](int a, int b) { return g_CountryData.at(a).Name < g_CountryData.at(b).Name; });
-    return countries;
-}
-
-DateTime Game::getTeamAwardMinDate(bool isSeason) const {
-    if (isSeason) return Association::GetSeasonStartDate(GetCurrentUserClubAssociation(), g_season->SeasonID);
-    const DateTime lastMonth = CurrentDate.addDays(-28);
-    return lastMonth.addDays(1 - lastMonth.day());
 }
 
 double Game::getIncome() const {
@@ -188,12 +141,4 @@ double Game::getWeekIncome() const {
 
 DateTime Game::getLastLoanDate(int clubID) const {
     return g_clubdata_lastloandate.get(clubID);
-}
-
-int Game::playerDataIDToIndex(int playerDataID) const {
-    if (!g_playerDataIDLookup.empty()) return g_playerDataIDLookup.get(playerDataID);
-    for (const auto& [id, player] : g_PlayerData) {
-        if (player.PlayerDataID == playerDataID) return id;
-    }
-    return 0;
 }

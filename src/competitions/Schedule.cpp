@@ -119,16 +119,6 @@ void Schedule::RemoveAllFixtures() {
     UnplayedScheduleDate = UnplayedScheduleDateForDisplay = UnplayedScheduleDateForManagedClub = {};
 }
 
-void Schedule::RemoveUnplayedCupGames() {
-    for (FixtureSet& set : schedule) {
-        std::erase_if(set.Fixtures, [](FixtureRef fixture) {
-            return !fixture->isPlayed
-                   && (fixture->competitiontype == CONST_COMPETITION_TYPE_CUP
-                       || fixture->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL);
-        });
-    }
-}
-
 void Schedule::UpdateAssociationForArrangedFriendlies(short managedClubID, int countryID) {
     for (FixtureSet& set : schedule) {
         for (FixtureRef fixture : set.Fixtures) {
@@ -220,9 +210,6 @@ void Schedule::UpdateUnplayedFixtureDateForDisplayAndManagedClub(DateTime starti
     }
 }
 
-bool Schedule::UnplayedMatchExists() const {
-    return UnplayedScheduleDate != DateTime::min() && CareerNow().CurrentDate >= UnplayedScheduleDate;
-}
 bool Schedule::UnplayedMatchExistsForDisplay() const {
     return UnplayedScheduleDateForDisplay != DateTime::min()
            && CareerNow().CurrentDate >= UnplayedScheduleDateForDisplay;

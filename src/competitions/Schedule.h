@@ -30,7 +30,6 @@ class Schedule {
     void RemoveFixture(FixtureRef fixture, DateTime dateTime = {});
     void RemoveFixturesForCountry(int countryId);
     void RemoveAllFixtures();
-    void RemoveUnplayedCupGames();
     void UpdateAssociationForArrangedFriendlies(short managedClubID, int countryID);
     void RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatchDate);
     static int getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek);
@@ -41,7 +40,6 @@ class Schedule {
     void UpdateUnplayedFixtureDateForManagedClub(const Fixture& fixture);
     void UpdateUnplayedFixtureDateForDisplayAndManagedClub(DateTime startingAt);
     static bool IsFixtureForDisplay(const Fixture& fixture);
-    bool UnplayedMatchExists() const;
     bool UnplayedMatchExistsForDisplay() const;
 
     void BringUpToDate(); // plays what is due, but not the user's match of this hour
@@ -52,7 +50,6 @@ class Schedule {
     std::vector<FixtureSet*> getFixtureSetsForDateDay(DateTime time);
     FixtureRef GetFixtureForClubOnDate(DateTime date, short clubId);
     static FixtureRef GetClubMatchScheduledNow(short clubid, DateTime thedate);
-    static bool HasClubUnplayedMatchScheduledNow(short clubid, DateTime thedate);
     std::vector<FixtureSet*> GetFixtureSetsInDateRange(DateTime startDate, DateTime endDate);
     DateTime GetFirstMatchDateForCountry(int countryID) const;
     DateTime GetFirstLeagueMatchDateForCountry(int countryID) const;

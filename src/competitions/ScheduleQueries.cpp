@@ -101,11 +101,6 @@ FixtureRef Schedule::GetClubMatchScheduledNow(short clubid, DateTime thedate) {
     return match == set->Fixtures.end() ? FixtureRef{} : *match;
 }
 
-bool Schedule::HasClubUnplayedMatchScheduledNow(short clubid, DateTime thedate) {
-    const FixtureRef match = GetClubMatchScheduledNow(clubid, thedate);
-    return match && !match->isPlayed;
-}
-
 DateTime Schedule::GetFirstMatchDateForCountry(int countryID) const {
     return FirstDateOf(schedule, [&](const Fixture& match) { return match.countryid == countryID; });
 }

@@ -16,7 +16,6 @@ class TimeSpan {
 
     static constexpr TimeSpan fromDays(double days) { return fromMilliseconds(days * 86'400'000); }
     static constexpr TimeSpan fromHours(double hours) { return fromMilliseconds(hours * 3'600'000); }
-    static constexpr TimeSpan fromMinutes(double minutes) { return fromMilliseconds(minutes * 60'000); }
     static constexpr TimeSpan fromSeconds(double seconds) { return fromMilliseconds(seconds * 1'000); }
     // Rounded to whole milliseconds, a half away from zero.
     static constexpr TimeSpan fromMilliseconds(double milliseconds) {
@@ -31,7 +30,6 @@ class TimeSpan {
 
     constexpr double totalDays() const { return static_cast<double>(ticks) / TicksPerDay; }
     constexpr double totalHours() const { return static_cast<double>(ticks) / TicksPerHour; }
-    constexpr double totalMinutes() const { return static_cast<double>(ticks) / (60.0 * TicksPerSecond); }
     constexpr double totalSeconds() const { return static_cast<double>(ticks) / TicksPerSecond; }
 
     constexpr auto operator<=>(const TimeSpan&) const = default;
@@ -81,7 +79,6 @@ class DateTime {
     DateTime addMonths(int months) const;
     DateTime addDays(double days) const { return *this + TimeSpan::fromDays(days); }
     DateTime addHours(double hours) const { return *this + TimeSpan::fromHours(hours); }
-    DateTime addMinutes(double minutes) const { return *this + TimeSpan::fromMinutes(minutes); }
     DateTime addSeconds(double seconds) const { return *this + TimeSpan::fromSeconds(seconds); }
 
     constexpr auto operator<=>(const DateTime&) const = default;

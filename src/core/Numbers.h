@@ -30,10 +30,3 @@ constexpr int toInt(double value) {
     if (value <= -2147483648.0) return std::numeric_limits<int>::min();
     return static_cast<int>(value);
 }
-
-constexpr std::int64_t toLong(double value) {
-    if (value != value) return 0;
-    if (value >= 9.2233720368547e18) return std::numeric_limits<std::int64_t>::max();
-    if (value <= -9.2233720368547e18) return std::numeric_limits<std::int64_t>::min();
-    return static_cast<std::int64_t>(value);
-}

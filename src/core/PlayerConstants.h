@@ -48,10 +48,6 @@ constexpr int CONST_BASIC_POSITION_KEEPER = 0;
 constexpr int CONST_BASIC_POSITION_DEFENDER = 1;
 constexpr int CONST_BASIC_POSITION_MIDFIELDER = 2;
 constexpr int CONST_BASIC_POSITION_FORWARD = 3;
-constexpr int Attack = 0;
-constexpr int Defensive = 1;
-constexpr int Both = 2;
-constexpr int GoalKeeper = 3;
 
 // Playing styles; the tens digit is the line
 constexpr int CONST_POSITION_DESC_KEEPER = 1;

@@ -61,9 +61,6 @@ class RNG {
     // min to max, both included; a max of 0 gives 0 without a step, whatever min is.
     std::int32_t GetRand(std::int32_t min, std::int32_t max);
     double GetRand(double min, double max);
-    std::uint8_t GetRandByteLessThan(int value) {
-        return static_cast<std::uint8_t>(rem32(rand.Next() % 2147483647, value));
-    }
     float BellCurve(int n) { return rand.bellCurve(n); }
 };
 

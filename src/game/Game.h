@@ -87,7 +87,6 @@ class Game {
     int g_boardConfidencePercentage = 60;
     int ManagerPoints = 0;
     int ManagerLevel = 1;
-    int clubPoints = 10;
     Held<::UsersChallenge> UsersChallenge;
     static bool ChallengeMode;
 
@@ -166,7 +165,7 @@ class Game {
         // The career and its clock
         Seed, Random, CurrentDate, StartDate, g_startClubID, g_startLeagueID, ManagedCountry, ChosenCountries,
         managedClub, ManagedClubProfile, g_clubRating, g_boardConfidencePercentage, ManagerPoints,
-        ManagerLevel, clubPoints, UsersChallenge,
+        ManagerLevel, UsersChallenge,
         // The world
         g_CountryData, g_association, g_LeagueData, g_UnplayableLeagueData, g_ClubData,
         g_ClubDataLastClubIndex, g_ClubDataIDLookup, g_StadiumData, g_StadiumDataIDLookup, g_ManagerData,
@@ -224,16 +223,9 @@ class Game {
     std::vector<NextFixtureInfo> GetNextThisWeeksFixtures(short clubid, int comptype = -1) const;
     static FixtureRef ClubHasUnplayedMatchToday(short clubid);
     static FixtureRef ClubHasUnplayedMatchOnDate(short clubid, DateTime thedate);
-    static FixtureRef AssociationHasUnplayedMatchToday(DateTime thedate);
-    static bool AssociationHasUnplayedMatch(int associd, DateTime thedate = {},
-                                            bool includeContinentalComps = true);
     std::vector<FirstFixtureDetails> GetImportantFixtures(short clubid) const;
-    std::vector<FirstFixtureDetails> GetFriendlyFixtures(short clubID) const;
     std::vector<int> getLeagueIDsForAssoc(int associd) const;
-    std::vector<int> GetCountriesFromContinent(int continentid) const;
-    DateTime getTeamAwardMinDate(bool isSeason) const;
     double getIncome() const;     // of the user's club this season
     double getWeekIncome() const; // of the last full week
     DateTime getLastLoanDate(int clubID) const;
-    int playerDataIDToIndex(int playerDataID) const; // player id, 0 for none
 };

@@ -65,11 +65,6 @@ std::string Player::GetShortName(int playerID) {
     return player->Forename.empty() ? player->Surname : WithInitial(*player);
 }
 
-std::string Player::GetForename(int playerID) {
-    const PlayerData* player = FindEver(playerID);
-    return player ? player->Forename : "";
-}
-
 std::string Player::GetSurname(int playerID, bool checkDuplicate) {
     if (playerID < 1) return "";
     const PlayerData* player = FindEver(playerID);
@@ -81,25 +76,14 @@ std::string Player::GetSurname(int playerID, bool checkDuplicate) {
     return shared ? GetShortName(playerID) : player->Surname;
 }
 
-std::string Player::GetPhotoFilename(int playerID) {
-    return Get(playerID).PhotoFileName;
-}
 short Player::GetCountryDataID(int playerID) {
     return Get(playerID).CountryDataID;
-}
-int Player::GetPlayerDataID(int playerID) {
-    return playerID == 0 ? 0 : Get(playerID).PlayerDataID;
 }
 byte Player::GetAge(int playerID) {
     return Get(playerID).Age();
 }
 byte Player::GetAge(int playerID, DateTime date) {
     return Get(playerID).Age(date);
-}
-
-int Player::GetAgeInMonths(int playerID) {
-    const DateTime now = Game::instance->CurrentDate, born = Get(playerID).DateOfBirth;
-    return (now.year() - born.year()) * 12 + now.month() - born.month();
 }
 
 int Player::GetPosition(int playerID, bool preferred) {

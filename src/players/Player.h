@@ -49,17 +49,13 @@ PlayerData& Get(int playerID);  // the record; throws for an unknown id
 PlayerData* Find(int playerID); // or null
 
 // --- Who he is (Player.cpp); without a name he is called by his id.
-std::string GetName(int playerID, bool longName = false); // "J. Smith", or "John Smith"
-std::string GetName(int playerID, int maxLength);         // "J. Smith", cut to this length
-std::string GetShortName(int playerID);                   // "J. Smith"
-std::string GetForename(int playerID);
+std::string GetName(int playerID, bool longName = false);          // "J. Smith", or "John Smith"
+std::string GetName(int playerID, int maxLength);                  // "J. Smith", cut to this length
+std::string GetShortName(int playerID);                            // "J. Smith"
 std::string GetSurname(int playerID, bool checkDuplicate = false); // with the initial when two share it
-std::string GetPhotoFilename(int playerID);
 short GetCountryDataID(int playerID);
-int GetPlayerDataID(int playerID); // 0 for id 0
 byte GetAge(int playerID);
 byte GetAge(int playerID, DateTime date);
-int GetAgeInMonths(int playerID);
 int GetPosition(int playerID, bool preferred = false); // mask
 int GetGenericPositionMask(int position);
 int GetRandomPosition(); // a line

@@ -113,7 +113,6 @@ struct PlayerData {
     double GetDisplayRatingPrecise() const;
     double GetDisplayRatingAfterTraining() const;
     int GetTransferRating() const;
-    int GetRatingChangeDate(int year, int month) const; // day of the month
     void GenerateRating(byte maximumPotential);
 
     // --- His worth, and whether he can be had (contracts/PlayerValue.cpp)

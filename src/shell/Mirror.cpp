@@ -162,12 +162,6 @@ void Mirror::edit(bool begin) {
 void Mirror::press() {
     act(element, [](ui::Element& one) { one.press(); });
 }
-void Mirror::release() {
-    act(element, [](ui::Element& one) { one.release(); });
-}
-void Mirror::hover(bool over) {
-    act(element, [&](ui::Element& one) { one.hover(over); });
-}
 
 void Mirror::drag(int phase, QPointF at, QPointF inParent, const QList<QObject*>& targets) {
     if (!element) return;

@@ -64,8 +64,6 @@ class Mirror final : public QObject, public ui::View {
     Q_INVOKABLE void type(const QString& text);
     Q_INVOKABLE void edit(bool begin);
     Q_INVOKABLE void press();
-    Q_INVOKABLE void release();
-    Q_INVOKABLE void hover(bool over);
     Q_INVOKABLE void drag(int phase, QPointF at, QPointF inParent, const QList<QObject*>& targets);
 
     void changed(std::uint16_t changes) override;

@@ -398,15 +398,3 @@ int LoanManager::getUnprocessedLoanBidCountForPlayer(int playerId) const {
     return static_cast<int>(std::ranges::count_if(
         loanBids, [&](const LoanBid& bid) { return bid.playerid == playerId && bid.IsOpen(); }));
 }
-
-int LoanManager::GetLoanPlayerParentClubID(int playerid) {
-    return Player::GetClubIDLoanParent(playerid);
-}
-
-Dictionary<short, std::vector<int>> LoanManager::GetAllPlayersOnLoanByClub() {
-    Dictionary<short, std::vector<int>> lent;
-    for (const auto& [club, squad] : Game::instance->g_ClubPlayer) {
-        if (!squad.loanedoutplayers.empty()) lent[club] = squad.loanedoutplayers;
-    }
-    return lent;
-}

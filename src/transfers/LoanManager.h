@@ -68,8 +68,6 @@ class LoanManager {
     int GetNumberActiveLoanInBids(short clubId) const;
     int getWaitingLoanBidCountFromClub(short clubId) const; // offers to this club
     int getUnprocessedLoanBidCountForPlayer(int playerId) const;
-    static int GetLoanPlayerParentClubID(int playerid);
-    static Dictionary<short, std::vector<int>> GetAllPlayersOnLoanByClub(); // by the club that owns them
 
   private:
     void AnswerUser(LoanBid& bid);

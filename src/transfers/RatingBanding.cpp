@@ -6,12 +6,7 @@
 
 namespace {
 
-struct Band {
-    int from; // rating
-    std::string_view name;
-};
-constexpr std::array<Band, RatingBandingGroup::NUM_RATING_BANDINGS> Bands = {
-    {{0, "60-69"}, {70, "70-79"}, {80, "80-84"}, {85, "85-89"}, {90, "90-94"}, {95, "95-99"}}};
+constexpr std::array<int, RatingBandingGroup::NUM_RATING_BANDINGS> Bands = {0, 70, 80, 85, 90, 95}; // from
 
 constexpr std::array<byte RatingBanding::*, 4> Lines = {
     &RatingBanding::numKeepers, &RatingBanding::numDefenders, &RatingBanding::numMidfielders,
@@ -64,12 +59,8 @@ RatingBandingGroup RatingBandingGroup::Differences(const RatingBandingGroup& ori
 
 short RatingBandingGroup::getPlayerRatingBandingId(int rating) {
     short band = NUM_RATING_BANDINGS - 1;
-    while (band > 0 && rating < Bands[band].from) --band;
+    while (band > 0 && rating < Bands[band]) --band;
     return band;
-}
-
-std::string_view RatingBandingGroup::RatingBandToString(int ratingBand) {
-    return ratingBand >= 0 && ratingBand < NUM_RATING_BANDINGS ? Bands[ratingBand].name : "";
 }
 
 int RatingBandingGroup::MinAverageRating(int playerId) {

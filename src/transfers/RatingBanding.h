@@ -33,6 +33,5 @@ class RatingBandingGroup {
     RatingBandingGroup Differences(const RatingBandingGroup& original) const;
 
     static short getPlayerRatingBandingId(int rating);
-    static std::string_view RatingBandToString(int ratingBand); // empty for an unknown band
-    static int MinAverageRating(int playerId);                  // of a club that may be offered the player
+    static int MinAverageRating(int playerId); // of a club that may be offered the player
 };

@@ -17,7 +17,3 @@ bool TransferBid::isUnprocessedBidForPlayer(int player) const {
         return false;
     }
 }
-
-bool TransferBid::isUnprocessedBidForPlayerFromClub(int player, short club) const {
-    return clubIdFrom == club && isUnprocessedBidForPlayer(player);
-}

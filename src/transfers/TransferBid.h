@@ -18,12 +18,8 @@ struct ContractInfo {
     byte contractLength = 3; // years
     DateTime contractExpiry;
     ePlayerSquadStatus squadStatus{};
-    // Fees at which he may leave; 0 for none.
-    int minimumFeeRelease = 0;
-    int relegationRelease = 0;
-    int nonPromotionRelease = 0;
     FIELDS(wagesPerWeek, signingFee, demandedWages, previousOffer, negotiationCount, contractLength,
-           contractExpiry, squadStatus, minimumFeeRelease, relegationRelease, nonPromotionRelease)
+           contractExpiry, squadStatus)
 };
 
 // Stored by number. From CONSIDERING_TRANSFER on, but for the injury, the states are those of staff offers.
@@ -97,18 +93,16 @@ struct TransferBid {
     int playerId = 0;     // or the staff id
     DateTime date;
     int amount = 0;
-    short sellonPercentage = 0;
     eBidStatus processed = eBidStatus::UNPROCESSED;
     short negotiationCount = 0; // of a staff offer: the type of staff
     std::optional<ContractInfo> contract;
     int suggestedAmount = 0; // the price that the holding club named, 0 for none
     int previousOffer = 0;
     int namedPrice = 0; // what the user was told when he was turned down; it holds when he bids again
-    FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, sellonPercentage, processed, negotiationCount,
-           contract, suggestedAmount, previousOffer, namedPrice)
+    FIELDS(clubIdFrom, clubIdTo, playerId, date, amount, processed, negotiationCount, contract,
+           suggestedAmount, previousOffer, namedPrice)
 
     // Still open: undecided, agreed and not yet carried out, or waiting for an answer to a counter-price or
     // demand.
     bool isUnprocessedBidForPlayer(int player) const;
-    bool isUnprocessedBidForPlayerFromClub(int player, short club) const;
 };

@@ -22,8 +22,3 @@ void TransferTransactionsManager::OutgoingPlayerAction(int playerId, int amount)
     CurrentTransactions.TransactionsOut.PlayerAction(playerId, amount);
     TotalTransactions.TransactionsOut.PlayerAction(playerId, amount);
 }
-
-void TransferTransactionsManager::PeriodEnded() {
-    PreviousTransactions = CurrentTransactions;
-    CurrentTransactions = {};
-}

@@ -37,5 +37,4 @@ class TransferTransactionsManager {
 
     void IncomingPlayerAction(int playerId, int amount);
     void OutgoingPlayerAction(int playerId, int amount);
-    void PeriodEnded();
 };

@@ -31,7 +31,7 @@ struct Element::Rare {
     std::string input;
     bool editing = false;
     std::function<char32_t(char32_t)> filter;
-    std::function<void()> click, change, endEdit, press, release, enter, leave, becameShown, becameHidden;
+    std::function<void()> click, change, endEdit, press;
     std::function<void(const Drag&)> drag;
 };
 
@@ -162,7 +162,6 @@ Element& Element::shown(bool value) {
     if (isShown == value) return *this;
     isShown = value;
     markBelow(Change::Shown, &Element::isShown);
-    if (!above || above->visible()) tellShown(value);
     return *this;
 }
 
@@ -346,33 +345,11 @@ Element& Element::onEndEdit(std::function<void()> handler) {
 Element& Element::onPress(std::function<void()> handler) {
     return handle(&Rare::press, std::move(handler));
 }
-Element& Element::onRelease(std::function<void()> handler) {
-    return handle(&Rare::release, std::move(handler));
-}
-Element& Element::onEnter(std::function<void()> handler) {
-    return handle(&Rare::enter, std::move(handler));
-}
-Element& Element::onLeave(std::function<void()> handler) {
-    return handle(&Rare::leave, std::move(handler));
-}
-Element& Element::onShown(std::function<void()> handler) {
-    return handle(&Rare::becameShown, std::move(handler));
-}
-Element& Element::onHidden(std::function<void()> handler) {
-    return handle(&Rare::becameHidden, std::move(handler));
-}
 Element& Element::onDrag(std::function<void(const Drag&)> handler) {
     fill(Change{});
     rare().drag = std::move(handler);
     mark(Change::Properties);
     return *this;
-}
-
-void Element::tellShown(bool nowVisible) {
-    call(nowVisible ? &Rare::becameShown : &Rare::becameHidden);
-    for (int i = 0; i < count(); ++i) {
-        if (children[i]->isShown) children[i]->tellShown(nowVisible);
-    }
 }
 
 // --- what the person does ---
@@ -396,12 +373,6 @@ void Element::slide(double number) {
 
 void Element::press() {
     call(&Rare::press);
-}
-void Element::release() {
-    call(&Rare::release);
-}
-void Element::hover(bool over) {
-    call(over ? &Rare::enter : &Rare::leave);
 }
 bool Element::draggable() const {
     return ownRare && ownRare->drag;

@@ -170,12 +170,7 @@ class Element {
     Element& onChange(std::function<void()> handler); // toggled, chosen, slid or typed: read the new state
     Element& onEndEdit(std::function<void()> handler);
     Element& onPress(std::function<void()> handler);
-    Element& onRelease(std::function<void()> handler);
-    Element& onEnter(std::function<void()> handler); // the pointer comes over it
-    Element& onLeave(std::function<void()> handler);
     Element& onDrag(std::function<void(const Drag&)> handler);
-    Element& onShown(std::function<void()> handler); // became visible, also because of a parent
-    Element& onHidden(std::function<void()> handler);
 
     // What the person does. A click is refused (false) unless the element is visible and usable.
     bool click();
@@ -184,8 +179,6 @@ class Element {
     void type(std::string_view text); // the whole new text of the field
     void edit(bool begin);
     void press();
-    void release();
-    void hover(bool over);
     void drag(const Drag& drag);
     bool draggable() const;
 
@@ -214,7 +207,6 @@ class Element {
     Element& assign(T& member, New&& value, Change side);
     void mark(Change change);
     void markBelow(Change change, bool Element::*flag);
-    void tellShown(bool nowVisible);
     void call(std::function<void()> Rare::*handler);
     Element& handle(std::function<void()> Rare::*place, std::function<void()> handler);
     bool collect(const std::string& path, std::map<std::string, Seen>& seen) const;

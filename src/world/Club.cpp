@@ -226,9 +226,6 @@ short Club::GetLeagueDataId(int clubID) {
 short Club::GetStadiumDataID(int ID) {
     return FieldOr(ID, &Club::StadiumDataID, short{0});
 }
-byte Club::GetCoefficient(int clubid) {
-    return FieldOr(clubid, &Club::CoEfficient, byte{0});
-}
 bool Club::GetRichOwners(int clubid) {
     return FieldOr(clubid, &Club::RichOwners, false);
 }

@@ -128,7 +128,6 @@ class Club {
     static short GetStadiumDataID(int ID);
     static byte GetDivision(int clubID); // 0 is the top division, 255 a league that can't be played
     static int GetClubsLeagueNumTeams(int ID);
-    static byte GetCoefficient(int clubid);
     static bool GetRichOwners(int clubid);
     static byte GetRGYBCode(int clubID);
     static int GetManagerID(int clubID); // 0 is the user, -1 nobody

@@ -215,12 +215,6 @@ int LeagueData::GetRatingQuick(int leagueID) {
     return league->RatingOfDay;
 }
 
-int LeagueData::GetTopLeagueRatingQuick() {
-    int best = 0;
-    for (const auto& [id, league] : Game::instance->g_LeagueData) best = std::max(best, GetRatingQuick(id));
-    return best;
-}
-
 void LeagueList::PostStaticLoad() {
     LoadStaticSQLiteData();
     for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {

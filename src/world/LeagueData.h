@@ -69,7 +69,6 @@ class LeagueData {
     static void Init(int leagueID);     // notes the rating at the start of the career
     static int GetRatingOrig(int leagueID);
     static int GetRatingQuick(int leagueID); // computed once a day
-    static int GetTopLeagueRatingQuick();
 };
 
 namespace LeagueList {

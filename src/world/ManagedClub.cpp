@@ -227,12 +227,6 @@ BalanceSheet& ManagedClub::currentBalanceSheet() {
 void ManagedClub::PayPlayerSigninFee(int fee) {
     DeductSigningFeeAmount(fee);
 }
-void ManagedClub::PayPlayerTransferFee(int fee) {
-    currentBalanceSheet().TransfersIn += fee;
-}
-void ManagedClub::ReceivedPlayerTransferFee(int fee, int signingFee) {
-    DeductSigningFeeAmount(fee + signingFee);
-}
 
 void ManagedClub::AddTransferInAmount(int amount) {
     currentBalanceSheet().TransfersIn += amount;

@@ -81,8 +81,6 @@ class ManagedClub {
 
     // Bookings
     void PayPlayerSigninFee(int fee);
-    void PayPlayerTransferFee(int fee); // income from a sale; the caller moves the balance
-    void ReceivedPlayerTransferFee(int fee, int signingFee); // a purchase
     void AddTransferInAmount(int amount);
     void DeductSigningFeeAmount(int amount);
     void SoldPlayer(int playerID, int fee);

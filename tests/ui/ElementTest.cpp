@@ -102,17 +102,6 @@ TEST(Element, HandlerMayDestroyItsOwnElement) {
     EXPECT_EQ(screen.count(), 0);
 }
 
-TEST(Element, ShowingTellsWhatBecameVisible) {
-    Element screen;
-    std::string heard;
-    screen["A/B"].onShown([&] { heard += "+"; }).onHidden([&] { heard += "-"; });
-    screen["A"].shown(false);
-    screen["A/B"].shown(false); // was invisible already
-    screen["A"].shown(true);
-    screen["A/B"].shown(true);
-    EXPECT_EQ(heard, "-+");
-}
-
 TEST(Element, TopOfATemplateLeavesWithItsContent) {
     Element stage;
     Element& screen = stage["Screen"];

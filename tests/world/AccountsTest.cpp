@@ -106,13 +106,11 @@ TEST_F(Accounts, TheLastDayOfAMonthIsLoggedOnce) {
 }
 
 TEST_F(Accounts, TransfersAreBookedOnceOnEachSide) {
-    User().PayPlayerTransferFee(5'000'000); // the buyer's money comes with the player
-    EXPECT_EQ(User().Balance, 0);
-    User().ReceivedPlayerTransferFee(0, 100'000);
-    User().BoughtPlayer(1, 2'000'000, 50'000);
-    EXPECT_EQ(User().Balance, -2'150'000);
+    User().SoldPlayer(1, 5'000'000);
+    User().BoughtPlayer(2, 2'000'000, 50'000);
+    EXPECT_EQ(User().Balance, 2'950'000);
     EXPECT_EQ(User().BalanceSheets[0].TransfersIn, 5'000'000);
-    EXPECT_EQ(User().BalanceSheets[0].TransfersOut, 2'150'000);
+    EXPECT_EQ(User().BalanceSheets[0].TransfersOut, 2'050'000);
 }
 
 TEST_F(SeasonOfAccounts, ANewSeasonTaxesTheProfitAndBringsSeasonTickets) {

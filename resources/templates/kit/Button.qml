@@ -77,9 +77,6 @@ Item {
             button.element.press()
             if (button.repeats) button.element.click()
         }
-        onReleased: button.element.release()
-        onEntered: button.element.hover(true)
-        onExited: button.element.hover(false)
         onClicked: {
             device.tap()
             button.tapped()

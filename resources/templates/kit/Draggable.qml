@@ -53,7 +53,6 @@ Item {
             tell(1, mouse)
         }
         onReleased: mouse => {
-            card.element.release()
             if (!lifted) { device.tap(); card.element.click(); return }
             lay()
             tell(2, mouse)

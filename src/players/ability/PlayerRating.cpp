@@ -119,12 +119,6 @@ int PlayerData::GetTransferRating() const {
     return static_cast<int>(OnDisplayScale(*this, CacheRating));
 }
 
-int PlayerData::GetRatingChangeDate(int year, int month) const {
-    Game& game = *Game::instance;
-    const SeededDraw seeded(game.Random, (year * 100 + month * 1000 + PlayerId * game.Seed * 10) % 32768);
-    return game.Random.GetRand(1, 28);
-}
-
 void PlayerData::GenerateRating(byte maximumPotential) {
     Potential = maximumPotential;
     Rating = static_cast<byte>(std::max(60, std::min(75, maximumPotential - 10)));
