@@ -32,11 +32,6 @@ float GetScoreBetweenLimits(float value, float median, float behind, float ahead
     return 0;
 }
 
-bool inVerticalRectX(const v3d& point, const cRect& rect) {
-    return point.x >= rect.topLeft.x && point.x <= rect.bottomRight.x && point.z >= rect.bottomRight.z
-           && point.z <= rect.topLeft.z;
-}
-
 float AreaOfTriangle(v2d a, v2d b, v2d c) {
     return std::abs(((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) * 0.5f);
 }

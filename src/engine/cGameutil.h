@@ -37,7 +37,6 @@ inline float scoreFromArraySqrd(float t, std::initializer_list<float> curve) {
 float GetScoreBetweenLimits(float value, float median, float behind, float ahead);
 
 // A goal mouth, seen along the touchline: x and z within the rectangle, edges included
-bool inVerticalRectX(const v3d& point, const cRect& rect);
 float AreaOfTriangle(v2d a, v2d b, v2d c);
 
 // From p to the segment; t tells where on it the nearest point of the ground lies, and keeps its value when

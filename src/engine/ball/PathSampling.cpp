@@ -156,12 +156,6 @@ std::vector<int> p3d::prunePoints(const cBall& ball, int steps, bool ignoreSidel
     return playable;
 }
 
-bool p3d::stayInBox(const cBall& ball, int steps, const v2d& low, const v2d& high) {
-    return std::all_of(ball.posList.begin(), ball.posList.begin() + steps, [&](const v3d& point) {
-        return point.x >= low.x && point.x <= high.x && point.y >= low.y && point.y <= high.y;
-    });
-}
-
 std::optional<cCollisionInfo> p3d::collidePoints(cBall& ball, int steps, bool checkPosts, float timeStep,
                                                  float baseTime, int first) {
     for (int i = first; i < steps; ++i) {

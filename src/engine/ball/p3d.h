@@ -81,7 +81,6 @@ class p3d {
     void genPoints(cBall& ball, float interval, float timeStep, bool ignoreSideline = false) const;
     // Which samples are low enough to be played
     static std::vector<int> prunePoints(const cBall& ball, int steps, bool ignoreSideline = false);
-    static bool stayInBox(const cBall& ball, int steps, const v2d& low, const v2d& high);
     // What the samples meet first, from one of them on. The ball must be on this flight already; the sample
     // before a line is moved onto it.
     static std::optional<cCollisionInfo> collidePoints(cBall& ball, int steps, bool checkPosts,

@@ -31,11 +31,6 @@ v3d v3d::normalize(const v3d& v) {
     return length > 0 ? v3d{v.x / length, v.y / length, v.z / length} : v3d{};
 }
 
-v3d v3d::setLengthXY(const v3d& v, float length) {
-    v3d ground = normScale(flattenZ(v), length);
-    return {ground.x, ground.y, v.z};
-}
-
 v3d v3d::rotateXY(const v3d& v, float angle) {
     Rotation turn(angle);
     return {v.x * turn.cosine - v.y * turn.sine, v.y * turn.cosine + v.x * turn.sine, v.z};
@@ -46,11 +41,6 @@ v3d v3d::rotateXZ(const v3d& v, float angle) {
     return {v.x * turn.cosine - v.z * turn.sine, v.y, v.z * turn.cosine + v.x * turn.sine};
 }
 
-v3d v3d::rotateYZ(const v3d& v, float angle) {
-    Rotation turn(angle);
-    return {v.x, v.y * turn.cosine - v.z * turn.sine, v.z * turn.cosine + v.y * turn.sine};
-}
-
 v3d v3d::rotateZ(const v3d& v, float elevation) {
     Rotation turn(elevation);
     float length = v.length();
@@ -59,10 +49,6 @@ v3d v3d::rotateZ(const v3d& v, float elevation) {
 
 float v3d::directionXY(const v3d& v) {
     return wholeTurn(std::atan2(v.y, v.x));
-}
-
-float v3d::v3d_directionXZ(const v3d& v) {
-    return wholeTurn(std::atan2(v.z, v.x));
 }
 
 float v3d::angleTo(const v3d& a, const v3d& b) {
@@ -101,10 +87,6 @@ float v3d::sqDistPointLineSeg(const v3d& a, const v3d& b, const v3d& p) {
     if (dot(line, toStart) > 0) return toStart.lengthSquared();
     if (dot(line, p - b) > 0) return distSquared(p, b);
     return (toStart - projectionOf(line, toStart)).lengthSquared();
-}
-
-v3d v3d::v3d_toLocalXY(const v3d& origin, const v3d& direction, const v3d& v, bool isVelocity) {
-    return rotateXY(isVelocity ? v : v - origin, -directionXY(direction));
 }
 
 cMinPath v3d::minPathToLine(const v3d& point, const v3d& start, const v3d& end, bool noEndCheck) {

@@ -60,17 +60,14 @@ struct v3d {
     // The length 1, or 0 for a vector without length
     static v3d normalize(const v3d& v);
     static v3d normScale(const v3d& v, float length) { return normalize(v) * length; }
-    static v3d setLengthXY(const v3d& v, float length); // on the ground; the height stays
 
     // Turns by an angle; sine and cosine are taken in double precision
     static v3d rotateXY(const v3d& v, float angle);
     static v3d rotateXZ(const v3d& v, float angle);
-    static v3d rotateYZ(const v3d& v, float angle);
     static v3d rotateZ(const v3d& v,
                        float elevation); // keeps length and ground direction, rises at the angle
 
-    static float directionXY(const v3d& v); // 0 to 2 pi
-    static float v3d_directionXZ(const v3d& v);
+    static float directionXY(const v3d& v);                                // 0 to 2 pi
     static constexpr float xyDirectionTo(const v3d& v, const v3d& other) { // positive: other lies to the left
         return v.x * other.y - v.y * other.x;
     }
@@ -90,8 +87,6 @@ struct v3d {
     static constexpr v3d pitchPos(float goalDirection, const v3d& pos) {
         return goalDirection > 0 ? pos : v3d{-pos.x, -pos.y, pos.z};
     }
-    // Seen from a figure that looks along `direction`; a velocity has no origin
-    static v3d v3d_toLocalXY(const v3d& origin, const v3d& direction, const v3d& v, bool isVelocity = false);
 
     // The shortest way from a point to a segment, or to the whole line behind it
     static cMinPath minPathToLine(const v3d& point, const v3d& start, const v3d& end,

@@ -191,13 +191,6 @@ float cPlayer::getRotationToFaceTarget(const v3d& target, float time, bool updat
     return v3d::dist(own, target) > 0.001f ? cRot::vectorToAngle(own, target) : rot.angle(time);
 }
 
-float cPlayer::getRotationToFaceGoal(bool yourGoal, float /*time*/) {
-    currRotationData.method = RotationMethod::GOAL;
-    currRotationData.yourGoal = yourGoal;
-    const float end = static_cast<float>(yourGoal ? team.goalDirection : -team.goalDirection);
-    return cRot::vectorToAngle(startPosition, {52 * end, 0, 0});
-}
-
 // How long he needs until he stands beside the ball and can play it to `end` with the chosen foot
 cTurnRes cPlayer::turnToFaceTarget(const v3d& start, const v3d& end, const Arc& kickArc, float interval,
                                    cFootTurnRes& footTurn, PlayerAnimation anim) {

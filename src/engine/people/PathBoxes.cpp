@@ -40,13 +40,6 @@ bool lineSegVAABB(const v3d& p1, const v3d& p2, const AABB& box) {
     return std::abs(half.x * apart.y - half.y * apart.x) <= size.x * reach.y + size.y * reach.x + TOUCH;
 }
 
-bool collideAABBs(const AABB& a, const AABB& b) {
-    const v2d sizeA = halfSizeOf(a), sizeB = halfSizeOf(b);
-    const v2d centreA = centreOf(a), centreB = centreOf(b);
-    return std::abs(centreA.x - centreB.x) <= sizeA.x + sizeB.x
-           && std::abs(centreA.y - centreB.y) <= sizeA.y + sizeB.y;
-}
-
 float getAABBSide(const v3d& p0, const v3d& p1, const AABB& box) {
     const v2d centre = centreOf(box);
     float cross = (centre.x - p0.x) * (p1.y - p0.y) - (centre.y - p0.y) * (p1.x - p0.x);

@@ -17,7 +17,6 @@ constexpr AABB makeAABB(v2d a, v2d b) {
 
 bool pointInsideAABB(const v3d& point, const AABB& box); // not on its edge
 bool lineSegVAABB(const v3d& p1, const v3d& p2, const AABB& box);
-bool collideAABBs(const AABB& a, const AABB& b);
 
 // On which side of the way from p0 to p1 the box lies: -1 left, 1 right, 0 neither
 float getAABBSide(const v3d& p0, const v3d& p1, const AABB& box);

@@ -55,10 +55,6 @@ v3d cNewRun::velocity(float t) const {
     return sectionAt(time).velocityAt(time);
 }
 
-int cNewRun::getSectionIndex(float t) const {
-    return static_cast<int>(&sectionAt(clock->simTime + t) - &sections[forgotten]);
-}
-
 void cNewRun::addSection(float length, const v3d& pos, const v3d& vel, const v3d& acc) {
     sections.push_back({stop, v3d::flattenZ(pos), v3d::flattenZ(vel), v3d::flattenZ(acc)});
     stop += length;

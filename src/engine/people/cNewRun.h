@@ -21,7 +21,6 @@ class cNewRun {
     void addSection(float length, const v3d& pos, const v3d& vel, const v3d& acc = {}); // on the ground
     void addInsideWalls(float length, const v3d& pos, const v3d& vel, const v3d& acc);  // the same, but held
     int sectionsCount() const { return static_cast<int>(sections.size() - forgotten); }
-    int getSectionIndex(float t) const;
     const v3d& sectionVel(int index) const { return sections[forgotten + index].vel; }
 
     // Each plans a way from where he is now, and tells how long it takes

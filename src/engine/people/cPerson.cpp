@@ -25,12 +25,6 @@ void cPerson::syncToLiveTime(float liveTime) {
     newRot.syncToLiveTime(liveTime);
 }
 
-void cPerson::syncToState() {
-    newRun.chopEnd(world.simTime);
-    newRun.stop = std::max(newRun.stop, world.simTime);
-    run.used = false;
-}
-
 void cPerson::syncPersonsToTime(MatchWorld& world, float liveTime) {
     for (cPerson* person : world.persons) {
         person->syncToLiveTime(liveTime);

@@ -102,8 +102,7 @@ class cPerson {
     }
     cPersonState saveState() const { return {run, rot}; }
     void loadState(const cPersonState& state);
-    void syncToLiveTime(float liveTime); // sets the engine clock
-    void syncToState();
+    void syncToLiveTime(float liveTime);                              // sets the engine clock
     static void syncPersonsToTime(MatchWorld& world, float liveTime); // after a rollback
     static void sendAlert(MatchWorld& world, alerts type, float liveTime);
 

@@ -360,22 +360,7 @@ float cPlayer::GetThreatLevel(const v3d& playerPos) {
     return (1 - std::pow(away, 1.4f)) * wideThreat;
 }
 
-cNearest cPlayer::GetClosestOppPlayerDistance() {
-    cNearest nearest{nullptr, std::numeric_limits<float>::max()};
-    for (const auto& opponent : team.otherTeam->playerCache) {
-        const float dist = v3d::distSquaredXY(opponent->livePosition, livePosition);
-        if (dist < nearest.dist) nearest = {opponent.get(), dist};
-    }
-    return nearest;
-}
-
 bool cPlayer::isOnGround(float interval) {
     const indyTypes busy = getIndyType(interval);
     return busy == indyTypes::SLIDING || busy == indyTypes::FALLING || busy == indyTypes::INJURED;
-}
-
-bool cPlayer::IsPerformingAction(playerAction action, float interval) const {
-    return std::ranges::any_of(playerActions, [&](const cPlayerAction& other) {
-        return other.actionType == action && other.actionStart <= interval && interval <= other.actionEnd;
-    });
 }

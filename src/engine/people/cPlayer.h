@@ -243,9 +243,7 @@ class cPlayer : public cPerson {
     }
     float ratePlayerForRole(std::string_view role) const; // 0 to 1
     float GetThreatLevel(const v3d& playerPos);           // -1 to 1
-    cNearest GetClosestOppPlayerDistance();
     bool isOnGround(float interval);
-    bool IsPerformingAction(playerAction action, float interval) const;
 
     // Energy.cpp
     static float fitnessToFreshness(float fitness);
@@ -300,7 +298,6 @@ class cPlayer : public cPerson {
     float getRotationToFacePoint(const v3d& point, float time);
     float getRotationToFaceReferee(float time);
     float getRotationToFaceTarget(const v3d& target, float time, bool updateRotType);
-    float getRotationToFaceGoal(bool yourGoal, float time);
     cTurnRes turnToFaceTarget(const v3d& start, const v3d& end, const Arc& kickArc, float interval,
                               cFootTurnRes& footTurn, PlayerAnimation anim);
     void pause(float time, indyTypes type);

@@ -177,10 +177,6 @@ float cRot::angvel(float t) const {
     return sectionAt(held(t)).angvelAt(held(t));
 }
 
-float cRot::averageAngvel() const {
-    return clamp(angle(stop) - angle(0)) / stop;
-}
-
 float cRot::clamp(float angle) {
     while (angle > PI) angle -= FULL_TURN;
     while (angle < -PI) angle += FULL_TURN;

@@ -55,7 +55,6 @@ class cRot {
 
     float angle(float t) const;
     float angvel(float t) const;
-    float averageAngvel() const;
 
     static float clamp(float angle); // within -pi and pi
     static float vectorToAngle(const v3d& start, const v3d& end);

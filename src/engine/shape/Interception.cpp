@@ -100,12 +100,6 @@ cPlayer* cTeam::block(cPlayer& attacker, float time) {
     return blocker;
 }
 
-std::optional<cClosestPlayer> cTeam::checkBlock(const v3d& point, float interval) {
-    if (inst.pressingid == 2 && pitchPos(point).x > 10) return std::nullopt;
-    if (inst.pressingid == 1 && v3d::dist(point, cPlaces::goal[dirIndex]) > 25) return std::nullopt;
-    return firstToPoint(point, std::array{getKeeperNum()}, interval);
-}
-
 cInterceptors cTeam::getInterceptors(const v3d& start, const v3d& end, std::span<cPlayer* const> candidates,
                                      float minRatio, float interval) {
     cInterceptors result;

@@ -259,17 +259,6 @@ cNearest cTeam::firstToMark(const v3d& point) {
     return best;
 }
 
-void cTeam::markThrowin(float time, const v3d& throwPos, int throwerNum) {
-    constexpr float near = 20, ahead = 0.5f, goalside = 1, speed = 6;
-    for (const auto& [num, attacker] : otherTeam->players) {
-        const v3d pos = attacker->getPosition(time);
-        if (num == throwerNum || v3d::distXY(pos, throwPos) > near) continue;
-        v3d target = pos + attacker->getVelocity(time) * ahead;
-        target += v3d::normScale(target - throwPos, goalside);
-        if (cPlayer* marker = firstToMark(target).player) sendMarker(*marker, target, speed, time);
-    }
-}
-
 float cTeam::fixEncroachment(const v3d& ball, float minDist, std::string_view type) {
     constexpr float outside = 0.5f;
     constexpr float frontLine = HALF_LENGTH - cPitch::PENALTY_AREA_LENGTH;

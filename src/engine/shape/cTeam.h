@@ -257,7 +257,6 @@ class cTeam {
     void markPlayers(float time, bool freekick);
     std::vector<cNearest> getMarkers(cPlayer& attacker, const v3d& point, bool freekick);
     cNearest firstToMark(const v3d& point);
-    void markThrowin(float time, const v3d& throwPos, int throwerNum);
     float fixEncroachment(const v3d& ball, float minDist, std::string_view type);
     void fixDeepDefenders(const v3d& kickPos, float time);
 
@@ -288,7 +287,6 @@ class cTeam {
     std::optional<cPlayResult> sliderCheckInterception(const PathCheck& path);
     cClosestPlayer firstToPoint(const v3d& point, std::span<const int> ignore, float interval);
     cPlayer* block(cPlayer& attacker, float time);
-    std::optional<cClosestPlayer> checkBlock(const v3d& point, float interval);
     cInterceptors getInterceptors(const v3d& start, const v3d& end, std::span<cPlayer* const> players,
                                   float minRatio, float interval);
 

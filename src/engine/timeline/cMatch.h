@@ -222,20 +222,11 @@ class cMatch : public MatchWorld {
 
     // Questions.cpp: what is going on, for whoever shows it
     bool IsCorner() const;
-    bool IsGoalkick() const;
-    bool IsFreeKick() const;
     bool IsPenalty() const;
-    bool IsThrowIn() const;
-    bool IsKickOff() const;
-    bool IsGoal() const;
     bool IsCutsceneState() const;
     bool newPOB() const;
-    std::array<cPlayer*, 2> findNearestPlayer(const v3d& point,
-                                              float time); // of each side, the nearer one first
     bool allPlayersOffPitch() const;
-    float getReplayStartTime() const;
-    float getReplayEndTime() const; // -1 without a goal
-    float possessionShare() const;  // of the home side over the last spells, 0 to 1
+    float possessionShare() const; // of the home side over the last spells, 0 to 1
 
     // Both sides at once
     float formationsToStandstill(std::span<const int> ignore, float randDist);

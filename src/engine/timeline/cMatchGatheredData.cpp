@@ -16,10 +16,6 @@ const cMatchGatheredTeamData& cMatchGatheredData::GetTeamData(const cTeam& team)
     return teams[team.homeAway];
 }
 
-const cMatchGatheredTeamData& cMatchGatheredData::GetOppositionData(const cTeam& team) const {
-    return teams[otherTeam(team.homeAway)];
-}
-
 const cMatchGatheredPlayerData& cMatchGatheredData::of(const cPlayer& player) const {
     return teams[player.team.homeAway].playerData[player.quickTeamPos];
 }

@@ -38,7 +38,6 @@ struct cMatchGatheredData {
     std::array<cMatchGatheredTeamData, 2> teams; // by side
 
     const cMatchGatheredTeamData& GetTeamData(const cTeam& team) const;
-    const cMatchGatheredTeamData& GetOppositionData(const cTeam& team) const;
     const cMatchGatheredPlayerData& of(const cPlayer& player) const;
 
     void PopulateMatchData(cMatch& match, float matchTime);
