@@ -9,6 +9,8 @@
 #include "tools/BalanceEditor.h"
 #include "tools/DebugController.h"
 
+#include <fmt/format.h>
+
 #include <filesystem>
 #include <set>
 
