@@ -211,6 +211,10 @@ TEST_F(LiveMatchTest, EverybodyWalksToTheKickOffAfterAChangeDuringTheCelebration
     std::swap(changes.lineUp[9], changes.lineUp[11]);
     live->ConfirmTactics(&changes);
     ASSERT_TRUE(RunUntil([&] { return live->match->engineState == SUB_START; }, 60));
+    for (const auto& [number, player] : live->match->team(live->UserSide()).players) {
+        EXPECT_GE(player->teamPos, 1) << number;
+        EXPECT_LE(player->teamPos, 11) << number;
+    }
     std::map<const cPlayer*, v3d> places;
     while (live->match->engineState != KICK_OFF) {
         const float was = live->time;

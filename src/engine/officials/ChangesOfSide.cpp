@@ -23,7 +23,6 @@ struct ChangesOfSide {
     float meetMax = 0;
 
     bool isHalfTime() const { return info.get(key::preInstEs) == HALF_END_DEPART_END; }
-    v3d placeOf(const cPlayer& player, const FormationPoints& spots) const;
     void setPath(cPlayer& player, cRun run);
     void noteMeeting(float at) {
         meetMin = std::min(meetMin, at);
@@ -39,15 +38,6 @@ struct ChangesOfSide {
     void resumePlay();
     void act();
 };
-
-v3d ChangesOfSide::placeOf(const cPlayer& player, const FormationPoints& spots) const {
-    const std::vector<int> lineUp = info.get(key::lineUp);
-    const auto found = std::ranges::find(lineUp, player.playerNum - 1);
-    const auto index = static_cast<std::size_t>(found - lineUp.begin());
-    return index < spots.size() && found != lineUp.end()
-               ? side.getFormationPos(static_cast<int>(index), spots)
-               : v3d{};
-}
 
 void ChangesOfSide::setPath(cPlayer& player, cRun run) {
     player.run = std::move(run);
@@ -91,15 +81,17 @@ void ChangesOfSide::comeOn(cPlayer& on, const v3d& spot) {
 void ChangesOfSide::substitute() {
     const FormationPoints spots = side.getSubOnPositions();
     const std::vector<int> offs = info.get(key::playersOff), ons = info.get(key::playersOn);
+    const std::vector<int> lineUp = info.get(key::lineUp); // the slot for each place
     for (std::size_t i = 0; i < offs.size(); ++i) {
         cPlayer& on = side.cached(ons[i]);
         on.initState();
+        on.teamPos = static_cast<int>(std::ranges::find(lineUp, ons[i] - 1) - lineUp.begin()) + 1;
         side.players.set(on.playerNum, on);
         cPlayer* off = side.players.find(offs[i]);
         if (off && side.squad.isAvailable(offs[i] - 1)) {
             exchange(*off, on);
         } else {
-            comeOn(on, placeOf(on, spots));
+            comeOn(on, side.getFormationPos(on.teamPos - 1, spots));
         }
     }
     swapPlaces();

@@ -150,7 +150,7 @@ class cPlayer : public cPerson {
     Foot preferredFoot = Foot::BOTH;
     Foot spotKickFoot = Foot::RIGHT;
 
-    int teamPos;          // 1 the keeper, 2 to 11; changes with the line-up
+    int teamPos = 0;      // 1 the keeper, 2 to 11; changes with the line-up
     int quickTeamPos = 0; // his index in cTeam::quickTeamPos
     int type = defender;  // one of formPlayerTypes
     Tactics::TacticalPos currentTacticalPos = Tactics::TacticalPos::UNKNOWN;
