@@ -5,7 +5,7 @@ namespace matchview {
 namespace {
 
 // In frames: what each smoothing takes
-constexpr float SMOOTHING = 18, FOV_SMOOTHING = 50, ROTATION_SMOOTHING = 30;
+constexpr float FOV_SMOOTHING = 50;
 constexpr float MIN_ROTATION_SMOOTHING = 10, MAX_ROTATION_SMOOTHING = 30;
 constexpr float CUTSCENE_FOV_SMOOTHING = 20, PANORAMIC_SMOOTHING = 70;
 
@@ -62,12 +62,6 @@ void MatchCamera::update(const CameraStep& step) {
     switch (behaviour) {
     case CameraBehaviour::TV:
         return followView(step);
-    case CameraBehaviour::CORNER:
-    case CameraBehaviour::GOAL_KICK:
-    case CameraBehaviour::FREE_KICK:
-    case CameraBehaviour::PENALTY:
-    case CameraBehaviour::THROW_IN:
-        return approach(step);
     case CameraBehaviour::EDITOR:
         return edit();
     case CameraBehaviour::REPLAY_FOLLOW_BALL:
@@ -106,16 +100,6 @@ void MatchCamera::followView(const CameraStep& step) {
     FOV = smoothDamp(FOV, target->scale.x, smoothingFloat, FOV_SMOOTHING * step.frameTime, step.frameTime);
     arm = smoothDamp(arm, {0, 0, -target->scale.z}, smoothingVectorZoom, FOV_SMOOTHING * step.frameTime,
                      step.frameTime);
-}
-
-void MatchCamera::approach(const CameraStep& step) {
-    if (!target) return;
-    rig.position = smoothDamp(rig.position, target->position, smoothingVector, SMOOTHING * step.frameTime,
-                              step.frameTime);
-    const float share = std::min(1.0f, step.frameTime * ROTATION_SMOOTHING);
-    rig.angles.pitch += turnTo(rig.angles.pitch, target->angles.pitch) * share;
-    rig.angles.yaw += turnTo(rig.angles.yaw, target->angles.yaw) * share;
-    FOV = smoothDamp(FOV, targetFOV, smoothingFloat, SMOOTHING * step.frameTime, step.frameTime);
 }
 
 // First he runs among the others, at the end he stands before them with his arms spread.

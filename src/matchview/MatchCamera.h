@@ -9,12 +9,6 @@ namespace matchview {
 enum class CameraBehaviour {
     STATIC,
     TV,
-    CORNER,
-    GOAL_KICK,
-    FREE_KICK,
-    PENALTY,
-    THROW_IN,
-    CUSTOM,
     EDITOR,
     GOAL_CUTSCENE,
     REPLAY_FOLLOW_BALL,
@@ -90,7 +84,6 @@ class MatchCamera {
 
   private:
     void followView(const CameraStep& step);
-    void approach(const CameraStep& step);
     void celebrate(const CameraStep& step);
     float viewOfScorer() const;
     void edit();

@@ -19,8 +19,7 @@ Setup following(Vec3 from, MatchCamera::RotationLimits limits, float closeFOV, f
 // higher ones look in through the opening between the roofs. Cameras of one end stand at the right one;
 // replays mirror them.
 constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
-const std::array<Setup, 21> Rigs = {
-    looking({0, 30, 70}, {0, 0, 0}, 40),                                           // CUSTOM_CAM
+const std::array<Setup, 20> Rigs = {
     looking(Television, {0, 0, 0}, 20),                                            // TV_CAM
     looking({0, 66, 62}, {0, 0, 5}, 50),                                           // OVERVIEW
     {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
@@ -77,15 +76,10 @@ MatchCamera* MatchCameraController::GetCameraFromType(CameraTypes type) {
     return index < cameras.size() ? &cameras[index] : nullptr;
 }
 
-void MatchCameraController::SwitchToCamera(CameraTypes type, bool isDebug) {
+void MatchCameraController::SwitchToCamera(CameraTypes type) {
     if (inEditorMode) return;
-    MatchCamera* wanted = GetCameraFromType(type);
-    if (isDebug) {
-        debugCam = wanted;
-    } else {
-        current = wanted;
-        currentType = type;
-    }
+    current = GetCameraFromType(type);
+    currentType = type;
 }
 
 void MatchCameraController::SetCameraBehaviour(CameraTypes type, CameraBehaviour behaviour,
@@ -98,77 +92,8 @@ void MatchCameraController::SetCameraBehaviour(CameraTypes type, CameraBehaviour
     lastCamView = type;
 }
 
-void MatchCameraController::NextDebugCamera() {
-    if (debugCam)
-        debugCam = nullptr;
-    else
-        SwitchToCamera(CameraTypes::CUSTOM_CAM, true);
-}
-
 void MatchCameraController::update(const CameraStep& step) {
-    if (MatchCamera* filming = debugCam ? debugCam : current; filming && isEnabled) filming->update(step);
-}
-
-const Anchor& MatchCameraController::put(Vec3 position, Vec3 lookAt, float fieldOfView) {
-    setPiece = {position, lookAngles(position, lookAt), {fieldOfView, 1, 0}};
-    return setPiece;
-}
-
-void MatchCameraController::workOutCorner(Vec3 place) {
-    corner = place.x > 0 ? place.z > 0 ? SE : NE : place.z > 0 ? SW : NW;
-}
-
-namespace {
-float alongOf(MatchCameraController::cornerDir corner) {
-    return corner == MatchCameraController::NE || corner == MatchCameraController::SE ? 1.0f : -1.0f;
-}
-float acrossOf(MatchCameraController::cornerDir corner) {
-    return corner == MatchCameraController::SE || corner == MatchCameraController::SW ? 1.0f : -1.0f;
-}
-} // namespace
-
-const Anchor& MatchCameraController::WorkOutCornerCam(Vec3 place) {
-    workOutCorner(place);
-    const float x = alongOf(corner), z = acrossOf(corner);
-    return put({x * 57, 4.2f, z * 43.5f}, {x * 43, 1, z * 4}, 34);
-}
-
-const Anchor& MatchCameraController::WorkOutPenCam(Vec3 place, bool yourSideTaking) {
-    goal = place.x > 0 ? E : W;
-    const float x = goal == E ? 1 : -1;
-    return yourSideTaking ? put({x * 31, 2.6f, 2.2f}, {x * HalfLength, 1.1f, 0}, 32)
-                          : put({x * 55.5f, 2.7f, 1.6f}, {x * 40, 0.9f, 0}, 38);
-}
-
-const Anchor& MatchCameraController::WorkOutGKCam(Vec3 place, bool yourSideTaking) {
-    if (yourSideTaking) {
-        workOutCorner(place);
-        const float x = alongOf(corner), z = acrossOf(corner);
-        return put({x * 57, 5.5f, z * 11}, {x * 20, 0, 0}, 40);
-    }
-    goal = place.x > 0 ? E : W;
-    const float x = goal == E ? 1 : -1;
-    return put({x * 14, 9, 30}, {x * 42, 0, 0}, 34);
-}
-
-// Stands beside the line of the kick, on the side that leaves the goal in sight.
-const Anchor& MatchCameraController::SetupFKCamPosition(Vec3 kick, Vec3 target, bool yourSideTaking) {
-    const Vec3 ahead = direction(flat(target - kick)), right = cross(ahead, {0, 1, 0});
-    const float side = (kick.z < 0) == (target.x > kick.x) ? -1.0f : 1.0f;
-    const Vec3 from = yourSideTaking ? kick - ahead * 7.5f + right * (2.6f * side) + Vec3{0, 2.5f, 0}
-                                     : target + ahead * 3.5f + right * (4.0f * side) + Vec3{0, 3.4f, 0};
-    return put(from, yourSideTaking ? mix(kick, target, 0.7f) + Vec3{0, 1, 0} : kick, 36);
-}
-
-const Anchor& MatchCameraController::GetShotCamGimbal(Vec3 goalPlace) {
-    goal = goalPlace.x > 0 ? E : W;
-    const float x = goal == E ? 1 : -1;
-    return put({x * 59, 4.5f, 12}, {x * 42, 0.8f, 0}, 42);
-}
-
-const Anchor& MatchCameraController::SetupThrowCamPosition(Vec3 place) {
-    const float side = place.z > 0 ? 1 : -1;
-    return put(place + Vec3{0, 3.2f, side * 6}, place - Vec3{0, 0, side * 12}, 44);
+    if (current) current->update(step);
 }
 
 } // namespace matchview

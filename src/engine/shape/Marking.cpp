@@ -248,17 +248,6 @@ std::vector<cNearest> cTeam::getMarkers(cPlayer& attacker, const v3d& point, boo
     return markers;
 }
 
-cNearest cTeam::firstToMark(const v3d& point) {
-    cNearest best{nullptr, 10000};
-    for (const auto& [num, player] : players) {
-        if (!isFreeToMark(*player)) continue;
-        const float score =
-            player->getInterceptPointTime(point, 0) + 0.5f * v3d::dist(player->getPosition(0), point);
-        if (score < best.dist) best = {player, score};
-    }
-    return best;
-}
-
 float cTeam::fixEncroachment(const v3d& ball, float minDist, std::string_view type) {
     constexpr float outside = 0.5f;
     constexpr float frontLine = HALF_LENGTH - cPitch::PENALTY_AREA_LENGTH;

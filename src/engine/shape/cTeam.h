@@ -256,7 +256,6 @@ class cTeam {
     cPlayer* FindClosestMarkingPlayer(cPlayer& playerToMark, bool firstPass);
     void markPlayers(float time, bool freekick);
     std::vector<cNearest> getMarkers(cPlayer& attacker, const v3d& point, bool freekick);
-    cNearest firstToMark(const v3d& point);
     float fixEncroachment(const v3d& ball, float minDist, std::string_view type);
     void fixDeepDefenders(const v3d& kickPos, float time);
 
