@@ -26,7 +26,8 @@ ModelledPeople modelledPeople() {
                      first = mesh.vertices.size() / sizeof(FigureVertex);
         mesh.vertices.append(file.data() + at, qsizetype(bytes));
         std::vector<std::uint32_t> indices(header.indices);
-        std::memcpy(indices.data(), file.data() + at + bytes, header.indices * sizeof(std::uint32_t));
+        if (header.indices > 0)
+            std::memcpy(indices.data(), file.data() + at + bytes, header.indices * sizeof(std::uint32_t));
         for (const auto index : indices) mesh.indices.push_back(index + std::uint32_t(first));
         at += bytes + header.indices * sizeof(std::uint32_t);
     }
