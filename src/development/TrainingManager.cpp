@@ -142,3 +142,18 @@ void TrainingManager::AddImprovedPlayer(int playerID) {
         [&](int player, DateTime date) { return player == playerID || date < now.addMonths(-1); });
     ImprovedPlayers[playerID] = now;
 }
+
+void TrainingManager::Remember(TrainingPlayerChanges changes) {
+    const DateTime oldest = changes.TrainingDate.addDays(-31);
+    std::erase_if(PlayerChanges, [&](const auto& run) { return run.TrainingDate < oldest; });
+    PlayerChanges.push_back(std::move(changes));
+}
+
+double TrainingManager::GetGainOfMonth(int playerID) const {
+    const DateTime oldest = Game::instance->CurrentDate.addDays(-31);
+    double gain = 0;
+    for (const auto& [date, players] : PlayerChanges) {
+        if (date >= oldest) gain += players.get(playerID);
+    }
+    return gain;
+}

@@ -50,7 +50,7 @@ class TrainingManager {
     TrainingSession ManagerTraitSession = TrainingSession::LOCKED; // an extra slot that a trait opens
     DateTime LastSessionDate;                                      // of the last weekly run
     TrainingReportSummary LastReportSummary;
-    std::vector<TrainingPlayerChanges> PlayerChanges; // of each run, the oldest first
+    std::vector<TrainingPlayerChanges> PlayerChanges; // of the month's runs, the oldest first
     Dictionary<int, DateTime> ImprovedPlayers;        // player id -> when his rating last went up
     int TrainingCreditCost = TrainingCreditStartCost; // of the next extra run
     bool UsedRewardAd = false;                        // the week's run for a video has been given
@@ -81,6 +81,8 @@ class TrainingManager {
     int GetFitnessIncrease() const; // percent, at most 10
 
     void AddImprovedPlayer(int playerID); // his rating went up; only a rising player counts
+    void Remember(TrainingPlayerChanges changes);
+    double GetGainOfMonth(int playerID) const;
 
   private:
     TrainingSession* FindFreeSlot(); // null for none

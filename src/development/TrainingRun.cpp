@@ -89,7 +89,7 @@ void Remember(const Report& rows) {
         game.ManagedClubProfile->CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
                                                         std::round(row.Gain()));
     }
-    game.g_trainingManager->PlayerChanges.push_back(std::move(changes));
+    game.g_trainingManager->Remember(std::move(changes));
 }
 
 void Track() {

@@ -72,6 +72,10 @@ std::string missingBadge(const ::Club& club) {
     return isColour ? "noimagefoundclub?ffffff=" + club.HomeColour1 : MissingBadge;
 }
 
+std::string ownBadge(int clubDataID) {
+    return fmt::format("clubs/{}", clubDataID);
+}
+
 std::string arrow(int number) {
     return fmt::format("arrow{}", number);
 }
@@ -79,12 +83,13 @@ std::string arrow(int number) {
 
 std::string Club(int clubID) {
     const ::Club* club = Game::instance->g_ClubData.find(clubID);
-    return club ? choose(club->LogoFilename, ClubByData(club->ClubDataID), missingBadge(*club), "Clubs",
+    return club ? choose(club->LogoFilename, ownBadge(club->ClubDataID), missingBadge(*club), "Clubs",
                          club->ClubDataID)
                 : MissingBadge;
 }
-std::string ClubByData(int clubDataID) {
-    return fmt::format("clubs/{}", clubDataID);
+std::string ClubByData(int clubDataID, const std::string& logoFilename) {
+    const std::string own = ownBadge(clubDataID);
+    return choose(logoFilename, own, own, "Clubs", clubDataID);
 }
 std::string League(int leagueID) {
     return choose(LeagueData::GetLogoFilename(leagueID), fmt::format("leagues/{}", leagueID), MissingBadge,

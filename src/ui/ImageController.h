@@ -7,7 +7,8 @@ enum class BoostType;
 
 namespace ImageController {
 std::string Club(int clubID);
-std::string ClubByData(int clubDataID); // of a career that isn't loaded
+// Of a career that isn't loaded
+std::string ClubByData(int clubDataID, const std::string& logoFilename);
 std::string League(int leagueID);
 std::string Cup(int cupDataID);
 std::string ContinentalCup(int competitionID);

@@ -176,6 +176,12 @@ TEST_F(SmallTraining, WhatTheReportExpectsIsWhatTheRunBooks) {
     TrainingRun::Run(); // an extra one
     EXPECT_EQ(Player::GetFitness(1), fitness);
     EXPECT_EQ(manager.LastReportSummary.FitnessIncrease, -1);
+    for (const TrainedPlayer& row : report) {
+        const double rise = Player::GetDisplayRatingPrecise(row.PlayerID) - row.Rating;
+        EXPECT_NEAR(manager.GetGainOfMonth(row.PlayerID), rise, 0.001);
+    }
+    Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(32);
+    EXPECT_EQ(manager.GetGainOfMonth(report.front().PlayerID), 0);
 }
 
 TEST_F(SmallTraining, NobodyTrainsBeyondHisPotential) {

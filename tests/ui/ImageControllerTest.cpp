@@ -32,6 +32,15 @@ TEST_F(Badges, ComeFromTheNamePackOrTheGame) {
     }
 }
 
+TEST_F(Badges, OfASavedCareerAreThoseOfItsNamePack) {
+    const int id = club().ClubDataID;
+    const std::string address = "https://names.example/7.png";
+    EXPECT_EQ(ImageController::ClubByData(id, address), address + "|" + own);
+    EXPECT_EQ(ImageController::ClubByData(id, ""), own);
+    Preferences::Set("IMAGES", 1);
+    EXPECT_EQ(ImageController::ClubByData(id, address), own);
+}
+
 TEST_F(Badges, ArePlainWhileThePersonSavesData) {
     Preferences::Set("IMAGES", 1);
     EXPECT_EQ(shown(), missing);

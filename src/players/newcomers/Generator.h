@@ -12,6 +12,6 @@ struct PersonName {
 };
 
 DateTime GetPlayerDOB(int age);          // so that he is of this age today
-PersonName GetPlayerName(int countryID); // from two players of that country in the world data
+PersonName GetPlayerName(int countryID); // from two players of that country
 void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists
 } // namespace Generator

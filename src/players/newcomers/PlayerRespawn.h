@@ -38,9 +38,8 @@ class PlayerRespawnProfile {
     std::vector<int> orderedAssociationIds; // the one with most players first
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
-    int firstRespawnPlayerId = 0; // the players before him lend their names
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
-           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId)
+           orderedAssociationIds, lastassocrespawn, nationalitychance)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);

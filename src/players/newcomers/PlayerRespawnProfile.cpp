@@ -48,7 +48,6 @@ void OrderNationalities(PlayerRespawnProfile::Grid<Counts>& grid) {
 
 void PlayerRespawnProfile::Init() {
     const Game& game = *Game::instance;
-    firstRespawnPlayerId = game.g_PlayerData_NextPlayerID;
 
     std::vector<std::pair<int, int>> associations; // id and players
     for (const auto& [id, country] : game.g_CountryData) {

@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "development/Scout.h"
 #include "development/Scouting.h"
+#include "development/TrainingManager.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
@@ -92,9 +93,11 @@ std::vector<Note> Expiring() {
 std::vector<Note> Improved() {
     std::vector<Note> notes;
     for (const int id : Squad()) {
+        if (!Player::HasPlayerRatingIncreasedRecently(id)) continue;
         const int rating = Player::GetDisplayRating(id);
-        if (Player::HasPlayerRatingIncreasedRecently(id))
-            notes.push_back({id, fmt::format("{} → {}", rating - 1, rating)});
+        const double gain = Game::instance->g_trainingManager->GetGainOfMonth(id);
+        const int before = static_cast<int>(Player::GetDisplayRatingPrecise(id) - gain);
+        notes.push_back({id, fmt::format("{} → {}", std::min(before, rating - 1), rating)});
     }
     return notes;
 }

@@ -67,7 +67,7 @@ std::map<int, SaveMetadata> Saves(SaveKind kind) {
 
 void Draw(ui::Element& panel, const SaveMetadata& save) {
     using namespace Helpers;
-    panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID));
+    panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID, save.ClubBadge));
     panel["Name"].text(save.Name);
     panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
     panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
