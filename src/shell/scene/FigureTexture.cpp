@@ -80,12 +80,17 @@ QSGNode* FigureTexture::updatePaintNode(QSGNode*, UpdatePaintNodeData*) {
     return nullptr;
 }
 
+void FigureTexture::itemChange(ItemChange change, const ItemChangeData& value) {
+    QQuickItem::itemChange(change, value);
+    if (change == ItemSceneChange) drawnIn = value.window;
+}
+
 void FigureTexture::releaseResources() {
     if (!provider) return;
     // The thread that draws may be using it.
-    if (window())
-        window()->scheduleRenderJob(QRunnable::create([gone = provider] { delete gone; }),
-                                    QQuickWindow::BeforeSynchronizingStage);
+    if (drawnIn)
+        drawnIn->scheduleRenderJob(QRunnable::create([gone = provider] { delete gone; }),
+                                   QQuickWindow::BeforeSynchronizingStage);
     provider = nullptr;
 }
 

@@ -6,6 +6,7 @@
 #include "shell/scene/MeshGeometry.h"
 #include "shell/scene/Prints.h"
 
+#include <QPointer>
 #include <QQuick3DGeometry>
 #include <QQuick3DInstancing>
 #include <QQuickItem>
@@ -112,11 +113,13 @@ class FigureTexture : public QQuickItem {
 
   protected:
     QSGNode* updatePaintNode(QSGNode*, UpdatePaintNodeData*) override;
+    void itemChange(ItemChange change, const ItemChangeData& value) override;
     void releaseResources() override;
 
   private:
     class Provider;
     Figures* figures = nullptr;
+    QPointer<QQuickWindow> drawnIn;       // none once the window itself is deleted, and its graphics with it
     mutable Provider* provider = nullptr; // of the thread that draws
 };
 
