@@ -66,8 +66,7 @@ struct FixtureClub {
 };
 
 struct Fixture {
-    std::array<short, 2> clubId{};         // 0: not yet known
-    std::vector<FixtureClub> fixtureClubs; // two from the start of the match, else empty
+    std::array<short, 2> clubId{}; // 0: not yet known
     DateTime Time;
     bool isPlayed = false;
     int dateoffset = 0; // round of the league, from 1
@@ -80,6 +79,7 @@ struct Fixture {
     std::array<std::int8_t, 2> leg1Score = {-1, -1};
     std::array<byte, 2> score{};
     std::array<std::int8_t, 2> penalty = {-1, -1}; // shoot-out, -1 for none
+    std::vector<FixtureClub> fixtureClubs;         // two from the start of the match, else empty
     int stadiumid = 0;
     int attendance = 0;
     std::vector<Goal> goal;

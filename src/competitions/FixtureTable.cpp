@@ -9,12 +9,12 @@ Fixture& FixtureRef::operator*() const {
 
 FixtureRef FixtureTable::Add(Fixture fixture) {
     if (unused.empty()) {
-        fixtures.push_back(std::move(fixture));
+        fixtures.emplace_back(std::move(fixture));
         return FixtureRef(static_cast<int>(fixtures.size()) - 1);
     }
     const int index = unused.back();
     unused.pop_back();
-    fixtures[index] = std::move(fixture);
+    fixtures.at(index) = std::move(fixture);
     return FixtureRef(index);
 }
 
@@ -26,7 +26,7 @@ void FixtureTable::KeepOnly(const std::vector<FixtureRef>& inUse) {
     unused.clear();
     for (int index = static_cast<int>(fixtures.size()) - 1; index >= 0; --index) {
         if (kept[index]) continue;
-        fixtures[index] = {};
+        fixtures.at(index) = {};
         unused.push_back(index);
     }
 }

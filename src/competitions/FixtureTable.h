@@ -2,9 +2,9 @@
 #pragma once
 
 #include "competitions/Fixture.h"
+#include "core/StableList.h"
 #include "platform/Fields.h"
 
-#include <deque>
 #include <vector>
 
 class FixtureTable {
@@ -20,6 +20,6 @@ class FixtureTable {
     FIELDS(fixtures, unused)
 
   private:
-    std::deque<Fixture> fixtures; // references stay valid while matches are added
+    StableList<Fixture> fixtures;
     std::vector<int> unused;
 };

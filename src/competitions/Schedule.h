@@ -6,6 +6,7 @@
 #include "game/FixtureRef.h"
 #include "platform/Fields.h"
 
+#include <span>
 #include <vector>
 
 // All matches that kick off at one time.
@@ -54,7 +55,7 @@ class Schedule {
     DateTime GetFirstMatchDateForCountry(int countryID) const;
     DateTime GetFirstLeagueMatchDateForCountry(int countryID) const;
     DateTime GetLastMatchDateForCountry(int countryID) const;
-    std::vector<FixtureRef> GetAllPlayedLeagueFixtures() const;
+    std::span<const FixtureSet> GetPlayedDays() const;                               // in all leagues
     std::vector<FixtureRef> GetPromotionPlayoffUnplayedFixtures(int leagueID) const; // after now
     std::vector<FixtureRef> GetAllPromotionPlayoffUnplayedFixtures(int leagueID) const;
     std::vector<FixtureRef> GetRelegationPlayoffUnplayedFixtures(int leagueID) const;

@@ -117,19 +117,11 @@ DateTime Schedule::GetLastMatchDateForCountry(int countryID) const {
     return {};
 }
 
-std::vector<FixtureRef> Schedule::GetAllPlayedLeagueFixtures() const {
+std::span<const FixtureSet> Schedule::GetPlayedDays() const {
     const auto end = UnplayedScheduleDate == DateTime::min()
                          ? schedule.end()
                          : std::ranges::lower_bound(schedule, UnplayedScheduleDate, {}, &FixtureSet::Date);
-    std::vector<FixtureRef> played;
-    for (auto set = schedule.begin(); set != end; ++set) {
-        for (FixtureRef fixture : set->Fixtures) {
-            const Fixture& match = *fixture;
-            if (match.isPlayed && match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE)
-                played.push_back(fixture);
-        }
-    }
-    return played;
+    return {schedule.begin(), end};
 }
 
 // --- Play-offs

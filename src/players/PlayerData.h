@@ -28,46 +28,48 @@ struct PlayerData {
     static constexpr int StartMorale = 5;
     static constexpr int MinRating = 60;
 
-    // Who he is
+    // What is asked of whole squads and markets stands together at the front: that is quicker
     int PlayerId = 0;
+    int Position = 0; // mask of PLAYER_POS_ bits; a goalkeeper has exactly PLAYER_POS_GK
+    byte Rating = 0;  // on the reference date; today's comes from GetRating
+    byte CacheRating = 0;
+    byte Potential = 0;
+    byte RGYBCode = 0; // chemistry colour, 0 to 3
+    short ClubId = 0;
+    short LoanParentClubId = 0; // the club that owns him while he is on loan
+    short CountryDataID = 0;
+    bool InDecline = false;
+    bool TransferPlanned = false;
+    ePlayerStatus Status = ePlayerStatus::NORMAL;
+    ePlayerSquadStatus SquadStatus = ePlayerSquadStatus::None;
+    DateTime DateOfBirth;
+    DateTime LastTransferDate;
+    DateTime ContractExpiryDate;
+    int ContractWage = 0; // a week
+    PlayerHiddenAttributes HiddenAttributes;
+    PlayerConcernsManager Concerns;
+
+    // Who he is
     std::string Forename = "Player";
     std::string Surname;
-    short CountryDataID = 0;
     std::string PhotoFileName;
-    int Position = 0;          // mask of PLAYER_POS_ bits; a goalkeeper has exactly PLAYER_POS_GK
     int PreferredPosition = 0; // mask, 0 for none
     byte Description = 0;      // playing style, CONST_POSITION_DESC_...; 0: by his positions
-    DateTime DateOfBirth;
     ::Foot Foot = ::Foot::RIGHT;
     byte Height = 0; // cm
     byte Weight = 0; // kg
-    byte Potential = 0;
     byte GeneratedPotential = 0;
-    byte RGYBCode = 0; // chemistry colour, 0 to 3
     byte HairColour = 0, HairStyle = 0, SkinColour = 0, FacialHair = 0;
     byte AttributesRankVotes = 0;
     std::string AttributesRank; // a whole number for each attribute, with commas; 1 is his best
     int PlayerDataID = 0;       // the id of name packs
 
     // His career
-    byte Rating = 0; // on the reference date; today's comes from GetRating
-    short ClubId = 0;
-    byte CacheRating = 0;
-    bool TransferPlanned = false;
-    DateTime ContractExpiryDate;
-    int ContractWage = 0; // a week
-    ePlayerSquadStatus SquadStatus = ePlayerSquadStatus::None;
-    DateTime LastTransferDate;
-    DateTime RespawnDate;       // the minimum date: a player of the world data
-    bool IsRespawned = false;   // another player has already followed him
-    short LoanParentClubId = 0; // the club that owns him while he is on loan
+    DateTime RespawnDate;     // the minimum date: a player of the world data
+    bool IsRespawned = false; // another player has already followed him
     bool PendingTransferExists = false;
-    ePlayerStatus Status = ePlayerStatus::NORMAL;
-    bool InDecline = false;
     byte SquadNo = 0; // shirt number, 0 for none
     std::vector<short> PreviousClubs;
-    PlayerHiddenAttributes HiddenAttributes;
-    PlayerConcernsManager Concerns;
     FIELDS(PlayerId, Forename, Surname, CountryDataID, PhotoFileName, Position, PreferredPosition,
            Description, DateOfBirth, Foot, Height, Weight, Potential, GeneratedPotential, RGYBCode,
            HairColour, HairStyle, SkinColour, FacialHair, AttributesRankVotes, AttributesRank, PlayerDataID,

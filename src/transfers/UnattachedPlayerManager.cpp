@@ -25,8 +25,11 @@ bool IsKeeper(int id) {
 }
 
 int MissingKeepers(short clubId) {
-    const auto own = std::ranges::count_if(Club::GetPlayers(clubId)->players, IsKeeper);
-    return std::max(0, Club::MIN_NUM_GOALKEEPERS - static_cast<int>(own));
+    int missing = Club::MIN_NUM_GOALKEEPERS;
+    for (const int id : Club::GetPlayers(clubId)->players) {
+        if (IsKeeper(id) && --missing == 0) break;
+    }
+    return missing;
 }
 
 // Goalkeepers go where they are missing, and nowhere else.

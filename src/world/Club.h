@@ -187,7 +187,7 @@ class Club {
     static double GetSquadValue(short clubid);
     static float GetAverageSquadValue(short clubID);
     static int GetTakeoverPrice(short clubid);
-    static double GetSeasonProfits(short clubid, bool viewIncome);
+    static double GetSeasonProfits(short clubid, bool viewIncome, int homeMatches);
     static int GetFanbaseSize(short clubid);
     static void RecalcFanbaseSize(short clubid);
     static int GetAttendance(short clubID);
@@ -199,6 +199,7 @@ class Club {
         FixtureRef fixture;
     };
     static std::vector<ClubScheduleInfo> GetSchedule(short clubid);
+    static std::vector<int> CountHomeMatches(const std::vector<short>& league); // of each of its clubs
     static std::vector<ClubScheduleInfo> GetFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo);
     static std::vector<FixtureRef> GetFullFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo);
     static std::vector<ClubScheduleInfo> GetLastNumberOfPlayedFixtures(short clubID, int numFixtures);

@@ -70,11 +70,9 @@ int Club::GetTakeoverPrice(short clubid) {
                  * static_cast<double>(GetAverageRatingPrecise(clubid) / ours));
 }
 
-double Club::GetSeasonProfits(short clubid, bool viewIncome) {
+double Club::GetSeasonProfits(short clubid, bool viewIncome, int homeMatches) {
     const double wages = GetPlayerWages(clubid);
-    const std::vector<ClubScheduleInfo> schedule = GetSchedule(clubid);
-    const auto home = std::ranges::count(schedule, clubid, &ClubScheduleInfo::HomeClubID);
-    const int matches = home == 0 ? 20 : static_cast<int>(home);
+    const int matches = homeMatches == 0 ? 20 : homeMatches;
     const int gate = Economy::CalcClubTicketPrice(clubid, true) * GetAttendance(clubid);
     const double income = Economy::CalcSeasonTicketSales(clubid) + 1.0 * gate * matches
                           + 52.0 * Economy::CalcWeeklyTvMoney(clubid, true)

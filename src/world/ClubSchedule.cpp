@@ -93,6 +93,19 @@ std::vector<ClubScheduleInfo> Club::GetSchedule(short clubid) {
     return rows;
 }
 
+std::vector<int> Club::CountHomeMatches(const std::vector<short>& league) {
+    std::vector<int> matches(league.size());
+    const DateTime start = league.empty() ? DateTime::max() : StartOfSeason(league.front());
+    for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
+        if (set.Date < start) continue;
+        for (FixtureRef match : set.Fixtures) {
+            const auto club = std::ranges::find(league, match->homeClubId());
+            if (club != league.end() && !IsHidden(*match)) ++matches[club - league.begin()];
+        }
+    }
+    return matches;
+}
+
 std::vector<ClubScheduleInfo> Club::GetFixturesInRange(short clubID, DateTime dateFrom, DateTime dateTo) {
     const DateTime from = std::max(dateFrom, StartOfSeason(clubID));
     std::vector<ClubScheduleInfo> rows;

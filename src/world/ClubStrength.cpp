@@ -44,6 +44,18 @@ float MeanOfBest(const std::vector<int>& values, int count) {
     return n == 0 ? 0 : sum / static_cast<float>(n);
 }
 
+// The mean of BestQuickRatings, as often asked as nothing else; 0 for none.
+float MeanOfEleven(short club) {
+    const PlayerSquad* squad = Club::GetPlayers(club);
+    if (!squad || squad->players.empty()) return 0;
+    int sum = 0, count = 0;
+    for (int id : squad->players | std::views::reverse | std::views::take(11)) {
+        sum += Player::GetRatingQuick(id);
+        ++count;
+    }
+    return static_cast<float>(sum) / static_cast<float>(count);
+}
+
 const ChosenLeague* LeagueOf(short club) {
     for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
         if (league.GetClubIDIndex(club) >= 0) return &league;
@@ -55,15 +67,14 @@ const ChosenLeague* LeagueOf(short club) {
 
 byte Club::GetAverageRating(short clubid, bool forceAccuratePlayerRating) {
     const bool accurate = forceAccuratePlayerRating || clubid == Game::GetCurrentUserClubID();
-    const std::vector<int> ratings = accurate
-                                         ? BestFirst(clubid, [](int id) { return Player::GetRating(id); })
-                                         : BestQuickRatings(clubid, 11);
-    if (ratings.empty()) return PlayerData::MinRating;
-    return static_cast<byte>(roundHalfEven(MeanOfBest(ratings, 11)));
+    const float mean = accurate
+                           ? MeanOfBest(BestFirst(clubid, [](int id) { return Player::GetRating(id); }), 11)
+                           : MeanOfEleven(clubid);
+    return mean == 0 ? byte{PlayerData::MinRating} : static_cast<byte>(roundHalfEven(mean));
 }
 
 float Club::GetAverageRatingPrecise(short clubid) {
-    return MeanOfBest(BestQuickRatings(clubid, 11), 11);
+    return MeanOfEleven(clubid);
 }
 
 byte Club::GetAverageRatingOrig(short clubid) {

@@ -72,7 +72,7 @@ int ChosenLeague::GetLeaguePositionOfClub(int clubID) const {
 int ChosenLeague::GetNumGamesPlayed(int clubID) const {
     return GamesPld.at(GetClubIDIndex(clubID));
 }
-std::string ChosenLeague::GetClubForm(int clubID) const {
+const std::string& ChosenLeague::GetClubForm(int clubID) const {
     return Form.at(GetClubIDIndex(clubID));
 }
 int ChosenLeague::GetPointsFromLast6Games(int clubID) const {
@@ -143,9 +143,11 @@ std::vector<std::pair<short, int>> ChosenLeague::GetClubsByValue(int leagueID) {
 }
 
 LeagueFinances ChosenLeague::GetClubsByProfits(int leagueID) {
+    const std::vector<short>& league = LeagueData::GetLeagueData(leagueID).ClubIDs;
+    const std::vector<int> homeMatches = Club::CountHomeMatches(league);
     std::vector<std::pair<short, double>> clubs;
-    for (short club : LeagueData::GetLeagueData(leagueID).ClubIDs)
-        clubs.emplace_back(club, Club::GetSeasonProfits(club, false));
+    for (std::size_t i = 0; i < league.size(); ++i)
+        clubs.emplace_back(league[i], Club::GetSeasonProfits(league[i], false, homeMatches[i]));
     std::ranges::stable_sort(clubs, std::greater{}, &std::pair<short, double>::second);
     LeagueFinances finances;
     for (const auto& [club, profit] : clubs) finances.keyValues[club] = profit;

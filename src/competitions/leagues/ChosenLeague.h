@@ -48,7 +48,7 @@ class ChosenLeague {
     int GetLeaguePositionOfClub(int clubID) const; // from 1; -1 for none
     int GetClubIDIndex(int clubID) const;          // -1 for none
     int GetNumGamesPlayed(int clubID) const;
-    std::string GetClubForm(int clubID) const;
+    const std::string& GetClubForm(int clubID) const;
     int GetPointsFromLast6Games(int clubID) const; // of the whole season's form
     static int GetPointsFromForm(const std::string& form);
     int GetPredictedLeaguePosition(int clubID) const; // from 1; 0 for none

@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <numeric>
-#include <unordered_map>
 
 namespace {
 
@@ -33,6 +32,11 @@ void SortTable(Indexes first, Indexes last, RecordOf recordOf, ClubOf clubOf, bo
     });
 }
 
+struct Place {
+    ChosenLeague* league = nullptr;
+    int clubIndex = 0;
+};
+
 void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
     ++league.GamesPld[clubIndex];
     league.GoalsFor[clubIndex] += goals;
@@ -40,6 +44,15 @@ void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
     league.GamesWon[clubIndex] += goals > against;
     league.GamesDrawn[clubIndex] += goals == against;
     league.Form[clubIndex] += goals > against ? 'W' : goals == against ? 'D' : 'L';
+}
+
+void Enter(const Fixture& match, const std::vector<Place>& places) {
+    if (!match.isPlayed || match.competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE) return;
+    for (int side = 0; side < 2; ++side) {
+        const auto [league, index] = places.at(match.clubId[side]);
+        if (league && league->LeagueDataID == match.competitionid)
+            Enter(*league, index, match.score[side], match.score[1 - side]);
+    }
 }
 
 int FormPoints(const std::string& form) {
@@ -51,22 +64,15 @@ int FormPoints(const std::string& form) {
 
 void Helpers::calculateTableEntries() {
     Season& season = *Game::instance->g_season;
-    std::unordered_map<int, ChosenLeague*> leagues;
+    std::vector<Place> places(Game::instance->g_ClubDataLastClubIndex + 1); // by club
     for (ChosenLeague& league : season.Leagues) {
         league.GamesPld = league.GamesWon = league.GamesDrawn = {};
         league.GoalsFor = league.GoalsAgainst = {};
         league.Form = {};
-        leagues[league.LeagueDataID] = &league;
+        for (int i = 0; i < league.NumClubs(); ++i) places.at(league.ClubID[i]) = {&league, i};
     }
-    for (FixtureRef fixture : season.Schedule.GetAllPlayedLeagueFixtures()) {
-        const Fixture& match = *fixture;
-        const auto found = leagues.find(match.competitionid);
-        if (found == leagues.end()) continue;
-        ChosenLeague& league = *found->second;
-        const int home = league.GetClubIDIndex(match.homeClubId());
-        const int away = league.GetClubIDIndex(match.awayClubId());
-        if (home >= 0) Enter(league, home, match.homeScore(), match.awayScore());
-        if (away >= 0) Enter(league, away, match.awayScore(), match.homeScore());
+    for (const FixtureSet& day : season.Schedule.GetPlayedDays()) {
+        for (FixtureRef fixture : day.Fixtures) Enter(*fixture, places);
     }
     for (ChosenLeague& league : season.Leagues) SortLeagueTables(league);
 }

@@ -73,14 +73,15 @@ void Refuse(std::string_view reason) {
 int Player::ratingForClub(int playerID, short biddingClubID) {
     using enum ePlayerSquadStatus;
     const PlayerData& player = Get(playerID);
-    const int rating = player.GetRating({}), bidder = Club::GetAverageRating(biddingClubID);
     const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
-    if (club == 0) return rating - 5 < bidder ? Agrees : 0;
-
-    const int own = Club::GetAverageRating(club);
-    const bool promising = !player.ReachedPotential() && player.Potential >= own - 1 && player.Age() < 24;
     const int stepDown = TierNumber(biddingClubID) - TierNumber(club);
-    if (stepDown <= 0 || bidder >= own) return Agrees;
+    if (club != 0 && stepDown <= 0) return Agrees;
+
+    const int rating = player.GetRating({}), bidder = Club::GetAverageRating(biddingClubID);
+    if (club == 0) return rating - 5 < bidder ? Agrees : 0;
+    const int own = Club::GetAverageRating(club);
+    if (bidder >= own) return Agrees;
+    const bool promising = !player.ReachedPotential() && player.Potential >= own - 1 && player.Age() < 24;
     if (stepDown == 1 && (RanksAtMost(player.SquadStatus, FirstTeam) || player.Age() >= 30)) return Agrees;
 
     const ePlayerWantsTransferReason wish = player.GetTransferWantedReason();
