@@ -46,6 +46,7 @@ Item {
                 materials: LitMaterial {
                     light: room.grounds.light; vertex: "ball.vert"; fragment: "ball.frag"
                     property real festive: 0
+                    property real orange: 0
                 }
             }
         }

@@ -34,6 +34,7 @@
 #include <QQuickItem>
 #include <QThread>
 #include <algorithm>
+#include <atomic>
 #include <cstdio>
 #include <ctime>
 #include <fstream>
@@ -78,6 +79,20 @@ Tour::Tour(Window& window, TourClock& clock, QString folder)
     QCoreApplication::sendEvent(window.surface(), &focus);
 }
 
+namespace {
+
+// Shaders and bindings that don't work: Qt only prints them, and something is missing in the picture.
+std::atomic<int> faults = 0;
+QtMessageHandler print = nullptr;
+
+void countFaults(QtMsgType type, const QMessageLogContext& context, const QString& text) {
+    for (const char* fault : {"Failed to compile", "TypeError:", "ReferenceError:"})
+        faults += text.contains(fault);
+    print(type, context, text);
+}
+
+} // namespace
+
 int Tour::play(const QString& file) {
     std::ifstream source(file.toStdString());
     if (!source) {
@@ -85,6 +100,7 @@ int Tour::play(const QString& file) {
         return 1;
     }
     QDir().mkpath(folder);
+    print = qInstallMessageHandler(countFaults);
     int failures = 0;
     int number = 0;
     pass(0.1);
@@ -103,7 +119,8 @@ int Tour::play(const QString& file) {
         }
     }
     if (failures > 0) std::fprintf(stderr, "%d steps failed; the pictures show what was there\n", failures);
-    return failures;
+    if (faults > 0) std::fprintf(stderr, "%d shaders or bindings don't work\n", faults.load());
+    return failures + faults;
 }
 
 void Tour::step(const QString& line) {

@@ -113,7 +113,7 @@ Item {
                 id: facts
                 model: here.at("Message/Facts").rows
                 Rectangle {
-                    width: parent.width / facts.count
+                    width: parent ? parent.width / facts.count : 0
                     height: 104
                     color: Theme.faded(Theme.raised, 0.6)
                     Column {
