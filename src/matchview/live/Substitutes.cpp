@@ -45,12 +45,13 @@ Place limberUp(Vec3 seat, Vec3 near, Vec3 far, float seconds) {
     return place;
 }
 
-// Who has just come off still has some steps to his seat.
+// Who has just come off still has some steps to his seat, along the line if he left the pitch far from it.
 Place onTheWayBack(Vec3 from, const Place& seat, float seconds) {
     constexpr float near = 12, walks = 1.6f; // metres, m/s
     const Vec3 way = matchview::flat(seat.at - from);
     const float left = matchview::length(way);
-    if (left > near || left <= walks * seconds) return seat;
+    const bool isOff = from.z < -matchview::HalfWidth;
+    if ((left > near && !isOff) || left <= walks * seconds) return seat;
     return {matchview::flat(from) + way * (walks * seconds / left),
             std::atan2(way.x, way.z) / matchview::Radians, walks};
 }
