@@ -117,6 +117,7 @@ constexpr std::array waits{Wait{CARD_DECISION, 1, 1},
                            Wait{INJURY_NO_WITHDRAWAL, 1, 0},
                            Wait{SUB_END, 0, 0},
                            Wait{FREE_KICK_PREPARE, 1, 1},
+                           Wait{KICK_OFF_PREPARE, 1, 1},
                            Wait{KICK_OFF_DECISION, 0, 0}};
 
 } // namespace
@@ -135,8 +136,7 @@ float LiveMatch::deadUntil() const {
         wait = {state, match->engineStateInfo.get(key::meetTimeMax) + 2, 0};
     else if (incident != waits.end())
         wait = *incident;
-    else if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || state == KICK_OFF_PREPARE
-             || (state >= YELLOW_CARD && state <= INJURY))
+    else if (state < OUT_OF_PLAY || state > SHOOTOUT_PREPARE || (state >= YELLOW_CARD && state <= INJURY))
         return 0;
     return time - match->time >= wait.first ? match->nextStateTime - wait.last : 0;
 }

@@ -153,12 +153,15 @@ void MatchPeople::Update() {
 }
 
 // The match lets him walk on into the tunnel; in the picture he sits down beside it.
-bool MatchPeople::hasLeft(const cPlayer& player) const {
+bool MatchPeople::hasLeft(const cPlayer& player) {
     constexpr float farLine = -40.5f; // metres: some steps beyond it
     const Info& info = live.match->engineStateInfo;
     const std::vector<int> offs = info.get(key::playersOff);
-    return live.match->engineState == SUB_START && info.get(key::team, NO_SIDE) == player.team.homeAway
-           && player.livePosition.y < farLine && std::ranges::count(offs, player.playerNum) > 0;
+    const bool leaves = live.match->engineState == SUB_START
+                        && info.get(key::team, NO_SIDE) == player.team.homeAway
+                        && std::ranges::count(offs, player.playerNum) > 0;
+    bool& isOff = of(player).isOff;
+    return isOff = leaves && (isOff || player.livePosition.y < farLine);
 }
 
 void MatchPeople::Linger() {

@@ -52,6 +52,7 @@ class MatchPeople {
         float joyEnds = 0;           // engine time at which he shows it in another way
         bool hasAnimatedLook = true; // a celebration that keeps his eyes
         bool isReleasing = false;
+        bool isOff = false; // he was replaced, and is on his way to the bench
         float nameTime = 0; // on the way from hidden (0) to shown (1), and 2 s more
         float nameAlpha = 0;
         bool wasNamed = false;
@@ -79,7 +80,7 @@ class MatchPeople {
     Animator& animatorOf(const cPlayer& player) { return view.people.animator(rowOf(player)); }
 
     void dress(const FixtureKitHelper& kits);
-    bool hasLeft(const cPlayer& player) const;
+    bool hasLeft(const cPlayer& player);
     void updatePlayer(cPlayer& player);
     matchview::Vec3 behindArc(const cPlayer& player) const;
     v3d inTime(cPlayer& player) const;
