@@ -55,7 +55,7 @@ class Schedule {
     DateTime GetFirstMatchDateForCountry(int countryID) const;
     DateTime GetFirstLeagueMatchDateForCountry(int countryID) const;
     DateTime GetLastMatchDateForCountry(int countryID) const;
-    std::span<const FixtureSet> GetPlayedDays() const;                               // in all leagues
+    std::span<const FixtureSet> GetPlayedDays() const; // up to the next match that is to be played
     std::vector<FixtureRef> GetPromotionPlayoffUnplayedFixtures(int leagueID) const; // after now
     std::vector<FixtureRef> GetAllPromotionPlayoffUnplayedFixtures(int leagueID) const;
     std::vector<FixtureRef> GetRelegationPlayoffUnplayedFixtures(int leagueID) const;

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <unordered_map>
 
 namespace {
 
@@ -33,9 +34,10 @@ void SortTable(Indexes first, Indexes last, RecordOf recordOf, ClubOf clubOf, bo
 }
 
 struct Place {
-    ChosenLeague* league = nullptr;
-    int clubIndex = 0;
+    ChosenLeague* league;
+    int clubIndex;
 };
+using Places = std::unordered_map<short, Place>; // by club
 
 void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
     ++league.GamesPld[clubIndex];
@@ -46,12 +48,12 @@ void Enter(ChosenLeague& league, int clubIndex, int goals, int against) {
     league.Form[clubIndex] += goals > against ? 'W' : goals == against ? 'D' : 'L';
 }
 
-void Enter(const Fixture& match, const std::vector<Place>& places) {
+void Enter(const Fixture& match, const Places& places) {
     if (!match.isPlayed || match.competitiontype != Constants::CONST_COMPETITION_TYPE_LEAGUE) return;
     for (int side = 0; side < 2; ++side) {
-        const auto [league, index] = places.at(match.clubId[side]);
-        if (league && league->LeagueDataID == match.competitionid)
-            Enter(*league, index, match.score[side], match.score[1 - side]);
+        const auto club = places.find(match.clubId[side]);
+        if (club == places.end() || club->second.league->LeagueDataID != match.competitionid) continue;
+        Enter(*club->second.league, club->second.clubIndex, match.score[side], match.score[1 - side]);
     }
 }
 
@@ -64,12 +66,12 @@ int FormPoints(const std::string& form) {
 
 void Helpers::calculateTableEntries() {
     Season& season = *Game::instance->g_season;
-    std::vector<Place> places(Game::instance->g_ClubDataLastClubIndex + 1); // by club
+    Places places;
     for (ChosenLeague& league : season.Leagues) {
         league.GamesPld = league.GamesWon = league.GamesDrawn = {};
         league.GoalsFor = league.GoalsAgainst = {};
         league.Form = {};
-        for (int i = 0; i < league.NumClubs(); ++i) places.at(league.ClubID[i]) = {&league, i};
+        for (int i = 0; i < ChosenLeague::MaxClubs; ++i) places[league.ClubID[i]] = {&league, i};
     }
     for (const FixtureSet& day : season.Schedule.GetPlayedDays()) {
         for (FixtureRef fixture : day.Fixtures) Enter(*fixture, places);
