@@ -1,10 +1,12 @@
-// Ten seasons at the strongest English club: does the football world stay alive? bench_decade [seed]
-// [seasons]
+// Many seasons at the strongest club of a country: does the football world stay alive? One line a figure, its
+// value at the start and after each season.  bench_decade [seed] [seasons] [country, "ENG"]
 #include "Measure.h"
+#include "competitions/SeasonLog.h"
 #include "driver/Career.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
+#include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
 #include "world/Club.h"
@@ -12,180 +14,358 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <functional>
 #include <map>
+#include <numeric>
+#include <set>
 #include <tuple>
 
 namespace {
 
-double BestEleven(short club) {
-    std::vector<int> ratings;
-    for (int id : Club::GetPlayers(club)->players) ratings.push_back(Player::GetRating(id));
-    std::ranges::sort(ratings, std::greater{});
-    ratings.resize(11);
-    double sum = 0;
-    for (int rating : ratings) sum += rating;
-    return sum / 11;
+using Test = std::function<bool(const PlayerData&)>;
+
+const Game& World() {
+    return *Game::instance;
 }
 
-int CountPlayers(const std::function<bool(const PlayerData&)>& test) {
-    return static_cast<int>(std::ranges::count_if(Game::instance->g_PlayerData,
-                                                  [&](const auto& entry) { return test(entry.second); }));
+double Share(double part, double all) {
+    return all == 0 ? 0 : part / all;
 }
 
-void PrintSquads() {
-    int smallest = 1000, largest = 0, oneKeeper = 0;
-    for (const auto& [id, league] : Game::instance->g_LeagueData) {
-        for (short club : league.ClubIDs) {
-            const std::vector<int>& players = Club::GetPlayers(club)->players;
-            const int size = static_cast<int>(players.size());
-            smallest = std::min(smallest, size);
-            largest = std::max(largest, size);
-            oneKeeper +=
-                std::ranges::count_if(players, [](int p) { return Player::Get(p).IsGoalKeeper(); }) < 2;
-        }
+bool Plays(const PlayerData& player) {
+    return !player.GetRetired();
+}
+
+std::vector<const PlayerData*> Players(const Test& test) {
+    std::vector<const PlayerData*> players;
+    for (const auto& [id, player] : World().g_PlayerData) {
+        if (Plays(player) && test(player)) players.push_back(&player);
     }
-    Print("smallest_squad", smallest, "players");
-    Print("largest_squad", largest, "players");
-    Print("one_keeper", oneKeeper, "clubs");
+    return players;
+}
+
+std::function<double()> Count(const Test& test) {
+    return [=] { return static_cast<double>(Players(test).size()); };
+}
+
+// --- Squads
+
+double BestEleven() {
+    return Club::GetAverageRatingPrecise(Game::GetCurrentUserClubID());
+}
+
+std::vector<short> PlayedClubs() {
+    std::vector<short> clubs;
+    for (const auto& [id, league] : World().g_LeagueData)
+        clubs.insert(clubs.end(), league.ClubIDs.begin(), league.ClubIDs.end());
+    return clubs;
+}
+
+double SmallestSquad() {
+    return Club::GetNumPlayers(std::ranges::min(PlayedClubs(), {}, Club::GetNumPlayers));
+}
+double LargestSquad() {
+    return Club::GetNumPlayers(std::ranges::max(PlayedClubs(), {}, Club::GetNumPlayers));
+}
+
+double ClubsWithOneKeeper() {
+    return static_cast<double>(std::ranges::count_if(PlayedClubs(), [](short club) {
+        return std::ranges::count_if(Club::GetPlayers(club)->players,
+                                     [](int id) { return Player::Get(id).IsGoalKeeper(); })
+               < 2;
+    }));
 }
 
 double AverageUnplayedSquad() {
     double players = 0, clubs = 0;
-    for (const auto& [id, league] : Game::instance->g_UnplayableLeagueData) {
-        for (short club : league.ClubIDs) {
-            players += Club::GetNumPlayers(club);
-            ++clubs;
-        }
+    for (const auto& [id, league] : World().g_UnplayableLeagueData) {
+        for (short club : league.ClubIDs) players += Club::GetNumPlayers(club);
+        clubs += static_cast<double>(league.ClubIDs.size());
     }
     return players / clubs;
 }
 
 // --- Who follows the stars of today
 
-bool Plays(const PlayerData& player) {
-    return !player.GetRetired();
-}
-
-double UnderTwentyOnes(const std::vector<short>& clubs) {
-    double count = 0;
-    for (short club : clubs)
-        count += std::ranges::count_if(Club::GetPlayers(club)->players,
-                                       [](int id) { return Player::GetAge(id) <= 21; });
-    return count / static_cast<double>(clubs.size());
-}
-
-double OwnNationals(const std::vector<short>& clubs) {
-    double own = 0, all = 0;
-    for (short club : clubs) {
-        for (int id : Club::GetPlayers(club)->players) {
-            own += Player::GetCountryDataID(id) == Club::GetCountryDataID(club);
-            ++all;
+double UnderTwentyOnes() {
+    double count = 0, clubs = 0;
+    for (int association : World().ChosenCountries) {
+        for (short club : Association::GetTopDivisionClubs(association)) {
+            count += std::ranges::count_if(Club::GetPlayers(club)->players,
+                                           [](int id) { return Player::GetAge(id) <= 21; });
+            ++clubs;
         }
     }
-    return 100 * own / all;
+    return Share(count, clubs);
 }
 
 double AgeOfBestFifty() {
-    std::vector<const PlayerData*> all;
-    for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (Plays(player)) all.push_back(&player);
-    }
     constexpr int best = 50;
+    std::vector<const PlayerData*> all = Players(Plays);
     std::ranges::stable_sort(all, std::greater{}, &PlayerData::GetRatingQuick);
     double ages = 0;
     for (int i = 0; i < best; ++i) ages += all[i]->Age();
     return ages / best;
 }
 
-bool IsIdleStar(const PlayerData& player) {
-    const Game& game = *Game::instance;
-    if (!Plays(player) || player.ClubId != 0 || player.Age() >= 30 || player.GetRatingQuick() < 80)
-        return false;
-    const FreeAgent* agent =
-        game.transferInstance->unattachedPlayerManager.freeAgentManager.allFreeAgentsList.find(
-            player.PlayerId);
-    const DateTime since = agent ? agent->DateAdded : std::max(game.StartDate, player.RespawnDate);
-    return since.addYears(1) < game.CurrentDate;
+// --- Own nationals
+
+double OwnNationals(int association) {
+    double own = 0, all = 0;
+    for (short club : Association::GetTopDivisionClubs(association)) {
+        for (int id : Club::GetPlayers(club)->players) {
+            own += Player::GetCountryDataID(id) == association;
+            ++all;
+        }
+    }
+    return 100 * Share(own, all);
 }
+
+// Of the country whose top division has lost the most, against the start.
+double OwnNationalsLost() {
+    static std::map<int, double> atStart;
+    double most = 0;
+    for (int association : World().ChosenCountries) {
+        const double now = OwnNationals(association);
+        most = std::max(most, atStart.try_emplace(association, now).first->second - now);
+    }
+    return most;
+}
+
+// --- The market
+
+double MedianValue() {
+    std::vector<float> values;
+    for (const PlayerData* player : Players(Plays)) values.push_back(player->GetValue());
+    const auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
+    std::ranges::nth_element(values, middle);
+    return *middle / 1e3;
+}
+
+double HighestValue() {
+    double highest = 0;
+    for (const PlayerData* player : Players(Plays)) highest = std::max<double>(highest, player->GetValue());
+    return highest / 1e6;
+}
+
+// Free agents worth more than a million who would join the user's club.
+std::vector<const PlayerData*> Bargains() {
+    constexpr float million = 1e6;
+    return Players([](const PlayerData& player) {
+        return player.ClubId == 0 && player.Status != ePlayerStatus::RESPAWNED && player.GetValue() > million
+               && Player::ratingForClub(player.PlayerId, Game::GetCurrentUserClubID()) > 0;
+    });
+}
+
+double BargainsWorth() {
+    double sum = 0;
+    for (const PlayerData* player : Bargains()) sum += player->GetValue();
+    return sum / 1e6;
+}
+
+bool IsIdleStar(const PlayerData& player) {
+    if (player.ClubId != 0 || player.Age() >= 30 || player.GetRatingQuick() < 80) return false;
+    const FreeAgent* agent =
+        World().transferInstance->unattachedPlayerManager.freeAgentManager.allFreeAgentsList.find(
+            player.PlayerId);
+    const DateTime since = agent ? agent->DateAdded : std::max(World().StartDate, player.RespawnDate);
+    return since.addYears(1) < World().CurrentDate;
+}
+
+double LoansOfLastYear() {
+    const std::vector<Transfer> moves = World().transferInstance->historyManager.History();
+    return static_cast<double>(std::ranges::count_if(moves, [](const Transfer& move) {
+        return move.Amount == TransferBid::LOAN_AMOUNT && move.Date > World().CurrentDate.addYears(-1);
+    }));
+}
+
+// --- Names
 
 double Namesakes() {
     std::map<std::tuple<std::string, std::string, int>, int> bearers;
-    double all = 0, shared = 0;
-    for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (!Plays(player)) continue;
-        ++bearers[{player.Forename, player.Surname, player.CountryDataID}];
-        ++all;
-    }
+    const std::vector<const PlayerData*> all = Players(Plays);
+    for (const PlayerData* player : all)
+        ++bearers[{player->Forename, player->Surname, player->CountryDataID}];
+    double shared = 0;
     for (const auto& [name, count] : bearers) shared += count > 1 ? count : 0;
-    return 100 * shared / all;
+    return 100 * Share(shared, static_cast<double>(all.size()));
 }
 
-// The clubs of each played top division, in one list.
-std::vector<short> TopClubs() {
-    std::vector<short> clubs;
-    for (int association : Game::instance->ChosenCountries) {
-        const std::vector<short> own = Association::GetTopDivisionClubs(association);
-        clubs.insert(clubs.end(), own.begin(), own.end());
+// Of the country that has lost the most of them, against the start.
+double SurnamesLeft() {
+    constexpr std::size_t large = 100;
+    std::map<int, std::set<std::string>> surnames;
+    for (const PlayerData* player : Players(Plays)) surnames[player->CountryDataID].insert(player->Surname);
+    static const auto atStart = surnames;
+    double fewest = 100;
+    for (const auto& [country, names] : atStart) {
+        if (names.size() < large) continue;
+        const auto now = static_cast<double>(surnames[country].size());
+        fewest = std::min(fewest, 100 * now / static_cast<double>(names.size()));
     }
-    return clubs;
+    return fewest;
 }
 
-// How far the mean ratings of the leagues have moved since the start, the most to both sides.
-void PrintLeagues() {
+// --- How strong the leagues are, and how their seasons end
+
+double LeagueStrength(const LeagueData& league) {
+    double sum = 0;
+    for (short club : league.ClubIDs) sum += Club::GetAverageRatingPrecise(club);
+    return sum / static_cast<double>(league.ClubIDs.size());
+}
+
+// The mean ratings of the leagues against the start; `worse` says which change counts.
+double MostChangedLeague(const std::function<bool(double, double)>& worse) {
     static std::map<int, double> atStart;
-    double mostDown = 0, mostUp = 0;
-    for (const auto* leagues : {&Game::instance->g_LeagueData, &Game::instance->g_UnplayableLeagueData}) {
+    double most = 0;
+    for (const auto* leagues : {&World().g_LeagueData, &World().g_UnplayableLeagueData}) {
         for (const auto& [id, league] : *leagues) {
-            double sum = 0;
-            for (short club : league.ClubIDs) sum += Club::GetAverageRating(club);
-            const double mean = sum / static_cast<double>(league.ClubIDs.size());
-            const double change = mean - atStart.try_emplace(id, mean).first->second;
-            mostDown = std::min(mostDown, change);
-            mostUp = std::max(mostUp, change);
+            const double now = LeagueStrength(league);
+            const double change = now - atStart.try_emplace(id, now).first->second;
+            if (worse(change, most)) most = change;
         }
     }
-    Print("league_fallen_most", mostDown, "rating");
-    Print("league_risen_most", mostUp, "rating");
+    return most;
 }
 
-void PrintRenewal() {
-    const std::vector<short> clubs = TopClubs();
-    static const double ownNationalsAtStart = OwnNationals(clubs);
-    Print("under_21", UnderTwentyOnes(clubs), "a club of the played top divisions");
-    Print("own_nationals", 100 * OwnNationals(clubs) / ownNationalsAtStart, "% of their share at the start");
-    Print("own_nationals_share", OwnNationals(clubs), "%");
-    Print("young_stars", CountPlayers([](const PlayerData& p) {
-              return Plays(p) && p.Age() <= 21 && p.GetRatingQuick() >= 85;
-          }),
-          "players");
-    Print("best_fifty_age", AgeOfBestFifty(), "years");
-    Print("idle_stars", CountPlayers(IsIdleStar), "players");
-    Print("without_club", CountPlayers([](const PlayerData& p) { return Plays(p) && p.ClubId == 0; }),
-          "players");
-    Print("namesakes", Namesakes(), "%");
-    PrintLeagues();
+// What the last two seasons of the played countries say about those who went up or down, or stayed.
+struct Fates {
+    double promoted = 0, stayedUp = 0, placeAfterPromotion = 0; // a place is a share: 1 is the last
+    double relegated = 0, placeAfterRelegation = 0;
+    double leagues = 0, correlation = 0;
+
+    Fates() {
+        for (int association : World().ChosenCountries) {
+            const std::vector<SeasonLog>* logs = World().g_association_seasonlog.find(association);
+            std::vector<const SeasonLog*> complete;
+            for (std::size_t i = 0; logs && i < logs->size(); ++i) {
+                if (IsComplete((*logs)[i])) complete.push_back(&(*logs)[i]);
+            }
+            if (complete.size() > 1) Compare(complete.end()[-2]->Leagues, complete.back()->Leagues);
+        }
+    }
+
+  private:
+    static bool IsComplete(const SeasonLog& season) {
+        return std::ranges::none_of(
+            season.Leagues, [](const PromotionLog& league) { return league.AllLeaguePositions.empty(); });
+    }
+
+    static int PlaceIn(const PromotionLog& league, short club) { // from 0; -1 for none
+        const auto place = std::ranges::find(league.AllLeaguePositions, club);
+        return place == league.AllLeaguePositions.end()
+                   ? -1
+                   : static_cast<int>(place - league.AllLeaguePositions.begin());
+    }
+
+    void Compare(const std::vector<PromotionLog>& before, const std::vector<PromotionLog>& now) {
+        for (std::size_t division = 0; division < std::min(before.size(), now.size()); ++division) {
+            const PromotionLog& league = now[division];
+            const auto last = static_cast<double>(league.AllLeaguePositions.size()) - 1;
+            if (last < 1) continue;
+            std::vector<double> placesBefore, placesNow;
+            for (int place = 0; place <= last; ++place) {
+                const short club = league.AllLeaguePositions[place];
+                if (const int old = PlaceIn(before[division], club); old >= 0) {
+                    placesBefore.push_back(old);
+                    placesNow.push_back(place);
+                } else if (division + 1 < before.size() && PlaceIn(before[division + 1], club) >= 0) {
+                    ++promoted;
+                    placeAfterPromotion += place / last;
+                    stayedUp += !std::ranges::count(league.RelegatedClubs, club);
+                } else if (division > 0 && PlaceIn(before[division - 1], club) >= 0) {
+                    ++relegated;
+                    placeAfterRelegation += place / last;
+                }
+            }
+            correlation += Correlation(placesBefore, placesNow);
+            ++leagues;
+        }
+    }
+
+    static double Correlation(const std::vector<double>& one, const std::vector<double>& other) {
+        const auto count = static_cast<double>(one.size());
+        const double meanOne = std::reduce(one.begin(), one.end()) / count,
+                     meanOther = std::reduce(other.begin(), other.end()) / count;
+        double both = 0, squaresOfOne = 0, squaresOfOther = 0;
+        for (std::size_t i = 0; i < one.size(); ++i) {
+            both += (one[i] - meanOne) * (other[i] - meanOther);
+            squaresOfOne += std::pow(one[i] - meanOne, 2);
+            squaresOfOther += std::pow(other[i] - meanOther, 2);
+        }
+        return Share(both, std::sqrt(squaresOfOne * squaresOfOther));
+    }
+};
+
+// --- The table
+
+struct Figure {
+    const char* name;
+    const char* unit;
+    std::function<double()> now;
+    std::vector<double> values{};
+};
+
+std::vector<Figure> Figures() {
+    return {
+        {"own_eleven", "rating", BestEleven},
+        {"own_money", "million",
+         [] { return static_cast<double>(Game::CurrentManagedClub().Balance) / 1e6; }},
+        {"smallest_squad", "players", SmallestSquad},
+        {"largest_squad", "players", LargestSquad},
+        {"one_keeper", "clubs", ClubsWithOneKeeper},
+        {"unplayed_squads", "players", AverageUnplayedSquad},
+        {"records", "people", [] { return static_cast<double>(World().g_PlayerData.size()); }},
+        {"aged_25", "players", Count([](const PlayerData& p) { return p.ClubId != 0 && p.Age() == 25; })},
+        {"good_players", "rated 85 or more",
+         Count([](const PlayerData& p) { return p.GetRatingQuick() >= 85; })},
+        {"young_stars", "of them 21 or younger",
+         Count([](const PlayerData& p) { return p.Age() <= 21 && p.GetRatingQuick() >= 85; })},
+        {"best_fifty_age", "years", AgeOfBestFifty},
+        {"under_21", "a club of the played top divisions", UnderTwentyOnes},
+        {"median_value", "thousand", MedianValue},
+        {"highest_value", "million", HighestValue},
+        {"without_club", "players", Count([](const PlayerData& p) { return p.ClubId == 0; })},
+        {"newcomers_without_club", "players",
+         Count([](const PlayerData& p) { return p.Status == ePlayerStatus::RESPAWNED; })},
+        {"idle_stars", "players", Count(IsIdleStar)},
+        {"bargains", "free agents worth a million", [] { return static_cast<double>(Bargains().size()); }},
+        {"bargains_worth", "million", BargainsWorth},
+        {"loans", "a year", LoansOfLastYear},
+        {"own_nationals_lost", "points, at most", OwnNationalsLost},
+        {"namesakes", "%", Namesakes},
+        {"surnames_left", "% of a country's, at least", SurnamesLeft},
+        {"league_fallen_most", "rating", [] { return MostChangedLeague(std::less{}); }},
+        {"league_risen_most", "rating", [] { return MostChangedLeague(std::greater{}); }},
+        {"promoted_stay_up", "%",
+         [] {
+             const Fates f;
+             return 100 * Share(f.stayedUp, f.promoted);
+         }},
+        {"promoted_place", "1 is the last",
+         [] {
+             const Fates f;
+             return Share(f.placeAfterPromotion, f.promoted);
+         }},
+        {"relegated_place", "1 is the last",
+         [] {
+             const Fates f;
+             return Share(f.placeAfterRelegation, f.relegated);
+         }},
+        {"same_order", "correlation of two seasons' tables",
+         [] {
+             const Fates f;
+             return Share(f.correlation, f.leagues);
+         }},
+    };
 }
 
-void PrintWorld(const char* when) {
-    const Game& game = *Game::instance;
-    std::printf("--- %s\n", when);
-    Print("own_eleven", BestEleven(Game::GetCurrentUserClubID()), "rating");
-    Print("clubless", CountPlayers([](const PlayerData& p) { return p.Status == ePlayerStatus::RESPAWNED; }),
-          "new players");
-    Print("aged_25",
-          CountPlayers([](const PlayerData& p) { return !p.GetRetired() && p.ClubId != 0 && p.Age() == 25; }),
-          "players");
-    PrintSquads();
-    Print("unplayed_squads", AverageUnplayedSquad(), "players");
-    Print("records", game.g_PlayerData.size(), "people");
-    Print("good_players",
-          CountPlayers([](const PlayerData& p) { return !p.GetRetired() && p.GetRatingQuick() >= 85; }),
-          "players");
-    Print("own_money", Game::CurrentManagedClub().Balance / 1e6, "million");
-    PrintRenewal();
-    std::fflush(stdout);
+void Print(const Figure& figure) {
+    std::printf("%-22s", figure.name);
+    for (double value : figure.values) std::printf(value < 10 ? " %7.2f" : " %7.0f", value);
+    std::printf("  %s\n", figure.unit);
 }
 
 } // namespace
@@ -194,14 +374,18 @@ int main(int count, char** arguments) {
     const int seed = count > 1 ? std::atoi(arguments[1]) : 1;
     const int seasons = count > 2 ? std::atoi(arguments[2]) : 10;
     driver::LoadWorld();
-    driver::StartCareer(driver::StrongestClub("ENG"), seed);
-    PrintWorld("at the start");
+    driver::StartCareer(driver::StrongestClub(count > 3 ? arguments[3] : "ENG"), seed);
+    std::vector<Figure> figures = Figures();
+    const auto look = [&] {
+        for (Figure& figure : figures) figure.values.push_back(figure.now());
+    };
+    look();
     double time = 0;
-    for (int played : {seasons / 2, seasons}) {
-        const DateTime end = Game::instance->StartDate.addYears(played);
-        time += Milliseconds([&] { driver::PlayUntil(end); });
-        PrintWorld(("after " + std::to_string(played) + " seasons").c_str());
+    for (int season = 1; season <= seasons; ++season) {
+        time += Milliseconds([&] { driver::PlayUntil(Game::instance->StartDate.addYears(season)); });
+        look();
     }
+    for (const Figure& figure : figures) Print(figure);
     Print("season", time / seasons, "ms");
     Print("memory", MemoryInMegabytes(), "MB");
 }

@@ -88,3 +88,21 @@ TEST(World, PromisesHardlyMoreGoodPlayersThanItHas) {
     EXPECT_GT(10 * tomorrow, 9 * today);
     EXPECT_LT(10 * tomorrow, 12 * today);
 }
+
+// Who goes up can stay there: the best third of a division, more or less, is as strong as the last above it.
+TEST(World, HasDivisionsThatOverlap) {
+    const World world = makeWorld(TABLES);
+    for (const League& upper : world.leagues) {
+        const auto lower = std::ranges::find_if(world.leagues, [&](const League& league) {
+            return league.country == upper.country && league.division == upper.division + 1
+                   && league.promoted;
+        });
+        if (lower == world.leagues.end() || !upper.relegated) continue;
+        const double last = world.club(upper.clubs.back()).strength;
+        const auto strong =
+            std::ranges::count_if(lower->clubs, [&](int club) { return world.club(club).strength >= last; });
+        const double share = static_cast<double>(strong) / static_cast<double>(lower->clubs.size());
+        EXPECT_GT(share, 0.25) << lower->id;
+        EXPECT_LT(share, 0.45) << lower->id;
+    }
+}
