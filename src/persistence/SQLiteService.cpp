@@ -350,6 +350,10 @@ std::vector<Transfer> SQLiteService::GetTransfers() {
     const auto moves = Where<TransferHistoryRec>();
     return {moves.begin(), moves.end()};
 }
+std::vector<Transfer> SQLiteService::GetPaidTransfers() {
+    const auto moves = Where<TransferHistoryRec>(IsAbove(&TransferHistoryRec::Amount, 0));
+    return {moves.begin(), moves.end()};
+}
 std::vector<Transfer> SQLiteService::GetTransfers(int playerID) {
     const auto moves = Where<TransferHistoryRec>(Is(&TransferHistoryRec::PlayersIn, playerID));
     return {moves.begin(), moves.end()};

@@ -39,6 +39,7 @@ PlayerData* GetRetiredPlayer(int playerID); // null for none
 
 void AddTransfer(const Transfer& move);
 std::vector<Transfer> GetTransfers();
+std::vector<Transfer> GetPaidTransfers();
 std::vector<Transfer> GetTransfers(int playerID);
 std::vector<Transfer> GetSeasonTransfers(const std::string& seasonID);
 

@@ -2,17 +2,22 @@
 
 #include <fmt/format.h>
 
-#include <cstdio>
+#include <charconv>
 
 std::string database::ToText(DateTime date) {
     return fmt::format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}", date.year(), date.month(), date.day(),
                        date.hour(), date.minute(), date.second());
 }
 
+// Long tables hold tens of thousands of them.
 DateTime database::ToDate(const std::string& text) {
-    int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0;
-    std::sscanf(text.c_str(), "%d-%d-%d %d:%d:%d", &year, &month, &day, &hour, &minute, &second);
-    return DateTime(year, month, day, hour, minute, second);
+    int parts[] = {1, 1, 1, 0, 0, 0};
+    const char *at = text.data(), *end = at + text.size();
+    for (int& part : parts) {
+        at = std::from_chars(at, end, part).ptr;
+        if (at != end) ++at;
+    }
+    return DateTime(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5]);
 }
 
 std::string database::Numbered(std::string_view name, std::size_t index, std::size_t count) {

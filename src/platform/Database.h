@@ -124,6 +124,7 @@ struct NameFinder {
 // A condition for rows: the value that a field must have.
 template <class Row, class T>
 struct Is {
+    static constexpr const char* Sign = "=";
     T Row::*field;
     T value;
 
@@ -135,6 +136,15 @@ struct Is {
         row.fields(finder);
         return finder.name;
     }
+};
+
+// A condition for rows: a field must have more than the value.
+template <class Row, class T>
+struct IsAbove : Is<Row, T> {
+    static constexpr const char* Sign = ">";
+
+    IsAbove(T Row::*field, std::type_identity_t<T> value) : Is<Row, T>(field, std::move(value)) {}
+    bool operator()(const Row& row) const { return row.*this->field > this->value; }
 };
 
 class Database {
@@ -201,7 +211,7 @@ class Database {
     template <class Row, class... Conditions>
     std::vector<Row> Where(const Conditions&... conditions) {
         std::string where = " where true";
-        ((where += " and \"" + conditions.Column() + "\" = ?"), ...);
+        ((where += " and \"" + conditions.Column() + "\" " + conditions.Sign + " ?"), ...);
         SQLite::Statement statement(sqlite, "select " + Columns<Row>().names + " from " + Name<Row>() + where
                                                 + " order by Id");
         [[maybe_unused]] database::Binder binder{statement};

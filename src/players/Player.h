@@ -174,6 +174,7 @@ void AddToShortList(int playerID);
 void RemoveFromShortList(int playerID);
 bool IsOnShortList(int playerID);
 int ratingForClub(int playerID, short biddingClubID); // 45 acceptable, 40 borderline, 0 not
+int ratingForClub(int playerID, short biddingClubID, int biddersAverageRating); // for many players
 bool decidesTransfer(int playerID, short clubFromId);
 bool canGoToClub(int playerID, short clubFromId);
 std::vector<short> getInterestedUnmanagedClubsForPlayer(int playerID, short clubID,

@@ -52,16 +52,18 @@ bool IsWithin(int value, int least, int most) {
 
 } // namespace
 
-static bool WouldJoin(const PlayerData& player) {
-    const short club = Game::GetCurrentUserClubID();
+static bool WouldJoin(const PlayerData& player, short club, int clubsRating) {
     return player.ClubId != club
-           && Player::ratingForClub(player.PlayerId, club) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+           && Player::ratingForClub(player.PlayerId, club, clubsRating)
+                  >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
 }
 
 std::vector<int> PlayerSearch::Search() const {
     const Game& game = *Game::instance;
     int positions = 0;
     for (int position : selectedPositions) positions |= position;
+    const short ownClub = Game::GetCurrentUserClubID();
+    const int ownRating = Club::GetAverageRating(ownClub);
     // What is cheap to know is asked first.
     return MostValuableFirst([&](const PlayerData& player) {
         return (natID == 0 || player.CountryDataID == natID)
@@ -75,7 +77,7 @@ std::vector<int> PlayerSearch::Search() const {
                && IsWithin(player.Age(), minAge, maxAge) && HasStatus(player, TransferSearchStatus)
                && IsWithin(toInt(player.GetValue()), minVal, maxVal)
                && IsWithin(Player::GetDisplayRating(player.PlayerId), minRating, maxRating)
-               && (!interestedOnly || WouldJoin(player));
+               && (!interestedOnly || WouldJoin(player, ownClub, ownRating));
     });
 }
 

@@ -78,6 +78,12 @@ std::vector<Transfer> TransferHistoryManager::History() const {
     return moves;
 }
 
+std::vector<Transfer> TransferHistoryManager::PaidHistory() const {
+    std::vector<Transfer> moves = SQLiteService::GetPaidTransfers();
+    std::ranges::copy_if(transferHistory, std::back_inserter(moves), &Transfer::IsPaidTransfer);
+    return moves;
+}
+
 std::vector<Transfer> TransferHistoryManager::SeasonHistory() const {
     const std::string season = Season::GetCurrentSeasonID();
     std::vector<Transfer> moves = SQLiteService::GetSeasonTransfers(season);

@@ -20,6 +20,7 @@ class TransferHistoryManager {
     // --- Questions; the oldest first
     std::vector<Transfer> History() const;                      // every move, but for returns from loans
     std::vector<Transfer> SeasonHistory() const;                // of this season, without loans and gifts
+    std::vector<Transfer> PaidHistory() const;                  // every move for a fee
     std::vector<Transfer> HistoryForPlayer(int playerID) const; // for a fee
     std::vector<Transfer> LoanedOutByClub(int clubID) const;    // loans that are still running
     Transfer* GetRunningLoan(int playerID);                     // null when he isn't on loan

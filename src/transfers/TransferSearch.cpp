@@ -61,8 +61,7 @@ std::vector<Transfer> TransferSearch::SearchByClubLoansOut(short clubID) {
 }
 
 std::vector<Transfer> TransferSearch::PaidTransfers() {
-    return HighestFeeFirst(
-        Keep(Moves().History(), [](const Transfer& move) { return move.IsPaidTransfer(); }));
+    return HighestFeeFirst(Moves().PaidHistory());
 }
 std::vector<Transfer> TransferSearch::TopPaidTransfers(int count) {
     std::vector<Transfer> top = HighestFeeFirst(

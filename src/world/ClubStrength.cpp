@@ -57,10 +57,8 @@ float MeanOfEleven(short club) {
 }
 
 const ChosenLeague* LeagueOf(short club) {
-    for (const ChosenLeague& league : Game::instance->g_season->Leagues) {
-        if (league.GetClubIDIndex(club) >= 0) return &league;
-    }
-    return nullptr;
+    const ChosenLeague* league = Game::instance->g_season->GetLeague(Club::GetLeagueDataId(club));
+    return league && league->GetClubIDIndex(club) >= 0 ? league : nullptr;
 }
 
 } // namespace

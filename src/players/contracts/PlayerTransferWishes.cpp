@@ -71,13 +71,17 @@ void Refuse(std::string_view reason) {
 } // namespace
 
 int Player::ratingForClub(int playerID, short biddingClubID) {
+    return ratingForClub(playerID, biddingClubID, Club::GetAverageRating(biddingClubID));
+}
+
+int Player::ratingForClub(int playerID, short biddingClubID, int bidder) {
     using enum ePlayerSquadStatus;
     const PlayerData& player = Get(playerID);
     const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
     const int stepDown = TierNumber(biddingClubID) - TierNumber(club);
     if (club != 0 && stepDown <= 0) return Agrees;
 
-    const int rating = player.GetRating({}), bidder = Club::GetAverageRating(biddingClubID);
+    const int rating = player.GetRating({});
     if (club == 0) return rating - 5 < bidder ? Agrees : 0;
     const int own = Club::GetAverageRating(club);
     if (bidder >= own) return Agrees;

@@ -23,15 +23,21 @@ namespace {
 
 constexpr std::size_t ListLength = 100;
 
-std::vector<int> MostValuable(std::vector<int> players) {
-    std::ranges::stable_sort(players, std::greater{}, Player::GetValue);
-    if (players.size() > ListLength) players.resize(ListLength);
-    return players;
+// Each is valued once: that takes longer than the sorting.
+std::vector<int> MostValuableFirst(const std::vector<int>& players) {
+    std::vector<std::pair<float, int>> valued;
+    for (int id : players) valued.emplace_back(Player::GetValue(id), id);
+    std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
+    std::vector<int> sorted;
+    for (const auto& [value, id] : valued) sorted.push_back(id);
+    return sorted;
 }
 
 std::vector<int> ForSale() {
     constexpr int star = 90; // is never simply for sale
-    return MostValuable(ClubList::BuildNonManagedClubsTransferList(star));
+    std::vector<int> players = MostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
+    if (players.size() > ListLength) players.resize(ListLength);
+    return players;
 }
 
 std::vector<int> ToBorrow() {
@@ -53,13 +59,11 @@ std::vector<int> FreeAgents() {
                                    {PLAYER_POS_ANY_DEF, ofOneLine},
                                    {PLAYER_POS_ANY_MID, ofOneLine},
                                    {PLAYER_POS_F, ofOneLine}};
-    std::vector<std::pair<float, int>> free;
+    std::vector<int> free, players;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
-        if (player.ClubId == 0 && !player.GetRetired()) free.emplace_back(player.GetValue(), id);
+        if (player.ClubId == 0 && !player.GetRetired()) free.push_back(id);
     }
-    std::ranges::stable_sort(free, std::greater{}, &std::pair<float, int>::first);
-    std::vector<int> players;
-    for (const auto& [value, id] : free) {
+    for (int id : MostValuableFirst(free)) {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
