@@ -162,6 +162,7 @@ void IncomingPendingTransferCreated(int playerID, short clubTo, DateTime date); 
 void OutgoingPendingTransferCreated(int playerID, short clubFrom, DateTime date); // clubFrom: who buys him
 void PendingTransferCompleted(const PendingTransfer& pending);
 void PendingTransferFallenThrough(const PendingTransfer& pending); // no money
+void PendingTransferCancelled(const PendingTransfer& pending);     // he is no longer to be had
 
 // The transfer window
 void TransferWindowClosingSoon(DateTime windowEnd, int variant); // in 7, 3 or 1 days

@@ -42,6 +42,13 @@ PlayerMessage About(const PendingTransfer& move) {
             .MessagePendingTransfer = move};
 }
 
+// Nobody makes room for a newcomer by himself: his letter asks for it.
+int TextOfArrival(int playerID) {
+    enum { Plain, InReserves };
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    return isOurs && !Player::GetFirstTeam(playerID) ? InReserves : Plain;
+}
+
 // Which text gives which reason; any other reason has the first one.
 int TextFor(eBidStatus reason, const Dictionary<eBidStatus, int>& texts) {
     const int* text = texts.find(reason);
@@ -128,6 +135,7 @@ void MessageManager::TransferContractReceived(const TransferBid& bid) {
 
 void MessageManager::TransferContractAccepted(const TransferBid& bid) {
     MessageTemplate letter = Messages::GetTemplate(MessageID::Transfer_Contract_Accepted);
+    letter.StringToUse = TextOfArrival(bid.playerId);
     if (bid.clubIdTo == Game::GetCurrentUserClubID()) {
         letter.ButtonTypes = {{"faq-5-t", MessageButtonType::Squad_List_Screen},
                               {"finances", MessageButtonType::Finances_Screen}};
@@ -235,7 +243,7 @@ void MessageManager::LoanBidRecieved(short clubFrom, int playerID) {
 }
 
 void MessageManager::LoanBidAccepted(const LoanBid& bid, DateTime loanEnd) {
-    Messages::Create(MessageID::Loan_Bid_Accepted, About(bid, loanEnd));
+    Messages::Create(MessageID::Loan_Bid_Accepted, About(bid, loanEnd), TextOfArrival(bid.playerid));
 }
 
 void MessageManager::LoanBidAcceptedPlayerDeciding(const LoanBid& bid) {
@@ -300,11 +308,18 @@ void MessageManager::OutgoingPendingTransferCreated(int playerID, short clubFrom
 }
 
 void MessageManager::PendingTransferCompleted(const PendingTransfer& pending) {
-    Messages::Create(MessageID::Pending_Transfer_Completed, About(pending));
+    Messages::Create(MessageID::Pending_Transfer_Completed, About(pending), TextOfArrival(pending.playerId));
 }
 
 void MessageManager::PendingTransferFallenThrough(const PendingTransfer& pending) {
     Messages::Create(MessageID::Pending_Transfer_Fallen_Through, About(pending));
+}
+
+void MessageManager::PendingTransferCancelled(const PendingTransfer& pending) {
+    MessageTemplate letter = Messages::GetTemplate(MessageID::Pending_Transfer_Fallen_Through);
+    letter.StringToUse = 1;
+    letter.ButtonTypes.clear(); // money wouldn't help
+    Messages::Create(std::move(letter), {.Player = About(pending)});
 }
 
 // --- The window

@@ -155,6 +155,7 @@ float CalculateExpectedNewContractLength(int playerID);
 bool CanExtendContract(int playerID);
 DateTime GetNextContractExpiryDate(int leagueId);
 DateTime ConvertContractYearsToDate(int numYears, int leagueId);
+DateTime ConvertContractYearsToDate(int numYears, int leagueId, DateTime arrival); // of who comes later
 DateTime GetNextContractExpiryWarningDate();
 double GetRequestedWageMultiplier(const PlayerData& player);
 bool WillPlayerRenewContract(int playerID);

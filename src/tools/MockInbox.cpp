@@ -236,6 +236,7 @@ class Sender {
         Mail::OutgoingPendingTransferCreated(player, other, date);
         Mail::PendingTransferCompleted(pending);
         Mail::PendingTransferFallenThrough(pending);
+        Mail::PendingTransferCancelled(pending);
         Mail::SendScheduled({MessageID::Incoming_Pending_Transfer_Reminder,
                              {.Player = {.PlayerId = stranger, .MessageDate = date}},
                              date});

@@ -132,6 +132,7 @@ std::optional<Transfer> Move(const TransferBid& bid, const ContractInfo& terms) 
 eBidStatus FindObstacle(const TransferBid& bid) {
     constexpr int longestInjury = 7; // days
     const short association = Club::GetAssociationID(bid.clubIdFrom);
+    if (Player::GetClubID(bid.playerId) != bid.clubIdTo) return CLUB_REJECTED_HAD_BETTER_OFFER;
     if (Market().transferWindowHandler.IsAssociationsOutsideOfTransferWindow(association)
         || Player::IsTransferBanned(bid.playerId)) {
         return CLUB_REJECTED_DEADLINE_PASSED;
@@ -182,12 +183,24 @@ eBidStatus WaitForWindow(const TransferBid& bid) {
 
 } // namespace
 
+// While the market of his new club is shut, he waits for its first day.
+DateTime BidTalks::GetArrival(int playerId, short clubId) {
+    const DateTime now = Game::instance->CurrentDate;
+    const TransferWindowHandler& windows = Market().transferWindowHandler;
+    const PlayerData& player = Player::Get(playerId);
+    const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
+    const short association = Club::GetAssociationID(clubId);
+    if (owner == 0 || owner == clubId || !windows.OpensLater(association)) return now;
+    return std::max(now, windows.getNextTransferWindowDate(association));
+}
+
 ContractInfo BidTalks::DrawTerms(int playerId, short clubId) {
     const int years = toInt(Player::Get(playerId).GenerateNewContractLengthForUnmanagedClub(1));
     ContractInfo terms;
     terms.contractLength = static_cast<byte>(years);
     terms.wagesPerWeek = Player::GenerateNewContractWages(playerId, clubId, years);
-    terms.contractExpiry = Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubId));
+    terms.contractExpiry = Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(clubId),
+                                                              GetArrival(playerId, clubId));
     return terms;
 }
 
@@ -276,15 +289,17 @@ void BidTalks::accept(TransferBid& bid, bool chairmanAccepts) {
         bid.processed = ACCEPTED_TRANSFER_SOON;
         return;
     }
-    Market().addPlayerToInProgressList(bid.playerId);
     bid.processed = ACCEPTED;
     if (IsUsers(bid.clubIdFrom)) {
+        Market().addPlayerToInProgressList(bid.playerId);
         MessageManager::TransferBidAccepted(bid);
         MessageManager::TransferContractNegotiations(bid.playerId, bid);
         return;
     }
-    Messages::DeleteOffersReceivedForPlayer(bid.playerId);
+    Market().bidManager.loanManager.RejectAllLoanBidsForPlayer(bid.playerId);
     Market().bidManager.removeUnprocessedTransferBids(bid.playerId, 0);
+    Market().addPlayerToInProgressList(bid.playerId);
+    Messages::DeleteOffersReceivedForPlayer(bid.playerId);
     if (!chairmanAccepts) MessageManager::TransferBidAccepted(bid);
 }
 
@@ -346,7 +361,7 @@ void AnswerCounterOffer(TransferBid& bid) {
     RNG& random = Game::instance->Random;
     ++bid.negotiationCount;
     const int mood = random.GetRand(0, 3);
-    if (mood == 0 || bid.negotiationCount >= 2)
+    if (mood == 0 || bid.negotiationCount > MostCounterOffers)
         return rejectTransferBid(bid, CLUB_REJECTED_NO_MORE_NEGOTIATIONS, 0);
 
     const double step = static_cast<double>(bid.suggestedAmount) / bid.amount;
@@ -355,6 +370,7 @@ void AnswerCounterOffer(TransferBid& bid) {
     if (mood != 1 || step > GenerousRise) {
         const double raise = random.GetRand(1.0, std::min(GenerousRise, step));
         better = std::min(bid.suggestedAmount, Helpers::RoundMonetaryValue(raise * bid.amount));
+        if (better <= bid.amount) better = bid.amount + (bid.suggestedAmount - bid.amount + 1) / 2;
     }
     Market().bidManager.placeTransferBid(bid.clubIdFrom, bid.playerId, better);
 }
@@ -432,9 +448,7 @@ void BidTalks::acceptContractOffer(TransferBid& bid) {
     bid.processed = ACCEPTED_FINALISED;
     if (bid.amount == TransferBid::NEW_CONTRACT_AMOUNT) {
         CompleteRenewal(bid);
-    } else if (hasClub
-               && Market().transferWindowHandler.IsAssociationsOutsideOfTransferWindow(
-                   Club::GetAssociationID(bid.clubIdFrom))) {
+    } else if (hasClub && Market().transferWindowHandler.OpensLater(Club::GetAssociationID(bid.clubIdFrom))) {
         bid.processed = WaitForWindow(bid);
     } else if (Move(bid, *bid.contract)) {
         MessageManager::TransferContractAccepted(bid);

@@ -8,11 +8,13 @@ namespace BidTalks {
 // What the player's club asks of this bidder. With a fixed seed it asks the same as long as nothing changes.
 float getRequiredTransferBidAmount(int playerId, short clubFromId, float value, bool fixSeed);
 float GetAskingFee(int playerId);                   // what everybody expects them to ask, whoever bids
+DateTime GetArrival(int playerId, short clubId);    // when he would join, if all agree today
 ContractInfo DrawTerms(int playerId, short clubId); // what a computer club offers a player
 bool managedClubBalanceSufficient(const TransferBid& bid);
 
 // How far above its bid a computer club still talks: most raise it for the first, all go beyond the second.
 constexpr double GenerousRise = 1.1, HighestRise = 1.2;
+constexpr int MostCounterOffers = 1; // after which the next one ends the talks
 
 // The day's decision; true when the player has moved between two computer clubs, or their deal is off.
 bool Process(TransferBid& bid, bool isLastDay);

@@ -8,6 +8,7 @@
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquadStatus.h"
+#include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
@@ -40,6 +41,35 @@ ePlayerSquadStatus RoleFor(const PlayerData& player, const std::vector<ePlayerSq
     return std::ranges::count(offered, expected) || offered.empty() ? expected : offered.back();
 }
 
+// A newcomer's years begin when he arrives.
+DateTime ExpiryFor(int playerID, int years) {
+    const short user = Game::GetCurrentUserClubID();
+    return Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(user),
+                                              BidTalks::GetArrival(playerID, user));
+}
+
+// Before a new season, what is called a year can be a few weeks: nobody moves for that.
+bool IsTooShort(int playerID, int years) {
+    constexpr int halfAYear = 183; // days
+    const DateTime arrival = BidTalks::GetArrival(playerID, Game::GetCurrentUserClubID());
+    return (ExpiryFor(playerID, years) - arrival).days() < halfAYear;
+}
+
+// Who has named his price once asks for no more than he would take.
+bool HasNamedWage(int playerID) {
+    const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, Game::GetCurrentUserClubID());
+    return bid && bid->contract && bid->contract->demandedWages > 0;
+}
+
+// A week, for a contract of some years
+int WageFor(const PlayerData& player, int years, bool willing) {
+    int least = Player::GenerateNewContractWages(player.PlayerId, Game::GetCurrentUserClubID(), years);
+    if (!willing) least += least / 2;
+    if (HasNamedWage(player.PlayerId)) return least;
+    return std::max(least,
+                    Helpers::RoundMonetaryValue(toInt(Player::GetRequestedWageMultiplier(player) * least)));
+}
+
 int Fees(int playerID) {
     return toInt(Player::CalculateTotalSigningFee(playerID, Game::GetCurrentUserClubID()));
 }
@@ -63,13 +93,15 @@ ContractTalks::Demands ContractTalks::GetDemands(int playerID, int years) {
     const short user = club.ClubID;
     Demands demands{.fewestYears = Player::GetMinimumContractOfferLength(playerID),
                     .mostYears = Player::GetMaximumContractOfferLength(playerID)};
+    if (OwnerOf(player) != user && demands.fewestYears < demands.mostYears
+        && IsTooShort(playerID, demands.fewestYears)) {
+        ++demands.fewestYears;
+    }
     demands.years = std::clamp(years, demands.fewestYears, std::max(demands.fewestYears, demands.mostYears));
-    demands.expiry = Player::ConvertContractYearsToDate(demands.years, Club::GetLeagueDataId(user));
+    demands.start = BidTalks::GetArrival(playerID, user);
+    demands.expiry = ExpiryFor(playerID, demands.years);
     demands.willing = OwnerOf(player) != user || player.WillPlayerRenewContract();
-    const double reluctance = demands.willing ? 1 : 1.5;
-    demands.wage =
-        Helpers::RoundMonetaryValue(toInt(reluctance * Player::GetRequestedWageMultiplier(player)
-                                          * Player::GenerateNewContractWages(playerID, user, demands.years)));
+    demands.wage = WageFor(player, demands.years, demands.willing);
     demands.mostWage = 3 * demands.wage;
     const std::vector offered =
         PlayerSquadStatus::GetAvailableSquadStatuses(player, PlayerSquadStatus::Mode::TransferBid);
@@ -105,9 +137,7 @@ bool ContractTalks::Confirm(int playerID, int wage, int years, ePlayerSquadStatu
         return Refuse("transfer-bid-not-allowed", "squad-cap-reached");
     if (roundHalfEven(club.Balance) < fees)
         return Refuse(isOwn ? "new-contract-not-possible" : "transfer-bid-not-allowed", "not-enough-money");
-    Market().confirmContractOffer(
-        playerID, squadStatus, wage, fees, years,
-        Player::ConvertContractYearsToDate(years, Club::GetLeagueDataId(club.ClubID)));
+    Market().confirmContractOffer(playerID, squadStatus, wage, fees, years, ExpiryFor(playerID, years));
     UI::ShowToast(GetText("transfer-contract-offered"));
     return true;
 }

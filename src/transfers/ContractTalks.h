@@ -14,7 +14,7 @@ struct Demands {
     int mostWage = 0; // nobody needs to offer more
     int years = 0;
     int fewestYears = 0, mostYears = 0;
-    DateTime expiry; // of a contract of that many years
+    DateTime start, expiry; // of a contract of that many years
     ePlayerSquadStatus squadStatus{};
     std::vector<ePlayerSquadStatus> squadStatuses; // that he can be offered; none for an own player
     int signingOnFee = 0;                          // to him

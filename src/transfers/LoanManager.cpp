@@ -192,10 +192,13 @@ void LoanManager::acceptLoanBid(LoanBid& bid) {
         bid.processed = ACCEPTED_TRANSFER_SOON;
         return;
     }
-    Market().addPlayerToInProgressList(bid.playerid);
     bid.processed = ACCEPTED;
+    if (IsUsers(bid.clubidto)) {
+        Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
+        RejectAllLoanBidsForPlayer(bid.playerid, &bid);
+    }
+    Market().addPlayerToInProgressList(bid.playerid);
     if (!IsUsers(bid.clubidto)) return;
-    Market().bidManager.removeUnprocessedTransferBids(bid.playerid, 0);
     Messages::DeleteOffersReceivedForPlayer(bid.playerid);
     MessageManager::LoanBidAcceptedPlayerDeciding(bid);
     Messages::RefreshMessages();
@@ -219,10 +222,10 @@ void LoanManager::rejectLoanBidForPlayerFromClub(short clubId, int playerId) {
     if (LoanBid* bid = GetLoanBid(clubId, playerId)) rejectLoanBid(*bid);
 }
 
-void LoanManager::RejectAllLoanBidsForPlayer(int playerId) {
+void LoanManager::RejectAllLoanBidsForPlayer(int playerId, const LoanBid* agreed) {
     for (auto next = loanBids.begin(); next != loanBids.end();) {
         LoanBid& bid = *next++;
-        if (bid.playerid == playerId && bid.IsOpen()) rejectLoanBid(bid);
+        if (bid.playerid == playerId && bid.IsOpen() && &bid != agreed) rejectLoanBid(bid);
     }
 }
 

@@ -39,13 +39,12 @@ void ReturnFromLoan(const PendingTransfer& loan) {
 void Buy(const PendingTransfer& purchase) {
     ManagedClub& user = Game::CurrentManagedClub();
     const ContractInfo& contract = purchase.contractInfo;
-    Market().removePlayerFromInProgressList(purchase.playerId);
     const double cost = 1.0 * std::max(0, purchase.amount) + contract.signingFee;
     if (user.Balance - cost <= 0) return MessageManager::PendingTransferFallenThrough(purchase);
     const auto move = TransferPlayer::transferPlayer(
         purchase.playerId, purchase.clubIdOld, purchase.clubIdNew, purchase.amount, contract.wagesPerWeek,
         contract.contractExpiry, contract.squadStatus, true);
-    if (!move) return MessageManager::PendingTransferFallenThrough(purchase);
+    if (!move) return MessageManager::PendingTransferCancelled(purchase);
     user.BoughtPlayer(purchase.playerId, std::max(0, purchase.amount), contract.signingFee);
     MessageManager::PendingTransferCompleted(purchase);
 }
@@ -55,17 +54,20 @@ void MoveElsewhere(const PendingTransfer& sale) {
     const auto move = TransferPlayer::transferPlayer(
         sale.playerId, sale.clubIdOld, sale.clubIdNew, sale.amount, contract.wagesPerWeek,
         contract.contractExpiry, ePlayerSquadStatus::None, false);
-    if (move && IsUsers(sale.clubIdOld)) Game::CurrentManagedClub().SoldPlayer(sale.playerId, sale.amount);
+    if (!IsUsers(sale.clubIdOld)) return;
+    if (!move) return MessageManager::PendingTransferCancelled(sale);
+    Game::CurrentManagedClub().SoldPlayer(sale.playerId, sale.amount);
 }
 
 } // namespace
 
 void PendingTransfer::Process() const {
-    if (Player::GetClubID(playerId) != clubIdOld) return; // he has left by another way
-    if (amount == TransferBid::LOAN_AMOUNT) return;       // the loan's own bid carries it out
+    if (amount == TransferBid::LOAN_AMOUNT) return; // the loan's own bid carries it out
     if (amount == TransferBid::LOAN_RETURN_AMOUNT) {
+        if (Player::GetClubID(playerId) != clubIdOld) return; // he has left by another way
         ReturnFromLoan(*this);
     } else {
+        Market().removePlayerFromInProgressList(playerId);
         IsUsers(clubIdNew) ? Buy(*this) : MoveElsewhere(*this);
     }
     Market().AddToRefreshList(clubIdOld);
@@ -83,8 +85,10 @@ void PendingTransferList::Process(DateTime now) {
         const PendingTransfer due = list[i];
         list.erase(list.begin() + i);
         due.Process();
-        Player::Get(due.playerId).PendingTransferExists = std::ranges::any_of(
+        PlayerData& player = Player::Get(due.playerId);
+        player.PendingTransferExists = std::ranges::any_of(
             list, [&](const PendingTransfer& other) { return other.playerId == due.playerId; });
+        player.CheckIfContractExpired(); // which has waited for a move that fell through
     }
 }
 

@@ -73,9 +73,27 @@ void Announce(const TransferBid& bid, bool isRaised) {
 // --- The daily run
 
 void TransferBidManager::process(bool isLastDay) {
+    ForgetLateBids();
     processTransferBids(isLastDay);
     loanManager.processLoanBids(isLastDay);
     processContractOffers();
+}
+
+void TransferBidManager::ForgetLateBids() {
+    std::erase_if(transferBids, [](const TransferBid& bid) {
+        const PlayerData& player = Player::Get(bid.playerId);
+        const bool isLate = bid.amount != TransferBid::NEW_CONTRACT_AMOUNT
+                            && bid.isUnprocessedBidForPlayer(bid.playerId)
+                            && (player.GetRetired() || player.ClubId != bid.clubIdTo);
+        if (!isLate) return false;
+        Market().removePlayerFromInProgressList(bid.playerId);
+        if (!IsUsers(bid.clubIdFrom)) return true;
+        Messages::DeleteContractMessagesForPlayer(bid.playerId);
+        if (player.ClubId != 0 && player.ClubId != bid.clubIdFrom) // who has none is news already
+            MessageManager::TransferContractRejected(bid, 0, eContractRejectReason::OtherOffer,
+                                                     player.ClubId);
+        return true;
+    });
 }
 
 // Bids that are placed meanwhile wait for the next run.
@@ -263,7 +281,9 @@ void TransferBidManager::withdrawTransferBid(int playerID) {
 
 void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID) {
     std::erase_if(transferBids, [&](const TransferBid& bid) {
-        return bid.playerId == playerID && bid.processed == UNPROCESSED
+        const bool isWaiting =
+            bid.processed == UNPROCESSED || bid.processed == CLUB_REJECTED_BID_TOO_LOW; // for a better one
+        return isWaiting && bid.isUnprocessedBidForPlayer(playerID)
                && (clubID == 0 || bid.clubIdFrom == clubID);
     });
     Market().transferListManager.RemovePlayerFromLoanList(playerID);

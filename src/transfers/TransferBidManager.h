@@ -34,9 +34,9 @@ class TransferBidManager {
     void FindClubToBidForPlay(int playerId, std::vector<short> clubsInterested, int maxBids); // 0: no limit
 
     // --- Ending bids. Club 0 stands for any.
-    void withdrawTransferBid(int playerID); // the user's
-    void removeUnprocessedTransferBids(int playerID, int clubID);
-    void removeAllBidsForPlayer(int playerId); // the user has signed him
+    void withdrawTransferBid(int playerID);                       // the user's
+    void removeUnprocessedTransferBids(int playerID, int clubID); // all that nobody has accepted
+    void removeAllBidsForPlayer(int playerId);                    // the user has signed him
     void rejectAllBidsForPlayer(int playerId, eBidStatus reason);
     void rejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet
     void rejectBidFromClub(short clubId, int playerId, int amount); // LOAN_AMOUNT: its loan bid
@@ -64,6 +64,7 @@ class TransferBidManager {
     int getManagedClubUnprocessedBids() const;                // offers to the user that are open
 
   private:
+    void ForgetLateBids(); // for players who have left meanwhile
     void processTransferBids(bool isLastDay);
     void processContractOffers();
     void ProcessRenewal(TransferBid& bid);

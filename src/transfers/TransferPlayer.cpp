@@ -27,6 +27,13 @@ bool CanLeaveLoanFor(int value) {
            || value == TransferBid::LOAN_RETURN_AMOUNT;
 }
 
+// A club that was too slow has nobody to give away: he has left it, or is promised to another one.
+bool IsTheirs(const PlayerData& player, short club, int value) {
+    return player.ClubId == club && !player.GetRetired()
+           && (value == TransferBid::LOAN_RETURN_AMOUNT
+               || !Transfers::GetInstance().IsPromised(player.PlayerId));
+}
+
 void LeaveSquad(PlayerData& player, int playerID, short club) {
     PlayerSquad::RemovePlayer(club, playerID);
     player.PreviousClubs.push_back(club);
@@ -109,6 +116,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     Transfers& market = Transfers::GetInstance();
     PlayerData& player = Player::Get(playerID);
     const short userClub = Game::GetCurrentUserClubID();
+    if (!IsTheirs(player, clubFromID, value)) return std::nullopt;
     if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) {
         market.bidManager.rejectBidFromClub(clubToID, playerID, value);
         return std::nullopt;

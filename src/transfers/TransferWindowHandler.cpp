@@ -115,6 +115,13 @@ bool TransferWindowHandler::insideTransferWindow(short associationId) const {
            || !IsAssociationsOutsideOfTransferWindow(associationId);
 }
 
+// On its first day a window counts as open before the day's dates are made up.
+bool TransferWindowHandler::OpensLater(short associationId) const {
+    const DateTime opening = getNextTransferWindowDate(associationId);
+    return IsAssociationsOutsideOfTransferWindow(associationId)
+           && (opening == DateTime::min() || opening > Game::instance->CurrentDate);
+}
+
 DateTime TransferWindowHandler::getCurrentTransferWindowEndDate(short associationId) const {
     return transferWindowEndDates.get(associationId);
 }
@@ -183,7 +190,7 @@ void TransferWindowHandler::CheckIfWindowClosingSoon() const {
 
 void TransferWindowHandler::CheckIfWindowOpeningSoon() const {
     const DateTime start = getNextTransferWindowDate(Game::CurrentManagedClub().AssociationID);
-    switch ((start - Game::instance->CurrentDate).days()) {
+    switch ((start - Game::instance->CurrentDate.date()).days()) {
     case 7:
         return MessageManager::TransferWindowOpenSoon(start, 0);
     case 1:

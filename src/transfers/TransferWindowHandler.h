@@ -39,6 +39,7 @@ class TransferWindowHandler {
     bool transferWindowsExist(short associationId) const;
     bool IsAssociationsOutsideOfTransferWindow(short associationId) const;
     bool insideTransferWindow(short associationId) const; // also for an association without windows
+    bool OpensLater(short associationId) const; // who joins its clubs has to wait, at least until tomorrow
     DateTime getCurrentTransferWindowEndDate(short associationId) const;
     DateTime getNextTransferWindowDate(short associationId) const;
     DateTime getCurrentTransferWindowStartDate(short associationId) const;

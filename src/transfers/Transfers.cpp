@@ -244,7 +244,7 @@ bool Transfers::createPendingTransfer(int playerId, short clubIdFrom, short club
 void Transfers::acceptContractOffer(LoanBid& bid) {
     const short association = Club::GetAssociationID(bid.clubidfrom);
     const ContractInfo terms = bid.contract.value_or(ContractInfo{});
-    if (bid.clubidto != 0 && transferWindowHandler.IsAssociationsOutsideOfTransferWindow(association)) {
+    if (bid.clubidto != 0 && transferWindowHandler.OpensLater(association)) {
         const DateTime opening = transferWindowHandler.getNextTransferWindowDate(association);
         if (opening != DateTime::min() && !pendingTransferExists(bid.playerid))
             createPendingTransfer(bid.playerid, bid.clubidto, bid.clubidfrom, TransferBid::LOAN_AMOUNT,
@@ -268,6 +268,21 @@ const PendingTransfer* Transfers::getPendingTransfer(int playerId) const {
 }
 bool Transfers::pendingTransferExists(int playerId) const {
     return Player::Get(playerId).PendingTransferExists;
+}
+
+bool Transfers::IsPromised(int playerId) const {
+    return pendingTransferExists(playerId)
+           && std::ranges::any_of(pendingTransfers.list, [&](const PendingTransfer& move) {
+                  return move.playerId == playerId && move.amount != TransferBid::LOAN_RETURN_AMOUNT;
+              });
+}
+bool Transfers::HasAgreedMove(int playerId) const {
+    return IsPromised(playerId) || std::ranges::any_of(bidManager.transferBids, [&](const TransferBid& bid) {
+               return bid.playerId == playerId && bid.amount != TransferBid::NEW_CONTRACT_AMOUNT
+                      && (bid.processed == eBidStatus::ACCEPTED
+                          || bid.processed == eBidStatus::ACCEPTED_TRANSFER_SOON
+                          || bid.processed == eBidStatus::ACCEPTED_TRANSFER_NOW);
+           });
 }
 
 void Transfers::AddToRefreshList(short clubId) {
@@ -299,10 +314,10 @@ bool Transfers::isPlayerAvailable(int playerId, short clubId) const {
 }
 
 bool Transfers::managedClubCanReceiveBid() const {
-    constexpr int mostBids = 5, smallSquad = 24;
+    constexpr int mostBids = 5;
     const short user = Game::GetCurrentUserClubID();
     return user != 0 && bidManager.bidsForManagedPlayersThisTurn <= mostBids
-           && Club::GetNumPlayers(user) > smallSquad;
+           && Club::GetNumPlayers(user) > SMALL_SQUAD;
 }
 
 bool Transfers::clubSquadCapReached(short clubId) const {

@@ -28,6 +28,7 @@ class Transfers {
     static constexpr int MAX_CLUBS_INTERESTED_IN_PLAYER = 5;
     static constexpr int UNMANAGED_BID_RATING_THRESHOLD = 90;     // from here on the world hears of it
     static constexpr int PLAYER_TALK_TO_CLUB_REQUIRED_SCORE = 45; // of Player::ratingForClub
+    static constexpr int SMALL_SQUAD = 24;                        // of the user: nobody bids for who is left
     static constexpr int MAX_CLUB_ID = 1499;
 
     TransferWindowHandler transferWindowHandler;
@@ -69,6 +70,8 @@ class Transfers {
     void acceptContractOffer(LoanBid& bid);                   // the loan that user and borrower agreed on
     const PendingTransfer* getPendingTransfer(int playerId) const; // null for none
     bool pendingTransferExists(int playerId) const;
+    bool IsPromised(int playerId) const;    // a move waits for its day: nobody else gets him
+    bool HasAgreedMove(int playerId) const; // or the clubs have shaken hands
     void AddToRefreshList(short clubId);
 
     // --- Whom a club wants. Club -1 stands for the free agents.

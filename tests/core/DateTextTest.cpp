@@ -38,8 +38,8 @@ TEST(DateText, TimeRemainingRoundsAHalfToTheEvenNumber) {
     const struct {
         double days;
         const char* text;
-    } cases[] = {{730, "2 years"}, {547.5, "2 years"}, {400, "13 mth"},
-                 {45, "2 mth"},    {15, "0 mth"},      {-60, "-2 mth"}};
+    } cases[] = {{730, "2 years"}, {547.5, "2 years"}, {400, "13 months"},
+                 {45, "2 months"}, {15, "0 months"},   {-60, "-2 months"}};
     const DateTime today(2021, 3, 5);
     for (const auto& [days, text] : cases) EXPECT_EQ(GetTimeRemaining(today, today.addDays(days)), text);
 }

@@ -4,6 +4,7 @@
 #include "persistence/Archive.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/PlayerList.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/PlayerSquadStatus.h"
 #include "transfers/BidAnswer.h"
@@ -67,6 +68,15 @@ class MarketTest : public BegunCareer {
     static void NextDay(int days = 1) {
         TheGame().CurrentDate = TheGame().CurrentDate.addDays(days);
         Bids().process(false);
+    }
+
+    // The hours of a day at which contracts end and the market opens
+    static void LiveADay() {
+        DateTime& now = TheGame().CurrentDate;
+        now = now.date().addDays(1).addHours(7);
+        if (now.day() == 1) PlayerList::ProcessFreeAgents();
+        now = now.addHours(2);
+        Market().Process();
     }
 };
 
@@ -191,6 +201,102 @@ TEST_F(MarketTest, TheUserSellsOnTheLastDay) {
     EXPECT_EQ(Club().Balance - before, 5e6);
 }
 
+// Two clubs bid; one is to pay more, the other may have him.
+TEST_F(MarketTest, NobodyIsSoldTwice) {
+    const int player = OwnPlayer();
+    const auto clubs = LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 4);
+    const short rival = clubs.at(2), borrower = clubs.at(3);
+    ReceiveBid(player, 5e6);
+    ASSERT_TRUE(Bids().placeTransferBid(rival, player, 4e6));
+    ASSERT_TRUE(Bids().loanManager.placeLoanBid(borrower, player, 0, 3, {}));
+    const double before = Club().Balance;
+    ASSERT_TRUE(BidAnswer::CounterOffer(rival, player, 4'200'000));
+    BidAnswer::Accept(OtherClub(), player);
+    for (int day = 0; day < 5; ++day) {
+        NextDay();
+        EXPECT_TRUE(BidAnswer::GetOpenBids(player).empty());
+        BidAnswer::Accept(rival, player);
+        BidAnswer::AcceptLoan(borrower, player);
+    }
+    EXPECT_EQ(Player::GetClubID(player), OtherClub());
+    EXPECT_EQ(::Club::GetPlayers(rival)->IndexOf(player), -1);
+    EXPECT_EQ(Club().Balance - before, 5e6);
+}
+
+// Neither a window that is shut nor the end of his contract swallows a deal; his years begin when he arrives.
+TEST_F(MarketTest, WhatIsAgreedOnTheEveOfADateHappens) {
+    enum Deal { Buys, Sells, Lends };
+    struct Case {
+        Deal deal;
+        DateTime day, arrival;
+    };
+    const DateTime opening(2021, 7, 1, 9);
+    const Case cases[] = {
+        {Buys, {2021, 5, 20, 14}, opening},          {Sells, {2021, 5, 20, 14}, opening},
+        {Buys, {2021, 6, 30, 14}, opening},          {Sells, {2021, 6, 30, 14}, opening},
+        {Buys, {2021, 7, 1, 14}, {2021, 7, 2, 9}},   {Buys, {2021, 8, 31, 14}, {2021, 9, 1, 9}},
+        {Sells, {2021, 8, 31, 14}, {2021, 9, 1, 9}}, {Lends, {2021, 8, 31, 14}, {2021, 9, 1, 9}}};
+    const int wanted = FindForSale(), own = OwnPlayer();
+    const Game before = TheGame();
+    for (const auto& [deal, day, arrival] : cases) {
+        SCOPED_TRACE(deal);
+        SCOPED_TRACE(day.month());
+        *Game::instance = before;
+        TheGame().CurrentDate = day.addDays(-5);
+        Market().transferWindowHandler.updateTransferWindows();
+        const int player = deal == Buys ? wanted : own, fee = deal == Lends ? 0 : 5'000'000;
+        const short to = deal == Buys ? user : OtherClub();
+        Player::Get(player).ContractExpiryDate = DateTime(day < opening ? 2021 : 2023, 7, 1);
+        if (deal == Lends) {
+            ASSERT_TRUE(Bids().loanManager.placeLoanBid(to, player, 0, 3, {}));
+        } else {
+            ASSERT_TRUE(Bids().placeTransferBid(to, player, fee));
+        }
+        TheGame().CurrentDate = day;
+        double balance = Club().Balance;
+        if (deal == Buys) {
+            Bids().GetTransferBid(user, player)->processed = ACCEPTED;
+            const ContractTalks::Demands demands = ContractTalks::GetDemands(player, 1);
+            ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
+            balance -= fee + demands.signingOnFee + demands.agentFee;
+        } else {
+            deal == Sells ? BidAnswer::Accept(to, player) : BidAnswer::AcceptLoan(to, player);
+            balance += fee;
+        }
+        while (Player::GetClubID(player) != to && TheGame().CurrentDate < arrival.addDays(3)) LiveADay();
+        EXPECT_EQ(Player::GetClubID(player), to);
+        EXPECT_EQ(TheGame().CurrentDate, arrival);
+        EXPECT_EQ(Club().Balance, balance);
+        EXPECT_GT((Player::GetContractExpiryDate(player) - arrival).days(), 300);
+    }
+}
+
+TEST_F(MarketTest, TheMarketIsAnnouncedForTheRightDay) {
+    const DateTime opening(2021, 1, 1);
+    std::vector<int> announced; // days before
+    for (int days = 9; days > 0; --days) {
+        const std::size_t letters = Club().messages.size();
+        TheGame().CurrentDate = opening.addDays(-days).addHours(9);
+        Market().transferWindowHandler.updateTransferWindows();
+        Market().transferWindowHandler.CheckIfWindowOpeningSoon();
+        if (Club().messages.size() > letters) announced.push_back(days);
+    }
+    EXPECT_EQ(announced, (std::vector{7, 1}));
+}
+
+TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
+    const int star = ::Club::GetPlayers(user)->players.back();
+    const short smaller =
+        ::Club::GetAverageRating(OtherClub()) < ::Club::GetAverageRating(user)
+            ? OtherClub()
+            : LeagueData::GetTopRatedClubsForLeague(::Club::GetLeagueDataId(user), 9).back();
+    Market().transferListManager.AddToTransferList(star);
+    ASSERT_TRUE(Bids().placeTransferBid(smaller, star, 1e8));
+    const std::string says = BidAnswer::GetStance(*Bids().GetTransferBid(smaller, star)).text;
+    EXPECT_EQ(says.find("breakthrough"), std::string::npos) << says;
+    EXPECT_EQ(says.find("doesn't want to join"), std::string::npos) << says;
+}
+
 TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
     const int player = OwnPlayer();
     TransferBid& bid = ReceiveBid(player, 5e6);
@@ -208,7 +314,7 @@ TEST_F(MarketTest, ABuyerPaysAFifthMoreAtMost) {
         BidTalks::Process(bid, false);
         if (bid.processed != UNPROCESSED) continue;
         ++raised;
-        EXPECT_GE(bid.amount, 5'000'000);
+        EXPECT_GT(bid.amount, 5'000'000);
         EXPECT_LE(bid.amount, 5'500'000);
         EXPECT_EQ(bid.previousOffer, 5'000'000);
     }
@@ -225,6 +331,7 @@ TEST_F(MarketTest, HisOwnPlayerAsksForWhatHeIsWorth) {
     const TransferBid& talks = *Bids().UnprocessedBid(player, user);
     EXPECT_EQ(talks.processed, PLAYER_REJECTED_CONTRACT);
     EXPECT_LE(talks.contract->demandedWages, demands.wage);
+    EXPECT_EQ(ContractTalks::GetDemands(player, demands.years).wage, talks.contract->demandedWages);
 
     ASSERT_TRUE(ContractTalks::Confirm(player, demands.wage, demands.years, demands.squadStatus));
     NextDay();

@@ -4,6 +4,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/PlayerList.h"
 #include "players/squad/PlayerSquad.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferTransactionsManager.h"
@@ -88,6 +89,31 @@ TEST_F(Moves, ALoanEndsWithTheSeasonAndLeavesTheContractAlone) {
     EXPECT_FALSE(player().IsLoanedToClub());
     EXPECT_FALSE(player().PendingTransferExists);
     EXPECT_TRUE(Squad(Seller).loanedoutplayers.empty());
+}
+
+TEST_F(Moves, AClubGivesAwayNobodyWhoHasLeftIt) {
+    ASSERT_TRUE(Move(Seller, Buyer, 1'000'000));
+    for (const int amount :
+         {2'000'000, 0, int{TransferBid::LOAN_AMOUNT}, int{TransferBid::LOAN_RETURN_AMOUNT},
+          int{TransferBid::RESPAWN_AMOUNT}, int{TransferBid::FREE_AGENT_AMOUNT}}) {
+        EXPECT_FALSE(Move(Seller, 0, amount)) << amount;
+    }
+    EXPECT_EQ(player().ClubId, Buyer);
+    // Nor does it while another one waits for him.
+    ASSERT_TRUE(Transfers::GetInstance().createPendingTransfer(Midfielder, Buyer, Seller, 1'000'000,
+                                                               DateTime(2021, 7, 1), {}));
+    EXPECT_FALSE(Move(Buyer, 0, TransferBid::FREE_AGENT_AMOUNT));
+    EXPECT_EQ(Transfers::GetInstance().historyManager.transferHistory.size(), 1u);
+}
+
+TEST_F(Moves, AnOldCareerForgetsWhoStandsInTwoSquads) {
+    PlayerData& record = Player::Get(Midfielder);
+    Game::instance->g_ClubPlayer[Buyer].players.push_back(Midfielder); // sold to it first, then to the other
+    record.ContractExpiryDate = DateTime(2020, 7, 1);                  // and nobody noticed its end
+    PlayerList::PostLoad();
+    EXPECT_EQ(Squad(Buyer).IndexOf(Midfielder), -1);
+    EXPECT_GE(Squad(Seller).IndexOf(Midfielder), 0);
+    EXPECT_EQ(record.ContractExpiryDate, DateTime(2021, 7, 1));
 }
 
 TEST_F(Moves, AReleasedPlayerWaitsForAClub) {

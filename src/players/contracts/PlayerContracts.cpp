@@ -168,16 +168,23 @@ int PlayerData::GenerateNewContractWageForUnmanagedClub(const PlayerContractHelp
 
 // --- Dates
 
-DateTime Player::GetNextContractExpiryDate(int leagueId) {
+static DateTime NextExpiryAfter(DateTime day, int leagueId) {
     const int league = LeagueOf(leagueId);
     if (league <= 0) return DateTime::min();
     const int start = LeagueData::GetLeagueData(league).SeasonOneStart;
-    const DateTime now = Game::instance->CurrentDate;
-    return DateTime(now.month() < start ? now.year() : now.year() + 1, start, 1);
+    return DateTime(day.month() < start ? day.year() : day.year() + 1, start, 1);
+}
+
+DateTime Player::GetNextContractExpiryDate(int leagueId) {
+    return NextExpiryAfter(Game::instance->CurrentDate, leagueId);
 }
 
 DateTime Player::ConvertContractYearsToDate(int numYears, int leagueId) {
-    return GetNextContractExpiryDate(leagueId).addYears(numYears - 1);
+    return ConvertContractYearsToDate(numYears, leagueId, Game::instance->CurrentDate);
+}
+
+DateTime Player::ConvertContractYearsToDate(int numYears, int leagueId, DateTime arrival) {
+    return NextExpiryAfter(arrival, leagueId).addYears(numYears - 1);
 }
 
 DateTime Player::GetNextContractExpiryWarningDate() {
@@ -210,8 +217,11 @@ bool Player::WillPlayerRenewContract(int playerID) {
 }
 
 void PlayerData::CheckIfContractExpired() {
-    if (ClubId < 1 || ContractExpiryDate.date() != Game::instance->CurrentDate.date()) return;
+    if (ClubId < 1 || ContractExpiryDate == DateTime::min()) return;
+    if (ContractExpiryDate.date() > Game::instance->CurrentDate) return;
+    if (Transfers::GetInstance().HasAgreedMove(PlayerId)) return; // he stays until that day
     const short from = ClubId;
+    const bool isWatched = Player::IsOnShortList(PlayerId); // until he moves
     if (!TransferPlayer::transferPlayer(PlayerId, from, 0, TransferBid::FREE_AGENT_AMOUNT, 0, DateTime::min(),
                                         ePlayerSquadStatus::None, true)) {
         Debug::LogError("Player::ProcessFreeAgents() - Tried to make " + Player::GetName(PlayerId, true) + "("
@@ -223,7 +233,7 @@ void PlayerData::CheckIfContractExpired() {
         AnalyticsLogger::LogEvent("playerSold_expired");
         Game::CurrentManagedClub().SwapDepartingPlayerFromLineup(PlayerId, true, 0);
         MessageManager::PlayerLeavesFreeAgent(PlayerId);
-    } else if (Player::IsOnShortList(PlayerId)) {
+    } else if (isWatched) {
         MessageManager::PlayerLeavesFreeAgent(PlayerId);
     }
 }

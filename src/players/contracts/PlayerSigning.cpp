@@ -24,6 +24,7 @@ void Complete(int playerID, const char* product, int credits) {
     const ePlayerSquadStatus status =
         SquadStatusManager::GetExpectedSquadStatusWithinClubForNewPlayer(club.ClubID, playerID);
     CareerEvents::TrackInstantSigning(playerID, product, credits);
+    Transfers::GetInstance().pendingTransfers.removePendingTransfer(playerID); // he needn't wait any more
     const auto move = TransferPlayer::transferPlayer(
         playerID, from, club.ClubID, 0,
         Player::GenerateNewContractWages(playerID, club.ClubID, Player::MaxContractLength),
