@@ -49,7 +49,9 @@ struct Mind {
     bool isContent = !player.IsTransferWanted();
     int age = player.Age();
     double daysLeft = Player::GetDaysRemainingOnContract(player.PlayerId);
-    bool isStepDown = Club::GetAverageRating(bidder) < Club::GetAverageRating(owner);
+    bool isListed =
+        Player::IsOnTransferList(player.PlayerId); // he looks for a club, and not for a bigger one
+    bool isStepDown = !isListed && Club::GetAverageRating(bidder) < Club::GetAverageRating(owner);
     bool isStepUp = Club::GetAverageRating(bidder) > Club::GetAverageRating(owner);
 };
 
@@ -62,7 +64,7 @@ constexpr Thought Thoughts[] = {
     {"trsRes-3",
      [](const Mind& m) {
          return m.isContent && m.mood <= 50 && m.player.SquadStatus == ePlayerSquadStatus::HotProspect
-                && !Player::IsOnTransferList(m.player.PlayerId) && m.isStepDown;
+                && m.isStepDown;
      }},
     {"trsRes-4", [](const Mind& m) { return m.isContent && m.age >= 33 && m.mood <= 20; }},
     {"trsRes-5", [](const Mind& m) { return Player::IsRetiring(m.player.PlayerId); }},
@@ -110,8 +112,9 @@ BidAnswer::Stance BidAnswer::GetStance(const TransferBid& bid) {
     const PlayerData& player = Player::Get(bid.playerId);
     const short owner = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
     const Mind mind{player, owner, bid.clubIdFrom, MoodOf(player, owner)};
-    bool willing =
-        Player::ratingForClub(bid.playerId, bid.clubIdFrom) >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
+    bool willing = mind.isListed
+                   || Player::ratingForClub(bid.playerId, bid.clubIdFrom)
+                          >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
     const char* key = willing ? "trsRes-1" : "trsRes-2";
     for (const Thought& thought : Thoughts) {
         if (!thought.applies(mind)) continue;

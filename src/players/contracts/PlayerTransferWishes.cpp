@@ -18,7 +18,8 @@ namespace {
 
 constexpr int Agrees = 45;
 constexpr int Hesitates = 40;
-constexpr int AbroadFromTier = 5; // clubs up to this tier look for players everywhere
+constexpr int AbroadFromTier = 5;   // clubs up to this tier look for players everywhere
+constexpr int BestAboveAverage = 5; // of a side's eleven: nine of ten have nobody who is further above it
 
 bool RanksAtMost(ePlayerSquadStatus status, ePlayerSquadStatus most) {
     return PlayerSquadStatus::Compare(most, status) >= 0;
@@ -79,12 +80,15 @@ int Player::ratingForClub(int playerID, short biddingClubID, int bidder) {
     const PlayerData& player = Get(playerID);
     const short club = player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
     const int stepDown = TierNumber(biddingClubID) - TierNumber(club);
-    if (club != 0 && stepDown <= 0) return Agrees;
+    const bool wouldStandAlone =
+        club != Game::GetCurrentUserClubID() && player.GetRatingQuick() - bidder > BestAboveAverage;
+    if (club != 0 && stepDown <= 0 && !wouldStandAlone) return Agrees;
 
     const int rating = player.GetRating({});
     if (club == 0) return rating - 5 < bidder ? Agrees : 0;
     const int own = Club::GetAverageRating(club);
     if (bidder >= own) return Agrees;
+    if (wouldStandAlone) return 0;
     const bool promising = !player.ReachedPotential() && player.Potential >= own - 1 && player.Age() < 24;
     if (stepDown == 1 && (RanksAtMost(player.SquadStatus, FirstTeam) || player.Age() >= 30)) return Agrees;
 

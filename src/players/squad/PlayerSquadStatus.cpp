@@ -88,8 +88,8 @@ namespace {
 
 template <class Action>
 void ForEveryLeagueClub(Action act) {
-    for (const auto& [id, league] : Game::instance->g_LeagueData) {
-        for (short club : league.ClubIDs) act(club);
+    for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {
+        for (short club : league->ClubIDs) act(club);
     }
 }
 
