@@ -33,6 +33,14 @@ double Decline(DateTime declineDate, DateTime reference, int daysPassed, int pea
     return peak - static_cast<double>(declined) / (end - begin) * (peak - lowest);
 }
 
+// Of a player's training days, those that lay behind him on an earlier date: they came bit by bit.
+float DaysBy(DateTime date, DateTime reference, float daysToday) {
+    const DateTime now = Game::instance->CurrentDate;
+    if (date >= now) return daysToday;
+    return daysToday * static_cast<float>((date - reference).days())
+           / static_cast<float>(std::max(1, (now - reference).days()));
+}
+
 int AgeAdjustment(int age) {
     if (age <= 30) return -2;
     if (age <= 32) return -3;
@@ -77,7 +85,7 @@ double PlayerData::GetRatingPrecise(DateTime date, bool getTrainingIncrease) con
         if (InDecline) {
             days = toInt(static_cast<float>(days) - (increase + training->DeclineDecrease));
         } else {
-            days = toInt(increase + training->DaysIncrease);
+            days = toInt(increase + DaysBy(date, reference, training->DaysIncrease));
             declineDelay = toInt(increase + training->DeclineDelay);
         }
     }
