@@ -45,11 +45,12 @@ bool Refuse(const char* reason) {
 
 class KeyPoints {
   public:
-    explicit KeyPoints(int playerID) : id(playerID) {
+    KeyPoints(int playerID, bool onLoan) : id(playerID) {
         if (isOwn) AddCharacter();
         if (owner != 0) AddRole();
         if (Market().IsPlayerOnTransferList(id, true)) AddListing();
         AddRelation();
+        if (onLoan) return;
         if (owner != 0) AddContract();
         AddWage();
     }
@@ -142,8 +143,8 @@ TransferOffer::Limits TransferOffer::GetLimits(int playerID) {
     return {value / 2, std::floor(std::max(0.0, std::min(Game::CurrentManagedClub().Balance, 4 * value)))};
 }
 
-std::vector<std::string> TransferOffer::GetKeyPoints(int playerID) {
-    return KeyPoints(playerID).lines;
+std::vector<std::string> TransferOffer::GetKeyPoints(int playerID, bool onLoan) {
+    return KeyPoints(playerID, onLoan).lines;
 }
 
 TransferOffer::Fee TransferOffer::GetExpectedFee(int playerID) {

@@ -13,7 +13,8 @@ struct Limits {
     double most = 0;
 };
 Limits GetLimits(int playerID);
-std::vector<std::string> GetKeyPoints(int playerID); // what the manager should know, a sentence each
+// What the manager should know, a sentence each. Who only borrows a player takes over his contract as it is.
+std::vector<std::string> GetKeyPoints(int playerID, bool onLoan = false);
 
 struct Fee {
     double least = 0, most = 0;

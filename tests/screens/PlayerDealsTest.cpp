@@ -77,6 +77,7 @@ TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {
     EXPECT_EQ(dialog["Pad/Tens"].text() + dialog["Pad/Ones"].text(), "09") << "a digit never carries";
     type("MillionsInput", "999");
     EXPECT_TRUE(dialog["Pad"].selected()) << "more than the club has";
+    EXPECT_TRUE(dialog["Cash"].shown());
     EXPECT_FALSE(dialog["Send"].enabled());
     dialog["Pad/Slider"].slide(0.5);
     EXPECT_TRUE(dialog["Send"].enabled());

@@ -1,4 +1,5 @@
 // What can be done for a player, as a person sees it in the dialogs.
+#include "core/Translation.h"
 #include "development/Scouting.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
@@ -67,8 +68,13 @@ TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {
     const int reserve = *std::ranges::find_if(squad, [](int id) { return !Player::GetFirstTeam(id); });
     ModalController::CloseAllModals();
     ModalController::ShowPlayerProfileModal(reserve);
-    Modals()["PlayerProfile/Tabs"].choose(2);
-    Modals()["PlayerProfile/Pages/PlayerContract/Team"].choose(0);
+    ASSERT_TRUE(Modals()["PlayerProfile/Actions"].click());
+    ui::Element& deals = Modals()["PlayerDeals/Deals"];
+    for (int i = 0; i < deals.count(); ++i) {
+        if (deals.child(i)["Deal"].text() != Translation::GetText("move-to-first")) continue;
+        deals.child(i)["Deal"].click();
+        break;
+    }
     ASSERT_TRUE(Modals()["SquadPlace/Players/24/Select"].click()); // the team is full: somebody makes room
     EXPECT_TRUE(Player::GetFirstTeam(reserve));
     EXPECT_EQ(Modals().count(), 0);

@@ -49,6 +49,6 @@ Dialog {
             height: 90
             path: "Hint"
         }
-        Button { id: send; anchors.bottom: parent.bottom; width: parent.width; path: "Send"; weight: "primary" }
+        DealSend { id: send; anchors.bottom: parent.bottom; width: parent.width }
     }
 }

@@ -42,12 +42,11 @@ Item {
         }
         Block {
             width: parent.width
-            height: here.at("SquadStatus").shown ? 264 : 144
+            height: 144
             title: "squad-status"
             framed: here.at("SquadStatus").shown
             Label { width: parent.width; height: 64; path: "Role"; kind: "heading" }
             DropDown { width: parent.width; path: "SquadStatus" }
-            Tabs { y: Theme.touch + 12; width: parent.width; path: "Team" }
         }
         Block {
             width: parent.width

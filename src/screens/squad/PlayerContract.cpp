@@ -30,20 +30,6 @@ void DrawContract(ui::Element& page, int playerID) {
     page["Expiry"].text(Helpers::FormatShortDateForVersion(expiry)).shown(hasContract);
 }
 
-void DrawTeam(ui::Element& team, int playerID, const std::function<void()>& changed) {
-    team.options({GetText("first-team"), GetText("reserve-team")})
-        .chosen(Player::GetFirstTeam(playerID) ? 0 : 1)
-        .onChange([&team, playerID, changed] {
-            if (team.chosen() == 0) {
-                Player::MoveToFirstTeamNewPlayer(playerID);
-            } else {
-                Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
-            }
-            UI::RefreshScreen();
-            changed(); // he may have to stay
-        });
-}
-
 void DrawRole(ui::Element& role, int playerID, const std::function<void()>& changed) {
     const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
         Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
@@ -82,8 +68,5 @@ void DrawPlayerContract(ui::Element& page, int playerID, const std::function<voi
     DrawShirt(page, playerID, isOurs, changed);
     page["Role"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))).shown(!isOurs);
     ui::Element& role = page["SquadStatus"].shown(isOurs);
-    ui::Element& team = page["Team"].shown(isOurs);
-    if (!isOurs) return;
-    DrawRole(role, playerID, changed);
-    DrawTeam(team, playerID, changed);
+    if (isOurs) DrawRole(role, playerID, changed);
 }

@@ -113,22 +113,24 @@ class BidAnswerDialog {
         dialog["Counter"].enabled(stance.willing);
         counter.SetRange({.least = offered, .most = BidTalks::HighestRise * offered});
         counter.SetValue(BidTalks::GenerousRise * offered, std::numeric_limits<int>::max());
-        counter.Callback = [this, offered] { JudgeCounter(offered); };
+        const bool isLast = bid.negotiationCount >= BidTalks::MostCounterOffers;
+        counter.Callback = [this, offered, isLast] { JudgeCounter(offered, isLast); };
         Answer("Counter/Send", "counter-offer",
                [this] { BidAnswer::CounterOffer(club, id, counter.GetNewValue()); });
-        JudgeCounter(offered);
+        JudgeCounter(offered, isLast);
     }
 
-    // What the bidder will think of the price
-    void JudgeCounter(double offered) {
+    // What the bidder will think of the price; one who has made his last offer doesn't care for it.
+    void JudgeCounter(double offered, bool isLast) {
         struct Verdict {
             const char* key;
             double mood;
         };
         const double rise = counter.GetNewValue() / offered;
-        const Verdict verdict = rise <= BidTalks::GenerousRise  ? Verdict{"counter-fair", 1}
-                                : rise <= BidTalks::HighestRise ? Verdict{"counter-high", 0.5}
-                                                                : Verdict{"counter-too-high", 0};
+        const Verdict verdict = isLast                           ? Verdict{"counter-last", 0}
+                                : rise <= BidTalks::GenerousRise ? Verdict{"counter-fair", 1}
+                                : rise <= BidTalks::HighestRise  ? Verdict{"counter-high", 0.5}
+                                                                 : Verdict{"counter-too-high", 0};
         const bool canSend = dialog["Counter"].enabled() && rise > 1;
         dialog["Counter/Hint"].text(GetText(verdict.key)).value(verdict.mood).shown(canSend);
         dialog["Counter/Send"].enabled(canSend);

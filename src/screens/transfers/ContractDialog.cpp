@@ -3,6 +3,7 @@
 #include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "core/Phrases.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
@@ -14,6 +15,7 @@
 #include "transfers/LoanManager.h"
 #include "transfers/TransferOffer.h"
 #include "ui/ModalStack.h"
+#include "ui/Screen.h"
 #include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
@@ -33,6 +35,16 @@ struct Fact {
     bool isTooMuch = false;
 };
 
+// Who comes in the middle of a season stays for half a year more or less than he signs for.
+std::string LengthOf(const Demands& contract) {
+    constexpr double year = 365.25, month = year / 12; // days
+    const double days = (contract.expiry - contract.start).totalDays();
+    const int years = toInt(roundHalfEven(days / year));
+    return std::abs(days - years * year) < month
+               ? Translation::Counted("num-years", years)
+               : Translation::Counted("num-months", toInt(roundHalfEven(days / month)));
+}
+
 std::string PerWeek(double wage) {
     return GetText("amount-per-week", {{"Amount", Helpers::GetLongValueText(wage)}});
 }
@@ -47,6 +59,8 @@ class ContractDialog {
         DrawYears();
         DrawStatus();
         dialog["Send"].text(GetText("confim-offer")).onClick([this] { Send(); });
+        LeadsTo(dialog["Cash"].text(GetText("cash-injection")).shown(!demands.affordable),
+                Constants::CASH_SCREEN);
         Draw();
     }
 
@@ -62,9 +76,9 @@ class ContractDialog {
         std::vector<std::string> lengths;
         for (int years = demands.fewestYears; years <= demands.mostYears; ++years) {
             const Demands each = ContractTalks::GetDemands(id, years);
-            lengths.push_back(GetText("new-contract-duration",
-                                      {{"Years", Translation::Counted("num-years", years)},
-                                       {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
+            lengths.push_back(GetText(
+                "new-contract-duration",
+                {{"Years", LengthOf(each)}, {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
         }
         dialog["Years"].options(lengths).chosen(demands.years - demands.fewestYears).onChange([this] {
             demands = ContractTalks::GetDemands(id, demands.fewestYears + dialog["Years"].chosen());

@@ -72,6 +72,15 @@ class Deals {
 
     void AddBorrowed() {
         Add("terminate-loan", [id = id] { BidAnswer::TerminateLoan(id); });
+        AddPlace();
+    }
+
+    void AddPlace() {
+        if (Player::GetFirstTeam(id)) {
+            Add("move-to-reserve", [id = id] { Player::MoveToReserveTeamNewPlayer(id, true, 0); });
+        } else {
+            Add("move-to-first", [id = id] { Player::MoveToFirstTeamNewPlayer(id); });
+        }
     }
 
     void AddOwn() {
@@ -79,6 +88,7 @@ class Deals {
             AddDialog(
                 "respond-to-bid", [id = id, c = changed] { ModalController::ShowBidAnswer(id, c); }, true);
         AddContract();
+        AddPlace();
         AddLists();
         if (!isPending) Add("msg-player-release-title", [id = id] { Player::ReleasePlayer(id); });
     }
@@ -124,6 +134,9 @@ class Deals {
         }
         ConcernChecks::RunForClub(ConcernType::SquadStatus, Game::GetCurrentUserClubID());
         UI::ShowToast(GetText(toast));
+        if (onList && Club::GetNumPlayers(Game::GetCurrentUserClubID()) <= Transfers::SMALL_SQUAD)
+            UI::ShowToast(
+                GetText("no-bids-for-small-squad", {{"Number", std::to_string(Transfers::SMALL_SQUAD)}}));
     }
 
     static void LendOut(int id) {

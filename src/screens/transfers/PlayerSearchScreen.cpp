@@ -80,6 +80,15 @@ std::vector<int> CommonNationalities() {
     return countries;
 }
 
+// Those that somebody has
+std::vector<int> KnownRoles() {
+    std::vector<int> roles = GetAllPlayerDescriptions();
+    Dictionary<int, bool> known;
+    for (const auto& [id, player] : Game::instance->g_PlayerData) known[player.GetDescription()] = true;
+    std::erase_if(roles, [&](int role) { return !known.contains(role); });
+    return roles;
+}
+
 std::string NameOfClub(int id) {
     return Club::GetName(static_cast<short>(id));
 }
@@ -99,10 +108,14 @@ class PlayerSearchScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
+        const auto* name = options.get<std::string>();
+        const auto* forSale = options.get<bool>();
+        const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
         nationalities = CommonNationalities();
-        if (const auto* name = options.get<std::string>()) screen["Name"].input(*name);
-        if (const bool* forSale = options.get<bool>())
+        roles = KnownRoles();
+        if (name) screen["Name"].input(*name);
+        if (forSale)
             wanted.TransferSearchStatus =
                 *forSale ? eTransferSearchStatus::Listed : eTransferSearchStatus::LoanListed;
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
@@ -111,14 +124,14 @@ class PlayerSearchScreen : public Screen {
             SearchByCriteria();
         });
         DrawCriteria();
-        Search();
+        Search(isSameList);
     }
 
   private:
     PlayerSearch wanted = Everybody();
     std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();
-    std::vector<int> nationalities;
+    std::vector<int> nationalities, roles;
 
     void Reset() {
         laidAside.reset();
@@ -146,7 +159,7 @@ class PlayerSearchScreen : public Screen {
         Search();
     }
 
-    void Search() {
+    void Search(bool isSameList = false) {
         const std::string name = ToLower(RemoveDiacritics(screen["Name"].input()));
         const bool isByName = static_cast<int>(name.size()) >= FewestLetters;
         LayCriteriaAside(isByName);
@@ -154,7 +167,11 @@ class PlayerSearchScreen : public Screen {
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
         const std::size_t found = players.size();
         if (found > MostRows) players.resize(MostRows);
-        table.Show(screen["Players"], std::move(players));
+        if (isSameList) {
+            table.Refresh(screen["Players"], std::move(players));
+        } else {
+            table.Show(screen["Players"], std::move(players));
+        }
         screen["Count"].text(found > MostRows
                                  ? GetText("most-valuable-shown", {{"Number", std::to_string(MostRows)}})
                                  : GetText("players-found", {{"Number", std::to_string(found)}}));
@@ -241,8 +258,7 @@ class PlayerSearchScreen : public Screen {
     }
 
     void DrawRoles() {
-        OfferIds("Role", GetText("player-roles"), GetAllPlayerDescriptions(),
-                 Helpers::GetPlayerDescriptionString, wanted.roleID);
+        OfferIds("Role", GetText("player-roles"), roles, Helpers::GetPlayerDescriptionString, wanted.roleID);
     }
 
     // Two lists with the same steps: from, and up to. One that contradicts the other frees it.

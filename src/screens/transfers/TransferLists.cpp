@@ -77,8 +77,10 @@ class TransferLists : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
+        const int* chosen = options.get<int>();
+        const bool isSameList = !IsEntered() && !chosen;
         if (IsEntered()) list = 0;
-        if (const int* chosen = options.get<int>()) list = *chosen;
+        if (chosen) list = *chosen;
         std::vector<std::string> names;
         for (const List& each : Lists) names.push_back(GetText(each.textKey));
         names.push_back(GetText("all-transfers"));
@@ -86,7 +88,7 @@ class TransferLists : public Screen {
             list = screen["Tabs"].chosen();
             DrawList();
         });
-        DrawList();
+        DrawList(isSameList);
     }
 
   private:
@@ -105,17 +107,24 @@ class TransferLists : public Screen {
     SortTable<int> tables[NumLooks] = {MakePlayerTable(), MakeLoanTable(), MakeShortlistTable()};
     SortTable<Transfer> moves = MakeMoveTable();
 
-    void DrawList() {
+    template <class Record>
+    static void Fill(SortTable<Record>& table, ui::Element& element, std::vector<Record> records,
+                     bool isSameList) {
+        isSameList ? table.Refresh(element, std::move(records)) : table.Show(element, std::move(records));
+    }
+
+    void DrawList(bool isSameList = false) {
         const bool isPlayers = list < static_cast<int>(std::size(Lists));
         std::vector<int> players = isPlayers ? Lists[list].find() : std::vector<int>();
         std::vector<Transfer> season = isPlayers ? std::vector<Transfer>() : TransferSearch::MovesOfSeason();
         const bool isEmpty = players.empty() && season.empty();
         for (int look = 0; look < NumLooks; ++look) {
             const bool isWanted = isPlayers && Lists[list].look == look;
-            tables[look].Show(screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>());
+            Fill(tables[look], screen[Tables[look]], isWanted ? std::move(players) : std::vector<int>(),
+                 isSameList);
             screen[Tables[look]].shown(isWanted && !isEmpty);
         }
-        moves.Show(screen["Moves"], std::move(season));
+        Fill(moves, screen["Moves"], std::move(season), isSameList);
         screen["Moves"].shown(!isPlayers && !isEmpty);
         screen["Nothing"].text(GetText(isPlayers ? "no-players" : "no-transfers-yet")).shown(isEmpty);
     }

@@ -1,6 +1,7 @@
 // The user bids for another club's player, for a fee or on loan. He sees what the club asks, what he has, and
 // what is known of the player.
 #include "core/Money.h"
+#include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
@@ -11,6 +12,7 @@
 #include "transfers/TransferOffer.h"
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
+#include "ui/Screen.h"
 #include "ui/parts/MoneyValueEditor.h"
 #include "ui/parts/PlayerCard.h"
 #include "world/Club.h"
@@ -29,7 +31,9 @@ class TransferOfferDialog {
           terms(TransferOffer::GetLoanTerms(playerID)), amount(dialog["Pad"]) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
-        for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id))) row.text(line);
+        for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id, onLoan)))
+            row.text(line);
+        LeadsTo(dialog["Cash"].text(GetText("cash-injection")).shown(false), Constants::CASH_SCREEN);
         onLoan ? DrawLoan() : DrawFee();
         dialog["Send"].text(GetText(onLoan ? "submit-loan-bid" : "submit-transfer-bid")).onClick([this] {
             Send();
@@ -92,11 +96,14 @@ class TransferOfferDialog {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
         const bool isEnough = offer >= price && !isOfRivals; // who sell to us at no price
-        const char* text = !isAffordable          ? "not-enough-transfer-funds"
+        const bool isSettled = Player::IsTransferBanned(id); // and can't move yet
+        const char* text = isSettled              ? "transfer-unmanaged-player-transfer-banned"
+                           : !isAffordable        ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
                            : isEnough             ? "offer-fair"
                                                   : "offer-below-price";
-        const bool isPossible = isAffordable && offer >= limits.least;
+        const bool isPossible = !isSettled && isAffordable && offer >= limits.least;
+        dialog["Cash"].shown(!isSettled && !isAffordable);
         dialog["Hint"].text(GetText(text)).value(!isPossible ? 0 : isEnough ? 1 : 0.5);
         dialog["Send"].enabled(isPossible && offer > 0);
     }

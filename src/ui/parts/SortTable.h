@@ -37,6 +37,13 @@ class SortTable {
         table["Rows"].play("top");
     }
 
+    // The same list after something has changed: the person finds it as he has left it.
+    void Refresh(ui::Element& table, std::vector<Record> newRecords) {
+        records = std::move(newRecords);
+        if (sorted >= 0) Sort();
+        Draw(table);
+    }
+
   private:
     std::vector<Column> columns;
     Fill fill;
@@ -47,10 +54,14 @@ class SortTable {
     void SortBy(int column) {
         ascending = column == sorted ? !ascending : !columns[column].largestFirst;
         sorted = column;
+        Sort();
+    }
+
+    void Sort() {
         std::vector<std::pair<Key, Record>> keyed;
         keyed.reserve(records.size());
         for (Record& record : records) {
-            Key key = columns[column].key(record);
+            Key key = columns[sorted].key(record);
             keyed.emplace_back(std::move(key), std::move(record));
         }
         std::ranges::stable_sort(keyed,
