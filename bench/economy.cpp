@@ -1,5 +1,5 @@
 // What each division lives on: a season at its weakest club, whose manager buys nobody and builds nothing.
-//   bench_economy [country ...]
+//   bench_economy [lines] [country ...]      with "lines" also what it comes from and goes to
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
 #include "world/Accounts.h"
@@ -12,6 +12,8 @@
 #include <cstdio>
 
 namespace {
+
+bool ShowsLines = false;
 
 std::vector<int> LeaguesOf(const std::string& country) {
     std::vector<int> leagues;
@@ -38,12 +40,18 @@ void PrintSeasonOf(short club, int division) {
                 Club::GetName(club).c_str(), players / 1e3, (wages - players) / 1e3,
                 Accounts::TotalIncome(sum) / 1e3, Accounts::TotalExpenditure(sum) / 1e3,
                 season.StartBalance / 1e3, lowest / 1e3, season.EndBalance / 1e3);
+    if (!ShowsLines) return;
+    for (const auto* lines : {&Accounts::Income, &Accounts::Expenditure}) {
+        for (const Accounts::Line& line : *lines)
+            std::printf("%8s  %-28s %8.0f\n", "", line.title, line.Of(sum) / 1e3);
+    }
 }
 
 } // namespace
 
 int main(int count, char** arguments) {
     std::vector<std::string> countries(arguments + 1, arguments + count);
+    ShowsLines = std::erase(countries, "lines") > 0;
     if (countries.empty()) countries = {"ENG", "SCO"};
     driver::LeavesGroundsAsTheyAre = true;
     for (const std::string& country : countries) {

@@ -88,6 +88,7 @@ Routine Midnight(Game& game) {
             MessageManager::SponsorDealSecondSeason(sponsor.ID, sponsor.GetPerSeasonAmount());
         }
     }
+    club.FollowSponsorContract();
 }
 
 void DrawsAndAccounts(Game& game) {
@@ -129,7 +130,7 @@ void JobOffers(Game& game) {
     if (draw % 60 != 0) return;
     if (Club::GetNumberOfLeagueGamesPlayed(Game::GetCurrentUserClubID()) <= leagueGamesBeforeOffers) return;
     ModalController::showJobOffersModal();
-    Loop().PauseGameLoop(-1);
+    if (ModalController::IsModalDisplayed()) Loop().PauseGameLoop(-1); // some days nobody asks for him
 }
 
 void PlayersAndContracts(const Game& game) {

@@ -5,6 +5,7 @@
 #include "game/Game.h"
 #include "players/PlayerData.h"
 #include "world/Association.h"
+#include "world/Bookkeeping.h"
 #include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
@@ -32,11 +33,6 @@ FirstFixtureDetails DetailsFor(short clubid, const Fixture& fixture, DateTime da
     const bool atHome = fixture.homeClubId() == clubid;
     return {date, atHome ? fixture.awayClubId() : fixture.homeClubId(), atHome ? "home" : "away",
             fixture.competitionid, fixture.competitiontype};
-}
-
-double SeasonIncome(const BalanceSheet& sheet) {
-    return sheet.GateReceipts + sheet.Merchandise + sheet.OtherIncome + sheet.PrizeMoney
-           + sheet.SeasonTicketReceipts + sheet.Sponsor + sheet.TransfersIn + sheet.TVRevenue;
 }
 
 } // namespace
@@ -128,7 +124,8 @@ std::vector<int> Game::getLeagueIDsForAssoc(int associd) const {
 
 double Game::getIncome() const {
     double income = 0;
-    for (const BalanceSheet& sheet : CurrentManagedClub().BalanceSheets) income += SeasonIncome(sheet);
+    for (const BalanceSheet& sheet : CurrentManagedClub().BalanceSheets)
+        income += Bookkeeping::TaxedIncome(sheet);
     return income;
 }
 
@@ -136,7 +133,7 @@ double Game::getWeekIncome() const {
     const std::vector<BalanceSheet>& sheets = CurrentManagedClub().BalanceSheets;
     if (sheets.size() < 2) return 0;
     const BalanceSheet& lastFullWeek = sheets[sheets.size() - 2];
-    return SeasonIncome(lastFullWeek) - lastFullWeek.Sponsor;
+    return Bookkeeping::TaxedIncome(lastFullWeek) - lastFullWeek.Sponsor;
 }
 
 DateTime Game::getLastLoanDate(int clubID) const {

@@ -55,10 +55,11 @@ void Game::TakeJobOffer(short clubID) {
     ManagedClub& club = CurrentManagedClub();
     club.Shortlist.clear();
     ManagedCountry = Club::GetAssociationID(clubID);
-    club.Init(clubID, true);
-    Facilities::ResetFacilities(); // the new board's objectives look at these two
+    Facilities::ResetFacilities(); // what the new club earns depends on these two
     Stadium::TakeOver(clubID);
+    club.Init(clubID, true);
     ManagedClubProfile->TakeJobOffer(clubID);
+    club.WelcomeManager();
     MoveManager(0, clubID);
     g_season->Schedule.UpdateUnplayedFixtureDateForDisplayAndManagedClub(CurrentDate);
     g_season->Schedule.UpdateAssociationForArrangedFriendlies(clubID, ManagedCountry);

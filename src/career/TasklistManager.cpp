@@ -26,6 +26,9 @@ const TransferBidManager& Bids() {
 int TrainingSessions() {
     return Game::instance->g_trainingManager->IsTrainingAvailable() ? 1 : 0;
 }
+int MissingSponsor() {
+    return Game::CurrentManagedClub().CurrentSponsor.ID == 0 ? 1 : 0;
+}
 int UnspentManagerPoints() {
     return std::min(UserManagerProfileController::GetManagerPoints(), 1);
 }
@@ -48,7 +51,8 @@ const Dictionary<TaskType, TaskKind> Kinds = {
     {TaskType::YouthIntake, {"IconImages/icon_youth", "sign-intake-header", YOUTH_PLAYERS_SCREEN, true}},
     {TaskType::FacilityUpgradeComplete,
      {"IconImages/icon_upgrade_complete", "facilities", FACILITIES_OVERVIEW_SCREEN, true}},
-    {TaskType::SignSponsor, {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false}},
+    {TaskType::SignSponsor,
+     {"IconImages/icon_club_zone", "sponsor", CLUBZONE_REPORTS_SCREEN, false, true, MissingSponsor}},
     {TaskType::MoraleChange, {"IconImages/icon_moralechange", "Squad-Morale", SQUAD_LIST_SCREEN, true}},
     {TaskType::ConcernChange, {"IconImages/icon_player_response", "player-concern", INBOX_SCREEN, true}},
     {TaskType::PlayerMessageResponse,

@@ -8,6 +8,7 @@
 #include "inbox/Messages.h"
 #include "transfers/TransferBid.h"
 #include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -79,7 +80,12 @@ void MessageManager::ChairmanInvests(short clubID, double amount) {
 }
 
 void MessageManager::RandevLowBalance() {
-    Messages::Create(MessageID::Randev_Low_Balance);
+    MessageTemplate letter = Messages::GetTemplate(MessageID::Randev_Low_Balance);
+    if (Game::CurrentManagedClub().CurrentSponsor.ID == 0) { // the quickest money there is
+        letter.StringToUse = 1;
+        letter.ButtonTypes.front() = {"choose-sponsor", MessageButtonType::Sponsors_Screen};
+    }
+    Messages::Create(std::move(letter), {});
 }
 
 void MessageManager::ChairmanSignsPlayer(int playerID) {
@@ -126,6 +132,14 @@ void MessageManager::SponsorDealMultiSeasonMonthly(int sponsorID, DateTime contr
 void MessageManager::SponsorDealSecondSeason(int sponsorID, int amount) {
     Messages::Create(MessageID::Second_Season_Sponsor_Msg,
                      ClubMessage{.Balance = amount, .SponsorID = sponsorID});
+}
+
+void MessageManager::SponsorDealEnding(int sponsorID, DateTime end) {
+    Messages::Create(MessageID::Sponsor_Deal_Ending, ClubMessage{.MessageDate = end, .SponsorID = sponsorID});
+}
+
+void MessageManager::SponsorDealEnded(int sponsorID) {
+    Messages::Create(MessageID::Sponsor_Deal_Ended, ClubMessage{.SponsorID = sponsorID});
 }
 
 void MessageManager::NewJobsAvailable() {

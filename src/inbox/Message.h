@@ -74,7 +74,8 @@ enum class MessageButtonType {
     Team_Of_The_Year,
     Select_Response,
     Club_Take_Over,
-    Continental_Team_Of_The_Year
+    Continental_Team_Of_The_Year,
+    Sponsors_Screen
 };
 
 struct MessageResponse {

@@ -239,5 +239,7 @@ enum class MessageID {
     Sponsor_Deal_Multi_Season_Lump_Sum,
     Sponsor_Deal_Multi_Season_Monthly,
     Second_Season_Sponsor_Msg,
-    World_News_Season_Starting
+    World_News_Season_Starting,
+    Sponsor_Deal_Ending,
+    Sponsor_Deal_Ended
 };

@@ -42,6 +42,8 @@ void SponsorDealSingleSeasonMonthly(int sponsorID, DateTime contractEnd, int rem
 void SponsorDealMultiSeasonLumpSum(int sponsorID, DateTime contractEnd, int amount, DateTime nextPayment);
 void SponsorDealMultiSeasonMonthly(int sponsorID, DateTime contractEnd, int amount, int remainingMonths);
 void SponsorDealSecondSeason(int sponsorID, int amount);
+void SponsorDealEnding(int sponsorID, DateTime end);
+void SponsorDealEnded(int sponsorID);
 
 // Other clubs that need a manager
 void NewJobsAvailable();

@@ -3,6 +3,7 @@
 #include "club/ClubConfidence.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
+#include "club/SeasonJudge.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Season.h"
 #include "competitions/cups/CupData.h"
@@ -199,7 +200,8 @@ std::string BoardExpectations() {
     const Game& game = *Game::instance;
     if (Game::ChallengeMode && game.UsersChallenge->CurrentChallenge)
         return game.UsersChallenge->CurrentChallenge->GetDescriptionString();
-    return MessageNames::GetSeasonObjectiveMessage(game.ManagedClubProfile->SeasonObjective);
+    return SeasonJudge::GetAimText(game.ManagedClubProfile->SeasonObjective,
+                                   Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
 }
 
 std::string OwnPlayers(int count) {
@@ -321,11 +323,4 @@ std::string MessageNames::TransferKeyPoints(int playerID) {
         {{"Player Name", Player::GetName(playerID)},
          {"Club Name", Club::GetName(player->ClubId)},
          {"Date", Helpers::FormatShortDateForVersion(player->ContractExpiryDate)}});
-}
-
-std::string MessageNames::GetSeasonObjectiveMessage(OverallObjective objective) {
-    constexpr const char* keys[] = {"objective-title-challenge", "objective-high-finish",
-                                    "objective-top-half", "objective-mid-table",
-                                    "objective-avoid-relegation"};
-    return GetText(keys[static_cast<int>(objective)]);
 }

@@ -2,7 +2,6 @@
 // {Cup Name}, {Prize Money} ...
 #pragma once
 
-#include "club/ClubConfidence.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
 
@@ -11,7 +10,6 @@ namespace MessageNames {
 Translation::Placeholders Of(const Message& about);
 
 std::string TransferKeyPoints(int playerID); // what a buyer should know of him, in a few lines
-std::string GetSeasonObjectiveMessage(OverallObjective objective);
 
 // The newspapers and channels that write to the manager, by number.
 const Dictionary<int, std::string>& MediaPartners();

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr auto Names = enums::names<MessageID, MessageID::World_News_Season_Starting>();
+constexpr auto Names = enums::names<MessageID, MessageID::Sponsor_Deal_Ended>();
 
 // By the name of their message, which is how the file knows them; of two for one message the first holds.
 Dictionary<std::string, MessageTemplate> FromFile() {

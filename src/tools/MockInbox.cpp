@@ -60,6 +60,8 @@ class Sender {
         Mail::SponsorDealMultiSeasonLumpSum(3, date, 500'000, date);
         Mail::SponsorDealMultiSeasonMonthly(3, date, 40'000, 23);
         Mail::SponsorDealSecondSeason(3, 500'000);
+        Mail::SponsorDealEnding(3, date);
+        Mail::SponsorDealEnded(3);
         Mail::NewJobsAvailable();
         Mail::JobApplicationOffer(other);
         Mail::JobApplicationRejected(other);

@@ -80,6 +80,6 @@ double Helpers::GetManagedClubProfits() {
 
 double Helpers::GetManagedClubPercentProfit() {
     double costs = 0;
-    for (double month : Economy::GetOutgoingsProjection(Game::GetCurrentUserClubID(), 12)) costs += month;
+    for (double month : Economy::GetOutgoingsProjection(12)) costs += month;
     return costs == 0 ? 0 : std::round(GetManagedClubProfits() / costs * 10'000) / 100;
 }

@@ -33,11 +33,14 @@ int CalcNextLevelTVIncome();
 int GetNextLevelMerchIncome();
 int GetNextLevelHospitalityIncome();
 
-// A value for each month, from the current one
-std::vector<double> GetIncomeProjection(short clubID, int months);
-std::vector<double> GetOutgoingsProjection(short clubID, int months);
+// The user's club month by month; of the current month what is still to come
+std::vector<BalanceSheet> GetComingMonths(int months);
+std::vector<double> GetIncomeProjection(int months);
+std::vector<double> GetOutgoingsProjection(int months);
+std::vector<BalanceSheet> GetFullSeasonBalanceSheets(); // what was booked, then what is expected
+
+// What players and staff cost a month as long as the present contracts last
 std::vector<double> GetWageProjection(short clubID, int months, DateTime startDate);
-std::vector<BalanceSheet> GetFullSeasonBalanceSheets();
 
 // Prize money; it is paid to the user's club only.
 int AwardPrizeMoney4League(int position, bool pay);  // 1 is the champion

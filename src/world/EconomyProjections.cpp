@@ -1,8 +1,14 @@
 // What the coming months will bring and cost, as the finance graphs show it.
+#include "club/SeasonJudge.h"
+#include "competitions/Season.h"
+#include "competitions/leagues/ChosenLeague.h"
+#include "core/CompetitionConstants.h"
+#include "core/DateText.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
 #include "world/Accounts.h"
+#include "world/Bookkeeping.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 #include "world/LeagueData.h"
@@ -10,56 +16,148 @@
 
 #include <algorithm>
 
+using namespace Constants;
+
 namespace {
 
-struct SeasonMonths {
-    int first = 1, last = 1;
-
-    explicit SeasonMonths(short club) {
-        const std::vector<ClubScheduleInfo> schedule = Club::GetSchedule(club);
-        if (schedule.empty()) return;
-        first = schedule.front().Date.month();
-        last = schedule.back().Date.month();
+// Lives through the coming days and keeps the books as the club does, without luck, transfers or cup runs.
+class Forecast {
+  public:
+    std::vector<BalanceSheet> Months(int count) {
+        const DateTime first = Helpers::GetStartOfMonth(today);
+        for (int i = 0; i < count; ++i) months.push_back({.Date = first.addMonths(i)});
+        for (DateTime day = today.date(); day < first.addMonths(count); day = day.addDays(1)) {
+            while (month + 1 < months.size() && day >= months[month + 1].Date) ++month;
+            if (day == nextSeason) OpenBooks();
+            PlayMatches(day);
+            if (day.dayOfWeek() == DayOfWeek::Saturday && day > today) CloseWeek(day);
+            TakeSponsorsMoney(day);
+        }
+        return months;
     }
-    bool Contains(int month) const { return month > first || month < last; }
+
+  private:
+    struct ExpectedMatch {
+        DateTime day;
+        short home;
+        int competitionType;
+    };
+
+    const ManagedClub& club = Game::CurrentManagedClub();
+    const SeededDraw undisturbed{Game::instance->Random, Game::instance->Random.GetSeed()};
+    const DateTime today = Game::instance->CurrentDate;
+    const DateTime nextSeason = Bookkeeping::NextSeason();
+    const int place = SeasonJudge::GetExpectedPlace(club.ClubID);
+    const std::vector<ExpectedMatch> matches = ComingMatches();
+    DateTime instalment = club.NextSponsorPayment;
+    double unsoldTickets = club.UnsoldSeasonTickets();
+    BalanceSheet season = Accounts::SumOf(club.BalanceSheets); // booked and expected
+    BalanceSheet week = club.BalanceSheets.back();
+    std::vector<BalanceSheet> months;
+    std::size_t month = 0;
+
+    // Those that are known. The next season's league is played on the days of this one.
+    std::vector<ExpectedMatch> ComingMatches() const {
+        constexpr int year = 52 * 7;
+        std::vector<ExpectedMatch> coming;
+        for (const ClubScheduleInfo& row : Club::GetSchedule(club.ClubID)) {
+            const short home = row.Fixture->homeClubId();
+            if (!row.Played && row.Date >= today.date())
+                coming.push_back({row.Date.date(), home, row.CompetitionType});
+            if (row.CompetitionType == CONST_COMPETITION_TYPE_LEAGUE)
+                coming.push_back({row.Date.date().addDays(year), home, row.CompetitionType});
+        }
+        std::ranges::stable_sort(coming, {}, &ExpectedMatch::day);
+        return coming;
+    }
+
+    void Book(const BalanceSheet& sheet) {
+        Accounts::Add(months[month], sheet);
+        Accounts::Add(season, sheet);
+        Accounts::Add(week, sheet);
+    }
+
+    void PlayMatches(DateTime day) {
+        for (const ExpectedMatch& match : matches) {
+            if (match.day != day) continue;
+            Book(Bookkeeping::Match(match.home, match.competitionType, Club::GetAttendance(match.home)));
+            if (match.competitionType == CONST_COMPETITION_TYPE_LEAGUE && !HasMatchesAfter(day))
+                Book({.PrizeMoney = 1.0 * Economy::AwardPrizeMoney4League(place, false)});
+        }
+    }
+
+    bool HasMatchesAfter(DateTime day) const {
+        const DateTime end = day < nextSeason ? nextSeason : nextSeason.addYears(1);
+        return std::ranges::any_of(
+            matches, [=](const ExpectedMatch& match) { return match.day > day && match.day < end; });
+    }
+
+    void CloseWeek(DateTime day) {
+        const bool hasMatches = HasMatchesAfter(day.addDays(-1));
+        const BalanceSheet last = week;
+        week = {};
+        BalanceSheet sheet = Bookkeeping::Week(hasMatches);
+        if (hasMatches && Bookkeeping::TaxedIncome(season) > ManagedClub::INCOME_TAX_CAP) {
+            sheet.Administration +=
+                (Bookkeeping::TaxedIncome(last) - last.Sponsor) / ManagedClub::INCOME_TAX_RATE;
+        }
+        if (!hasMatches) {
+            sheet.SeasonTicketReceipts = unsoldTickets / Bookkeeping::SaturdaysUntilNextSeason(day);
+            unsoldTickets -= sheet.SeasonTicketReceipts;
+        }
+        Book(sheet);
+    }
+
+    void TakeSponsorsMoney(DateTime day) {
+        const Sponsor& sponsor = club.CurrentSponsor;
+        if (sponsor.ID == 0 || day < instalment || instalment >= club.GetSponsorEnd()) return;
+        switch (sponsor.PaymentMethod) {
+        case Sponsor::PaymentType::WEEKLY:
+            Book({.Sponsor = 1.0 * club.GetWeeklySponsorMoney()});
+            instalment = instalment.addDays(7);
+            break;
+        case Sponsor::PaymentType::MONTHLY:
+            Book({.Sponsor = 1.0 * club.GetMonthlySponsorMoney()});
+            instalment = instalment.addMonths(1);
+            break;
+        case Sponsor::PaymentType::ANNUAL:
+            Book({.Sponsor = 1.0 * sponsor.GetPerSeasonAmount()});
+            instalment = instalment.addYears(1);
+            break;
+        }
+    }
+
+    void OpenBooks() {
+        const double profit = Bookkeeping::TaxedIncome(season) - Accounts::TotalExpenditure(season);
+        Book({.Administration = std::max(0.0, profit) / ManagedClub::PROFIT_TAX_RATE});
+        season = week = {};
+        Book({.SeasonTicketReceipts = unsoldTickets,
+              .CashInjection = Economy::CalcChairmanInjection(club.ClubID) / 4.0});
+    }
 };
 
-int MonthAfter(int months) {
-    return Game::instance->CurrentDate.addMonths(months).month();
-}
-
-double SponsorInMonth(const ManagedClub& club, int month) {
-    const int season = club.CurrentSponsor.ID == 0 ? 0 : club.CurrentSponsor.GetPerSeasonAmount();
-    switch (club.CurrentSponsor.PaymentMethod) {
-    case Sponsor::PaymentType::WEEKLY:
-        return 4 * (season / 52);
-    case Sponsor::PaymentType::MONTHLY:
-        return season / 12;
-    default:
-        return month == club.NextSponsorPayment.month() && club.NextSponsorPayment < club.GetSponsorEnd()
-                   ? season
-                   : 0;
-    }
+template <class Total>
+std::vector<double> TotalsOf(const std::vector<BalanceSheet>& months, Total total) {
+    std::vector<double> totals;
+    for (const BalanceSheet& month : months) totals.push_back(total(month));
+    return totals;
 }
 
 } // namespace
 
-std::vector<double> Economy::GetIncomeProjection(short clubID, int months) {
-    const int price = CalcClubTicketPrice(clubID, true), attendance = Club::GetAttendance(clubID);
-    const double base =
-        (attendance * 0.23 * 2 + GetMerchEstimate(clubID, true) + CalcWeeklyTvMoney(clubID, true)) * 4;
-    const double inSeason = price * (attendance / 100) * 20 * 1.6 + base;
-    const double firstMonth = base + CalcSeasonTicketSales(clubID);
-    const SeasonMonths season(clubID);
-    std::vector<double> income;
-    for (int i = 0; i < months; ++i) {
-        const int month = MonthAfter(i);
-        income.push_back(season.Contains(month) ? inSeason : month == season.first ? firstMonth : base);
-    }
-    return income;
+std::vector<BalanceSheet> Economy::GetComingMonths(int months) {
+    return Forecast().Months(months);
+}
+
+std::vector<double> Economy::GetIncomeProjection(int months) {
+    return TotalsOf(GetComingMonths(months), Accounts::TotalIncome);
+}
+std::vector<double> Economy::GetOutgoingsProjection(int months) {
+    return TotalsOf(GetComingMonths(months), Accounts::TotalExpenditure);
 }
 
 std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTime startDate) {
+    constexpr double weeks = 52.0 / 12, withStaff = 4.0 / 3; // who are paid by the size of the squad
     double wages = Club::GetPlayerWages(clubID);
     std::vector<int> players = Club::GetPlayers(clubID)->players;
     std::vector<double> projection;
@@ -70,52 +168,21 @@ std::vector<double> Economy::GetWageProjection(short clubID, int months, DateTim
             wages -= Player::GetWages(id);
             return true;
         });
-        projection.push_back(wages);
+        projection.push_back(wages * withStaff * weeks);
     }
     return projection;
 }
 
-std::vector<double> Economy::GetOutgoingsProjection(short clubID, int months) {
-    std::vector<double> outgoings = GetWageProjection(clubID, months, Game::instance->CurrentDate);
-    if (outgoings.empty()) return outgoings;
-    const double wages = outgoings.front();
-    const double base = 4 * (wages * (0.02 + 0.01 + 0.02 + 0.05 + 0.03) + wages / 3);
-    const double matches = CalcClubTicketPrice(clubID, true) * Club::GetAttendance(clubID) * 0.23 * 2 * 4;
-    const SeasonMonths season(clubID);
-    for (int i = 0; i < months; ++i) outgoings[i] += season.Contains(MonthAfter(i)) ? matches + base : base;
-    return outgoings;
-}
-
-// What was booked, then what is expected.
 std::vector<BalanceSheet> Economy::GetFullSeasonBalanceSheets() {
-    const ManagedClub& club = Game::CurrentManagedClub();
-    std::vector<BalanceSheet> months = Accounts::ByMonth(club.BalanceSheets);
-    int month = months.empty() ? Game::instance->CurrentDate.month() : months.back().Date.month();
-
-    const double wages = Club::GetPlayerWages(club.ClubID) * 52 / 12;
-    const float price = CalcClubTicketPricePrecise(club.ClubID, true);
-    const int seasonTickets = Club::GetAttendance(club.ClubID) / 100 * 20;
-    const int tv = CalcWeeklyTvMoney(club.ClubID, true), merchandise = GetMerchEstimate(club.ClubID, true);
-    const int hospitality = GetHospitalityEstimate(club.ClubID, true);
-    const SeasonMonths season(club.ClubID);
-    while (months.size() < 12) {
-        month = month % 12 + 1;
-        BalanceSheet sheet{.PlayerWages = wages,
-                           .Sponsor = SponsorInMonth(club, month),
-                           .StaffWages = wages / 3,
-                           .TrainingGround = 0.01 * wages,
-                           .YouthAcademy = 0.02 * wages,
-                           .Administration = 0.005 * wages,
-                           .Overheads = 0.003 * wages};
-        if (season.Contains(month)) {
-            sheet.Hospitality = 4 * hospitality;
-            sheet.GateReceipts = price * static_cast<float>(seasonTickets) * 1.6;
-            sheet.TVRevenue = 4 * tv;
-            sheet.Merchandise = 4 * merchandise;
+    constexpr int year = 12;
+    std::vector<BalanceSheet> months = Accounts::ByMonth(Game::CurrentManagedClub().BalanceSheets);
+    for (const BalanceSheet& month : GetComingMonths(year)) {
+        const bool isRunning = !months.empty() && months.back().Date.month() == month.Date.month();
+        if (isRunning) {
+            Accounts::Add(months.back(), month);
+        } else if (months.size() < year) {
+            months.push_back(month);
         }
-        if (month == season.last)
-            sheet.PrizeMoney = AwardPrizeMoney4League(LeagueList::GetLeaguePosition(club.ClubID), false);
-        months.push_back(sheet);
     }
     return months;
 }

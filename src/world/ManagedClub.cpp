@@ -1,10 +1,8 @@
 #include "world/ManagedClub.h"
 
 #include "club/ClubConfidence.h"
-#include "club/Facilities.h"
 #include "club/JobApplicationManager.h"
 #include "competitions/matchday/MatchInHand.h"
-#include "core/FinanceConfig.h"
 #include "core/MatchConstants.h"
 #include "core/Numbers.h"
 #include "game/Game.h"
@@ -19,6 +17,7 @@
 #include "tactics/Team.h"
 #include "transfers/Transfers.h"
 #include "world/Accounts.h"
+#include "world/Bookkeeping.h"
 #include "world/Club.h"
 #include "world/Economy.h"
 
@@ -69,10 +68,13 @@ void ManagedClub::Init(short clubID, bool takeOver) {
     expectedLeaguePos = static_cast<byte>(ClubAmbition::GetExpectedLeaguePosition(clubID));
     game.matchInHand->g_matchday_nextfix = {};
     game.matchInHand->g_matchday_flowpos = 0;
-    if (!takeOver) return;
+}
+
+void ManagedClub::WelcomeManager() {
     CreatePlayerContractWarnings();
-    MessageManager::NewAppointment(clubID, toInt(Balance));
-    const std::vector<Transfer> loans = game.transferInstance->historyManager.LoanedOutByClub(clubID);
+    MessageManager::NewAppointment(ClubID, toInt(Balance));
+    const std::vector<Transfer> loans =
+        Game::instance->transferInstance->historyManager.LoanedOutByClub(ClubID);
     if (!loans.empty()) MessageManager::LoanedOutPlayers(loans);
     Balance = std::max(Balance, 0.0);
 }
@@ -139,6 +141,7 @@ void ManagedClub::NewSeason() {
     ForecastRevenue();
 
     const bool firstSeason = CurrentBalanceSheet == 0;
+    const double seasonTickets = UnsoldSeasonTickets();
     const double tax = std::max(0.0, game.getIncome() - SeasonOutgoings(*this)) / PROFIT_TAX_RATE;
     currentBalanceSheet().Administration += tax;
     Balance -= tax;
@@ -149,8 +152,7 @@ void ManagedClub::NewSeason() {
     game.jobApplicationManager->midSeasonTakeover = false;
     CurrentBalanceSheet = 0;
     BalanceLog.clear();
-    const int seasonTickets = Economy::CalcSeasonTicketSales(ClubID);
-    BalanceSheets = {{.Date = game.CurrentDate, .SeasonTicketReceipts = 1.0 * seasonTickets}};
+    BalanceSheets = {{.Date = game.CurrentDate, .SeasonTicketReceipts = seasonTickets}};
     Balance += seasonTickets;
     if (!firstSeason) {
         const int investment = Economy::CalcChairmanInjection(ClubID) / 4;
@@ -165,45 +167,32 @@ void ManagedClub::NewSeason() {
 void ManagedClub::WeeklyBalanceSheetUpdate() {
     if (ClubID == 0) return;
     Game& game = *Game::instance;
-    const double wages = Club::GetPlayerWages(ClubID);
-    const double overheads = game.Random.GetRand() % 3 * 0.01;
-    BalanceSheets.push_back({.Date = game.CurrentDate,
-                             .PlayerWages = wages,
-                             .StaffWages = 1.0 * Club::GetStaffWages(ClubID),
-                             .TrainingGround = (overheads + 0.01) * wages,
-                             .YouthAcademy = (overheads + 0.02) * wages,
-                             .Administration = (overheads + 0.005) * wages,
-                             .Overheads = (overheads + 0.003) * wages});
-    BalanceSheet& sheet = BalanceSheets.back();
-    Balance -= sheet.StaffWages + sheet.PlayerWages + sheet.TrainingGround + sheet.YouthAcademy
-               + sheet.Administration + sheet.Overheads;
-
     UpdateRevenueAmounts();
+    const double overheads = game.Random.GetRand() % 3 * 0.01;
     const double variation = game.Random.GetRand() % 5 * 0.01 - 0.02;
-    const float gate =
-        Economy::CalcClubTicketPricePrecise(ClubID, true) * static_cast<float>(Club::GetAttendance(ClubID));
-    const auto sideRevenue = [&](Facilities::Upgrade upgrade, int split) {
-        return (variation + 0.15) * gate * (1 + Facilities::GetClubzoneRevenueIncrease(upgrade)) / 100
-               * split;
-    };
-    sheet.Merchandise = sideRevenue(FacilitiesConstants::CLUB_MERCHANDISE, FinanceConfig::MerchSplit);
-    sheet.Hospitality = sideRevenue(FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
-    Balance += sheet.Merchandise + sheet.Hospitality;
-    if (game.GetNextFixture(ClubID)) {
-        sheet.OtherIncome = (variation + 0.06) * gate;
-        Balance += sheet.OtherIncome;
-        if (game.getIncome() > INCOME_TAX_CAP) {
-            const double tax = game.getWeekIncome() / INCOME_TAX_RATE;
-            sheet.Administration += tax;
-            Balance -= tax;
-        }
-    } else {
-        sheet.SeasonTicketReceipts = Economy::CalcSeasonTicketSales(ClubID);
-        sheet.TVRevenue = TvMoney;
-        Balance += sheet.SeasonTicketReceipts + sheet.TVRevenue;
+    const bool hasMatches = game.GetNextFixture(ClubID).has_value();
+    BalanceSheet sheet = Bookkeeping::Week(hasMatches, {overheads, variation});
+    sheet.Date = game.CurrentDate;
+    if (!hasMatches) { // next season's tickets are sold in equal parts
+        sheet.SeasonTicketReceipts =
+            UnsoldSeasonTickets() / Bookkeeping::SaturdaysUntilNextSeason(game.CurrentDate);
+    }
+    BalanceSheets.push_back(sheet);
+    Balance += Accounts::TotalIncome(sheet) - Accounts::TotalExpenditure(sheet);
+    if (hasMatches && game.getIncome() > INCOME_TAX_CAP) {
+        const double tax = game.getWeekIncome() / INCOME_TAX_RATE;
+        BalanceSheets.back().Administration += tax;
+        Balance -= tax;
     }
     ++CurrentBalanceSheet;
     CheckSponsorContract();
+}
+
+double ManagedClub::UnsoldSeasonTickets() const {
+    double unsold = Economy::CalcSeasonTicketSales(ClubID);
+    for (std::size_t week = 1; week < BalanceSheets.size(); ++week) // the first has those of this season
+        unsold -= BalanceSheets[week].SeasonTicketReceipts;
+    return std::max(0.0, unsold);
 }
 
 void ManagedClub::UpdateRevenueAmounts() {

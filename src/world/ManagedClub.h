@@ -72,10 +72,12 @@ class ManagedClub {
 
     void Init(short clubID, bool takeOver); // club 0: unemployed
     void ApplyWageTrait();                  // once the players have contracts
+    void WelcomeManager();                  // who comes in the middle of a career, once he knows his aims
     void NewSeason();
     void WeeklyBalanceSheetUpdate();
     void UpdateRevenueAmounts();
     void UpdateBalanceLog();
+    double UnsoldSeasonTickets() const; // for the next season
     BalanceSheet& currentBalanceSheet();
     static byte AssignValidFormation(byte clubFormation);
 
@@ -92,6 +94,7 @@ class ManagedClub {
     bool ShouldGenerateSponsors() const; // once a season, while there is none
     void GenerateSponsors();             // the offers of all brands
     void CheckSponsorContract();
+    void FollowSponsorContract(); // once a day: he is told in time that the deal ends
     DateTime GetSponsorEnd() const;
     bool ShouldPaySponsorMoney() const;
     void PaySponsorMoney();

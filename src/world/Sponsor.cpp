@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/UI.h"
+#include "inbox/MessageManager.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
@@ -111,5 +112,15 @@ int ManagedClub::GetWeeklySponsorMoney() const {
 }
 
 void ManagedClub::CheckSponsorContract() {
-    if (Game::instance->CurrentDate >= GetSponsorEnd()) CurrentSponsor = {};
+    if (CurrentSponsor.ID == 0 || Game::instance->CurrentDate < GetSponsorEnd()) return;
+    MessageManager::SponsorDealEnded(CurrentSponsor.ID);
+    CurrentSponsor = {};
+}
+
+void ManagedClub::FollowSponsorContract() {
+    constexpr int notice = 28; // days
+    const DateTime end = GetSponsorEnd();
+    if (CurrentSponsor.ID != 0 && end.date() == Game::instance->CurrentDate.date().addDays(notice))
+        MessageManager::SponsorDealEnding(CurrentSponsor.ID, end);
+    CheckSponsorContract();
 }

@@ -11,8 +11,10 @@
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "ui/Stage.h"
+#include "world/Accounts.h"
 #include "world/Association.h"
 #include "world/Club.h"
+#include "world/Economy.h"
 #include "world/ManagedClub.h"
 
 using namespace Constants;
@@ -104,7 +106,8 @@ TEST_F(Finances, TheBalanceIsRecordedThenExpected) {
     const std::vector<double> income = Points("Months"), balance = Points("Balance");
     ASSERT_EQ(balance.size(), 12);
     EXPECT_EQ(balance[4], 12'000'000);
-    EXPECT_EQ(balance[5], -4'000'000); // the running month has booked what it has
+    const BalanceSheet rest = Economy::GetComingMonths(1).front(); // of the running month
+    EXPECT_NEAR(balance[5], -4'000'000 + Accounts::TotalIncome(rest) - Accounts::TotalExpenditure(rest), 1);
     EXPECT_EQ(Season("StartBalance").text(), "£8M");
 
     for (int month = 1; month <= 7; ++month) Own().BalanceLog[month] = 8'000'000.0;
@@ -125,8 +128,8 @@ TEST_F(Finances, TheReviewTellsTheResultOfTheSeasonThatIsOver) {
     ui::Element panel;
     DrawEndedSeasonFinances(panel);
     EXPECT_EQ(panel["StartBalance"].text(), "£2M");
-    EXPECT_EQ(panel["ProfitLoss"].text(), "£3.5M"); // after tax
-    EXPECT_EQ(panel["EndBalance"].text(), "£5.5M");
+    EXPECT_EQ(panel["ProfitLoss"].text(), "£3.6M"); // after tax
+    EXPECT_EQ(panel["EndBalance"].text(), "£5.6M");
     EXPECT_EQ(panel["Income"].text(), "£5M");
     EXPECT_EQ(std::get<std::vector<ui::Series>>(panel["Months"].get("series"))[0].values,
               (std::vector<double>{0, 5'000'000}));

@@ -1,6 +1,8 @@
 #include "TwoClubLeague.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/Season.h"
+#include "inbox/Message.h"
+#include "inbox/Messages.h"
 #include "support/BegunCareer.h"
 #include "world/Economy.h"
 
@@ -79,13 +81,17 @@ TEST_F(Accounts, ARichSeasonPaysATenthOfTheLastWeek) {
     EXPECT_NEAR(User().BalanceSheets[1].Administration, 495 + 160'000, 0.01);
 }
 
-TEST_F(Accounts, AfterTheLastMatchSeasonTicketsAreSold) {
-    User().WeeklyBalanceSheetUpdate();
+TEST_F(Accounts, AfterTheLastMatchNextSeasonsTicketsAreSoldOnceInEqualParts) {
+    Game::instance->CurrentDate = DateTime(2021, 6, 5, 1); // nine Saturdays before the first of August
+    for (int week = 1; week <= 9; ++week) {
+        User().WeeklyBalanceSheetUpdate();
+        EXPECT_NEAR(User().BalanceSheets[week].SeasonTicketReceipts, 2 * 63'000 / 9.0, 1);
+        Game::instance->CurrentDate = Game::instance->CurrentDate.addDays(7);
+    }
+    EXPECT_NEAR(User().UnsoldSeasonTickets(), 0, 1);
     const BalanceSheet& week = User().BalanceSheets[1];
-    EXPECT_EQ(week.SeasonTicketReceipts, 2 * 63'000);
     EXPECT_EQ(week.TVRevenue, 961'538);
     EXPECT_EQ(week.OtherIncome, 0);
-    EXPECT_NEAR(User().Balance, TicketPrice * 30'000 * 0.17 + 126'000 + 961'538 - 46'574, 1);
 }
 
 TEST_F(Accounts, AManagerWithoutAClubHasNone) {
@@ -135,6 +141,24 @@ TEST_F(SeasonOfAccounts, ANewSeasonTaxesTheProfitAndBringsSeasonTickets) {
 }
 
 // --- Sponsors
+
+TEST_F(Sponsorship, HisEndIsAnnouncedAndThenTold) {
+    std::vector<std::pair<MessageID, DateTime>> letters;
+    Messages::onCreate = [&](const Message& letter) {
+        letters.emplace_back(letter.TemplateID, Game::instance->CurrentDate.date());
+    };
+    Game& game = *Game::instance;
+    game.CurrentDate = DateTime(2020, 8, 3, 9);
+    User().CurrentSponsor.GenerateSponsor(2);
+    User().DateSponsorTaken = game.CurrentDate;
+    for (game.CurrentDate = DateTime(2020, 8, 4); game.CurrentDate < DateTime(2021, 9, 1);
+         game.CurrentDate = game.CurrentDate.addDays(1))
+        User().FollowSponsorContract();
+    Messages::onCreate = {};
+    EXPECT_EQ(letters, (std::vector<std::pair<MessageID, DateTime>>{
+                           {MessageID::Sponsor_Deal_Ending, DateTime(2021, 7, 6)},
+                           {MessageID::Sponsor_Deal_Ended, DateTime(2021, 8, 4)}}));
+}
 
 TEST_F(Sponsorship, OffersDifferInLengthAndInstalments) {
     Rate(Own, 92); // 60 million a season

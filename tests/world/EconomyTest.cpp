@@ -104,7 +104,8 @@ TEST_F(EconomyOfAClub, TheWageBillShrinksByThoseWhoseContractsEnd) {
         Player::Get(id).ContractWage = 1'000;
         Player::Get(id).ContractExpiryDate = id == 1 ? today.addYears(1) : today.addMonths(1);
     }
-    EXPECT_EQ(Economy::GetWageProjection(Own, 3, today), (std::vector{11'000.0, 11'000.0, 1'000.0}));
+    const double bill = 11'000 * (4.0 / 3) * (52.0 / 12); // a month, with the staff
+    EXPECT_EQ(Economy::GetWageProjection(Own, 3, today), (std::vector{bill, bill, bill / 11}));
 }
 
 TEST_F(EconomyOfAClub, ContinentalStagesPayByTheirTable) {

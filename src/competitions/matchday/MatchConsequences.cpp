@@ -1,5 +1,4 @@
 // After a match: who is injured or banned, what it earned, how people feel, and what it decides.
-#include "club/Facilities.h"
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/Season.h"
@@ -8,7 +7,6 @@
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
-#include "core/FinanceConfig.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -22,9 +20,10 @@
 #include "players/mood/PlayerConcernsScheduler.h"
 #include "players/squad/PlayerSquad.h"
 #include "profile/ChallengeController.h"
+#include "world/Accounts.h"
 #include "world/Association.h"
+#include "world/Bookkeeping.h"
 #include "world/Club.h"
-#include "world/Economy.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
 
@@ -134,45 +133,12 @@ void GiveBans(const Fixture& match, const UsersView& user, Dictionary<int, int>&
 
 // --- Money
 
-void BookRevenue(const Fixture& match, const UsersView& user) {
+void BookRevenue(const Fixture& match) {
     ManagedClub& club = Game::CurrentManagedClub();
-    const int crowd = match.attendance;
-    double tickets = 0, maintenance = 0, merchandise = 0, hospitality = 0, other = 0;
-    if (user.side == 0) {
-        const float price = Economy::CalcClubTicketPricePrecise(user.club, true);
-        const double takings = price * static_cast<float>(crowd);
-        const auto side = [&](Facilities::Upgrade upgrade, int split) {
-            return takings * 0.16 * (1 + Facilities::GetClubzoneRevenueIncrease(upgrade)) / 100 * split;
-        };
-        tickets = price * static_cast<float>(crowd - crowd / 100 * 20) * 1.6; // a fifth has season tickets
-        maintenance = tickets / 10;
-        merchandise = side(FacilitiesConstants::CLUB_MERCHANDISE, FinanceConfig::MerchSplit);
-        hospitality = side(FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
-        other = takings * 0.05;
-        if (ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoTicketMoney)) tickets = 0;
-    }
-    double television = 0;
-    switch (match.competitiontype) {
-    case CONST_COMPETITION_TYPE_CUP: // both clubs share the gate
-        tickets = Economy::CalcClubTicketPrice(match.homeClubId(), true) * crowd * 0.5;
-        break;
-    case CONST_COMPETITION_TYPE_LEAGUE:
-        television = club.TvMoney;
-        break;
-    case CONST_COMPETITION_TYPE_CONTINENTAL:
-        tickets = 0;
-        break;
-    default:
-        break;
-    }
-    BalanceSheet& sheet = club.currentBalanceSheet();
-    sheet.TVRevenue += television;
-    sheet.Merchandise += merchandise;
-    sheet.Hospitality += hospitality;
-    sheet.GateReceipts += tickets;
-    sheet.OtherIncome += other;
-    sheet.GroundMaintenance += maintenance;
-    club.Balance += other + hospitality + merchandise + television + tickets - maintenance;
+    const BalanceSheet revenue =
+        Bookkeeping::Match(match.homeClubId(), match.competitiontype, match.attendance);
+    Accounts::Add(club.currentBalanceSheet(), revenue);
+    club.Balance += Accounts::TotalIncome(revenue) - Accounts::TotalExpenditure(revenue);
 }
 
 // --- Mood
@@ -323,7 +289,7 @@ void Fixture::PostMatch(FixtureRef fixture, DateTime fixturetime) {
     }
     if (user.plays() && user.recent) {
         const int difference = match.score[user.side] - match.score[1 - user.side];
-        BookRevenue(match, user);
+        BookRevenue(match);
         JudgeManager(difference);
         if (!friendly) TouchMorale(match, user, difference);
     }

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-using Helpers::GetValueText;
+using Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
@@ -20,7 +20,7 @@ void DrawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const B
         slices.push_back({GetText(line.title), {line.Of(sheet)}});
         total += line.Of(sheet);
     }
-    pie.text(GetValueText(total)).set("series", std::move(slices));
+    pie.text(GetValueTextPrecise(total)).set("series", std::move(slices));
 }
 
 void DrawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const BalanceSheet& week,
@@ -29,8 +29,8 @@ void DrawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const
     for (const Accounts::Line& line : lines) largest = std::max(largest, line.Of(season));
     for (auto [row, line] : ui::rowsOf(side["Rows"], lines)) {
         row["Title"].text(GetText(line.title));
-        row["Weekly"].text(GetValueText(line.Of(week)));
-        row["Season"].text(GetValueText(line.Of(season))).value(line.Of(season) / largest);
+        row["Weekly"].text(GetValueTextPrecise(line.Of(week)));
+        row["Season"].text(GetValueTextPrecise(line.Of(season))).value(line.Of(season) / largest);
     }
     DrawPie(side["WeeklyPie"], lines, week);
     DrawPie(side["SeasonPie"], lines, season);

@@ -9,7 +9,7 @@
 #include "ui/Screen.h"
 #include "world/ManagedClub.h"
 
-using Helpers::GetValueText;
+using Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
@@ -39,10 +39,10 @@ void DrawFinanceClubZone(ui::Element& panel) {
          ui::rowsOf(panel["Streams"], GetClubZoneStreams(Game::GetCurrentUserClubID()))) {
         row["Title"].text(GetText(stream.title));
         row["Level"].value(Facilities::GetUpgradeLevel(stream.upgrade));
-        row["Bonus"].text(Translation::Titled("bonus", GetValueText(stream.Bonus())));
-        row["Total"].text(GetValueText(stream.total));
+        row["Bonus"].text(Translation::Titled("bonus", GetValueTextPrecise(stream.Bonus())));
+        row["Total"].text(GetValueTextPrecise(stream.total));
         total += stream.total;
     }
-    panel["Total"].text(GetValueText(total));
+    panel["Total"].text(GetValueTextPrecise(total));
     panel["Total/Title"].text(GetText("total-income-per-season"));
 }

@@ -12,7 +12,7 @@
 #include <algorithm>
 #include <cmath>
 
-using Helpers::GetLongValueText, Helpers::GetValueText;
+using Helpers::GetLongValueText, Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
@@ -20,7 +20,8 @@ namespace {
 constexpr TabPanel Tabs[] = {{"FinanceAccounts", "detailed-view", DrawFinanceAccounts},
                              {"FinancePrizes", "prize-money", DrawFinancePrizes},
                              {"FinanceClubZone", "club-zone", DrawFinanceClubZone},
-                             {"FinanceWages", "wages", DrawFinanceWages}};
+                             {"FinanceWages", "wages", DrawFinanceWages},
+                             {"FinanceForecast", "overall-projection", DrawFinanceForecast}};
 
 class FinanceOverview : public Screen {
   public:
@@ -50,9 +51,9 @@ class FinanceOverview : public Screen {
     static void drawPeriod(ui::Element& period, const BalanceSheet& sheet) {
         const double income = Accounts::TotalIncome(sheet), spent = Accounts::TotalExpenditure(sheet);
         const double more = std::max({income, spent, 1.0});
-        period["Income"].text(GetValueText(income)).value(income / more);
-        period["Expenditure"].text(GetValueText(spent)).value(spent / more);
-        period["Net"].text(GetValueText(income - spent)).selected(income > spent);
+        period["Income"].text(GetValueTextPrecise(income)).value(income / more);
+        period["Expenditure"].text(GetValueTextPrecise(spent)).value(spent / more);
+        period["Net"].text(GetValueTextPrecise(income - spent)).selected(income > spent);
     }
 };
 

@@ -1,4 +1,5 @@
 // What the club has won, and what it may still win, in each competition that it plays.
+#include "club/SeasonJudge.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
@@ -40,7 +41,7 @@ void AddLeague(std::vector<Prize>& prizes, short club) {
     const int position = league->GetLeaguePositionOfClub(club);
     prizes.push_back({LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
                       "current-position", std::to_string(position), "expected-prize",
-                      1.0 * Economy::AwardPrizeMoney4League(position, false),
+                      1.0 * Economy::AwardPrizeMoney4League(SeasonJudge::GetExpectedPlace(club), false),
                       1.0 * Economy::AwardPrizeMoney4League(1, false)});
 }
 

@@ -10,6 +10,7 @@ void DrawFinanceAccounts(ui::Element& panel);
 void DrawFinancePrizes(ui::Element& panel);
 void DrawFinanceClubZone(ui::Element& panel);
 void DrawFinanceWages(ui::Element& panel);
+void DrawFinanceForecast(ui::Element& panel);
 std::vector<int> GetAdvicePlayers(); // who play less than the others, the cheapest first
 
 // The season month by month, past and expected

@@ -40,6 +40,7 @@ const Dictionary<MessageButtonType, Way> Ways = {
     {Finance_Screen, {FINANCE_OVERVIEW_SCREEN}},
     {Finances_Screen, {FINANCE_OVERVIEW_SCREEN}},
     {Cash_Injection, {CASH_SCREEN}},
+    {Sponsors_Screen, {CLUBZONE_REPORTS_SCREEN}},
     {Squad_List_Screen, {SQUAD_LIST_SCREEN}},
     {Manager_Screen, {MANAGER_SCREEN}},
     {Tactics_Screen, {TACTICS_SCREEN}},

@@ -12,7 +12,7 @@
 #include "world/Economy.h"
 #include "world/ManagedClub.h"
 
-using Helpers::GetValueText;
+using Helpers::GetValueTextPrecise;
 using Translation::GetText;
 
 namespace {
@@ -58,18 +58,18 @@ struct SeasonAccounts {
 };
 
 // At the end of each month: as recorded, then as the coming months will change it.
-std::vector<double> BalanceOfMonths(const std::vector<BalanceSheet>& sheets) {
+std::vector<double> BalanceOfMonths() {
     const ManagedClub& club = Game::CurrentManagedClub();
     std::vector<double> balances;
     for (const auto& [month, balance] : club.BalanceLog) balances.push_back(balance);
-    double balance = club.Balance; // with all that the running month has brought so far
-    if (balances.empty())          // the season has just begun
+    const bool isRecorded = club.BalanceLog.contains(Game::instance->CurrentDate.month());
+    std::size_t month = balances.size() - (isRecorded ? 1 : 0); // the running one
+    if (balances.empty())                                       // the season has just begun
         balances.push_back(club.StartBalance + club.BalanceSheets.front().SeasonTicketReceipts);
-    else if (!club.BalanceLog.contains(Game::instance->CurrentDate.month()))
-        balances.push_back(balance);
-    for (std::size_t month = balances.size(); month < months; ++month) {
-        balance += Accounts::TotalIncome(sheets[month]) - Accounts::TotalExpenditure(sheets[month]);
-        balances.push_back(balance);
+    double balance = club.Balance;
+    for (const BalanceSheet& coming : Economy::GetComingMonths(months)) {
+        balance += Accounts::TotalIncome(coming) - Accounts::TotalExpenditure(coming);
+        if (month++ == balances.size() && balances.size() < months) balances.push_back(balance);
     }
     return balances;
 }
@@ -86,7 +86,7 @@ SeasonAccounts RunningSeason() {
     const int firstMonth = log.empty() ? today.month() : log.begin()->first;
     std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
     sheets.resize(months);
-    const std::vector<double> balances = BalanceOfMonths(sheets);
+    const std::vector<double> balances = BalanceOfMonths();
     return {.title = log.empty() ? Translation::Titled("overall-projection", name) : name,
             .sheets = std::move(sheets),
             .balances = balances,
@@ -118,11 +118,11 @@ void DrawBreakdown(ui::Element& panel, const char* side, std::vector<Accounts::E
         ui::Element& amount = row[side].shown(!(category.*entries).empty());
         if (!amount.shown()) continue;
         const double sum = Accounts::Line{category.title, category.*entries}.Of(season);
-        amount.text(GetValueText(sum)).set("slice", 1.0 * slices.size());
+        amount.text(GetValueTextPrecise(sum)).set("slice", 1.0 * slices.size());
         slices.push_back({GetText(category.title), {sum}});
         total += sum;
     }
-    panel[side].text(GetValueText(total)).set("series", std::move(slices));
+    panel[side].text(GetValueTextPrecise(total)).set("series", std::move(slices));
 }
 
 void Draw(ui::Element& panel, const SeasonAccounts& season) {
@@ -142,11 +142,11 @@ void Draw(ui::Element& panel, const SeasonAccounts& season) {
     panel["Season"].text(season.title);
     for (const auto& [path, milestone] :
          {std::pair{"StartBalance", season.first}, std::pair{"EndBalance", season.last}}) {
-        panel[path].text(GetValueText(milestone.balance));
+        panel[path].text(GetValueTextPrecise(milestone.balance));
         panel[path]["Title"].text(milestone.title);
     }
     const double result = season.last.balance - season.first.balance;
-    panel["ProfitLoss"].text(GetValueText(result)).selected(result > 0);
+    panel["ProfitLoss"].text(GetValueTextPrecise(result)).selected(result > 0);
     panel["ProfitLoss/Title"].text(GetText("profit-loss"));
 
     for (auto [row, category] : ui::rowsOf(panel["Categories"], Categories))
