@@ -1,4 +1,6 @@
 // Messages that wait for their date, and the board's word at mid-season.
+#include "club/ClubConfidence.h"
+#include "club/SeasonJudge.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "inbox/Message.h"
@@ -27,21 +29,24 @@ void Game::sendScheduledMessages() {
     g_scheduledMessages.erase(g_scheduledMessages.begin(), due);
 }
 
+// Whoever does what was asked of him far from the top hears nothing.
 void Game::sendUserProgressMessage() {
-    enum Statement { TopHalfInEurope, TopFive, PromotionPlace, RelegationZone };
+    enum Statement { LookingAbroad, DreamingOfPromotion, PromotionWithinReach, Disappointed };
+    constexpr int dreamers = 5; // places
     const short club = GetCurrentUserClubID();
     const LeagueData* league = LeagueData::GetLeague(Club::GetLeagueDataId(club));
-    if (!league) return;
-    const int position = LeagueList::GetLeaguePosition(club);
-    const bool inTopDivision = league->Division == 1;
+    const SeasonJudge::Verdict verdict = SeasonJudge::JudgeUser();
+    if (!league || verdict == SeasonJudge::Verdict::TooEarly) return;
+    if (verdict == SeasonJudge::Verdict::Below) return MessageManager::BoardStatement(Disappointed);
 
-    if (position >= league->NumTeams / 2) {
-        MessageManager::BoardStatement(RelegationZone);
-    } else if (inTopDivision) {
-        if (CountryData::GetContinent(Club::GetAssociationID(club)) == CONST_CONTINENT_EUROPE) {
-            MessageManager::BoardStatement(TopHalfInEurope);
-        }
-    } else {
-        MessageManager::BoardStatement(position < 6 ? TopFive : PromotionPlace);
+    const int position = LeagueList::GetLeaguePosition(club);
+    const LeagueBands bands(league->NumTeams);
+    const bool isInEurope = CountryData::GetContinent(Club::GetAssociationID(club)) == CONST_CONTINENT_EUROPE;
+    if (league->Division == 1) {
+        if (isInEurope && position <= bands.Top) MessageManager::BoardStatement(LookingAbroad);
+    } else if (position <= dreamers) {
+        MessageManager::BoardStatement(DreamingOfPromotion);
+    } else if (position <= bands.TopMid) {
+        MessageManager::BoardStatement(PromotionWithinReach);
     }
 }

@@ -139,6 +139,10 @@ void ClubConfidence::CalculateFanConfidence() {
     AddHighlight(FanHighlights, happy ? GoodResults : BadResults);
 }
 
+void ClubConfidence::ForgetLastSeason() {
+    for (auto* highlights : {&BoardHighlights, &FanHighlights}) std::erase_if(*highlights, IsAboutForm);
+}
+
 // --- The board
 
 void ClubConfidence::Change(int points) {
@@ -199,7 +203,7 @@ int ClubConfidence::GetManagerRating() {
     constexpr int gamesToProveHimself = 50;
     const int average = Club::GetAverageRating(Game::GetCurrentUserClubID());
     const int games = Game::instance->ManagedClubProfile->GetGamesPlayedCurrentClub();
-    const double trust = (0.9 + 0.2 * (BoardConfidence / 100)) * average;
+    const double trust = (0.9 + 0.2 * BoardConfidence / 100) * average;
     const float start = static_cast<float>(games) / 200 + 0.75F;
     const int rating =
         toInt(games >= gamesToProveHimself ? trust : static_cast<double>(start * static_cast<float>(trust)));
@@ -234,12 +238,4 @@ int ClubAmbition::GetExpectedLeaguePosition(short clubID) {
         if (better->Rating > own->Rating) return static_cast<int>(better - standings.begin()) + 2;
     }
     return static_cast<int>(own - standings.begin()) + 1;
-}
-
-std::string ClubAmbition::GetExpectedLeagueObjective(int numClubs, int expectedLeaguePos) {
-    const LeagueBands bands(numClubs);
-    return Translation::GetText(expectedLeaguePos <= NumLeagueTitleChallengers ? "objective-title-challenge"
-                                : expectedLeaguePos <= bands.Top               ? "objective-top-half"
-                                : expectedLeaguePos <= bands.LowMid            ? "objective-mid-table"
-                                                                    : "objective-avoid-relegation");
 }

@@ -52,7 +52,8 @@ struct ClubConfidence {
     void CalculateWinCompBoardConfidence(int competitionType); // after a title
     void CalculateObjectivesCompleteBoardConfidence(ClubObjectiveLength length);
     void CalculateObjectivesFailedBoardConfidence(ClubObjectiveLength length);
-    int GetManagerRating(); // never above the club's own; it grows with his first 50 games
+    void ForgetLastSeason(); // its form and places say nothing about the new one
+    int GetManagerRating();  // never above the club's own; it grows with his first 50 games
 
     static std::string GetHighlightString(ConfidenceHighlight highlight);
     static bool IsPraise(ConfidenceHighlight highlight);
@@ -75,5 +76,4 @@ constexpr int NumLeagueTitleChallengers = 3;
 
 // The board's expected place, 1 for the top; 0 for a club that is in no league.
 int GetExpectedLeaguePosition(short clubID);
-std::string GetExpectedLeagueObjective(int numClubs, int expectedLeaguePos);
 } // namespace ClubAmbition

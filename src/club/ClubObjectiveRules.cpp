@@ -45,6 +45,21 @@ Verdict Decide(bool met) {
     return met ? Verdict::Met : Verdict::Missed;
 }
 
+bool IsContinental(ClubObjectiveSubType subType) {
+    return subType == WinContComp || subType == QualifyCont;
+}
+
+// The first of the continent that has places for the club's country; -1 for none
+int ContinentalCompetition() {
+    const int country = Game::GetCurrentUserClubAssociation();
+    const std::vector<int> competitions = ContinentalComp::GetCompList(CountryData::GetContinent(country));
+    const auto own = std::ranges::find_if(competitions, [country](int id) {
+        const ContinentalComp& competition = Game::instance->g_continentalCompetitions.at(id);
+        return std::ranges::count(competition.associations, country, &ContinentalCompAssocInfo::associd) > 0;
+    });
+    return own == competitions.end() ? -1 : *own;
+}
+
 Verdict JudgeTitle(const Dictionary<short, short>& honours, bool isDue) {
     const short* champion = honours.find(static_cast<short>(Season::GetEndYear(EndedSeason())));
     if (!champion) return Verdict::Running;
@@ -114,6 +129,9 @@ std::string Money(double amount) {
 std::string Number(double amount) {
     return Translation::LanguageCulture().Exact(amount);
 }
+std::string Tenths(double amount) { // what has been reached isn't rounded up
+    return Number(std::floor(amount * 10) / 10);
+}
 std::string Percent(double amount) {
     return Translation::Percent(amount);
 }
@@ -153,7 +171,7 @@ const AmountRule* FindRule(ClubObjectiveSubType subType) {
         {MaintainSquadValue, {"club-obj-squadval", Money, SquadValue}},
         {YoungPlayerMinsShort, {"club-obj-youthtime", Number}},
         {YoungPlayerMinsLong, {"club-obj-youthtime", Number}},
-        {YoungPlayerDevelopment, {"club-obj-youthgrow", Number}},
+        {YoungPlayerDevelopment, {"club-obj-youthgrow", Tenths}},
         {SignYoungPlayersShort, {"club-obj-youthsign", Number}},
         {SignYoungPlayersLong, {"club-obj-youthsign", Number}},
         {FacilityUpgradeShort, {"club-obj-upfac", Number}},
@@ -183,7 +201,7 @@ double TargetOf(const ClubObjectivesData& objective) {
     case ReduceWage:
         return now - change;
     case MaintainWage: { // the projection is a careful one: nobody has to halve his wages to maintain them
-        const std::vector<double> income = Economy::GetIncomeProjection(OwnClub(), 12);
+        const std::vector<double> income = Economy::GetIncomeProjection(12);
         return std::max(now, partForWages * std::accumulate(income.begin(), income.end(), 0.0));
     }
     case Profit:
@@ -220,12 +238,7 @@ void ClubObjectivesData::SetForClub() {
         AmountNeeded = TargetOf(*this);
         return;
     }
-    CompID = Club::GetLeagueDataId(OwnClub());
-    if (SubType == WinContComp || SubType == QualifyCont) {
-        const int continent = CountryData::GetContinent(Game::GetCurrentUserClubAssociation());
-        const std::vector<int> competitions = ContinentalComp::GetCompList(continent);
-        CompID = competitions.empty() ? -1 : competitions.front();
-    }
+    CompID = IsContinental(SubType) ? ContinentalCompetition() : Club::GetLeagueDataId(OwnClub());
     // One place better than predicted, where the best is 0
     if (SubType == FinishTopPercent) PositionRequired = Club::GetPredictedLeaguePosition(OwnClub());
 }
@@ -240,8 +253,10 @@ void ClubObjectivesData::UpdateObjectiveProgress(bool seasonHasEnded) {
     } else if (rule && rule->measure) {
         CurrentAmount = rule->measure();
     }
-    // Careers that began earlier may have been asked for more seats than can be built.
+    // Careers that began earlier may have been asked for more seats than can be built, or for a cup of
+    // others.
     if (rule && rule->measure == StadiumSize) AmountNeeded = std::min<double>(AmountNeeded, LargestStadium());
+    if (IsContinental(SubType)) CompID = ContinentalCompetition();
 }
 
 bool ClubObjectivesData::IsWorthAsking() const {
@@ -363,7 +378,7 @@ std::string ClubObjectivesData::GetTitle() const {
 std::string ClubObjectivesData::GetCurrentAmountDisplayText(bool seasonHasEnded) const {
     if (const AmountRule* rule = FindRule(SubType))
         return IsProfit(SubType) ? Percent(CurrentAmount) : rule->text(CurrentAmount);
-    if (SubType == WinContComp || SubType == QualifyCont) return " - ";
+    if (IsContinental(SubType)) return " - ";
     const SeasonLog* ended = seasonHasEnded
                                  ? Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), EndedSeason())
                                  : nullptr;

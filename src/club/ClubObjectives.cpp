@@ -4,6 +4,7 @@
 #include "club/ClubConfidence.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/SeasonJudge.h"
 #include "club/Stadium.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "game/Game.h"
@@ -134,7 +135,7 @@ SubTypes FinancialCandidates() {
     const bool isClubZoneSmall = Facilities::GetFacilityLevel(FacilityManager::ClubZone) <= 6;
     candidates.push_back(isClubZoneSmall ? ClubZoneUpgradeLong : MaxClubZoneLong);
     if (Sum(Economy::GetWageProjection(club, months, Game::instance->CurrentDate))
-        > Sum(Economy::GetIncomeProjection(club, months)))
+        > Sum(Economy::GetIncomeProjection(months)))
         candidates.push_back(ReduceWage);
     return candidates;
 }
@@ -162,14 +163,9 @@ SubTypes GrowthCandidates() {
 } // namespace
 
 OverallObjective ClubObjectives::SetSeasonObjective() {
-    constexpr int titleContenders = 4;
     const short club = Game::GetCurrentUserClubID();
-    const int betterClubs = Club::GetPredictedLeaguePosition(club);
-    const LeagueBands bands(ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
-    if (betterClubs < titleContenders) return ChallengeForTitle;
-    if (betterClubs <= bands.Top) return Playoffs;
-    if (betterClubs <= bands.TopMid) return TopHalfTable;
-    return betterClubs <= bands.LowMid ? MidTable : BattleRelegation;
+    return SeasonJudge::GetAim(Club::GetPredictedLeaguePosition(club),
+                               ChosenLeague::GetNumTeams(Club::GetLeagueDataId(club)));
 }
 
 std::vector<ClubObjectivesData>

@@ -9,6 +9,8 @@
 #include "competitions/matchday/Matchday.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
 #include "profile/ChallengeController.h"
 #include "profile/ManagerHistory.h"
 #include "world/Association.h"
@@ -101,6 +103,7 @@ void ManagedClubProfile::InitNewSeason() {
         Association::GetSeasonStartDate(Game::GetCurrentUserClubAssociation(), season)
             .addMonths(MonthsOfGrace);
     BeginTallies(*this);
+    CurrentClubConfidence.ForgetLastSeason();
     if (!Game::ChallengeMode) ResetObjectives();
 }
 
@@ -247,6 +250,13 @@ void ManagedClubProfile::CheckObjectiveProgress(ClubObjectiveSubType subType, do
     if (objective == ObjectivesList.end()) return;
     objective->CurrentAmount += increase;
     objective->CheckObjectiveComplete();
+}
+
+void ManagedClubProfile::NoteSigning(int playerID) {
+    using enum ClubObjectiveSubType;
+    if (Player::GetAge(playerID) > PlayerData::YouthPlayerMaxAge) return;
+    for (const auto objective : {SignYoungPlayersShort, SignYoungPlayersLong})
+        CheckObjectiveProgress(objective, 1);
 }
 
 void ManagedClubProfile::UpdateContiProgress(const ContinentalComp& competition) {

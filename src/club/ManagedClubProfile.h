@@ -117,6 +117,7 @@ class ManagedClubProfile {
     void CheckAllObjectives(); // once the next season has been drawn up
     // Something happened that may complete the objective of this kind, or bring it further.
     void CheckObjectiveProgress(ClubObjectiveSubType subType, double increase);
+    void NoteSigning(int playerID); // the board counts the young ones, also those from the academy
 
     void UpdateContiProgress(const ContinentalComp& competition);
 

@@ -16,7 +16,6 @@
 #include "world/ManagedClub.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace {
@@ -87,7 +86,7 @@ void Remember(const Report& rows) {
         game.g_trainingManager->AddImprovedPlayer(row.PlayerID);
         if (Player::GetAge(row.PlayerID) > OldestYoungPlayer) continue;
         game.ManagedClubProfile->CheckObjectiveProgress(ClubObjectiveSubType::YoungPlayerDevelopment,
-                                                        std::round(row.Gain()));
+                                                        row.Gain());
     }
     game.g_trainingManager->Remember(std::move(changes));
 }

@@ -2,6 +2,7 @@
 
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
 #include "core/FacilitiesConfig.h"
 #include "core/PositionText.h"
 #include "core/RGYBCode.h"
@@ -162,6 +163,7 @@ void Sign(int playerID, AnalyticsLogger::Parameters parameters, const char* even
     PlayerStatusInfo::Init(squad, playerID, 0, false); // he is at home here
     squad.at(playerID).firstTeam = false;
     academy.YouthPlayers.push_back(playerID);
+    Game::instance->ManagedClubProfile->NoteSigning(playerID);
     ++academy.YouthThisIntake;
     std::erase(academy.CurrentIntakePlayers, playerID);
     parameters["position"] =

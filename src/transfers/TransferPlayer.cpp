@@ -49,13 +49,8 @@ void ForgetLoan(PlayerData& player) {
     Transfers::GetInstance().pendingTransfers.removePendingTransfer(player.PlayerId);
 }
 
-// The board counts the young ones.
 void NoteSigning(int playerID, short clubTo) {
-    if (clubTo != Game::GetCurrentUserClubID() || Player::GetAge(playerID) > PlayerData::YouthPlayerMaxAge)
-        return;
-    for (auto objective :
-         {ClubObjectiveSubType::SignYoungPlayersShort, ClubObjectiveSubType::SignYoungPlayersLong})
-        Game::instance->ManagedClubProfile->CheckObjectiveProgress(objective, 1);
+    if (clubTo == Game::GetCurrentUserClubID()) Game::instance->ManagedClubProfile->NoteSigning(playerID);
 }
 
 void UpdateUsersRecords(int playerID, short clubFrom, short clubTo, int value) {

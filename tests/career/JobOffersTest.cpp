@@ -1,5 +1,7 @@
+#include "club/FacilityManager.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "development/Scouting.h"
 #include "driver/Career.h"
 #include "game/ModalController.h"
@@ -72,6 +74,38 @@ TEST_F(JobOffers, NobodyIsSackedForGood) {
     EXPECT_EQ(ui::stage()["Modals"].count(), 1); // he is still asked
 }
 
+// Also whoever has the best club of all is asked for.
+TEST_F(JobOffers, EveryManagerIsWantedSomewhere) {
+    for (const char* country : {"ENG", "MEX", "BRA", "CHN"}) {
+        driver::LoadWorld();
+        driver::StartCareer(driver::StrongestClub(country), 5);
+        const short own = Game::GetCurrentUserClubID();
+        ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+        profile.GetCurrentSeasonHistory().GamesPlayed = 60;
+        profile.CurrentClubConfidence.BoardConfidence = 100;
+        ModalController::showJobOffersModal();
+        ASSERT_TRUE(ModalController::IsModalDisplayed()) << country;
+        EXPECT_EQ(offered().size(), 3) << country;
+        EXPECT_EQ(std::ranges::count(offered(), Club::GetName(own)), 0);
+        ModalController::CloseAllModals();
+    }
+}
+
+// The letter is written when the new board has set its aim, and the new grounds bring what they bring.
+TEST_F(JobOffers, TheNewClubWelcomesHimWithItsOwnAim) {
+    const std::vector<short> league =
+        LeagueData::GetLeagueData(Club::GetLeagueDataId(Game::GetCurrentUserClubID())).ClubIDs;
+    const short weakest = std::ranges::min(league, {}, Club::GetAverageRatingPrecise);
+    Game::instance->FacilityManager->FacilityLevels[FacilityManager::ClubZone] = 10;
+    Game::instance->jobApplicationManager->TakeJob(weakest);
+    const std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    const auto letter = std::ranges::find(inbox, MessageID::New_Appointment, &Message::TemplateID);
+    ASSERT_NE(letter, inbox.end());
+    const std::string aim = SeasonJudge::GetAimText(Game::instance->ManagedClubProfile->SeasonObjective,
+                                                    Club::GetLeagueDataId(weakest));
+    EXPECT_NE(letter->Text.find(aim), std::string::npos) << letter->Text;
+}
+
 TEST_F(JobOffers, TheNewClubHasItsOwnScoutsAndTallies) {
     Game& game = *Game::instance;
     game.g_scouting->Scouts = {1, 2, 3, 4, 5, 6};
@@ -129,6 +163,7 @@ TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
                                           [](short club) { return Club::GetAverageRatingPrecise(club); });
     const short strongest = driver::StrongestClub("ESP");
     Game::instance->ManagedClubProfile->GetCurrentSeasonHistory().GamesPlayed = 50;
+    Game::instance->ManagedClubProfile->CurrentClubConfidence.BoardConfidence = 20; // not at his best
     for (short club : {weakest, strongest, weakest}) jobs.ApplyForJob(club);
     Messages::onCreate = {};
     EXPECT_EQ(answers, (std::vector{MessageID::Job_Offer, MessageID::Job_Application_Rejected}));

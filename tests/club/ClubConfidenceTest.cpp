@@ -138,3 +138,19 @@ TEST_F(Confidence, RemembersThreeReasonsAndForgetsWhatNoLongerHolds) {
     confidence.CalculateBoardConfidenceMonthly(); // the list is full: its oldest goes
     EXPECT_EQ(confidence.BoardHighlights, (Highlights{CompletedObjective, NotMeetingExpectations}));
 }
+
+TEST_F(Confidence, OfTheBoardRaisesTheManagersRatingStepByStep) {
+    Game::instance->ManagedClubProfile->CurrentClubID = Own;
+    Game::instance->ManagedClubProfile->CareerHistory[Own].seasonHistory["2020/2021"].GamesPlayed = 60;
+    const std::pair<int, int> ratings[] = {{0, 72}, {25, 76}, {50, 80}, {100, 80}}; // never above the club's
+    for (const auto& [confidence, rating] : ratings)
+        EXPECT_EQ(ClubConfidence{.BoardConfidence = confidence}.GetManagerRating(), rating) << confidence;
+}
+
+TEST_F(Confidence, ForgetsLastSeasonsFormButNotItsTrophies) {
+    ClubConfidence confidence{.BoardHighlights = {WonComp, MeetingExpectations},
+                              .FanHighlights = {NotMeetingExpectations, BadResults}};
+    confidence.ForgetLastSeason();
+    EXPECT_EQ(confidence.BoardHighlights, Highlights{WonComp});
+    EXPECT_TRUE(confidence.FanHighlights.empty());
+}

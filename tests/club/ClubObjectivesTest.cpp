@@ -5,6 +5,7 @@
 #include "club/Stadium.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "world/TwoClubLeague.h"
 
 namespace {
@@ -90,6 +91,25 @@ TEST_F(Objectives, ToWinALeagueKnowTheSeasonsOfOneYear) {
     Game::instance->CurrentDate = DateTime(2021, 2, 1, 1);
     league.Honours[2020] = Own;
     EXPECT_EQ(Judge({.SubType = WinLeagueShort}, true), "met");
+}
+
+// Two competitions of one continent, of which the first is played by other countries.
+TEST_F(Objectives, AbroadAreForACompetitionThatTheClubCanEnter) {
+    Game& game = *Game::instance;
+    game.g_CountryData[Country].Continent = Constants::CONST_CONTINENT_NORTH_AMERICA;
+    for (const int id : {CopaLibertadores, NorthCentralAmerican}) {
+        ContinentalComp& competition = game.g_continentalCompetitions[id];
+        competition.competitionid = id;
+        competition.continents = {Constants::CONST_CONTINENT_SOUTH_AMERICA,
+                                  Constants::CONST_CONTINENT_NORTH_AMERICA};
+        competition.associations = {{id == NorthCentralAmerican ? Country : Country + 1, 4}};
+    }
+    ClubObjectivesData objective{.ObjType = ClubObjectiveType::Comp, .SubType = QualifyCont};
+    objective.SetForClub();
+    EXPECT_EQ(objective.CompID, NorthCentralAmerican);
+    game.g_continentalCompetitions.remove(NorthCentralAmerican);
+    objective.SetForClub();
+    EXPECT_FALSE(objective.IsWorthAsking());
 }
 
 TEST_F(Objectives, ForAnAmountStartFromTheClub) {

@@ -1,6 +1,7 @@
 #include "competitions/matchday/Matchday.h"
 
 #include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/LeagueTables.h"
@@ -401,7 +402,9 @@ void Matchday::AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime) 
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
     if (std::ranges::count(game.managedClub[0].messages, MessageID::Match_Result_In, &Message::TemplateID))
         return;
-    const int side = fixture->awayClubId() == Game::GetCurrentUserClubID();
+    const short club = Game::GetCurrentUserClubID();
+    if (!SeasonJudge::TableTells(Club::GetNumberOfLeagueGamesPlayed(club))) return;
+    const int side = fixture->awayClubId() == club;
     const int ours = LeagueList::GetLeaguePosition(fixture->clubId[side]);
     const int theirs = LeagueList::GetLeaguePosition(fixture->clubId[1 - side]);
     if (std::abs(ours - theirs) < FarApart) return;

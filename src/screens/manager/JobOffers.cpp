@@ -9,6 +9,7 @@
 #include "world/Club.h"
 
 #include <algorithm>
+#include <functional>
 
 using Translation::GetText;
 
@@ -16,11 +17,21 @@ namespace {
 constexpr std::size_t OffersAtOnce = 3;
 
 // Those nearest to the manager's rating, and no further from it than this fraction
-std::vector<short> findCandidates(float furthest) {
+std::vector<short> findCandidates(float furthest, int weakest = 0) {
     constexpr float step = 0.05F;
     std::vector<short> clubs;
-    for (float fraction = step; clubs.size() < OffersAtOnce && fraction < furthest; fraction += step)
+    for (float fraction = step; clubs.size() < OffersAtOnce && fraction < furthest; fraction += step) {
         clubs = JobApplicationManager::GetRandomOffer(fraction);
+        std::erase_if(clubs, [=](short club) { return Club::GetAverageRating(club) < weakest; });
+    }
+    return clubs;
+}
+
+// For whoever has the best club of all there is only a step down. It is a small one.
+std::vector<short> strongestCandidates(float furthest) {
+    std::vector<short> clubs = JobApplicationManager::GetRandomOffer(furthest);
+    std::ranges::stable_sort(clubs, std::greater{}, [](short club) { return Club::GetAverageRating(club); });
+    clubs.resize(std::min(clubs.size(), OffersAtOnce));
     return clubs;
 }
 
@@ -66,9 +77,9 @@ void ModalController::ShowSackedModal() {
 void ModalController::showJobOffersModal() {
     constexpr int stepDown = 5; // nobody leaves a great club for the third division
     constexpr float hisLike = 0.2F;
-    std::vector<short> candidates = findCandidates(hisLike);
     const int own = Club::GetAverageRating(Game::GetCurrentUserClubID());
-    std::erase_if(candidates, [&](short club) { return Club::GetAverageRating(club) < own - stepDown; });
+    std::vector<short> candidates = findCandidates(hisLike, own - stepDown);
+    if (candidates.size() < OffersAtOnce) candidates = strongestCandidates(hisLike);
     if (candidates.size() < OffersAtOnce) return;
     ui::Element& dialog = DisplayModal("dialogs/JobOffers", GetText("msg-job-vacancies-title"));
     dialog["Message"].text(GetText("msg-job-vacancies-text"));

@@ -41,24 +41,17 @@ Competition CompetitionOf(const Trophy& trophy) {
     return {};
 }
 
-// How often the present club has won it, or between careers the one that did, and who holds it now
+// How often the club has won it with him, and who holds it now
 void ShowTrophyInfoModal(const TrophyWin& win) {
     const Trophy& trophy = win.trophy;
-    const bool inCareer = Game::GetCurrentUserClub();
-    const short club = inCareer ? Game::GetCurrentUserClubID() : win.club;
     const Competition competition = CompetitionOf(trophy);
-    const std::vector<Trophy> own =
-        inCareer ? Game::instance->ManagedClubProfile->ClubWonTrophies.get(club) : std::vector{trophy};
-    const auto won = std::ranges::find(own, trophy.TrophyID, &Trophy::TrophyID);
     std::string years;
-    if (won != own.end()) {
-        for (const std::string& season : won->SeasonsWon) years += (years.empty() ? "" : ", ") + season;
-    }
+    for (const std::string& season : trophy.SeasonsWon) years += (years.empty() ? "" : ", ") + season;
     ui::Element& dialog = ModalController::DisplayModal("dialogs/TrophyInfo", competition.name);
     dialog["Trophy"].picture(trophy.TrophyImagePath);
     dialog["Holder"].text(competition.holder);
-    dialog["TimesWon"].text(won == own.end() ? 0 : won->TimesWon);
-    dialog["TimesWon/Title"].text(GetText("times-trophy-won", {{"Club Name", Club::GetName(club)}}));
+    dialog["TimesWon"].text(trophy.TimesWon);
+    dialog["TimesWon/Title"].text(GetText("times-trophy-won", {{"Club Name", Club::GetName(win.club)}}));
     dialog["Years"].text(years);
 }
 

@@ -1,5 +1,5 @@
 // The choice of a new career: country, league and club. Opened for the countries of one continent.
-#include "club/ClubConfidence.h"
+#include "club/SeasonJudge.h"
 #include "core/Money.h"
 #include "core/Text.h"
 #include "core/Translation.h"
@@ -46,13 +46,18 @@ std::vector<short> clubsByName(int leagueID) {
     return clubs;
 }
 
-std::string expectedObjective(short clubID, const std::vector<short>& league) {
+// What the board will ask. Of equals it expects more of the one that stands first in the league's list.
+std::string expectedObjective(short clubID) {
+    const int leagueID = Club::GetLeagueDataId(clubID);
+    const std::vector<short>& league = LeagueData::GetLeagueData(leagueID).ClubIDs;
     const int rating = Club::GetTopFifteenTeamRating(clubID, BestPlayers);
-    const auto position = 1 + std::ranges::count_if(league, [&](short other) {
-                              return Club::GetTopFifteenTeamRating(other, BestPlayers) > rating;
-                          });
-    return ClubAmbition::GetExpectedLeagueObjective(static_cast<int>(league.size()),
-                                                    static_cast<int>(position));
+    int stronger = 0;
+    bool isBehind = false;
+    for (short other : league) {
+        isBehind = isBehind || other == clubID;
+        if (Club::GetTopFifteenTeamRating(other, BestPlayers) >= rating + (isBehind ? 1 : 0)) ++stronger;
+    }
+    return SeasonJudge::GetAimText(SeasonJudge::GetAim(stronger, static_cast<int>(league.size())), leagueID);
 }
 
 // Some newcomers are led straight to the tactics of their first match.
@@ -226,7 +231,7 @@ class ClubPicker : public Screen {
         Helpers::SetClubShirt(screen["Club/Shirt"], club);
         screen["Club/Stars"].value(
             Helpers::calculateClubStarRatingNumber(Club::GetTopFifteenTeamRating(club, BestPlayers)));
-        fact("Expected", "expected-position", expectedObjective(club, clubs));
+        fact("Expected", "expected-position", expectedObjective(club));
         const std::string least = Helpers::GetValueText(budget * 0.9);
         const std::string most = Helpers::GetValueText(budget * 1.05);
         fact("Budget", "budget-allocated", least == most ? least : least + " - " + most);
