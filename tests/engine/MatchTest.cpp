@@ -193,7 +193,7 @@ TEST(Shots, FareAlikeAtBothEnds) {
     test.playTo(60);
     test.match.simTime = test.match.time;
     std::array<int, 2> goals{}, saves{};
-    for (int seed = 1; seed <= 400; ++seed) {
+    for (int seed = 1; seed <= 1000; ++seed) {
         for (const Side side : bothSides) {
             const EngineState outcome = shotOutcome(test, side, seed * 7919);
             goals[side] += outcome == engineStates::GOAL;

@@ -60,6 +60,12 @@ bool isInsideGoal(const v3d& crossing) {
            && crossing.z <= cMatchSetup::dimensions.goal.z + aboveBar;
 }
 
+// How far from the ball his hands may come down: now and then he is wrong-footed, whoever he is.
+float stretchOf(const cPlayer& keeper) {
+    constexpr float surely = 0.2f, atBest = 2, forSkill = 0.8f;
+    return surely + (atBest + forSkill * keeper.attributes.shotStopping) * keeper.match.rand.Float();
+}
+
 // At a penalty he goes to where he believes that the ball will come.
 void guessPenalty(v3d& target, const cPlayer& keeper, const cPlayer& kicker, int goalDirection) {
     constexpr float width = cMatchSetup::dimensions.goal.y;
@@ -105,7 +111,8 @@ bool cPlayer::checkDive(cPlayer& kicker, const cCollisionInfo& collision, cPlayR
     const v3d from = v3d::flattenZ(getPosition(contact.time));
     const v3d hands = from + v3d::normScale(v3d::flattenZ(target) - from, (0.4f + 0.15f * skill) * size);
     if (penalty) contact.pos.x = ON_LINE * static_cast<float>(goalDirection);
-    if (v3d::distXY(hands, contact.pos) > (0.3f + 0.15f * skill) * size) return false;
+    const float stretch = penalty ? 0.3f + 0.15f * skill : stretchOf(*this);
+    if (v3d::distXY(hands, contact.pos) > stretch * size) return false;
 
     result.playerOnBall = playerNum;
     result.t = contact.time;
