@@ -9,13 +9,23 @@
 #include "players/Player.h"
 #include "tactics/TacticsController.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <cstdlib>
+#include <limits>
+#include <numeric>
+#include <ranges>
+#include <vector>
 
 using CustomFormationController::CurrentFormation;
 
 std::array<FormationPosData, 11> CustomFormationController::CurrentFormation;
 
 namespace {
+
+constexpr std::size_t MostInMatch = 224; // an id is a byte
+std::vector<CustomFormation> inMatch;    // none changes later: the match may play by it
 
 constexpr int MaxColumnCount = 5; // side by side
 constexpr int MaxWingCount = 3;
@@ -65,30 +75,50 @@ bool IsCurrentFormation(int formationID) {
     return !formation.empty() && std::ranges::is_permutation(formation, CurrentFormation);
 }
 
+std::array<int, 3> CountLines(std::span<const FormationPosData> formation) {
+    std::array<int, 3> count{};
+    for (const FormationPosData cell : formation.subspan(1)) ++count[LineOf(cell)];
+    return count;
+}
+
+// That of the formation from which it was made, as long as it is true
+std::string NameOfCurrentShape(int madeFrom) {
+    const auto [defence, midfield, forwards] = CountLines(CurrentFormation);
+    std::string name = FormationData::GetName(madeFrom);
+    if (CountLines(FormationData::GetFormation(madeFrom)) != std::array{defence, midfield, forwards})
+        name = fmt::format("{}-{}-{}", defence, midfield, forwards);
+    return name.ends_with('*') ? name : name + "*";
+}
+
 // The current shape becomes the formation that the user is trying out.
 void SoftSaveCustomFormation() {
-    using CustomFormationController::CustomFormationIDSoftSave;
-    auto& formations = Game::instance->ManagedClubProfile->CustomFormations;
+    using namespace CustomFormationController;
     cInstructions& instructions = TacticsController::GetInstance().GetTacticsReference().inst;
-    if (!formations.contains(CustomFormationIDSoftSave))
-        formations[CustomFormationIDSoftSave].Name = FormationData::GetName(instructions.formationid) + "*";
+    CustomFormation shape{.Name = NameOfCurrentShape(instructions.formationid),
+                          .Formation = CurrentFormation};
+    if (TacticsController::IsMatchTactics) {
+        if (inMatch.size() == MostInMatch) inMatch.pop_back();
+        instructions.formationid = static_cast<byte>(FirstInMatch + inMatch.size());
+        inMatch.push_back(shape);
+        return;
+    }
     instructions.formationid = CustomFormationIDSoftSave;
-    CustomFormation& formation = formations[CustomFormationIDSoftSave];
-    formation.Formation = CurrentFormation;
-    formation.Instructions = instructions;
+    shape.Instructions = instructions;
+    Game::instance->ManagedClubProfile->CustomFormations[CustomFormationIDSoftSave] = shape;
 }
 
 // The players may change places when the shape is that of a formation: each slot has its own cell in it.
 void CheckFormationExists() {
-    for (int id = 0; id < CustomFormationController::CustomFormationIDSoftSave; ++id) {
+    using namespace CustomFormationController;
+    const bool isMatch = TacticsController::IsMatchTactics;
+    const int end = isMatch ? FirstInMatch + static_cast<int>(inMatch.size()) : CustomFormationIDSoftSave;
+    for (int id = 0; id < end; ++id) {
         if (!IsCurrentFormation(id)) continue;
         TacticsController::GetInstance().SetFormationID(id);
-        if (!TacticsController::IsMatchTactics)
-            Game::instance->ManagedClubProfile->CustomFormations.remove(
-                CustomFormationController::CustomFormationIDSoftSave);
+        if (!isMatch) Game::instance->ManagedClubProfile->CustomFormations.remove(CustomFormationIDSoftSave);
         return;
     }
-    if (!TacticsController::IsMatchTactics) SoftSaveCustomFormation();
+    SoftSaveCustomFormation();
 }
 
 } // namespace
@@ -121,11 +151,11 @@ bool CustomFormationController::MovePlayer(int slot, FormationPosData to) {
 void CustomFormationController::SaveCustomFormation(int formationID) {
     auto& formations = Game::instance->ManagedClubProfile->CustomFormations;
     cInstructions& instructions = TacticsController::GetInstance().GetTacticsReference().inst;
-    if (!formations.contains(formationID))
-        formations[formationID].Name = FormationData::GetName(instructions.formationid);
+    const std::string name = FormationData::GetName(instructions.formationid);
     formations.remove(CustomFormationIDSoftSave);
     instructions.formationid = static_cast<byte>(formationID);
     CustomFormation& formation = formations[formationID];
+    formation.Name = name;
     formation.Formation = CurrentFormation;
     formation.Instructions = instructions;
     SaveGame::SaveData();
@@ -135,4 +165,27 @@ void CustomFormationController::LoadCustomFormation(int formationID) {
     TacticsController::GetInstance().GetTacticsReference().inst =
         Game::instance->ManagedClubProfile->CustomFormations.at(formationID).Instructions;
     InitCurrentFormation();
+}
+
+void CustomFormationController::BeginMatch() {
+    inMatch.clear();
+}
+
+const CustomFormation* CustomFormationController::FindInMatch(int formationID) {
+    const int index = formationID - FirstInMatch;
+    return index >= 0 && index < std::ssize(inMatch) ? &inMatch[index] : nullptr;
+}
+
+int CustomFormationController::GetLasting(int formationID) {
+    if (formationID < CustomFormationIDSoftSave) return formationID;
+    const auto shape = FormationData::GetFormation(formationID);
+    const auto distance = [&](int id) {
+        const auto known = FormationData::GetFormation(id);
+        if (known.empty()) return std::numeric_limits<int>::max();
+        return std::transform_reduce(shape.begin(), shape.end(), known.begin(), 0, std::plus{},
+                                     [](FormationPosData cell, FormationPosData other) {
+                                         return std::abs(cell.x - other.x) + std::abs(cell.y - other.y);
+                                     });
+    };
+    return std::ranges::min(std::views::iota(0, FormationData::NumBuiltIn), {}, distance);
 }

@@ -3,6 +3,7 @@
 #include "club/ManagedClubProfile.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "tactics/CustomFormationController.h"
 #include "tactics/SlotPositions.h"
 
 #include <algorithm>
@@ -10,6 +11,7 @@
 namespace {
 
 const CustomFormation* FindCustom(int formationID) {
+    if (const CustomFormation* shape = CustomFormationController::FindInMatch(formationID)) return shape;
     return Game::instance ? Game::instance->ManagedClubProfile->CustomFormations.find(formationID) : nullptr;
 }
 

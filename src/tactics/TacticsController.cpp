@@ -11,6 +11,7 @@
 #include "players/ability/Attributes.h"
 #include "players/squad/CustomSort.h"
 #include "players/squad/PlayerSquad.h"
+#include "tactics/BestSide.h"
 #include "tactics/CustomFormationController.h"
 #include "tactics/InstructionList.h"
 #include "tactics/Team.h"
@@ -93,20 +94,19 @@ void TacticsController::HandOverDuties(cInstructions& side, std::span<const int>
 }
 
 void TacticsController::AutoPickTeam() {
-    const Game& game = *Game::instance;
+    Game& game = *Game::instance;
     const short club = Game::CurrentManagedClubId();
     Club::SquadHealthCheck(club, {});
-    const FixtureRef next = game.matchInHand->g_matchday_nextfix;
+    FixtureRef next = game.matchInHand->g_matchday_nextfix;
+    if (const auto coming = game.GetNextFixture(club); !next && coming) next = coming->fixture;
 
     cTactics& tactics = Game::CurrentManagedClub().currentTactics;
-    Team side;
-    side.clubid = club;
-    Team::PickTeam(side, tactics.inst.formationid, CONST_TEAM_PICK_STRONGEST,
-                   next ? next->competitiontype : -1, next ? next->competitionid : -1, true);
-    HandOverDuties(tactics.inst, std::span(tactics.lineUp).first(FirstSub),
-                   std::span(side.lineup).first(FirstSub));
-    tactics.lineUp = side.lineup;
-    tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side.lineup);
+    const std::array<int, 18> side = BestSide::Pick(
+        club, tactics.inst.formationid, next ? next->competitiontype : -1, next ? next->competitionid : -1);
+    HandOverDuties(tactics.inst, std::span(tactics.lineUp).first(FirstSub), std::span(side).first(FirstSub));
+    tactics.lineUp = side;
+    tactics.inst.playerRoles = Team::PickRoles(tactics.inst.formationid, side);
+    game.Random.SetSeed(game.CurrentDate.dayOfYear()); // as after any choice of a side
 }
 
 // --- Changes
@@ -202,6 +202,7 @@ void TacticsController::InitMatchTactics(const Team& side) {
     MatchTactics = ModifiedMatchTactics = side.ToTactics();
     Marks.clear();
     TacticsPending = false;
+    CustomFormationController::BeginMatch();
     CustomFormationController::InitCurrentFormation();
 }
 

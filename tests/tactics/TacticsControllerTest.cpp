@@ -128,6 +128,35 @@ TEST_F(Editing, PicksASideForTheNextMatch) {
     EXPECT_EQ(stored.inst.playerRoles[1], 1);
 }
 
+// Full-backs are the wing-backs of a 5-4-1, however good a winger is.
+TEST_F(Editing, PicksTheBestSideAndTheBestBench) {
+    constexpr int fiveFourOne = 6;
+    controller.SetFormationID(fiveFourOne);
+    const int thirdCentreBack = Add(Own, PLAYER_POS_DC, 79);
+    for (int rating : {61, 62, 63}) Add(Own, PLAYER_POS_GK, rating);
+    Game::instance->g_association[10].MatchBan[players[8]] = 1;
+    Fixture next;
+    next.clubId = {Own, Opponent};
+    next.Time = Game::instance->CurrentDate.addDays(3);
+    next.competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
+    next.competitionid = 28;
+    Game::instance->matchInHand->g_matchday_nextfix = Game::instance->g_fixtures->Add(next);
+    TacticsController::AutoPickTeam();
+
+    const auto cells = FormationData::GetFormation(fiveFourOne);
+    const auto plays = [&](int player, int slot) { return stored.lineUp[slot] == player; };
+    EXPECT_TRUE(plays(players[1], 4) && plays(players[2], 5)); // at wing-back
+    for (int slot = 0; slot < 11; ++slot)
+        EXPECT_NE(FormationData::GetOutOfPosition(Player::GetPosition(stored.lineUp[slot]), cells[slot]),
+                  FormationData::Fit::Lost)
+            << slot;
+    EXPECT_EQ(std::count(stored.lineUp.begin(), stored.lineUp.begin() + 11, thirdCentreBack), 1);
+    EXPECT_EQ(std::ranges::count(stored.lineUp, players[8]), 0);
+    const auto isKeeper = [](int player) { return Player::GetPosition(player) == PLAYER_POS_GK; };
+    EXPECT_EQ(std::count_if(stored.lineUp.begin() + 11, stored.lineUp.end(), isKeeper), 1);
+    EXPECT_EQ(stored.lineUp[11], players[11]); // the best of those who are left
+}
+
 class EditingInAMatch : public Editing {
   protected:
     EditingInAMatch() {
@@ -245,15 +274,38 @@ TEST_F(MovingPlayers, KeepsToTheLimits) {
     EXPECT_TRUE(Move(2, 4, 3)); // still a defender
 }
 
-TEST_F(MovingPlayers, DuringAMatchOnlyAKnownShapeCounts) {
+// Every shape that the board accepts is an order; the career's own formations stay as they are.
+TEST_F(MovingPlayers, DuringAMatchEveryShapeCounts) {
     TacticsController::IsMatchTactics = true;
     controller.InitMatchTactics(Team{});
+    const auto playsWith = [&] { return controller.GetTacticsReference().inst.formationid; };
     EXPECT_TRUE(Move(9, 3, 7));
-    EXPECT_EQ(controller.GetTacticsReference().inst.formationid, 0);
+    EXPECT_TRUE(controller.IsModified());
+    const int first = playsWith();
+    EXPECT_EQ(FormationData::GetFormation(first)[9], (FormationPosData{3, 7}));
+    EXPECT_EQ(FormationData::GetName(first), "4-4-2*");
     EXPECT_EQ(controller.GetPlayerRole(9), Tactics::PlayerRoles::ADV_PLAYMAKER);
     EXPECT_FALSE(Find(Trying));
+    controller.ConfirmedTactics();
+
+    EXPECT_TRUE(Move(5, 2, 3)); // the match goes on with the first one until this is confirmed, too
+    EXPECT_TRUE(controller.IsModified());
+    EXPECT_EQ(FormationData::GetFormation(first)[5], (FormationPosData{2, 5}));
+    EXPECT_EQ(FormationData::GetName(playsWith()), "5-3-2*");
+    EXPECT_TRUE(Move(5, 2, 5)); // back again
+    EXPECT_FALSE(controller.IsModified());
     EXPECT_TRUE(Move(9, 4, 7));
-    EXPECT_EQ(controller.GetTacticsReference().inst.formationid, 14);
+    EXPECT_EQ(playsWith(), 14);
+}
+
+TEST_F(MovingPlayers, ANameTellsHowTheyStand) {
+    Move(9, 3, 7);
+    CustomFormationController::SaveCustomFormation(29);
+    EXPECT_EQ(FormationData::GetName(29), "4-4-2*");
+    Move(5, 2, 3); // a fifth defender
+    EXPECT_EQ(FormationData::GetName(Trying), "5-3-2*");
+    CustomFormationController::SaveCustomFormation(29); // over the old one
+    EXPECT_EQ(FormationData::GetName(29), "5-3-2*");
 }
 
 class FirstSide : public BegunCareer {

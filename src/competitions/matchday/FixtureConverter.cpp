@@ -19,6 +19,7 @@
 #include "players/ability/Attributes.h"
 #include "players/condition/PlayerStatusInfo.h"
 #include "profile/UserManagerProfileController.h"
+#include "tactics/CustomFormationController.h"
 #include "world/Club.h"
 #include "world/StadiumData.h"
 
@@ -376,7 +377,8 @@ void FixtureConverter::SaveFixtureFromSE(FixtureRef fixture, const cMatch& match
         fixture->UpdateClubStats(side, static_cast<byte>(possession[side]),
                                  static_cast<byte>(stats[side].shot), static_cast<byte>(stats[side].shotot),
                                  static_cast<byte>(stats[side].corner));
-        fixture->fixtureClubs[side].formationId = match.teams[side]->inst.formationid;
+        fixture->fixtureClubs[side].formationId =
+            static_cast<byte>(CustomFormationController::GetLasting(match.teams[side]->inst.formationid));
         result.teamSheet(fixture->fixtureClubs[side]);
     }
     if (match.shootoutComing) fixture->setPenalties(stats[HOME].shootout, stats[AWAY].shootout);

@@ -1,0 +1,135 @@
+#include "tactics/BestSide.h"
+
+#include "core/MatchConstants.h"
+#include "core/PlayerConstants.h"
+#include "game/Game.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
+#include "players/squad/PlayerSquad.h"
+#include "tactics/FormationData.h"
+#include "world/Club.h"
+
+#include <algorithm>
+#include <vector>
+
+using namespace Constants;
+
+namespace {
+
+constexpr int Eleven = CONST_NUM_OUTFIELD_PLYS, Everybody = CONST_NUM_TEAM_PLYS;
+constexpr int Tired = 70; // below this fitness
+
+// Two for each line
+constexpr std::array<int, Everybody - Eleven> benchPositions = {
+    PLAYER_POS_GK, PLAYER_POS_D,       PLAYER_POS_ANY_MID, PLAYER_POS_F,
+    PLAYER_POS_D,  PLAYER_POS_ANY_MID, PLAYER_POS_F};
+
+struct Candidate {
+    int id;
+    int rating;
+    int positions;
+    bool isTired;
+    bool isChosen = false;
+
+    bool IsKeeper() const { return positions & PLAYER_POS_GK; }
+};
+
+class Selection {
+  public:
+    std::array<int, Everybody> lineUp{};
+
+    explicit Selection(std::vector<Candidate> bestFirst) : candidates(std::move(bestFirst)) {}
+    void PickEleven(std::span<const FormationPosData> cells);
+    void PickBench();
+
+  private:
+    std::vector<Candidate> candidates;
+
+    void Put(Candidate& player, int slot) {
+        lineUp[slot] = player.id;
+        player.isChosen = true;
+    }
+    template <class Test>
+    void Fill(int slot, Test suits) {
+        if (lineUp[slot]) return;
+        const auto best = std::ranges::find_if(
+            candidates, [&](const Candidate& player) { return !player.isChosen && suits(player); });
+        if (best != candidates.end()) Put(*best, slot);
+    }
+};
+
+// What he adds to a side there. Nobody who is at home waits for a better one who is lost, or who is tired.
+int WorthIn(const Candidate& player, FormationPosData cell) {
+    constexpr int anybody = 1000, tired = 50;
+    constexpr std::array strangeness{0, 5, 100}; // natural, makeshift, lost
+    const auto fit = FormationData::GetOutOfPosition(player.positions, cell);
+    return anybody + player.rating - strangeness[static_cast<std::size_t>(fit)]
+           - (player.isTired ? tired : 0);
+}
+
+// For each set of outfield slots, one bit each, the best that the players looked at so far can make of it
+void Selection::PickEleven(std::span<const FormationPosData> cells) {
+    constexpr int sets = 1 << (Eleven - 1);
+    std::array<int, sets> worth{};
+    std::vector<std::array<byte, sets>> place(candidates.size()); // of each player in the best side; 0: none
+    for (std::size_t i = candidates.size(); i-- > 0;) {
+        if (candidates[i].IsKeeper()) continue;
+        for (int set = sets - 1; set > 0; --set) {
+            for (int slot = 1; slot < Eleven; ++slot) {
+                const int others = set & ~(1 << (slot - 1));
+                if (others == set) continue;
+                const int with = worth[others] + WorthIn(candidates[i], cells[slot]);
+                if (with <= worth[set]) continue;
+                worth[set] = with;
+                place[i][set] = static_cast<byte>(slot);
+            }
+        }
+    }
+    int set = sets - 1;
+    for (std::size_t i = 0; i < candidates.size(); ++i) {
+        const int slot = place[i][set];
+        if (slot == 0) continue;
+        Put(candidates[i], slot);
+        set &= ~(1 << (slot - 1));
+    }
+    Fill(0, [](const Candidate& player) { return player.IsKeeper() && !player.isTired; });
+    Fill(0, [](const Candidate& player) { return player.IsKeeper(); });
+    Fill(0, [](const Candidate&) { return true; });
+}
+
+void Selection::PickBench() {
+    const auto fill = [&](auto suits) {
+        for (int slot = Eleven; slot < Everybody; ++slot)
+            Fill(slot, [&](const Candidate& player) { return suits(player, benchPositions[slot - Eleven]); });
+    };
+    fill([](const Candidate& player, int line) { return !player.isTired && player.positions & line; });
+    fill([](const Candidate& player, int) { return !player.isTired && !player.IsKeeper(); });
+    fill([](const Candidate& player, int) { return !player.IsKeeper(); });
+    fill([](const Candidate&, int) { return true; });
+}
+
+std::vector<Candidate> FirstTeam(short club, int competitionType, int competitionID) {
+    std::vector<Candidate> candidates;
+    const int association = Club::GetAssociationID(club);
+    for (int id : Club::GetPlayers(club)->players) {
+        const PlayerData& player = Player::Get(id);
+        const bool isAway = player.GetRetired() || !Player::GetFirstTeam(id) || player.IsInjured()
+                            || player.IsSuspended(association, competitionType, competitionID);
+        if (!isAway)
+            candidates.push_back({.id = id,
+                                  .rating = player.GetRatingQuick(),
+                                  .positions = player.Position,
+                                  .isTired = Player::GetFitness(id) < Tired});
+    }
+    std::ranges::stable_sort(candidates, std::greater{}, &Candidate::rating);
+    return candidates;
+}
+
+} // namespace
+
+std::array<int, 18> BestSide::Pick(short club, int formationID, int competitionType, int competitionID) {
+    Selection selection(FirstTeam(club, competitionType, competitionID));
+    selection.PickEleven(FormationData::GetFormation(formationID));
+    selection.PickBench();
+    return selection.lineUp;
+}

@@ -1,0 +1,12 @@
+// The best side that a first team has on the day, for a manager who doesn't want to choose himself.
+#pragma once
+
+#include <array>
+
+namespace BestSide {
+
+// Eleven in the order of the formation's slots, each where he fits, and the best bench with one keeper.
+// Whoever is injured or banned from the competition stays at home.
+std::array<int, 18> Pick(short club, int formationID, int competitionType, int competitionID);
+
+} // namespace BestSide
