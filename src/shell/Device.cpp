@@ -10,6 +10,8 @@
 #include <QQuickWindow>
 
 #include <algorithm>
+#include <cmath>
+#include <vector>
 
 namespace shell {
 
@@ -35,24 +37,43 @@ void Device::tap() const {
     ui::tap();
 }
 
-static void collectTargets(QQuickItem* item, QPointF place, QList<QObject*>& targets) {
+namespace {
+
+struct DropTarget {
+    QObject* element;
+    double distance; // from the finger, in reference pixels
+};
+
+void collectTargets(QQuickItem* item, QPointF place, std::vector<DropTarget>& targets) {
     if (!item->isVisible()) return;
     QList<QQuickItem*> children = item->childItems();
     std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         collectTargets(*child, place, targets);
-    if (item->property("takesDrops").toBool() && item->contains(item->mapFromScene(place))) {
-        targets << item->property("element").value<QObject*>();
-    }
+    if (!item->property("takesDrops").toBool()) return;
+    const QPointF at = item->mapFromScene(place);
+    const double beside = std::max({0.0, -at.x(), at.x() - item->width()});
+    const double above = std::max({0.0, -at.y(), at.y() - item->height()});
+    targets.push_back({item->property("element").value<QObject*>(), std::hypot(beside, above)});
 }
 
+} // namespace
+
+// Who meets none means the nearest.
 QList<QObject*> Device::dropTargets(QPointF place) const {
-    QList<QObject*> targets;
+    constexpr double reach = 40;
+    std::vector<DropTarget> targets;
     for (QWindow* window : QGuiApplication::topLevelWindows()) {
         if (auto* surface = qobject_cast<QQuickWindow*>(window))
             collectTargets(surface->contentItem(), place, targets);
     }
-    return targets;
+    std::ranges::stable_sort(targets, {}, &DropTarget::distance);
+    const bool isMet = !targets.empty() && targets.front().distance == 0;
+    QList<QObject*> elements;
+    for (const DropTarget& target : targets) {
+        if (target.distance <= (isMet ? 0 : reach)) elements << target.element;
+    }
+    return elements;
 }
 
 QQuickItem* Device::shower(QQuickItem* within, const QObject* element) {

@@ -23,7 +23,8 @@ class Device final : public QObject {
     Q_INVOKABLE QUrl templateFile(const QString& look) const;
     // The sound of a button.
     Q_INVOKABLE void tap() const;
-    // The elements of all items at a place of the window that take drops, the topmost first.
+    // The elements of all items at a place of the window that take drops, the topmost first; else of those
+    // close to it, the nearest first.
     Q_INVOKABLE QList<QObject*> dropTargets(QPointF place) const;
 
     // Where an element is shown, in the coordinates of an item; empty when it isn't in sight.
