@@ -74,6 +74,16 @@ TEST(BallFlight, BesideTheGoalOnlyTheBoardsStopIt) {
     }
 }
 
+TEST(BallFlight, OverTheBarIsNoGoalFromWhereverItComes) {
+    EngineClock clock;
+    for (float end : {1.0f, -1.0f}) {
+        const p3d over = flightOf(clock, {36 * end, 3, 0}, {22 * end, 0, 9});
+        EXPECT_GT(over.position(20).x * end, 54);
+        const p3d under = flightOf(clock, {36 * end, 3, 0}, {30 * end, 0, 3});
+        EXPECT_LT(under.position(20).x * end, 54);
+    }
+}
+
 TEST(BallFlight, SamplesAreItsPositions) {
     BareMatch match;
     p3d flight(match, {0, 0, 0}, {15, 3, 9});
@@ -144,6 +154,21 @@ TEST(Ball, AKickReplacesWhatWasPlannedAfterIt) {
     match.ball.stop();
     EXPECT_NEAR(match.ball.getPosition(1).x, 0.98f, 0.01f);
     EXPECT_EQ(match.ball.getPosition(1).z, 0);
+}
+
+TEST(Ball, RollsThroughNoBoardsWhoeverKicksIt) {
+    BareMatch match;
+    for (const v3d& vel : {v3d{30, 0, 0}, {-30, 2, 6}, {3, 30, 0}, {0, -35, 8}}) {
+        p3d pass(match, {}, vel);
+        pass.preCalcSections(false, false); // as a player reckons with it
+        match.ball.kick(pass, false, false);
+        for (float time = 0; time < 20; time += 0.5f) {
+            const v3d at = match.ball.getPosition(time);
+            EXPECT_LT(std::abs(at.x), 55.8f);
+            EXPECT_LT(at.y, 42.8f);
+            EXPECT_GT(at.y, -47.4f);
+        }
+    }
 }
 
 TEST(Ball, WhoHoldsItCarriesIt) {

@@ -72,7 +72,7 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
 
 TEST(Match, AKeeperHoldsTheBallUntilHeKicksOrThrowsIt) {
     int held = 0;
-    TestMatch test;
+    TestMatch test(2);
     for (float time = 60; time < 3000 && !test.match.finished; time += 60) {
         test.playTo(time);
         for (int i = 0; i + 1 < test.match.historyLength(); ++i) {
@@ -123,6 +123,54 @@ TEST(Match, ChangesWaitForADeadBall) {
     EXPECT_EQ(test.player(HOME, 9).playerNum, 14);
     ASSERT_EQ(test.match.matchStats.teams[HOME].sub.size(), 1u);
     EXPECT_EQ(test.match.matchStats.teams[HOME].sub[0].playerOn, 14);
+}
+
+TEST(Match, ChangesAreMadeInStoppageTimeToo) {
+    for (const int seed : {3, 4, 5, 6}) {
+        TestMatch test(seed);
+        test.host.switches.batch = true;
+        const auto playToClock = [&](float minute) {
+            while (test.match.simTimeToMatchTime(test.host.picture.time) < 60 * minute)
+                test.host.Advance(test.match, 0.5f);
+        };
+        playToClock(88);
+        test.match.referee.recordStoppage(test.match.time, 240, cMatch::SecondHalf);
+        playToClock(90.1f);
+        cTactics wanted = test.match.getTeamTactics(HOME);
+        std::swap(wanted.lineUp[8], wanted.lineUp[13]);
+        test.match.setTeamTactics(wanted, HOME);
+        while (!test.match.finished) test.host.Advance(test.match, 0.5f);
+        const auto& changes = test.match.matchStats.teams[HOME].sub;
+        ASSERT_EQ(changes.size(), 1u) << seed;
+        EXPECT_EQ(changes[0].time.minute, 90);
+        EXPECT_GE(changes[0].time.added, 1);
+    }
+}
+
+TEST(Match, KeepersFindTheFlankThatTheyAreTold) {
+    using enum engineStates::Code;
+    constexpr int left = 3;
+    int found = 0;
+    for (const int seed : {1, 2}) {
+        SeFixtureInfoData fixture = equalSides(seed);
+        for (SeFixtureInfoTeamData& team : fixture.teams) team.inst.attackingstyle = left;
+        TestMatch test(fixture);
+        for (float time = 60; !test.match.finished; time += 20) {
+            test.playTo(time);
+            for (int i = 0; i < test.match.historyLength(); ++i) {
+                const cState& state = test.match.stateAt(i);
+                const Info& info = state.now.engineStateInfo;
+                const int kind = state.now.engineState;
+                if ((kind != GOAL_KICK_RUN_UP && kind != KEEPER_KICK_RUN_UP) || !info.has(key::targetPos))
+                    continue;
+                const v3d target = info.get(key::targetPos);
+                if (target.y == 0) continue; // short
+                EXPECT_LT(target.y * static_cast<float>(state.teams[state.now.teamInPlay].goalDirection), 0);
+                ++found;
+            }
+        }
+    }
+    EXPECT_GT(found, 20);
 }
 
 TEST(Match, ACupTieFindsAWinner) {

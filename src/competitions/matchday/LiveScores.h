@@ -41,7 +41,8 @@ class LiveScores {
     void TakeTable(FixtureRef usersMatch);  // before the other matches of the hour count
     void TakeEvents(FixtureRef usersMatch); // when they are settled
 
-    bool UpdateLiveScore(int minute); // true when there was news
+    static constexpr int WholeMatch = 200; // minutes
+    bool UpdateLiveScore(int minute);      // true when there was news
     void UsersScore(const std::array<int, 2>& score);
 
   private:

@@ -22,6 +22,7 @@ void cBall::stop() {
 void cBall::kick(p3d flight, bool checkGoal, bool checkSides) {
     chopEnd(flight.t);
     if (!flight.hasSections()) flight.preCalcSections(checkGoal, checkSides);
+    if (flight.passesWalls()) flight.preCalcSections(checkGoal, true); // who kicks it reckons with the pitch
     flight.player = player;
     sections.push_back(flight);
     currentP3d = flight;

@@ -1,6 +1,7 @@
 #include "engine/ball/p3d.h"
 
 #include "engine/ball/FlightContacts.h"
+#include "engine/pitch/Lines.h"
 
 #include <algorithm>
 
@@ -19,8 +20,11 @@ bool leavesPitch(const v3d& pos, const v3d& vel) {
            || (std::abs(pos.y) > 39 - AT_A_LINE && pos.y * vel.y > 0);
 }
 
+bool isInFrame(const v3d& pos) {
+    return std::abs(pos.y) <= p3d::pcsPostY && pos.z <= p3d::pcsPostZ;
+}
 bool isInsideGoal(const v3d& pos) {
-    return std::abs(pos.x) <= 53.8f && std::abs(pos.y) <= p3d::pcsPostY && pos.z <= p3d::pcsPostZ;
+    return std::abs(pos.x) >= GOAL_LINE && std::abs(pos.x) <= 53.8f && isInFrame(pos);
 }
 
 } // namespace
@@ -105,7 +109,7 @@ float p3d::durationOf(const cCurveSection& section) const {
 
 void p3d::preCalcSections(bool checkGoal, bool checkSides) {
     if (leavesPitch(kickPosition, kickVelocity)) checkGoal = checkSides = true;
-    const bool inside = isInsideGoal(kickPosition);
+    bool inside = isInsideGoal(kickPosition);
     sections[0] = start();
     count = 1;
     if (kickForce.z >= 0) return; // nothing brings it down
@@ -118,6 +122,7 @@ void p3d::preCalcSections(bool checkGoal, bool checkSides) {
         const v3d end = positionOn(from, duration);
         FlightContact contact;
         if (checkGoal) {
+            inside = inside || entersGoal(from, duration, end);
             contact =
                 inside ? meetNetFromInside(from, duration, end) : meetNetFromOutside(from, duration, end);
         }
@@ -141,6 +146,25 @@ void p3d::preCalcSections(bool checkGoal, bool checkSides) {
         if (wasRolling && !contact.happens()) return; // it lies still
     }
     if (checkSides) endAtWall(sections[count - 1]);
+}
+
+bool p3d::entersGoal(const cCurveSection& from, float duration, const v3d& end) const {
+    const float line = std::copysign(GOAL_LINE, end.x);
+    if (std::abs(from.pos.x) >= GOAL_LINE || std::abs(end.x) <= GOAL_LINE) return false;
+    const float share = (line - from.pos.x) / (end.x - from.pos.x);
+    const FlightContact crossing{.share = share, .point = v3d::Lerp(from.pos, end, share)};
+    return isInFrame(positionOn(from, timeOf(crossing, from, duration)));
+}
+
+bool p3d::passesWalls() const {
+    for (int i = 0; i < count; ++i) {
+        const cCurveSection& from = sections[i];
+        const bool isLast = i + 1 == count;
+        if (isLast && !(from.force.z < 0 || isRolling(from))) return false; // nothing brings it down
+        const v3d end = isLast ? positionOn(from, durationOf(from)) : sections[i + 1].pos;
+        if (meetWall(from, end).happens()) return true;
+    }
+    return false;
 }
 
 // What is left of its way after so many bounces ends at the boards.

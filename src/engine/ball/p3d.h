@@ -68,6 +68,7 @@ class p3d {
     // leaves.
     void preCalcSections(bool checkGoal, bool checkSides);
     bool hasSections() const { return count > 0; }
+    bool passesWalls() const; // worked out without them
     int numSections() const { return count; }
     const cCurveSection& section(int index) const { return sections[index]; }
 
@@ -102,6 +103,7 @@ class p3d {
                 float reach) const; // reach: the time, less the drag
     float durationOf(const cCurveSection& section) const;
     void endAtWall(cCurveSection& lastRoll) const;
+    bool entersGoal(const cCurveSection& from, float duration, const v3d& end) const;
     float timeOf(const FlightContact& contact, const cCurveSection& from, float duration) const;
     v3d bounced(const v3d& vel) const;
 };

@@ -62,10 +62,10 @@ void GoalKick::chooseKind() {
     if (rand.Float() >= shortChance) {
         const bool isLong = rand.Float() <= longKickChance(inst.passingstyleid);
         kind = isLong ? eGoalKickType::LONG : eGoalKickType::MID;
-        aim.x = (5 * rand.Float() - 2.5f + (isLong ? 5 : -15)) * static_cast<float>(side.goalDirection);
+        aim.x = 5 * rand.Float() - 2.5f + (isLong ? 5 : -15);
         if (isLong) aim.y = lateralTarget(rand, inst.attackingstyle);
     }
-    info.set(key::targetPos, aim);
+    info.set(key::targetPos, side.pitchPos(aim));
     info.set(key::kickType, kind);
 }
 

@@ -124,7 +124,7 @@ void KeeperKick::choose() {
     } else {
         const bool isMid = draw < shortChance + midChance;
         if (isMid) kind = eKeeperKickType::MID;
-        target = {(isMid ? -34.666668f : 15) * direction(), lateral(), 0};
+        target = side.pitchPos({isMid ? -34.666668f : 15, lateral(), 0});
     }
     info = {{key::type, "keeperKick"}, {key::targetPos, target}, {key::kickType, kind}};
     if (receiver) info.set(key::playerPos, receiver);
@@ -135,7 +135,7 @@ void KeeperKick::pause() {
     if (info.has(key::kickTried)) {
         time = atOnce;
         info = {{key::type, "keeperKick"},
-                {key::targetPos, v3d{15 * direction(), lateral(), 0}},
+                {key::targetPos, side.pitchPos({15, lateral(), 0})},
                 {key::kickType, eKeeperKickType::LONG}};
     } else {
         const float urgency = std::min(1.0f, side.getUrgency());

@@ -42,14 +42,15 @@ void cMatch::endCurrentPeriod(float t, bool shootout) {
         matchStats.registerTimingEvent(std::floor(time), static_cast<TimingEvent>(event));
 }
 
+int cMatch::periodAt(float t) const {
+    int period = 0;
+    while (period < currentPeriod && t >= periods[period][SIM_END]) ++period;
+    return period;
+}
+
 float cMatch::simTimeToMatchTime(float t) const {
-    for (int i = 0; i <= currentPeriod; ++i) {
-        const auto& period = periods[i];
-        t = std::max(t, period[SIM_START]);
-        if (i == currentPeriod || t < period[SIM_END])
-            return period[CLOCK_START] + (t - period[SIM_START]); // exact when it begins
-    }
-    return 0;
+    const auto& period = periods[periodAt(t)];
+    return period[CLOCK_START] + std::max(t - period[SIM_START], 0.0f); // exact when it begins
 }
 
 bool cMatch::goodTimeToBlowWhistle() {

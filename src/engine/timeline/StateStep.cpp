@@ -129,18 +129,16 @@ void cMatch::playState() {
 bool cMatch::checkClock() {
     const auto& period = periods[currentPeriod];
     const float clock = period[CLOCK_START] + time - period[SIM_START];
-    if (clock < period[CLOCK_END]) {
-        checkForChanges();
-        return false;
-    }
     const float added = 60 * static_cast<float>(referee.getStoppageMinutes(time, std::min(currentPeriod, 3)));
-    if (period[END_MARK] != 0 || clock < period[CLOCK_END] + added) return false;
-    if (engineState == MATCH_END_DEPART) {
+    const bool isOver = clock >= period[CLOCK_END] + added && period[END_MARK] == 0;
+    if (isOver && engineState == MATCH_END_DEPART) {
         applyResult(processEndOfHalf());
         return true;
     }
-    if (!goodTimeToBlowWhistle()) return false;
-    triggerPeriodEndState();
+    if (isOver && goodTimeToBlowWhistle())
+        triggerPeriodEndState();
+    else
+        checkForChanges();
     return false;
 }
 

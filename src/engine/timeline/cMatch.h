@@ -171,6 +171,7 @@ class cMatch : public MatchWorld {
     // Periods.cpp: the two clocks, the whistle and what comes after it
     void initTiming();
     void endCurrentPeriod(float t, bool shootout);
+    int periodAt(float t) const;
     float simTimeToMatchTime(float t) const;
     bool goodTimeToBlowWhistle();
     void triggerPeriodEndState();

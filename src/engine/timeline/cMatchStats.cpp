@@ -44,17 +44,21 @@ void countUp(Stats& stats, const std::array<int Stats::*, 2>& counters) {
 
 } // namespace
 
-float cMatchStats::toClockTime(float time, bool FTclamp) const {
-    const float clock = match.simTimeToMatchTime(time);
-    const bool isSecondHalf = match.currentPeriod == cMatch::SecondHalf;
-    return FTclamp && isSecondHalf ? std::min(clock, cMatchSetup::periods.fullTime) : clock;
+EventTime cMatchStats::timeOf(float time) const {
+    const auto minutes = [](float seconds) { return static_cast<int>(std::ceil(seconds / 60)); };
+    const int period = match.periodAt(time);
+    const float clock = std::floor(match.simTimeToMatchTime(time));
+    const float end = match.periods[period][cMatch::CLOCK_END];
+    return {.clock = period == cMatch::SecondHalf ? std::min(clock, end) : clock,
+            .minute = std::max(minutes(std::min(clock, end)), 1),
+            .added = minutes(std::max(clock - end, 0.0f))};
 }
 
 void cMatchStats::registerTimingEvent(float time, TimingEvent type) {
     for (const auto& [second, event] : timingEvents) {
         if (event == type) return;
     }
-    const int second = static_cast<int>(toClockTime(time, false));
+    const int second = static_cast<int>(match.simTimeToMatchTime(time));
     if (!timingEvents.contains(second)) timingEvents[second] = type;
     hasChanges = true;
 }
@@ -68,8 +72,7 @@ void cMatchStats::registerGoal(Side credited, cPlayerID scorer, goalTypes type, 
                             && assister.playerNum != scorer.playerNum;
     if (isAssisted) ++team.playerStats[assister.playerNum].assists;
     remember(team.scorerIDs, scorer.playerNum);
-    team.scorerInfo[scorer.playerNum].push_back(
-        {std::floor(toClockTime(time, true)), type, isAssisted ? assister.playerNum : 0});
+    team.scorerInfo[scorer.playerNum].push_back({timeOf(time), type, isAssisted ? assister.playerNum : 0});
 
     cPlayerStats& player = teams[scorer.team].playerStats[scorer.playerNum];
     ++(isOwnGoal ? player.ownGoals : player.goalsScored);
@@ -80,7 +83,7 @@ void cMatchStats::registerGoal(Side credited, cPlayerID scorer, goalTypes type, 
 void cMatchStats::registerCard(Side side, int playerNum, bool red, float time) {
     cTeamStats& team = teams[side];
     cPlayerStats& player = team.playerStats[playerNum];
-    const float second = std::floor(toClockTime(time, true));
+    const EventTime second = timeOf(time);
     hasChanges = true;
     if (!red) {
         ++team.yc;
@@ -96,12 +99,12 @@ void cMatchStats::registerCard(Side side, int playerNum, bool red, float time) {
 
 void cMatchStats::registerInjury(Side side, int playerNum, int injType, int injLen, float time) {
     remember(teams[side].injIDs, playerNum);
-    teams[side].injInfo[playerNum].push_back({std::floor(toClockTime(time, true)), injLen, injType});
+    teams[side].injInfo[playerNum].push_back({timeOf(time), injLen, injType});
     hasChanges = true;
 }
 
 void cMatchStats::registerSub(Side side, int playerOn, int playerOff, float time) {
-    teams[side].sub.push_back({std::floor(toClockTime(time, true)), playerOn, playerOff});
+    teams[side].sub.push_back({timeOf(time), playerOn, playerOff});
     hasChanges = true;
 }
 

@@ -15,19 +15,27 @@
 
 class cMatch;
 
+// When something happened
+struct EventTime {
+    float clock = 0; // seconds of the match clock, in the second half 90:00 at most
+    int minute = 0;  // as people say it: in the 90th,
+    int added = 0;   // and so many minutes of stoppage time
+
+    operator float() const { return clock; }
+};
+
 struct cScorerInfo {
-    float time; // seconds of the match clock; stoppage time counts as the half's last minute. As in the next
-                // two.
+    EventTime time;
     goalTypes goalType;
     int assister; // squad number, 0 for none
 };
 struct cSubStats {
-    float time;
+    EventTime time;
     int playerOn;
     int playerOff;
 };
 struct cInjInfo {
-    float time;
+    EventTime time;
     int injLen;  // days
     int injType; // a key of cInjuries
 };
@@ -79,9 +87,9 @@ struct cTeamStats {
     std::vector<int> scorerIDs;
     std::array<std::vector<cScorerInfo>, Numbers> scorerInfo;
     std::vector<int> ycIDs;
-    std::array<std::vector<float>, Numbers> ycInfo;
+    std::array<std::vector<EventTime>, Numbers> ycInfo;
     std::vector<int> rcIDs;
-    std::array<float, Numbers> rcInfo{};
+    std::array<EventTime, Numbers> rcInfo{};
     std::vector<int> injIDs;
     std::array<std::vector<cInjInfo>, Numbers> injInfo;
     std::vector<cSubStats> sub;
@@ -115,9 +123,8 @@ class cMatchStats {
     void updatePerf(Side side, int playerNum, float rating);
     void updateShootout(std::array<Side, 2> order, std::array<int, 2> score);
 
-    // Clock second of an engine time, whole, for goals and cards: the second half never goes beyond 90:00
-    float toClockTime(float time, bool FTclamp) const;
-
   private:
     const cMatch& match;
+
+    EventTime timeOf(float time) const;
 };

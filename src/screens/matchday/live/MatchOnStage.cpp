@@ -33,9 +33,11 @@ class DecidingMatch : public CareerHost<LiveMatch> {
 
     Side GetTrophyCutSceneTeam() const override {
         if (!fixture.finalCompetitionFixture) return NO_SIDE;
-        for (const LiveTableOutput& row : UserMatch::elsewhere.table) {
+        LiveScores atTheEnd = UserMatch::elsewhere; // a goal in the last minute elsewhere counts, too
+        atTheEnd.UpdateLiveScore(LiveScores::WholeMatch);
+        for (const LiveTableOutput& row : atTheEnd.table) {
             if (!fixture.IsForClub(row.clubID)) continue;
-            const bool isFirst = &row == &UserMatch::elsewhere.table.front();
+            const bool isFirst = &row == &atTheEnd.table.front();
             return !isFirst ? NO_SIDE : row.clubID == fixture.homeClubId() ? HOME : AWAY;
         }
         return Winner();
@@ -89,6 +91,8 @@ class ShownMatch : public MatchWatcher {
     void Frame(float seconds) {
         live->isHeld = isAway || place["Settings"].shown();
         live->Frame(seconds);
+        const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
+        if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
         picture.Update();
         ShowAdverts(seconds);
         overlay.Draw();
@@ -219,7 +223,10 @@ class ShownMatch : public MatchWatcher {
     void tap() {
         if (place["Settings/Close"].click()) return;
         if (live->tacticsOpen || live->IsRushing()) return;
-        live->skipButtonShown ? live->SkipButtonPressed() : live->TogglePause();
+        if (live->skipButtonShown)
+            live->SkipButtonPressed();
+        else if (!live->HasJustSkipped())
+            live->TogglePause();
     }
 };
 

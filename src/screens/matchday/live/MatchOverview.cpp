@@ -22,13 +22,16 @@ namespace {
 
 // What a player has done, with its minutes
 struct Entry {
-    int time = 0; // of the first, seconds
+    int time = 0; // of the first, for the order
     std::string text;
     const char* icon;
 };
 
-int minuteOf(float seconds) { // that runs: 46:43 is in the 47th
-    return std::max(static_cast<int>(std::ceil(seconds / 60)), 1);
+std::string textOf(const EventTime& time) {
+    return time.added > 0 ? fmt::format("{}+{}", time.minute, time.added) : std::to_string(time.minute);
+}
+int placeOf(const EventTime& time) { // in the list
+    return 100 * time.minute + time.added;
 }
 
 void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
@@ -43,9 +46,9 @@ void addGoals(std::vector<Entry>& entries, const cMatch& match, Side side) {
             Entry entry{0, nameOf(number, ownGoals), ownGoals ? "icons/owngoal" : "icons/goal"};
             for (const cScorerInfo& goal : stats.scorerInfo[number]) {
                 if ((goal.goalType == goalTypes::OWN_GOAL) != ownGoals) continue;
-                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", minuteOf(goal.time));
+                entry.text += fmt::format("{}{}", entry.time ? ", " : " ", textOf(goal.time));
                 if (goal.goalType == goalTypes::PENALTY) entry.text += " (" + GetText("PenMarker") + ")";
-                if (!entry.time) entry.time = static_cast<int>(goal.time) + 1;
+                if (!entry.time) entry.time = placeOf(goal.time);
             }
             if (ownGoals) entry.text += " (" + GetText("player-own-goals") + ")";
             if (entry.time) entries.push_back(entry);
@@ -60,19 +63,19 @@ void addCards(std::vector<Entry>& entries, const cMatch& match, Side side) {
         return player ? player->surName : "";
     };
     for (const int number : stats.ycIDs) {
-        const std::vector<float>& times = stats.ycInfo[number];
+        const std::vector<EventTime>& times = stats.ycInfo[number];
         if (times.empty()) continue;
         std::string text = nameOf(number);
-        for (const float time : times)
-            text += fmt::format("{}{}", time == times.front() ? " " : ", ", minuteOf(time));
-        entries.push_back({static_cast<int>(times.front()), text,
-                           times.size() > 1 ? "icons/yellowredcard" : "icons/yellowcard"});
+        for (const EventTime& time : times)
+            text += fmt::format("{}{}", &time == &times.front() ? " " : ", ", textOf(time));
+        entries.push_back(
+            {placeOf(times.front()), text, times.size() > 1 ? "icons/yellowredcard" : "icons/yellowcard"});
     }
     for (const int number : stats.rcIDs) {
         if (stats.ycInfo[number].size() > 1) continue; // told above
-        const float time = stats.rcInfo[number];
+        const EventTime& time = stats.rcInfo[number];
         entries.push_back(
-            {static_cast<int>(time), fmt::format("{} {}", nameOf(number), minuteOf(time)), "icons/redcard"});
+            {placeOf(time), fmt::format("{} {}", nameOf(number), textOf(time)), "icons/redcard"});
     }
 }
 
@@ -154,15 +157,11 @@ MatchOverview::MatchOverview(ui::Element& overview, LiveMatch& live, LiveScores&
 
 void MatchOverview::Draw(float seconds) {
     constexpr float often = 0.5f;
-    const bool hasNews = elsewhere.UpdateLiveScore(live.ClockMinute());
     sinceLast += seconds;
-    if (sinceLast < often && !hasNews) return;
+    if (sinceLast < often) return;
     sinceLast = 0;
     DrawMatchStats(overview["Stats/Rows"], *live.match, kits);
     drawRatings();
-    if (!hasNews) return;
-    drawGames();
-    drawTable();
 }
 
 void MatchOverview::Refresh() {
