@@ -85,12 +85,22 @@ Item {
         Commentary { anchors.centerIn: parent; widest: parent.width }
     }
 
+    component Switch: Row {
+        property string path
+        height: Theme.touch
+        spacing: 14
+        visible: here.at(path).shown
+        Label { height: parent.height; path: parent.path; kind: "strong" }
+        Toggle { path: parent.path }
+    }
     MouseArea { anchors.fill: controls; visible: controls.visible } // a press beside a button doesn't stop the match
     Row { // what the person can do
         id: controls
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
         spacing: 16
         visible: here.at("Controls").shown
+        Switch { path: "Controls/Goals" } // what is seen of a quick match
+        Switch { path: "Controls/Replays" }
         Button { path: "Controls/Aim"; icon: "icons/goal" }
         Button { path: "Controls/Speed"; weight: "normal"; width: 120 }
         Button { path: "Controls/Sound"; icon: element.data.on ? "icons/sound" : "icons/soundoff" }

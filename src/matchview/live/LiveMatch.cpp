@@ -39,6 +39,7 @@ void LiveMatch::Begin(const SeFixtureInfoData& fixture) {
 
 void LiveMatch::Frame(float seconds) {
     frameTime = std::max(seconds, 0.001f);
+    sinceSkip += frameTime;
     if (matchPausing && (pauseIn -= frameTime) <= 0) {
         matchPausing = false;
         matchPaused = true;
@@ -65,6 +66,7 @@ void LiveMatch::advance() {
     const bool isAwaited = isDeadBall() && (inDeadballSpeedup || match->isHighlight(time));
     const float latest = isAwaited ? deadUntil() : std::numeric_limits<float>::max();
     time = std::min(time + frameTime * timeScale, latest);
+    if (hasEmptied()) time = std::max(time, match->nextStateTime);
     if (isWalkOn() && match->engineState == KICKOFF_LINEUP_SHAKE)
         time = std::min(time, match->nextStateTime - 0.05f);
     tellPicture();
@@ -148,6 +150,11 @@ bool LiveMatch::isDeadBall() const {
 // The match waits for the sides, however fast it will be played.
 bool LiveMatch::isWalkOn() const {
     return !matchStarted && cutScenes && cutScenes->IsPlaying();
+}
+
+// Everybody has been seen to go in at half-time: nobody looks at the grass until the last one is inside.
+bool LiveMatch::hasEmptied() const {
+    return match->engineState == HALF_END_DEPART && cutScenes && !cutScenes->IsPlaying() && !IsResting();
 }
 
 bool LiveMatch::ShowsStatistics() const {
@@ -347,6 +354,7 @@ void LiveMatch::SkipButtonPressed() {
     skipButtonPressed = true;
     skipActionPerformed = false;
     skipButtonShown = false;
+    sinceSkip = 0;
 }
 
 void LiveMatch::ShouldShowSkipButton(SkipReason reason) {
@@ -429,7 +437,10 @@ void LiveMatch::StartGameIntro() {
 // After a whistle it depends on what comes next: a break, the shoot-out, or the way home.
 void LiveMatch::startCutScenes() {
     if (!cutScenes || IsRushing()) return;
-    const int state = match->engineState, next = match->nextEngineState;
+    // A match that runs fast may be past the whistle before anybody sees it.
+    const bool isPast = IsIn({HALF_END_DEPART, MATCH_END_DEPART});
+    const int state = isPast ? match->prevEngineState : match->engineState;
+    const int next = isPast ? match->engineState : match->nextEngineState;
     const bool isWhistle = state >= FIRST_HALF_END && state <= ET_SECOND_HALF_END;
     if (!isWhistle && next != SHOOTOUT_CELEBRATE) return; // which is over at once
     if (std::exchange(sceneOf, state) == state || next == SHOOTOUT_PREPARE) return;

@@ -114,6 +114,7 @@ class LiveMatch : public MatchHost {
     SkipReason currentSkip = SkipReason::NONE;
     bool skipButtonShown = false;
     void SkipButtonPressed();
+    bool HasJustSkipped() const { return sinceSkip < 1; } // who presses twice means nothing else by it
     void ShouldShowSkipButton(SkipReason reason);
     void EndSkip(SkipReason reason); // what could be skipped is over
 
@@ -150,6 +151,7 @@ class LiveMatch : public MatchHost {
     bool wantsTactics = false;
     bool skipButtonPressed = false;
     bool skipActionPerformed = false;
+    float sinceSkip = 10; // real seconds
     bool completedFirstUpdate = false;
     float matchFinishTime = 0;
     int sceneOf = 0; // the state of play that the last cut-scene belongs to
@@ -165,6 +167,7 @@ class LiveMatch : public MatchHost {
     bool isDeadBall() const;
     bool wantsRealTime() const;
     bool isWalkOn() const;
+    bool hasEmptied() const;
     void linger();
     void chooseTimeScale();
     void tellPicture();

@@ -115,6 +115,12 @@ void MatchOverlay::wireControls() {
         if (panel.shown()) AnalyticsLogger::LogEvent("matchSettings");
     });
     match["Settings"].shown(false);
+    const auto wireSwitch = [&](const char* name, const char* textKey, int MatchSettings::*setting) {
+        ui::Element& button = controls[name].text(GetText(textKey)).selected(live.settings.*setting == 1);
+        button.onChange([this, &button, setting] { live.settings.Choose(setting, button.selected()); });
+    };
+    wireSwitch("Goals", "goals", &MatchSettings::quickMatchHighlightsEnabled);
+    wireSwitch("Replays", "replay", &MatchSettings::quickMatchReplaysEnabled);
 }
 
 void MatchOverlay::Draw() {
@@ -164,6 +170,8 @@ void MatchOverlay::drawControls() {
         .shown(!live.IsQuick());
     controls["Tactics"].enabled(live.tacticsAllowed || (live.IsRushing() && !live.shootout));
     controls["Settings"].shown(!live.IsQuick());
+    controls["Goals"].shown(live.IsQuick());
+    controls["Replays"].shown(live.IsQuick() && controls["Goals"].selected());
 }
 
 void MatchOverlay::ShowMatchOver() {
