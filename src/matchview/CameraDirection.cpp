@@ -1,5 +1,7 @@
 #include "matchview/CameraDirection.h"
 
+#include "matchview/SetPieceCamera.h"
+
 #include <utility>
 
 namespace matchview {
@@ -11,6 +13,7 @@ constexpr int GOAL = 2, THROW_IN = 7, SHOOTOUT_CELEBRATE = 607;
 constexpr std::array KickOffStates = {6, 101, 111};
 constexpr std::array PenaltyStates = {63, 64, 106, 112};
 constexpr int FirstOfShootout = 600;
+constexpr std::array CornerWalks = {104, 110}; // the ball is brought, and everybody finds his place
 
 bool isOneOf(int state, const auto& states) {
     return std::ranges::find(states, state) != states.end();
@@ -85,6 +88,25 @@ void CameraDirection::UpdateEvents(const MatchMoment& moment) {
         film(moment, CameraMode::TV);
     }
     lastEvent = event;
+}
+
+void CameraDirection::FilmSetPiece(const MatchMoment& moment) {
+    const CameraTypes films = cameras.currentCamType();
+    const bool isSoon = moment.restart || !isOneOf(moment.state, CornerWalks);
+    const bool isWanted =
+        moment.setPiece && isSoon && moment.cameraMode == CameraMode::TV && moment.timeScale <= 1;
+    if (isWanted && films == CameraTypes::TV_CAM) {
+        const float end = moment.playDirection == PlayDirection::MOVING_RIGHT_TO_LEFT ? -1 : 1;
+        const ShownCamera place = SetPieceCamera(*moment.setPiece, moment.ball, end);
+        MatchCamera& camera = cameras.camera(CameraTypes::SET_PIECE);
+        camera.SnapTo({place.position, place.angles});
+        camera.FOV = place.fieldOfView;
+        cameras.SetCameraBehaviour(CameraTypes::SET_PIECE, CameraBehaviour::STATIC, nullptr, true);
+        cameraRoofShown = true;
+    } else if (!isWanted && films == CameraTypes::SET_PIECE) {
+        film(moment, CameraMode::TV);
+        cameraRoofShown = false;
+    }
 }
 
 void CameraDirection::celebrate(const MatchMoment& moment) {

@@ -27,6 +27,7 @@ class CameraDirection {
 
     void UpdateEvents(const MatchMoment& moment); // when the event to film has changed
     void UpdateCamera(const MatchMoment& moment); // every frame
+    void FilmSetPiece(const MatchMoment& moment); // television goes near, and is back for the kick
     void TimeJumped() { hasJumped = true; }       // the next picture shows another moment
     void RandomiseReplayCameraAngles();           // before each replay
 

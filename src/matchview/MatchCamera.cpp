@@ -140,6 +140,9 @@ void MatchCamera::followBall(const CameraStep& step, bool snap) {
                                     + turnTo(rig.angles.yaw, wanted) * std::min(1.0f, step.frameTime)};
     }
     arm = mix(ArmBefore, ArmAfter, smoothStep(0, ArmTime, shotTime));
+    // Behind a high ball it looks down on the pitch: else there would only be trees.
+    constexpr float headHigh = 2, most = 6;
+    arm.y += std::clamp((rig.position.y - headHigh) * 0.5f, 0.0f, most);
     const Angles look = lookAngles(rig.position + turned(arm, rig.angles.yaw), rig.position);
     head = {look.pitch, look.yaw - rig.angles.yaw};
 }

@@ -19,17 +19,17 @@ Setup following(Vec3 from, MatchCamera::RotationLimits limits, float closeFOV, f
 // higher ones look in through the opening between the roofs. Cameras of one end stand at the right one;
 // replays mirror them.
 constexpr Vec3 Television{0, 14.5f, 61.5f}, Seat{-7, 9.6f, 57.5f};
-const std::array<Setup, 20> Rigs = {
-    looking(Television, {0, 0, 0}, 20),                                            // TV_CAM
-    looking({0, 66, 62}, {0, 0, 5}, 50),                                           // OVERVIEW
-    {{0, 118, 0}, {-90, 0}, 42, {}},                                               // MODE_2D
-    looking({0, 12, 30}, {0, 0, 0}, 35),                                           // MATCH_EDITOR
-    looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),                               // PENALTY_LEFT
-    looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f),                              // PENALTY_RIGHT
-    looking(Seat, {44.5f, 1, -0.5f}, 13),                                          // PENALTY_LEFT_STAND
-    looking(Seat, {-44.5f, 1, -0.5f}, 13),                                         // PENALTY_RIGHT_STAND
-    looking({0, 1.5f, 45}, {0, 1, 0}, 24),                                         // GOAL_CUTSCENE
-    looking({0, 1, 0}, {52, 1, 0}, 42),                                            // REPLAY_FOLLOW_BALL
+const std::array<Setup, 21> Rigs = {
+    looking(Television, {0, 0, 0}, 20),               // TV_CAM
+    looking({0, 66, 62}, {0, 0, 5}, 50),              // OVERVIEW
+    {{0, 118, 1.1f}, {-90, 0}, 46.8f, {}},            // MODE_2D: the pitch between the score and the buttons
+    looking({0, 12, 30}, {0, 0, 0}, 35),              // MATCH_EDITOR
+    looking(Television, {45.2f, 0.6f, -0.3f}, 8.3f),  // PENALTY_LEFT
+    looking(Television, {-45.2f, 0.6f, -0.3f}, 8.3f), // PENALTY_RIGHT
+    looking(Seat, {44.5f, 1, -0.5f}, 13),             // PENALTY_LEFT_STAND
+    looking(Seat, {-44.5f, 1, -0.5f}, 13),            // PENALTY_RIGHT_STAND
+    looking({0, 1.5f, 45}, {0, 1, 0}, 24),            // GOAL_CUTSCENE
+    looking({0, 1, 0}, {52, 1, 0}, 42),               // REPLAY_FOLLOW_BALL
     following({33, 8.6f, 56}, {-55, 60, -7, -4, -16}, 24, 9, 25, 70, true),        // REPLAY_CROWD
     following({60, 4.6f, 21}, {20, 128, -6, -2, -15}, 32, 12, 15, 65, true),       // REPLAY_CROWD_BEHIND
     following({56.6f, 1.8f, 0.6f}, {30, 150, -3, -1, -26}, 60, 13, 6, 50, true),   // REPLAY_BEHIND_GOAL
@@ -40,6 +40,7 @@ const std::array<Setup, 20> Rigs = {
     looking({0, 26, 70}, {0, 0, 6}, 36),                                           // PANORAMIC_CAM
     looking(Seat, {0, 0, 0}, 30),                                                  // STAND_CAM
     looking({42, 58, 44}, {1, 0, -2}, 60),                                         // FAST_FORWARD
+    {}, // SET_PIECE: its place is another one each time
 };
 
 constexpr float WideScreen = 16 / 9.0f;

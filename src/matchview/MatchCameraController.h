@@ -29,6 +29,7 @@ enum class CameraTypes {
     PANORAMIC_CAM,
     STAND_CAM,
     FAST_FORWARD,
+    SET_PIECE,
     NumTypes
 };
 

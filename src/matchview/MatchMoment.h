@@ -16,6 +16,8 @@ constexpr Vec3 fromPitch(float along, float across, float height) {
 enum class CameraMode { TV, Panoramic, Overview, Stand }; // what the person has chosen
 enum class PlayDirection { NONE, MOVING_LEFT_TO_RIGHT, MOVING_RIGHT_TO_LEFT };
 
+enum class SetPiece { Corner, AimedCorner, FreeKick, Penalty, GoalKick, ThrowIn, Shot };
+
 struct Party { // people who belong into one picture
     Vec3 middle;
     float apart = 0; // metres from there to the farthest of them
@@ -43,6 +45,7 @@ struct MatchMoment {
     std::optional<Party> incident;             // of a card, an injury, a change
     std::optional<Vec3> runStart, celebration; // the scorer's way to his celebration
     std::optional<Vec3> restart;               // where the ball comes back into play, after a cut
+    std::optional<SetPiece> setPiece;          // about to be taken, and worth a look from near
     int penaltyDirection = 0;                  // the end where penalties are taken: 1 or -1 by x; 0 as before
 
     // For the crowd

@@ -24,10 +24,12 @@ void MatchScene::update(const MatchMoment& moment) {
     if (!started || moment.event != lastEvent) direction.UpdateEvents(moment);
     started = true;
     lastEvent = moment.event;
+    direction.FilmSetPiece(moment);
     if (!moment.tacticsOpen) direction.UpdateCamera(moment);
     direction.cameras.update(
         {std::max(moment.frameTime, 0.001f), moment.timeScale, moment.tacticsOpen, moment.replayGoalRight});
     if (const MatchCamera* current = direction.cameras.currentCam()) filming = current->shown();
+    if (standpoint) filming = {*standpoint, lookAngles(*standpoint, moment.ball), 30};
     crowd.update(moment);
     net.update(moment.ball, moment.frameTime * std::min(moment.timeScale, 1.0f));
 }

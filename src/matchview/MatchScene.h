@@ -37,7 +37,7 @@ class MatchScene {
 
     void update(const MatchMoment& moment);
 
-    ShownCamera camera() const { return cutSceneCamera.value_or(filming); }
+    ShownCamera camera() const { return freeCamera.value_or(cutSceneCamera.value_or(filming)); }
     const GroundsLook& look() const { return place.look; }
     const MatchTimeOfDay& sky() const { return place.sky; }
     const Light& light() const { return place.look.light; }
@@ -49,7 +49,11 @@ class MatchScene {
     GoalNet net;
     std::shared_ptr<const std::string> advert; // the file of a picture for the sponsors' boards; null is none
     std::optional<ShownCamera> cutSceneCamera; // films instead while a cut-scene plays
-    bool cameraRoofShown() const { return cutSceneCamera || direction.cameraRoofShown; }
+    std::optional<ShownCamera> freeCamera;     // of the workshop: films whatever is going on
+    std::optional<Vec3> standpoint;            // or from here, and follows the ball
+    bool cameraRoofShown() const {
+        return freeCamera || standpoint || cutSceneCamera || direction.cameraRoofShown;
+    }
     Shade shade; // set by the window once the stadium is modelled
 
     // Where a set piece is aimed, drawn over everything else: on the grass, or upright in the goal mouth

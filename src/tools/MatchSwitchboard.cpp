@@ -1,6 +1,8 @@
 #include "tools/MatchSwitchboard.h"
 
 #include "engine/timeline/cMatch.h"
+#include "matchview/MatchScene.h"
+#include "matchview/SetPieceCamera.h"
 #include "matchview/live/LiveMatch.h"
 
 #include <fmt/format.h>
@@ -8,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
+#include <cmath>
 #include <stdexcept>
 #include <variant>
 
@@ -80,13 +83,29 @@ LiveMatch& Running() {
 }
 
 template <class Number>
-Number numberIn(std::string_view text) {
+Number anyNumberIn(std::string_view text) {
     Number number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || number < 0)
-        throw std::invalid_argument("A number, not below 0");
+    if (error != std::errc() || end != text.data() + text.size() || !(std::abs(number) < 10000))
+        throw std::invalid_argument("A number");
     return number;
 }
+
+template <class Number>
+Number numberIn(std::string_view text) {
+    const Number number = anyNumberIn<Number>(text);
+    if (!(number >= 0)) throw std::invalid_argument("A number, not below 0");
+    return number;
+}
+
+using matchview::SetPiece;
+struct View {
+    std::string_view name;
+    SetPiece kind;
+};
+constexpr std::array views{View{"corner", SetPiece::Corner},    View{"free", SetPiece::FreeKick},
+                           View{"penalty", SetPiece::Penalty},  View{"goal_kick", SetPiece::GoalKick},
+                           View{"throw_in", SetPiece::ThrowIn}, View{"shot", SetPiece::Shot}};
 
 } // namespace
 
@@ -109,6 +128,10 @@ Finding MatchSwitchboard::Show() {
         finding.rows.push_back(
             {{std::string(each.name), textOf(each.place), std::string(each.what)}, lineOf(each)});
     }
+    for (const View& view : views)
+        finding.rows.push_back(
+            {{"camera", std::string(view.name)}, fmt::format("live camera {}", view.name)});
+    finding.rows.push_back({{"camera", "off"}, "live camera off"});
     return finding;
 }
 
@@ -127,6 +150,28 @@ Finding MatchSwitchboard::Turn(const std::string& name, std::string_view how) {
         **count = numberIn<int>(how);
     } else {
         *std::get<float*>(chosen->place) = std::min(numberIn<float>(how), 4.0f);
+    }
+    return Show();
+}
+
+Finding MatchSwitchboard::Film(std::span<const std::string> from) {
+    LiveMatch& live = Running();
+    matchview::MatchScene* scene = matchview::MatchScene::shown;
+    if (!scene) throw std::invalid_argument("No match is being shown");
+    scene->freeCamera.reset();
+    scene->standpoint.reset();
+    if (from.size() == 3) {
+        const auto metres = [&](int place) { return anyNumberIn<float>(from[place]); };
+        scene->standpoint = matchview::fromPitch(metres(0), metres(1), metres(2));
+    } else if (from.size() != 1 || from[0] != "off") {
+        const auto view =
+            std::ranges::find(views, from.empty() ? "" : std::string_view(from[0]), &View::name);
+        if (view == views.end())
+            throw std::invalid_argument("corner, free, penalty, goal_kick, throw_in, shot, off, or a place");
+        const v3d ball = live.match->ball.currentPos;
+        const int end = live.match->team(live.match->teamInPlay).goalDirection;
+        scene->freeCamera = matchview::SetPieceCamera(view->kind, matchview::fromPitch(ball.x, ball.y, 0),
+                                                      static_cast<float>(end));
     }
     return Show();
 }

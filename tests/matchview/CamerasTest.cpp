@@ -116,6 +116,33 @@ TEST(Cameras, ReplaysFollowTheBallIntoEitherGoal) {
         }
 }
 
+TEST(Cameras, BehindAHighBallThereIsStillThePitch) {
+    CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+    direction.replayPart1Camera = ReplayCamera::REPLAY_FOLLOW_BALL;
+    MatchMoment moment = ballAt({20, 12, 3});
+    moment.event = MatchEvent::REPLAY_PART_1;
+    EXPECT_TRUE(isSeen(film(direction, moment, 60)));
+    EXPECT_TRUE(isSeen(direction.cameras.currentCam()->viewportPoint({45, 0, 0})));
+}
+
+TEST(Cameras, TelevisionGoesNearBeforeACornerAndIsBackForTheKick) {
+    for (const Vec3 flag : {Vec3{52, 0, 39}, {52, 0, -39}, {-52, 0, 39}, {-52, 0, -39}}) {
+        CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
+        MatchMoment moment = ballAt(flag);
+        const float end = flag.x > 0 ? 1 : -1;
+        if (end < 0) moment.playDirection = PlayDirection::MOVING_RIGHT_TO_LEFT;
+        film(direction, moment, 10);
+        moment.setPiece = SetPiece::Corner;
+        direction.FilmSetPiece(moment);
+        const MatchCamera& near = *direction.cameras.currentCam();
+        EXPECT_TRUE(isSeen(near.viewportPoint(flag + Vec3{0, 1.4f, 0}))) << "who takes it";
+        EXPECT_TRUE(isSeen(near.viewportPoint({end * 46, 1, 0}))) << "and who waits for it";
+        moment.setPiece.reset();
+        direction.FilmSetPiece(moment);
+        EXPECT_EQ(direction.cameras.currentCamType(), CameraTypes::TV_CAM);
+    }
+}
+
 TEST(Cameras, TheReplayFromBehindTheGoalStaysWithTheBallInTheNet) {
     CameraDirection direction(CameraMode::TV, 16 / 9.0f, 1);
     direction.replayPart1Camera = ReplayCamera::REPLAY_BEHIND_GOAL;

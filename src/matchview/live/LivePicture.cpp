@@ -1,7 +1,7 @@
 #include "matchview/live/LivePicture.h"
 
 #include "competitions/Fixture.h"
-#include "engine/timeline/engineStates.h"
+#include "engine/timeline/cMatch.h"
 #include "game/Game.h"
 #include "matchview/live/LiveMatch.h"
 #include "matchview/live/MatchMoments.h"
@@ -52,7 +52,9 @@ void LivePicture::Update() {
 void LivePicture::clearLens() {
     constexpr float room = 3.6f, beside = 9, line = matchview::HalfWidth + 1.5f; // metres
     const matchview::Vec3 lens = matchview::flat(scene.camera().position);
+    const cPlayer* onBall = live.match->player({live.match->playerOnBall, live.match->teamInPlay});
     for (int row = 0; row < view.people.size(); ++row) {
+        if (onBall && row == MatchPeople::rowOf(*onBall)) continue;
         const matchview::Vec3 at = matchview::flat(view.people.place(row));
         if (matchview::length(at - lens) < (std::abs(at.z) > line ? beside : room)) view.people.hide(row);
     }

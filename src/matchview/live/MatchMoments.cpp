@@ -85,6 +85,19 @@ v3d receiverOf(const LiveMatch& live) {
     return isKickAtGoal(match) && (ball - goal).length() < inReach ? goal : ball;
 }
 
+// A corner or a free kick near the goal, until it is kicked
+std::optional<matchview::SetPiece> setPieceOf(const LiveMatch& live) {
+    constexpr float near = 35; // metres
+    const cMatch& match = *live.match;
+    if (live.IsIn({CORNER_PREPARE, CORNER_MOVE_TO_FLAG, CORNER_RUN_DOWN, CORNER_RUN_UP}))
+        return matchview::SetPiece::Corner;
+    if (!live.IsIn({FREE_KICK_RUN_DOWN, FREE_KICK_RUN_UP})) return std::nullopt;
+    const int end = live.match->team(match.teamInPlay).goalDirection;
+    const v3d goal{static_cast<float>(end) * cSoccerEngine::pitchHalfLength, 0, 0};
+    if ((match.ball.currentPos - goal).length() > near) return std::nullopt;
+    return matchview::SetPiece::FreeKick;
+}
+
 matchview::Party partyOf(const std::vector<Vec3>& people) {
     matchview::Party party;
     for (const Vec3 place : people)
@@ -195,6 +208,7 @@ MatchMoment MomentOf(const LiveMatch& live) {
     moment.ballAhead = onGrass(aheadOf(live));
     moment.ballNext = onGrass(receiverOf(live));
     addPeople(moment, live);
+    moment.setPiece = setPieceOf(live);
     moment.scoringSide = HappySide(live);
     moment.penaltyDirection = match.engineStateInfo.get(
         key::penDirection, match.prevEngineStateInfo.get(key::penDirection, match.penaltyGoalDirection));

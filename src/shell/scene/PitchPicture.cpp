@@ -164,8 +164,10 @@ void PitchPicture::showMarkers(const PitchView& view, const matchview::ShownCame
                 2 * length(at - camera.position) * std::tan(camera.fieldOfView * matchview::Radians / 2);
             const float letters = static_cast<float>(first->name.size() + marker.name.size());
             const bool isBeside = std::abs(first->at.x - marker.at.x) < letters * Letter * seen;
-            const float apart = (marker.at.z - first->at.z) * 0.3f; // metres lower in the picture
-            if (isBeside && std::abs(apart) < Line * seen) at.y += apart + Line * seen;
+            const float apart = (marker.at.z - first->at.z) * (fromAbove ? 1 : 0.3f); // lower in the picture
+            const bool isHit = isBeside && std::abs(apart) < Line * seen;
+            if (isHit && fromAbove) at.z -= apart + Line * seen;
+            if (isHit && !fromAbove) at.y += apart + Line * seen;
         }
         if (!first) first = &marker;
         labels[label++].show(QString::fromStdString(marker.name), at, marker.nameAlpha);

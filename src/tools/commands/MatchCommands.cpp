@@ -111,6 +111,7 @@ Finding MatchSettings(const Words&) {
 
 Finding Live(const Words& words) {
     if (words.size() < 2) return MatchSwitchboard::Show();
+    if (words[1] == "camera") return MatchSwitchboard::Film(std::span(words).subspan(2));
     return MatchSwitchboard::Turn(words[1], words.size() > 2 ? words[2] : "");
 }
 
@@ -133,7 +134,9 @@ constexpr DebugCommand matchCommands[] = {
     {"matches", "matches <count> [setting] [setting] [setting]",
      "Plays so many matches of test players and tells what football comes out", false, ManyMatches},
     {"match_settings", "match_settings", "What can be tried out in many matches", false, MatchSettings},
-    {"live", "live [switch] [on|off]", "Looks into the match that is being shown, and turns its switches",
+    {"live", "live [switch] [on|off]",
+     "Looks into the match that is being shown, and turns its switches. With 'camera corner' (free, penalty, "
+     "goal_kick, throw_in, shot, off) or 'camera -30 20 12' it is seen from elsewhere",
      false, Live},
     {"zone", "zone [role] [attacking|defending]",
      "The corners of a role's zone, as the table of the engine has them", false, Zones},

@@ -3,13 +3,13 @@
 #include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
 #include "matchview/MatchScene.h"
+#include "matchview/SetPieceCamera.h"
 #include "matchview/live/LiveMatch.h"
 
 #include <algorithm>
 
 using matchview::fromPitch;
 using matchview::MatchScene;
-using matchview::Vec3;
 using Translation::GetText;
 
 MatchAim::MatchAim(ui::Element& match, LiveMatch& live) : match(match), live(live) {
@@ -62,14 +62,12 @@ void MatchAim::Overlay(bool isShown) {
     scene->aim.reset();
     scene->cutSceneCamera.reset();
     if (!isShown) return;
-    constexpr float behind = 11, above = 5;
+    using matchview::SetPiece;
+    const SetPiece kind = live.match->IsPenalty()  ? SetPiece::Penalty
+                          : live.match->IsCorner() ? SetPiece::AimedCorner
+                                                   : SetPiece::FreeKick;
     const v3d ball = live.match->ball.currentPos;
-    const Vec3 end{goal * matchview::HalfLength, 1, 0}, from = fromPitch(ball.x, ball.y, 0);
-    const Vec3 way = direction(flat(end - from));
-    // A corner is seen from the edge of the box: behind the flag there are seats.
-    const Vec3 place =
-        live.match->IsCorner() ? Vec3{goal * 19, 13, 0} : from - way * behind + Vec3{0, above, 0};
-    scene->cutSceneCamera = {{place, lookAngles(place, end), 34}};
+    scene->cutSceneCamera = matchview::SetPieceCamera(kind, fromPitch(ball.x, ball.y, 0), goal);
 }
 
 // Up leads to the goal, and then into the air.
