@@ -70,6 +70,7 @@ void MatchStudy::noteScores(const std::vector<std::pair<float, std::array<int, 2
 MatchStudy MatchStudy::Again() const {
     MatchStudy again;
     again.seed = seed;
+    again.isWatched = isWatched;
     again.isFilmed = isFilmed;
     again.fixture = fixture;
     again.changes = changes;

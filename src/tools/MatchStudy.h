@@ -135,7 +135,9 @@ struct MatchStudy {
     };
 
     int seed = 1;
-    bool isFilmed = false;                            // the match itself stays, for MatchFilm
+    bool isWatched =
+        false;             // as before a person's eyes: people turn in finer steps, which makes another match
+    bool isFilmed = false; // the match itself stays, for MatchFilm
     std::shared_ptr<const SeFixtureInfoData> fixture; // null: two equal sides of test players
     std::vector<Change> changes;
     std::vector<Order> orders;

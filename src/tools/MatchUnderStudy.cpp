@@ -172,6 +172,7 @@ MatchStudy::Posture postureOf(cPlayer& player, Side side) {
 StudyHost::StudyHost(const MatchStudy& study) : HeadlessHost(study.seed), study(study) {
     switches.testPlayers = switches.batch = !study.fixture;
     switches.keepsAll = study.isFilmed;
+    InFastMode = !study.isWatched;
 }
 
 int StudyHost::ChooseDecision(Side side, int number, float time, int chosen) {

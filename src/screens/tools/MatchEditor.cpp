@@ -112,6 +112,7 @@ bool MatchEditor::studyLiveMatch() {
     meet(input.teams[HOME].clubDataID, input.teams[AWAY].clubDataID);
     wanted.fixture = std::make_shared<const SeFixtureInfoData>(input);
     wanted.seed = input.seed;
+    wanted.isWatched = !live->IsQuick();
     time = live->time;
     playAgain();
     return true;
