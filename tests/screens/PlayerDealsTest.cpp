@@ -56,6 +56,10 @@ TEST_F(PlayerDealsTest, WhoFollowsTheMainButtonsBuysAPlayer) {
     ASSERT_TRUE(Modals()["ContractTalks/Send"].click());
     Bids().process(false);
     EXPECT_EQ(Player::GetClubID(player), user);
+    ASSERT_FALSE(Player::GetFirstTeam(player)); // which is full
+    EXPECT_NE(
+        Game::CurrentManagedClub().messages.back().Text.find(Translation::GetText("mail-starts-in-reserves")),
+        std::string::npos);
 }
 
 TEST_F(PlayerDealsTest, ABidThatIsTooLowCannotBeSent) {

@@ -42,7 +42,7 @@ Item {
         }
         Block {
             width: parent.width
-            height: 144
+            height: here.at("SquadStatus").shown ? 176 : 144
             title: "squad-status"
             framed: here.at("SquadStatus").shown
             Label { width: parent.width; height: 64; path: "Role"; kind: "heading" }
