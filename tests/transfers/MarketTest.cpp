@@ -284,6 +284,20 @@ TEST_F(MarketTest, TheMarketIsAnnouncedForTheRightDay) {
     EXPECT_EQ(announced, (std::vector{7, 1}));
 }
 
+TEST_F(MarketTest, StarsAreNotKeenOnASmallSide) {
+    constexpr int farAbove = 12;
+    const short small = LeagueData::GetTopRatedClubsForLeague(29, 24).back(); // of the second division
+    const int level = ::Club::GetAverageRating(small);
+    int stars = 0;
+    for (const auto& [id, player] : TheGame().g_PlayerData) {
+        if (player.ClubId == 0 || player.ClubId == user || player.GetRatingQuick() <= level + farAbove)
+            continue;
+        ++stars;
+        EXPECT_LT(Player::ratingForClub(id, small), Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE) << id;
+    }
+    EXPECT_GT(stars, 100);
+}
+
 TEST_F(MarketTest, WhoIsForSaleMayStepDown) {
     const int star = ::Club::GetPlayers(user)->players.back();
     const short smaller =

@@ -20,6 +20,7 @@ constexpr int Agrees = 45;
 constexpr int Hesitates = 40;
 constexpr int AbroadFromTier = 5;   // clubs up to this tier look for players everywhere
 constexpr int BestAboveAverage = 5; // of a side's eleven: nine of ten have nobody who is further above it
+constexpr int SameLevel = 3;        // by which the elevens of clubs differ that rival for the same players
 
 bool RanksAtMost(ePlayerSquadStatus status, ePlayerSquadStatus most) {
     return PlayerSquadStatus::Compare(most, status) >= 0;
@@ -88,7 +89,8 @@ int Player::ratingForClub(int playerID, short biddingClubID, int bidder) {
     if (club == 0) return rating - 5 < bidder ? Agrees : 0;
     const int own = Club::GetAverageRating(club);
     if (bidder >= own) return Agrees;
-    if (wouldStandAlone) return 0;
+    if (wouldStandAlone && own - bidder > SameLevel) return 0;
+    if (stepDown <= 0) return Agrees;
     const bool promising = !player.ReachedPotential() && player.Potential >= own - 1 && player.Age() < 24;
     if (stepDown == 1 && (RanksAtMost(player.SquadStatus, FirstTeam) || player.Age() >= 30)) return Agrees;
 
