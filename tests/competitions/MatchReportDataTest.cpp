@@ -48,6 +48,18 @@ TEST(MatchReportData, TellsTheMatchMinuteByMinute) {
     EXPECT_EQ(report.events[1].SideWhereItCounts(), 0);
 }
 
+TEST(MatchReportData, KeepsTheOrderOfStoppageTime) {
+    Fixture match = Match();
+    match.addGoal(10, 89 + 4 * StoppageMinute, CONST_GOALTYPE_OPENPLAY); // the home side comes first
+    match.addGoal(102, 89 + StoppageMinute, CONST_GOALTYPE_OPENPLAY);
+    match.addGoal(9, 44 + 2 * StoppageMinute, CONST_GOALTYPE_OPENPLAY);
+    match.addGoal(104, 45, CONST_GOALTYPE_OPENPLAY);
+    std::string told;
+    for (const MatchReportEvent& event : MatchReportData(match).events)
+        told += MinuteText(event.minute, event.added) + " ";
+    EXPECT_EQ(told, "45+2 46 90+1 90+4 ");
+}
+
 TEST(MatchReportData, TellsWhatEachPlayerDid) {
     Fixture match = Match();
     match.addGoal(10, 11, CONST_GOALTYPE_OPENPLAY);

@@ -7,6 +7,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/FixtureHelper.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/MatchReportData.h"
 #include "core/CompetitionConstants.h"
 #include "core/DateText.h"
 #include "core/MatchConstants.h"
@@ -292,7 +293,7 @@ void SideResult::goals() const {
             const int type = isOwn                                 ? CONST_GOALTYPE_OWNGOAL
                              : goal.goalType == goalTypes::PENALTY ? CONST_GOALTYPE_PENALTY
                                                                    : CONST_GOALTYPE_OPENPLAY;
-            const int minute = MinuteOf(goal.time);
+            const int minute = goal.time.minute - 1 + StoppageMinute * goal.time.added;
             fixture.addGoal(player(number, isOwn ? 1 - side : side), minute, type);
             if (goal.assister != 0)
                 fixture.addAssist(player(goal.assister), minute, CONST_ASSISTTYPE_OPENPLAY);

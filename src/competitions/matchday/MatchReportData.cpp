@@ -3,8 +3,14 @@
 #include "competitions/Fixture.h"
 #include "core/MatchConstants.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <tuple>
+
+std::string MinuteText(int minute, int added) {
+    return added > 0 ? fmt::format("{}+{}", minute, added) : std::to_string(minute);
+}
 
 bool MatchReportEvent::IsOwnGoal() const {
     return kind == Goal && goalType == Constants::CONST_GOALTYPE_OWNGOAL;
@@ -18,7 +24,10 @@ MatchReportData::MatchReportData(const Fixture& fixture) {
         }
     }
     const auto happened = [](MatchReportEvent::Kind kind, const GameEvent& event) {
-        return MatchReportEvent{.minute = event.time + 1, .kind = kind, .playerID = event.playerid};
+        return MatchReportEvent{.minute = event.time % StoppageMinute + 1,
+                                .added = event.time / StoppageMinute,
+                                .kind = kind,
+                                .playerID = event.playerid};
     };
     for (const Goal& goal : fixture.goal) {
         MatchReportEvent event = happened(MatchReportEvent::Goal, goal);
@@ -39,8 +48,9 @@ MatchReportData::MatchReportData(const Fixture& fixture) {
             .minuteOn = minute;
         if (MatchReportPlayer* off = Known(events.back().side, sub.playeroffid)) off->minuteOff = minute;
     }
-    std::ranges::stable_sort(
-        events, {}, [](const MatchReportEvent& event) { return std::tuple(event.minute, event.kind); });
+    std::ranges::stable_sort(events, {}, [](const MatchReportEvent& event) {
+        return std::tuple(event.minute, event.added, event.kind);
+    });
 }
 
 int MatchReportData::Count(MatchReportEvent::Kind kind, int side) const {

@@ -5,6 +5,7 @@
 
 #include <array>
 #include <optional>
+#include <string>
 #include <vector>
 
 // Minutes are counted from 1, as they are shown.
@@ -26,6 +27,7 @@ struct MatchReportEvent {
     enum Kind { Goal, Assist, Injury, YellowCard, RedCard, Sub }; // in this order within a minute
 
     int minute = 0;
+    int added = 0; // minutes of stoppage time after it
     Kind kind = Goal;
     int side = 0; // of the player, 0 for the home side
     int playerID = 0;
@@ -35,6 +37,10 @@ struct MatchReportEvent {
     bool IsOwnGoal() const;
     int SideWhereItCounts() const { return IsOwnGoal() ? 1 - side : side; }
 };
+
+// What a fixture keeps of a goal's minute: stoppage time goes on top of it, in thousands.
+constexpr int StoppageMinute = 1000;
+std::string MinuteText(int minute, int added); // "57", "90+4"
 
 class MatchReportData {
   public:

@@ -299,8 +299,9 @@ void LiveMatch::followReplays() {
     lastEvent = event;
     const bool isOver = match->currentEvent == MatchEvent::NO_CELEBRATION
                         || match->currentEvent == MatchEvent::GOAL_CELEBRATION_END;
-    const bool isWanted = IsQuick() ? settings.quickMatchReplaysEnabled == 1
-                                    : settings.replaysEnabled == MatchSettings::Enabled;
+    const bool isWanted =
+        IsQuick() ? settings.quickMatchHighlightsEnabled == 1 && settings.quickMatchReplaysEnabled == 1
+                  : settings.replaysEnabled == MatchSettings::Enabled;
     if (isNew && isOver && isWanted && goalTime >= 0 && lastReplayTime != goalTime + REPLAY_START_DELAY) {
         PlayReplayCameraTransition();
         replayBeginTime = time + replayWipe;

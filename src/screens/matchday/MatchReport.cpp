@@ -59,7 +59,7 @@ std::string ScorersText(const MatchReportData& report, int side) {
     for (const MatchReportEvent& event : report.events) {
         if (event.kind != MatchReportEvent::Goal || event.SideWhereItCounts() != side) continue;
         std::string& text = minutes[event.playerID];
-        text += fmt::format("{}{}", text.empty() ? " " : ", ", event.minute);
+        text += fmt::format("{}{}", text.empty() ? " " : ", ", MinuteText(event.minute, event.added));
         if (event.goalType == CONST_GOALTYPE_PENALTY) text += " (" + GetText("PenMarker") + ")";
         if (event.IsOwnGoal()) text += " (" + GetText("player-own-goals") + ")";
     }
@@ -137,7 +137,7 @@ void DrawTimeline(ui::Element& list, const MatchReportData& report) {
     });
     for (auto [row, event] : ui::rowsOf(list, shown)) {
         row.set("home", event.SideWhereItCounts() == 0);
-        row["Minute"].text(fmt::format("{}'", event.minute));
+        row["Minute"].text(MinuteText(event.minute, event.added) + "'");
         row["Player"]
             .text(Player::GetShortName(event.playerID)
                   + (event.IsOwnGoal() ? " (" + GetText("player-own-goals") + ")" : ""))

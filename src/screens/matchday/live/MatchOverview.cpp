@@ -1,5 +1,6 @@
 #include "screens/matchday/live/MatchOverview.h"
 
+#include "competitions/matchday/MatchReportData.h"
 #include "core/MatchConstants.h"
 #include "core/Phrases.h"
 #include "core/RatingColours.h"
@@ -28,7 +29,7 @@ struct Entry {
 };
 
 std::string textOf(const EventTime& time) {
-    return time.added > 0 ? fmt::format("{}+{}", time.minute, time.added) : std::to_string(time.minute);
+    return MinuteText(time.minute, time.added);
 }
 int placeOf(const EventTime& time) { // in the list
     return 100 * time.minute + time.added;
