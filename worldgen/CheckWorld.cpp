@@ -130,7 +130,7 @@ class WorldInspector : public Inspector {
         case 2:
             return isBetween(teams, 8, 24) && teams % 2 == 0;
         case 3:
-            return teams == 10 || teams == 12;
+            return teams == 10 || teams == 12 || teams == 14;
         case 4:
             return teams == 8 || teams == 10;
         default:

@@ -161,9 +161,12 @@ void MediaAndBuildUp(Game& game) {
     StopIf(Matchday::BuildUpProcess());
 }
 
+bool IsDayOfCupDraws(DateTime date) {
+    return date.dayOfWeek() == DayOfWeek::Sunday || date.dayOfWeek() == DayOfWeek::Thursday;
+}
+
 void CupDraws(const Game& game) {
-    const DayOfWeek today = game.CurrentDate.dayOfWeek();
-    if (today == DayOfWeek::Sunday || today == DayOfWeek::Thursday) Cup::DrawNextRoundIfDue();
+    if (IsDayOfCupDraws(game.CurrentDate)) Cup::DrawNextRoundIfDue();
 }
 
 // The football day. Its heavy hours go to the worker, so that the window keeps moving.
@@ -178,6 +181,8 @@ Routine ProcessHour(Game& game) {
         break;
     case 2:
         game.SeasonLogHealthCheck();
+        if (IsFirstDayOfMonth(game) || IsDayOfCupDraws(game.CurrentDate.addDays(-1)))
+            game.g_season->Schedule.KeepMatchesApart();
         break;
     case 6:
         JobOffers(game);

@@ -18,10 +18,22 @@ bool Friendlies::IsPossibleOn(DateTime day) {
            && (day.dayOfWeek() == DayOfWeek::Wednesday || day.dayOfWeek() == DayOfWeek::Saturday);
 }
 
+// Nobody comes, or may come, who plays for points on one of the days around it.
+static bool IsNearSeriousMatch(short club, DateTime day) {
+    constexpr int RestDays = 2;
+    for (int days = -RestDays; days <= RestDays; ++days) {
+        const FixtureRef match =
+            Game::instance->g_season->Schedule.GetFixtureForClubOnDate(day.addDays(days), club);
+        if (match && match->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return true;
+    }
+    return false;
+}
+
 bool Friendlies::Arrange(short opponent, DateTime day) {
+    if (IsNearSeriousMatch(opponent, day) || IsNearSeriousMatch(Game::GetCurrentUserClubID(), day))
+        return false;
     Schedule& schedule = Game::instance->g_season->Schedule;
     if (const FixtureRef other = schedule.GetFixtureForClubOnDate(day, opponent)) {
-        if (other->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY) return false;
         schedule.RemoveFixture(other, other->Time); // we are more interesting
     }
     const bool midweek = day.dayOfWeek() == DayOfWeek::Wednesday;

@@ -68,6 +68,7 @@ void FinishLeagues(const std::vector<int>& associations) {
     if (associations.empty()) return;
     Helpers::calculateTableEntries();
     for (int association : associations) {
+        Season::CrownChampions(association);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = false;
         Season::ProcessLeaguePlayoffs(association, false);
         GameHealthCheck::state.LeaguePlayoffDrawSuccess[association] = true;
@@ -149,7 +150,6 @@ void Schedule::RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatc
     };
     if (euroMatchDate.dayOfWeek() == DayOfWeek::Tuesday) move({-1, -2}, -3, DayOfWeek::Saturday);
     if (euroMatchDate.dayOfWeek() == DayOfWeek::Thursday) move({2}, 3, DayOfWeek::Sunday);
-    if (euroMatchDate.dayOfWeek() == DayOfWeek::Sunday) move({0}, -1, DayOfWeek::Saturday);
 }
 
 int Schedule::getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek) {

@@ -33,6 +33,7 @@ class Schedule {
     void RemoveAllFixtures();
     void UpdateAssociationForArrangedFriendlies(short managedClubID, int countryID);
     void RescheduleLeagueFixtureIfRequired(short clubId, DateTime euroMatchDate);
+    void KeepMatchesApart(); // after draws: gives matches that lie too close together another day
     static int getCountryKickOffTime(int countryId, DayOfWeek dayOfWeek);
     static DateTime
     AtUsualHour(DateTime day); // of cups and play-offs: in the afternoon, or a weekday's evening

@@ -99,6 +99,7 @@ std::map<Size, Template> BuildTemplates() {
                                       {24, 2},
                                       {10, 3},
                                       {12, 3},
+                                      {14, 3},
                                       {8, 4},
                                       {10, 4}})
         templates[{teams, legs}] = AllLegs(teams, legs);
