@@ -21,6 +21,7 @@
 #include "world/LeagueData.h"
 
 #include <algorithm>
+#include <ranges>
 
 using namespace Constants;
 
@@ -44,6 +45,13 @@ void SetSemiFinals(const LeagueData& league, const std::vector<FixtureRef>& legs
                               .competitiontype = CONST_COMPETITION_TYPE_PROMOTION_PLAYOFF,
                               .competitionid = league.LeagueID});
     game.g_season->Schedule.AddFixture(final, Schedule::AtUsualHour(legs[0]->Time.addDays(4)));
+}
+
+void TellOfPlayoffs(const Schedule& schedule, int leagueID) {
+    const short user = Game::GetCurrentUserClubID();
+    for (FixtureRef leg : schedule.GetPromotionPlayoffUnplayedFixtures(leagueID) | std::views::reverse) {
+        if (user != 0 && leg->IsForClub(user)) return MessageManager::CompsPlayoffsReached(leg);
+    }
 }
 
 void SetRelegationTie(const LeagueData& league, const std::vector<FixtureRef>& legs) {
@@ -71,18 +79,24 @@ class SeasonEnd {
           user(Game::GetCurrentUserClubAssociation() == association ? Game::GetCurrentUserClubID()
                                                                     : short{0}) {}
 
+    void CrownChampions() {
+        if (AreChampionsCrowned()) return;
+        for (const ChosenLeague* league : Association::GetAllLeagues(association)) {
+            HonoursHelper::AddWinnerToHonours(LeagueData::GetLeagueData(league->LeagueDataID),
+                                              static_cast<short>(league->GetClubAtPos(0)), season);
+        }
+        if (user != 0) JudgeUsersPlace();
+    }
+
     void Process() {
+        CrownChampions(); // unless it was done on the last match day
         const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(association);
         for (std::size_t division = 0; division < leagues.size(); ++division) {
             RecordTable(*leagues[division], division);
             if (division + 1 < leagues.size()) Exchange(*leagues[division], *leagues[division + 1], division);
         }
         RecordCupWinners();
-        for (std::size_t division = 0; division < leagues.size(); ++division) {
-            LeagueData& league = LeagueData::GetLeagueData(leagues[division]->LeagueDataID);
-            HonoursHelper::AddWinnerToHonours(league, log.Leagues[division].PromotedClubs[0], season);
-        }
-        if (user != 0) JudgeUsersSeason();
+        if (user != 0) CloseUsersSeason();
     }
 
   private:
@@ -90,6 +104,11 @@ class SeasonEnd {
     std::string season;
     SeasonLog& log;
     short user; // 0: not his association
+
+    bool AreChampionsCrowned() const {
+        const LeagueData* top = Association::GetTopDivision(association);
+        return top && top->Honours.contains(static_cast<short>(Season::GetEndYear(season)));
+    }
 
     void RecordTable(const ChosenLeague& league, std::size_t division) {
         PromotionLog& record = log.Leagues.at(division);
@@ -138,19 +157,24 @@ class SeasonEnd {
         }
     }
 
-    void JudgeUsersSeason() {
+    void JudgeUsersPlace() {
         Game& game = *Game::instance;
         const int leagueID = Club::GetLeagueDataId(user), place = LeagueList::GetLeaguePosition(user);
-        const int prize = Economy::AwardPrizeMoney4League(place, true);
+        Economy::AwardPrizeMoney4League(place, true);
         MessageManager::CompsWonLeague(ChosenLeague::GetCurrentTopClub(leagueID), leagueID);
-        if (place == 1) {
-            ChangeMoraleOfSquad(3, 2);
-            ++game.NumLeaguesWonThisSave;
-            CareerEvents::TrackUsersLeague("leaguewon");
-            game.ManagedClubProfile->AddLeagueTrophy(leagueID);
-            game.ManagedClubProfile->CurrentClubConfidence.CalculateWinCompBoardConfidence(
-                CONST_COMPETITION_TYPE_LEAGUE);
-        }
+        if (place != 1) return;
+        ChangeMoraleOfSquad(3, 2);
+        ++game.NumLeaguesWonThisSave;
+        CareerEvents::TrackUsersLeague("leaguewon");
+        game.ManagedClubProfile->AddLeagueTrophy(leagueID);
+        game.ManagedClubProfile->CurrentClubConfidence.CalculateWinCompBoardConfidence(
+            CONST_COMPETITION_TYPE_LEAGUE);
+    }
+
+    void CloseUsersSeason() {
+        Game& game = *Game::instance;
+        const int place = LeagueList::GetLeaguePosition(user);
+        const int prize = Economy::AwardPrizeMoney4League(place, false); // which he has had already
         const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
         MessageManager::SeasonFinished(season, prize, place, announced);
         game.UsersChallenge->CheckLeagueChallenges();
@@ -171,8 +195,15 @@ void Season::ProcessLeaguePlayoffs(int countryID, bool getPastFixtures) {
         if (data.NumPlayoffRelegated == 2)
             SetRelegationTie(data, season.Schedule.GetRelegationPlayoffFixturesForLeague(id));
     }
+    season.Schedule.KeepMatchesApart(); // before anybody reads a date
+    for (const ChosenLeague* league : Association::GetAllLeagues(countryID))
+        TellOfPlayoffs(season.Schedule, league->LeagueDataID);
     if (!std::ranges::count(season.CountriesLeaguesComplete, countryID))
         season.CountriesLeaguesComplete.push_back(countryID);
+}
+
+void Season::CrownChampions(int countryID) {
+    SeasonEnd(countryID).CrownChampions();
 }
 
 void Season::ProcessEndOfSeason(int countryID) {

@@ -81,15 +81,25 @@ class Forecast {
         for (const ExpectedMatch& match : matches) {
             if (match.day != day) continue;
             Book(Bookkeeping::Match(match.home, match.competitionType, Club::GetAttendance(match.home)));
-            if (match.competitionType == CONST_COMPETITION_TYPE_LEAGUE && !HasMatchesAfter(day))
+            if (match.competitionType == CONST_COMPETITION_TYPE_LEAGUE && !HasLeagueMatchesAfter(day))
                 Book({.PrizeMoney = 1.0 * Economy::AwardPrizeMoney4League(place, false)});
         }
     }
 
-    bool HasMatchesAfter(DateTime day) const {
+    template <class Test>
+    bool HasMatchesAfter(DateTime day, Test counts) const {
         const DateTime end = day < nextSeason ? nextSeason : nextSeason.addYears(1);
-        return std::ranges::any_of(
-            matches, [=](const ExpectedMatch& match) { return match.day > day && match.day < end; });
+        return std::ranges::any_of(matches, [=](const ExpectedMatch& match) {
+            return match.day > day && match.day < end && counts(match);
+        });
+    }
+    bool HasMatchesAfter(DateTime day) const {
+        return HasMatchesAfter(day, [](const ExpectedMatch&) { return true; });
+    }
+    bool HasLeagueMatchesAfter(DateTime day) const {
+        return HasMatchesAfter(day, [](const ExpectedMatch& match) {
+            return match.competitionType == CONST_COMPETITION_TYPE_LEAGUE;
+        });
     }
 
     void CloseWeek(DateTime day) {

@@ -2,13 +2,16 @@
 #include "competitions/Season.h"
 #include "competitions/Fixture.h"
 #include "competitions/SeasonLog.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
+#include "inbox/Message.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
+#include "world/ManagedClub.h"
 #include "world/StadiumData.h"
 
 #include <algorithm>
@@ -104,6 +107,41 @@ TEST_F(PlayedSeason, ClubsGoUpAndDown) {
             EXPECT_EQ(Club::GetLeagueDataId(up), above.LeagueID);
         }
     }
+}
+
+TEST_F(PlayedSeason, EverybodyRestsBetweenHisMatchesAndAtChristmas) {
+    std::map<short, DateTime> lastDay;
+    for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
+        const DateTime day = set.Date.date();
+        const bool isChristmas = day.month() == 12 && (day.day() == 24 || day.day() == 25);
+        EXPECT_FALSE(isChristmas && !set.Fixtures.empty()) << day.day();
+        for (FixtureRef match : set.Fixtures) {
+            if (!match->isPlayed) continue;
+            const bool isWorldFinal = match->competitiontype == CONST_COMPETITION_TYPE_CONTINENTAL
+                                      && match->competitionid == ClubWorldCup;
+            for (short club : match->clubId) {
+                const int rest = lastDay.contains(club) ? (day - lastDay[club]).days() : 7;
+                EXPECT_GE(rest, isWorldFinal ? 2 : 3) << Club::GetName(club) << ", month " << day.month();
+                lastDay[club] = day;
+            }
+        }
+    }
+}
+
+TEST_F(PlayedSeason, TheChampionIsKnownOnTheLastMatchDay) {
+    const int league = Association::GetTopDivision(England())->LeagueID;
+    DateTime lastMatchDay;
+    for (const FixtureSet& set : TheGame().g_season->Schedule.schedule) {
+        for (FixtureRef match : set.Fixtures) {
+            if (match->competitiontype == CONST_COMPETITION_TYPE_LEAGUE && match->competitionid == league)
+                lastMatchDay = set.Date;
+        }
+    }
+    const std::vector<Message>& news = Game::CurrentManagedClub().newsMessages;
+    const auto champion = std::ranges::find(news, MessageID::Comps_Won_League, &Message::TemplateID);
+    ASSERT_NE(champion, news.end());
+    EXPECT_EQ(champion->Date.date(), lastMatchDay.date());
+    EXPECT_EQ(champion->Club.ClubId, LastLog().Leagues[0].AllLeaguePositions[0]);
 }
 
 // What every match must obey, whoever plays it.
