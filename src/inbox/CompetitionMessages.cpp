@@ -11,6 +11,7 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <bit>
 #include <set>
 
 namespace {
@@ -18,6 +19,14 @@ namespace {
 // The texts speak of the final, the semi-final, the quarter-final or any earlier round.
 int TextForRound(const Cup& cup, int round) {
     return std::clamp(cup.NumRounds() - 1 - round, 0, 3);
+}
+
+int TextForClubs(int clubsInRound) {
+    return std::clamp(static_cast<int>(std::bit_width(static_cast<unsigned>(clubsInRound))) - 2, 0, 3);
+}
+
+ClubMessage AboutContinentalCup(int competitionID) {
+    return {.CompetitionID = competitionID, .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL};
 }
 
 ClubMessage ClubWorldCupDates(DateTime semiFinal, DateTime final) {
@@ -70,10 +79,37 @@ void MessageManager::CupFinalResult(FixtureRef fixture) {
     if (IsNewsFrom(fixture->countryid)) Messages::Create(MessageID::Cup_Final_Result, fixture);
 }
 
+void MessageManager::CompsNextRound(FixtureRef fixture, bool isPlayoffFinal) {
+    Messages::Create(MessageID::Comps_Next_Round, fixture, {}, isPlayoffFinal);
+    Messages::CreateTaskForNewest(TaskType::CompRoundProgression);
+}
+
+void MessageManager::CompsPlayoffsReached(FixtureRef firstLeg) {
+    Messages::Create(MessageID::Comps_Playoffs_Reached, firstLeg);
+}
+
 void MessageManager::ContiCupRoundDrawn(int competitionID) {
-    Messages::Create(MessageID::Conti_Cup_Round_Drawn,
-                     ClubMessage{.CompetitionID = competitionID,
-                                 .CompetitionType = Constants::CONST_COMPETITION_TYPE_CONTINENTAL});
+    Messages::Create(MessageID::Conti_Cup_Round_Drawn, AboutContinentalCup(competitionID));
+}
+
+void MessageManager::ContiCupDrawn(FixtureRef firstLeg, int clubsInRound) {
+    Messages::Create(MessageID::Cup_Drawn, firstLeg, {}, TextForClubs(clubsInRound));
+}
+
+void MessageManager::ContiCupProgress(FixtureRef fixture, int prizeMoney, int clubsInNextRound) {
+    Messages::Create(MessageID::Cup_Progress, fixture, {.PrizeMoney = prizeMoney},
+                     TextForClubs(clubsInNextRound));
+    Messages::CreateTaskForNewest(TaskType::CompRoundProgression);
+}
+
+void MessageManager::ContiGroupDrawn(int competitionID, const std::vector<short>& opponents) {
+    ClubMessage club = AboutContinentalCup(competitionID);
+    club.ClubIDs = opponents;
+    Messages::Create(MessageID::Conti_Group_Drawn, std::move(club));
+}
+
+void MessageManager::ContiGroupFinished(int competitionID, bool isThrough) {
+    Messages::Create(MessageID::Conti_Group_Finished, AboutContinentalCup(competitionID), isThrough);
 }
 
 void MessageManager::ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney) {

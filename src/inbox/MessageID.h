@@ -241,5 +241,9 @@ enum class MessageID {
     Second_Season_Sponsor_Msg,
     World_News_Season_Starting,
     Sponsor_Deal_Ending,
-    Sponsor_Deal_Ended
+    Sponsor_Deal_Ended,
+    Comps_Next_Round,
+    Comps_Playoffs_Reached,
+    Conti_Group_Drawn,
+    Conti_Group_Finished
 };

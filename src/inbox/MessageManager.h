@@ -66,8 +66,14 @@ void CupProgress(FixtureRef fixture, int prizeMoney, const Cup& cup);
 void CupKnockedOut(FixtureRef fixture);
 void CupFinalWon(FixtureRef fixture, int prizeMoney);
 void CupFinalLost(FixtureRef fixture);
-void CupFinalResult(FixtureRef fixture); // of the user's country
+void CupFinalResult(FixtureRef fixture);                              // of the user's country
+void CompsNextRound(FixtureRef fixture, bool isPlayoffFinal = false); // without prize money
+void CompsPlayoffsReached(FixtureRef firstLeg);
 void ContiCupRoundDrawn(int competitionID);
+void ContiCupDrawn(FixtureRef firstLeg, int clubsInRound);
+void ContiCupProgress(FixtureRef fixture, int prizeMoney, int clubsInNextRound);
+void ContiGroupDrawn(int competitionID, const std::vector<short>& opponents);
+void ContiGroupFinished(int competitionID, bool isThrough);
 void ContiCupFinalWon(int competitionID, FixtureRef fixture, int prizeMoney);
 void ContiCupFinalResult(int competitionID, FixtureRef fixture);
 

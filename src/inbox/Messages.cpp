@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr auto Names = enums::names<MessageID, MessageID::Sponsor_Deal_Ended>();
+constexpr auto Names = enums::names<MessageID, MessageID::Conti_Group_Finished>();
 
 // By the name of their message, which is how the file knows them; of two for one message the first holds.
 Dictionary<std::string, MessageTemplate> FromFile() {
@@ -46,6 +46,7 @@ MessageID IDOf(const MessageTemplate& letter) {
 bool IsBeforeMatch(MessageID id) {
     return id == MessageID::Scout_Next_Opposition || id == MessageID::Cup_Drawn
            || id == MessageID::Randev_Cup_Draw || id == MessageID::Conti_Cup_Round_Drawn
+           || id == MessageID::Comps_Playoffs_Reached
            || (id >= MessageID::Randev_BigGame_1_RivalsA && id <= MessageID::Randev_BigGame_8_GenericB);
 }
 

@@ -107,7 +107,17 @@ class Sender {
         Mail::CupFinalWon(match, 2'000'000);
         Mail::CupFinalLost(match);
         Mail::CupFinalResult(match);
+        Mail::CompsPlayoffsReached(match);
+        Mail::CompsNextRound(match);
+        Mail::CompsNextRound(match, true);
         Mail::ContiCupRoundDrawn(1);
+        for (int clubs : {2, 4, 8, 16}) {
+            Mail::ContiCupDrawn(match, clubs);
+            Mail::ContiCupProgress(match, 2'000'000, clubs);
+        }
+        Mail::ContiGroupDrawn(1, {other, user, other});
+        Mail::ContiGroupFinished(1, true);
+        Mail::ContiGroupFinished(1, false);
         Mail::ContiCupFinalWon(1, match, 9'000'000);
         Mail::ContiCupFinalResult(1, match);
         Mail::CWCDraw(date, date, other);

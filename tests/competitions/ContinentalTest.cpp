@@ -2,6 +2,7 @@
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/CompetitionConstants.h"
+#include "inbox/Message.h"
 #include "support/BegunCareer.h"
 #include "world/Club.h"
 
@@ -88,6 +89,21 @@ TEST_F(Asia, WinnersMeetTheSecondOfTheNeighbourGroup) {
     }
     EXPECT_EQ(first.Date, DateTime(2020, 8, 11, 20));
     EXPECT_EQ(second.Date, DateTime(2020, 8, 25, 20));
+}
+
+TEST_F(Asia, TheManagerHearsOfEveryRound) {
+    const short user = Game::GetCurrentUserClubID();
+    ContinentalComp& competition = Find(AfcChampionsLeague);
+    const auto heard = [] { return Game::CurrentManagedClub().messages.back().TemplateID; };
+    for (CupGroup& group : competition.groups) // he wins his
+        std::ranges::stable_partition(group.clubid, [&](short club) { return club == user; });
+    FinishGroups(AfcChampionsLeague);
+    EXPECT_EQ(heard(), MessageID::Conti_Group_Finished);
+    ContinentalComp::ProgressCompetitionIfRequired();
+    EXPECT_EQ(heard(), MessageID::Cup_Drawn);
+    Finish(competition.cup.Turns.at(0), 0, 0);
+    Finish(competition.cup.Turns.at(1), 0, 1); // who won a group is at home
+    EXPECT_EQ(heard(), MessageID::Cup_Knocked_Out);
 }
 
 TEST_F(Asia, TiesAreDecidedByGoalsAwayGoalsAndPenalties) {

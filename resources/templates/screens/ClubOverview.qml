@@ -51,12 +51,17 @@ Row {
             width: parent.width
             spacing: 22
             Crest { anchors.horizontalCenter: parent.horizontalCenter; width: 300; height: 300; path: "Badge" }
-            Row {
+            Item {
                 id: league
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 16
-                Picture { anchors.verticalCenter: parent.verticalCenter; width: 56; height: 56; path: "League/Image" }
-                Label { width: Math.min(implicitWidth, league.parent.width - 72); height: 60; path: "League"; kind: "strong" }
+                width: parent.width
+                height: 60
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    spacing: 16
+                    Picture { anchors.verticalCenter: parent.verticalCenter; width: 56; height: 56; path: "League/Image" }
+                    Label { width: Math.min(implicitWidth, league.width - 72); height: 60; path: "League"; kind: "strong" }
+                }
+                Tap { path: "League" }
             }
             Judged { key: "overall-rating"; path: "OverallRating" }
             Judged { key: "finance-rating"; path: "FinanceRating" }

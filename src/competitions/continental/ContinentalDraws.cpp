@@ -40,6 +40,22 @@ void TellAboutDraw(const ContinentalComp& competition) {
         MessageManager::ContiCupRoundDrawn(competition.competitionid);
 }
 
+void TellUserOfTie(const Turn& turn, int clubsInRound) {
+    const short user = Game::GetCurrentUserClubID();
+    for (FixtureRef match : turn.Fixtures) {
+        if (user != 0 && match->IsForClub(user)) MessageManager::ContiCupDrawn(match, clubsInRound);
+    }
+}
+
+void TellUserOfGroup(const ContinentalComp& competition) {
+    const short user = Game::GetCurrentUserClubID();
+    for (const CupGroup& group : competition.groups) {
+        std::vector<short> opponents = group.clubid;
+        if (user != 0 && std::erase(opponents, user) > 0)
+            MessageManager::ContiGroupDrawn(competition.competitionid, opponents);
+    }
+}
+
 // --- Groups
 
 // Clubs of four pots, one of each in every group; two of one country meet only when there is no other way.
@@ -194,6 +210,7 @@ void DrawFinal(ContinentalComp& competition, int turn) {
     if (!venues.empty())
         match->stadiumid = venues[TheGame().Random.GetRand(0, static_cast<int>(venues.size()) - 1)];
     ContinentalStages::MakeRoomInLeagues(final);
+    TellUserOfTie(final, 2);
     cup.Turns.push_back(std::move(final));
 }
 
@@ -282,6 +299,7 @@ void ContinentalStages::AddTwoLegs(const ContinentalComp& competition, Cup& stag
         AddMatch(competition, first, pool[i], pool[i + 1]);
         AddMatch(competition, second, pool[i + 1], pool[i]);
     }
+    TellUserOfTie(first, static_cast<int>(pool.size()));
     for (Turn* turn : {&first, &second}) {
         MakeRoomInLeagues(*turn);
         stage.Turns.push_back(std::move(*turn));
@@ -307,6 +325,7 @@ void ContinentalStages::CreateGroups(ContinentalComp& competition, const std::st
         group.clubid = clubs;
         group.Init(competition.competitionid, static_cast<int>(competition.groups.size()) - 1, 2, start);
     }
+    TellUserOfGroup(competition);
 }
 
 void CupGroup::Init(int compID, int number, int numrounds, DateTime startdate) {

@@ -74,8 +74,11 @@ class ContinentalResult {
         if (!ContinentalComp::GroupGamesFinished(id)) return;
         competition.Status = ContinentalCompStatus::GroupStageComplete;
         for (const CupGroup& group : competition.groups) {
-            for (int place : {0, 1}) {
-                if (group.clubid[group.clubix[place]] == user && user != 0) Award("GROUP");
+            for (int place = 0; place < group.numclubs; ++place) {
+                if (group.clubid[group.clubix[place]] != user || user == 0) continue;
+                const bool isThrough = place < 2;
+                if (isThrough) Award("GROUP");
+                MessageManager::ContiGroupFinished(id, isThrough);
             }
         }
     }
@@ -106,6 +109,8 @@ class ContinentalResult {
         const std::optional<short> loser = DecideTie(qualifiers, competition.CurrentQualiferTurnID);
         if (!loser) return;
         if (isPlayOff && loser == user) Award("PLAYOFF_LOSE");
+        if (user != 0 && match->IsForClub(user))
+            loser == user ? MessageManager::CupKnockedOut(match) : MessageManager::CompsNextRound(match);
         if (competition.competitionid == UefaChampionsLeague) // the losers go on in the second competition
             Game::instance->g_continentalCompetitions.at(UefaEuropaLeague).clubs.push_back(*loser);
         if (!IsTurnPlayed(qualifiers, competition.CurrentQualiferTurnID)) return;
@@ -126,23 +131,27 @@ class ContinentalResult {
         Cup& cup = competition.cup;
         const std::optional<short> loser = DecideTie(cup, competition.CurrentCupTurnID);
         if (!loser) return;
-        if (user != 0 && match->IsForClub(user) && loser != user) AwardForRound(cup.InCup.size());
+        if (user != 0 && match->IsForClub(user)) TellOfRound(loser == user);
         if (IsTurnPlayed(cup, competition.CurrentCupTurnID))
             competition.Status = ContinentalCompStatus::AwaitingCupDraw;
     }
 
-    void AwardForRound(std::size_t clubsLeft) const {
+    void TellOfRound(bool isOut) const {
+        if (isOut) return MessageManager::CupKnockedOut(match);
+        const Cup& cup = competition.cup;
+        const int prize = AwardForRound(cup.InCup.size());
+        const int next = cup.Turns.at(competition.CurrentCupTurnID).NumFixtures(); // clubs
+        prize > 0 ? MessageManager::ContiCupProgress(match, prize, next)
+                  : MessageManager::CompsNextRound(match);
+    }
+
+    int AwardForRound(std::size_t clubsLeft) const {
         const int id = competition.competitionid;
-        if (clubsLeft > 32 || clubsLeft < 3) return;
-        if (clubsLeft <= 4) {
-            Award("SEMI_FINAL");
-        } else if (clubsLeft <= 8) {
-            Award("QUARTER_FINAL");
-        } else if (clubsLeft <= 16) {
-            if (id != CopaSudamerica) Award("ROUND_16");
-        } else if (id == UefaEuropaLeague) {
-            Award("ROUND_32");
-        }
+        if (clubsLeft > 32 || clubsLeft < 3) return 0;
+        if (clubsLeft <= 4) return Award("SEMI_FINAL");
+        if (clubsLeft <= 8) return Award("QUARTER_FINAL");
+        if (clubsLeft <= 16) return id != CopaSudamerica ? Award("ROUND_16") : 0;
+        return id == UefaEuropaLeague ? Award("ROUND_32") : 0;
     }
 
     // --- The final

@@ -52,23 +52,36 @@ struct UsersView {
 
 // --- Reminders on the device
 
+// After the last match before the league starts.
+void RemindOfLeagueStart(const Fixture& match, const UsersView& user) {
+    using namespace NotificationController;
+    if (Club::GetNumberOfLeagueGamesPlayed(user.club) > 0) return;
+    std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(2, user.club);
+    std::erase_if(next, [&](const NextFixtureInfo& info) { return *info.fixture == match; });
+    if (next.empty() || next.front().fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
+    const Fixture& first = *next.front().fixture;
+    const short opponent = first.clubId[first.homeClubId() == user.club];
+    ScheduleNotification(
+        43'200, Game::GameName,
+        Translation::GetText("push-notification-season-start", {{"Club Name", Club::GetName(opponent)}}),
+        TYPE_MATCH_FIRST_SEASON);
+}
+
 void Remind(const Fixture& match, const UsersView& user) {
     using namespace NotificationController;
     const int played = Club::GetNumberOfGamesPlayedThisSeason(user.club);
-    if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE && played == 4)
-        return CancelScheduledNotificationsByType(TYPE_MATCH_FIRST_SEASON);
-    if (match.competitiontype != CONST_COMPETITION_TYPE_FRIENDLY || played != 1) return;
-    CancelScheduledNotificationsByType(TYPE_MATCH_FRIENDLY);
-    CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);
-    ScheduleNotification(21'600, Game::GameName,
-                         Translation::GetText("push-notification-transfer-window-open-2"),
-                         TYPE_TRANSFER_WINDOW_CLOSING);
-    const auto next = Game::instance->GetNextFixture(user.club);
-    if (!next || next->fixture->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) return;
-    ScheduleNotification(43'200, Game::GameName,
-                         Translation::GetText("push-notification-season-start",
-                                              {{"Club Name", Club::GetName(user.opponent(match))}}),
-                         TYPE_MATCH_FIRST_SEASON);
+    if (match.competitiontype == CONST_COMPETITION_TYPE_LEAGUE) {
+        if (played == 4) CancelScheduledNotificationsByType(TYPE_MATCH_FIRST_SEASON);
+        return;
+    }
+    if (match.competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && played == 1) {
+        CancelScheduledNotificationsByType(TYPE_MATCH_FRIENDLY);
+        CancelScheduledNotificationsByType(TYPE_TRANSFER_WINDOW_OPEN);
+        ScheduleNotification(21'600, Game::GameName,
+                             Translation::GetText("push-notification-transfer-window-open-2"),
+                             TYPE_TRANSFER_WINDOW_CLOSING);
+    }
+    RemindOfLeagueStart(match, user);
 }
 
 // --- Players
@@ -210,6 +223,16 @@ void CarryOverFirstLeg(const Fixture& first, const std::vector<FixtureRef>& unpl
     }
 }
 
+void TellOfPlayoff(FixtureRef fixture, short winner, bool isFinal) {
+    const short user = Game::GetCurrentUserClubID();
+    if (user == 0 || !fixture->IsForClub(user)) return;
+    if (winner != user) {
+        isFinal ? MessageManager::CupFinalLost(fixture) : MessageManager::CupKnockedOut(fixture);
+    } else if (!isFinal) { // the winner of the final hears of his promotion
+        MessageManager::CompsNextRound(fixture, true);
+    }
+}
+
 void ProgressPromotionPlayoff(FixtureRef fixture) {
     const Fixture& match = *fixture;
     std::vector<FixtureRef> unplayed =
@@ -220,6 +243,7 @@ void ProgressPromotionPlayoff(FixtureRef fixture) {
         const int place = LeagueData::GetLeagueData(match.competitionid).NumPromoted - 1;
         PromotionLog* log = LogOf(match);
         if (log && place >= 0) log->PromotedClubs[place] = winner;
+        TellOfPlayoff(fixture, winner, true);
     } else if (unplayed.size() > 2) {
         CarryOverFirstLeg(match, unplayed);
     } else {
@@ -232,6 +256,7 @@ void ProgressPromotionPlayoff(FixtureRef fixture) {
             final.clubId[1] = winner;
         }
         Game::instance->g_season->Schedule.UpdateUnplayedFixtureDateForManagedClub(final);
+        TellOfPlayoff(fixture, winner, false);
     }
 }
 
