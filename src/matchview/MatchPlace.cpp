@@ -29,6 +29,15 @@ std::string badgeOf(const Fixture& fixture) {
                          || type == CONST_COMPETITION_TYPE_WORLD_CUP;
     return hasNone ? "" : ImageController::Competition(type, fixture.competitionid);
 }
+
+// The club that is at home there: a final is played on somebody else's ground.
+int ownerOf(int stadium, int home) {
+    if (Club::GetStadiumDataID(home) == stadium) return home;
+    for (const auto& [id, club] : Game::instance->g_ClubData) {
+        if (club.StadiumDataID == stadium) return id;
+    }
+    return home;
+}
 } // namespace
 
 MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
@@ -39,7 +48,8 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     place.sky.RandomiseTimeOfDay(MatchTimeOfDay::GetCountrySeasonalTimes(home), kickOff,
                                  CountryData::GetLatitude(Club::GetAssociationID(home)), dice);
     place.look.light = place.sky.light();
-    place.look.stadium = StadiumGenerator::GenerateStadium(home);
+    const int stadium = fixture.stadiumid > 0 ? fixture.stadiumid : Club::GetStadiumDataID(home);
+    place.look.stadium = StadiumGenerator::GenerateStadium(ownerOf(stadium, home));
     place.look.grass = {place.look.stadium.grassCut,
                         place.sky.weather == Weather::HeavySnow ? 0.55f
                         : place.sky.snows()                     ? 0.36f
@@ -50,7 +60,6 @@ MatchScene::Place MatchScene::PlaceOf(const Fixture& fixture) {
     const Club& visitors = Game::instance->g_ClubData.at(away); // whose people come in the club's colours
     place.look.kits = {kits.homeColour1, kits.homeColour2, HexToColour(visitors.HomeColour1),
                        HexToColour(visitors.HomeColour2)};
-    const int stadium = Club::GetStadiumDataID(home);
     place.look.boards = {
         Club::GetName(home),           SponsorData::GetName(1 + home % SponsorData::BRANDS),
         StadiumData::GetName(stadium), SponsorData::GetName(1 + (home + 3) % SponsorData::BRANDS),

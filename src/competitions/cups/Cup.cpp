@@ -200,6 +200,18 @@ Cup& FindOrInsert(int cupDataID, int association) {
     return *cups.insert(place, Cup{});
 }
 
+int LargestGround(const CupData& cup, const std::vector<int>& except) {
+    const int country = CountryData::GetCountryIDFromCode(cup.CountryCode);
+    int largest = 0, seats = -1;
+    for (const auto& [id, stadium] : TheGame().g_StadiumData) {
+        if (stadium.CountryDataID != country || std::ranges::count(except, id)) continue;
+        if (StadiumData::GetSize(id) <= seats) continue;
+        largest = id;
+        seats = StadiumData::GetSize(id);
+    }
+    return largest;
+}
+
 } // namespace
 
 void Cup::Initialise(int cupDataID, int assocID, const std::string& seasonID, CupTypeID cupType) {
@@ -243,7 +255,7 @@ void CupSetup::AddDrawnTurn(Cup& cup, const std::vector<short>& clubs, int match
                                        .competitiontype = CONST_COMPETITION_TYPE_CUP,
                                        .competitionid = cup.CupDataID,
                                        .finalCompetitionFixture = matches == 1,
-                                       .stadiumid = Cup::GetStadiumID(cup.CupDataID, home)});
+                                       .stadiumid = Cup::GetStadiumID(cup.CupDataID, home, away)});
         turn.Fixtures.push_back(match);
         TheGame().g_season->Schedule.AddFixture(match, kickOff);
     }
@@ -327,26 +339,25 @@ DateTime Cup::GetMainCupNextRoundDate(DateTime previousRound) {
         .addHours(CONST_FIXTURE_HOUR_SATURDAY);
 }
 
-int Cup::GetStadiumID(int cupDataId, short homeClubId) {
+int Cup::GetStadiumID(int cupDataId, short homeClubId, short awayClubId) {
     const CupData* cup = CupData::GetCupData(cupDataId);
-    const bool neutral = cup && cup->SubType == CupTypeID::CommunityShield;
-    const int stadium = neutral ? GetCupFinalStadiumID(cupDataId) : 0;
+    const bool isNeutral = cup && cup->SubType == CupTypeID::CommunityShield;
+    const int stadium = isNeutral ? GetNeutralStadiumID(cupDataId, {homeClubId, awayClubId}) : 0;
     return stadium != 0 ? stadium : Club::GetStadiumDataID(homeClubId);
 }
 
 int Cup::GetCupFinalStadiumID(int cupDataID) {
     Game& game = TheGame();
     const CupData& cup = game.g_CupData.at(cupDataID);
-    if (!cup.stadiumID.empty()) {
-        const int choice = game.Random.GetRand(0, static_cast<int>(cup.stadiumID.size()) - 1);
-        return game.g_StadiumDataIDLookup.get(cup.stadiumID[choice]);
-    }
-    const int country = CountryData::GetCountryIDFromCode(cup.CountryCode);
-    int largest = 0, seats = -1;
-    for (const auto& [id, stadium] : game.g_StadiumData) {
-        if (stadium.CountryDataID != country || StadiumData::GetSize(id) <= seats) continue;
-        largest = id;
-        seats = StadiumData::GetSize(id);
-    }
-    return largest;
+    if (cup.stadiumID.empty()) return LargestGround(cup, {});
+    const int choice = game.Random.GetRand(0, static_cast<int>(cup.stadiumID.size()) - 1);
+    return game.g_StadiumDataIDLookup.get(cup.stadiumID[choice]);
+}
+
+int Cup::GetNeutralStadiumID(int cupDataID, const std::array<short, 2>& clubs) {
+    const std::vector<int> own = {Club::GetStadiumDataID(clubs[0]), Club::GetStadiumDataID(clubs[1])};
+    const int usual = GetCupFinalStadiumID(cupDataID);
+    if (!std::ranges::count(own, usual)) return usual;
+    const int other = LargestGround(TheGame().g_CupData.at(cupDataID), own);
+    return other != 0 ? other : usual;
 }

@@ -8,6 +8,7 @@
 #include "core/Numbers.h"
 #include "platform/Fields.h"
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -61,8 +62,10 @@ class Cup {
     static DateTime GetRoundDate(int roundNum, const Cup& cup, int legNum); // legs count from 1
     static DateTime GetMainCupFirstRoundDate(int associd, int numRounds);
     static DateTime GetMainCupNextRoundDate(DateTime previousRound);
-    static int GetStadiumID(int cupDataId, short homeClubId);
+    static int GetStadiumID(int cupDataId, short homeClubId, short awayClubId);
     static int GetCupFinalStadiumID(int cupDataID); // 0 for none
+    // The same, but never the ground of one of the two.
+    static int GetNeutralStadiumID(int cupDataID, const std::array<short, 2>& clubs);
 
     // Draws and results
     static void AnnounceFirstRounds(); // which are drawn with the season's cups

@@ -196,7 +196,7 @@ DateTime Cup::DrawNextRound(Cup& cup) {
             const short first = cup.InCup[order[2 * i]], second = cup.InCup[order[2 * i + 1]];
             match->setClubIds(leg == 0 ? first : second, leg == 0 ? second : first);
             if (leg == 0) AskAboutOpponent(match);
-            if (turn.NumFixtures() == 1) match->stadiumid = GetCupFinalStadiumID(cup.CupDataID);
+            if (turn.NumFixtures() == 1) match->stadiumid = GetNeutralStadiumID(cup.CupDataID, match->clubId);
             Game::instance->g_season->Schedule.AddFixture(match, turn.Date);
         }
     }
