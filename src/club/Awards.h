@@ -13,7 +13,7 @@ namespace Awards {
 bool AreDue(DateTime lastPass);  // by the calendar since then, or because leagues have ended
 void Process(DateTime lastPass); // may run on the worker
 void CalculateContiYearlyAwards();
-int ClubsBestPlayerOfTheYear(); // of the user's club, for the season that has ended
+int ClubsBestPlayerOfTheYear(const std::string& season);   // of the user's club
 std::vector<PlayerAwardRec> GetPlayerAwards(int playerID); // no secrets
 std::string GetAwardName(AwardType award);                 // empty for runners-up
 } // namespace Awards

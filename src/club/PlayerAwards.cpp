@@ -133,11 +133,10 @@ static int LeagueStarts(int playerID, const std::string& seasonID) {
     return starts;
 }
 
-int Awards::ClubsBestPlayerOfTheYear() {
+int Awards::ClubsBestPlayerOfTheYear(const std::string& season) {
     constexpr int EnoughStarts = 10;
     std::vector<int> players = Club::GetPlayers(Game::GetCurrentUserClubID())->players;
     std::ranges::stable_sort(players, std::greater(), [](int player) { return Player::GetRating(player); });
-    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
     const auto regular = std::ranges::find_if(
         players, [&](int player) { return LeagueStarts(player, season) >= EnoughStarts; });
     return regular != players.end() ? *regular : players.at(0);

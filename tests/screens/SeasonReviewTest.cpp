@@ -1,8 +1,10 @@
 #include "club/ManagedClubProfile.h"
 #include "competitions/Season.h"
 #include "competitions/SeasonLog.h"
+#include "game/UI.h"
 #include "screens/season/EndOfSeason.h"
 #include "support/BegunCareer.h"
+#include "ui/Stage.h"
 #include "ui/parts/FixtureRows.h"
 #include "world/LeagueData.h"
 
@@ -35,7 +37,22 @@ TEST_F(SeasonReview, RemembersATitle) {
 
 TEST_F(SeasonReview, RemembersADescent) {
     ended.Leagues[0].RelegatedClubs[2] = club;
-    EXPECT_EQ(Moments(), std::vector<std::string>{"Relegated to the English League 1"});
+    EXPECT_EQ(Moments(), std::vector<std::string>{"Relegated to the English League 2"});
+}
+
+TEST_F(SeasonReview, TellsOfTheSeasonThatHasJustEnded) {
+    TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
+    UI::SetupUI();
+    UI::ClearScreens();
+    const auto open = [](const ScreenOptions& season) {
+        UI::ChangeScreen(Constants::END_OF_SEASON_SCREEN, season);
+        ui::Element& screen = ui::stage()["Screens/EndOfSeason"];
+        return std::pair(screen["Season"].text(), screen["Tabs"].options().size());
+    };
+    const std::string season = TheGame().g_season->SeasonID;
+    TheGame().g_season->CountriesBetweenSeasons = {TheGame().ManagedCountry};
+    EXPECT_EQ(open({}), std::pair(season, std::size_t{5}));
+    EXPECT_EQ(open("2018/2019"), std::pair(std::string("2018/2019"), std::size_t{3})); // an old letter
 }
 
 TEST_F(SeasonReview, AFinalHasAWinner) {

@@ -15,4 +15,5 @@ std::vector<int> GetAdvicePlayers(); // who play less than the others, the cheap
 
 // The season month by month, past and expected
 void DrawSeasonFinances(ui::Element& panel);
-void DrawEndedSeasonFinances(ui::Element& panel);
+void DrawEndedSeasonFinances(ui::Element& panel); // of the season that is reviewed
+bool HasSeasonFinances(const std::string& season);

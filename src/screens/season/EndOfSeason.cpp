@@ -1,4 +1,4 @@
-// The season that has ended, once the next one has begun. Its Continue opens the club's new season.
+// A season that has ended. When the next one has begun, its Continue opens the club's new season.
 #include "screens/season/EndOfSeason.h"
 
 #include "club/ManagedClubProfile.h"
@@ -13,34 +13,57 @@
 #include "ui/parts/TabPanels.h"
 #include "world/Club.h"
 
+#include <algorithm>
+
 using Translation::GetText;
 
 namespace {
 
-void DrawFinalVerdict(ui::Element& panel) {
-    Helpers::SetBoardPanels(panel, true);
+std::string season; // that is looked at
+
+// The last one of the user's country, which goes on until the next one begins.
+std::string LastEndedSeason() {
+    const std::string current = Season::GetCurrentSeasonID();
+    const bool isOver = std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
+                                           Game::GetCurrentUserClubAssociation());
+    return isOver ? current : Season::GetPreviousSeasonID(current);
 }
 
-constexpr TabPanel Tabs[] = {{"SeasonStats", "stats", DrawSeasonStats},
-                             {"SeasonBoard", "board", DrawFinalVerdict, false},
-                             {"SeasonFinances", "finances", DrawEndedSeasonFinances},
-                             {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
-                             {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};
+void DrawFinalVerdict(ui::Element& panel) {
+    Helpers::SetBoardPanels(panel, season != Season::GetCurrentSeasonID());
+}
+
+// What the board wanted is known until it wants something new, the accounts until another year is closed.
+std::vector<TabPanel> TabsOf() {
+    std::vector<TabPanel> tabs = {{"SeasonStats", "stats", DrawSeasonStats},
+                                  {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
+                                  {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};
+    if (HasSeasonFinances(season))
+        tabs.insert(tabs.begin() + 1, {"SeasonFinances", "finances", DrawEndedSeasonFinances});
+    if (Game::instance->ManagedClubProfile->CurrentSeasonID == season)
+        tabs.insert(tabs.begin() + 1, {"SeasonBoard", "board", DrawFinalVerdict, false});
+    return tabs;
+}
 
 class EndOfSeason : public Screen {
   public:
     using Screen::Screen;
 
-    void Draw(const ScreenOptions&) override {
+    void Draw(const ScreenOptions& options) override {
+        const std::string* asked = options.get<std::string>();
+        if (asked || IsEntered()) {
+            season = asked ? *asked : LastEndedSeason();
+            screen["Panels"].clear(); // not every season has all of them
+        }
         const short club = Game::GetCurrentUserClubID();
         screen["Club"].text(Club::GetName(club));
         screen["Badge"].picture(ImageController::Club(club));
-        screen["Season"].text(Season::GetPreviousSeasonID(Season::GetCurrentSeasonID()));
+        screen["Season"].text(season);
         screen["Continue"].text(GetText("continue")).onClick([] {
             Game::instance->ManagedClubProfile->BeginSeasonIfDue();
             UI::ContinueButtonClick();
         });
-        DrawTabPanels(screen, Tabs);
+        DrawTabPanels(screen, TabsOf());
     }
 
     // Also who goes away by another door starts the new season.
@@ -49,3 +72,7 @@ class EndOfSeason : public Screen {
 
 const ScreenIs<EndOfSeason> endOfSeason(Constants::END_OF_SEASON_SCREEN, "screens/EndOfSeason", "stats");
 } // namespace
+
+std::string ReviewedSeason() {
+    return season.empty() ? LastEndedSeason() : season;
+}

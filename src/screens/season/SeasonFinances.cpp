@@ -6,6 +6,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "screens/finances/Finances.h"
+#include "screens/season/EndOfSeason.h"
 #include "ui/parts/Graphs.h"
 #include "world/Accounts.h"
 #include "world/Association.h"
@@ -163,6 +164,11 @@ void DrawSeasonFinances(ui::Element& panel) {
 }
 
 void DrawEndedSeasonFinances(ui::Element& panel) {
-    const bool isKnown = !Accounts::LastSeason.BalanceSheets.empty();
-    Draw(panel, isKnown ? EndedSeason() : RunningSeason());
+    Draw(panel, ReviewedSeason() == Season::GetCurrentSeasonID() ? RunningSeason() : EndedSeason());
+}
+
+bool HasSeasonFinances(const std::string& season) {
+    const std::string current = Season::GetCurrentSeasonID();
+    return season == current
+           || (season == Season::GetPreviousSeasonID(current) && !Accounts::LastSeason.BalanceSheets.empty());
 }

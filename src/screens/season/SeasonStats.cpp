@@ -51,16 +51,19 @@ void DrawSquad(ui::Element& list, short club) {
 }
 
 void DrawRecords(ui::Element& list, short club) {
-    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
+    const std::string season = ReviewedSeason();
     const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const SeasonHistory played = profile.GetSeasonHistory(season);
+    const auto tally = [&](int count) { // begins anew with the club's next season
+        return profile.CurrentSeasonID == season ? Util::NumberFormatter(count) : "-";
+    };
     DrawFigures(list, {{"league-position", FinalPosition(club, season)},
                        {"matches-played", std::to_string(played.GamesPlayed)},
                        {"matches-won", std::to_string(played.Wins)},
-                       {"goals-scored", std::to_string(profile.GoalsScoredSeason)},
-                       {"goals-conceded", std::to_string(profile.GoalsConcededSeason)},
-                       {"clean-sheets", std::to_string(profile.CleanSheetsSeason)},
-                       {"average-attendance", Util::NumberFormatter(profile.GetAverageAttendance())},
+                       {"goals-scored", tally(profile.GoalsScoredSeason)},
+                       {"goals-conceded", tally(profile.GoalsConcededSeason)},
+                       {"clean-sheets", tally(profile.CleanSheetsSeason)},
+                       {"average-attendance", tally(profile.GetAverageAttendance())},
                        {"trophies-won", std::to_string(profile.GetClubSeasonTrophyCount(club, season))}});
 }
 
@@ -86,26 +89,28 @@ std::vector<Moment> TitlesOf(short club, const std::string& season) {
     return titles;
 }
 
-// The club already stands in its new league.
 std::optional<Moment> ChangeOfDivision(short club, const std::string& season) {
-    const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
+    const int association = Game::GetCurrentUserClubAssociation();
+    const SeasonLog* log = Season::FindSeasonLog(association, season);
     if (!log) return {};
-    const int league = Club::GetLeagueDataId(club);
-    const auto moment = [&](Moment::Kind kind, const char* key) {
-        return Moment{kind, GetText(key, {{"League Name", LeagueData::GetName(league)}}),
-                      ImageController::League(league)};
+    const auto moment = [&](Moment::Kind kind, const char* key, int division) -> std::optional<Moment> {
+        const LeagueData* league = LeagueData::GetLeague(division, association, true);
+        if (!league) return {};
+        return Moment{kind, GetText(key, {{"League Name", league->Name}}),
+                      ImageController::League(league->LeagueID)};
     };
-    for (std::size_t division = 0; division < log->Leagues.size(); ++division) {
-        const PromotionLog& ended = log->Leagues[division];
-        if (division > 0 && std::ranges::count(ended.PromotedClubs, club))
-            return moment(Moment::Up, "season-promoted");
-        if (std::ranges::count(ended.RelegatedClubs, club)) return moment(Moment::Down, "season-relegated");
+    for (int division = 1; division <= static_cast<int>(log->Leagues.size()); ++division) {
+        const PromotionLog& ended = log->Leagues[division - 1];
+        if (division > 1 && std::ranges::count(ended.PromotedClubs, club))
+            return moment(Moment::Up, "season-promoted", division - 1);
+        if (std::ranges::count(ended.RelegatedClubs, club))
+            return moment(Moment::Down, "season-relegated", division + 1);
     }
     return {};
 }
 
 void DrawMoments(ui::Element& list, short club) {
-    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
+    const std::string season = ReviewedSeason();
     std::vector<Moment> moments = TitlesOf(club, season);
     if (auto change = ChangeOfDivision(club, season)) moments.push_back(std::move(*change));
     for (auto [row, moment] : ui::rowsOf(list, moments)) {
@@ -115,7 +120,7 @@ void DrawMoments(ui::Element& list, short club) {
 }
 
 void DrawPlayerOfSeason(ui::Element& card, short club) {
-    const int player = Awards::ClubsBestPlayerOfTheYear();
+    const int player = Awards::ClubsBestPlayerOfTheYear(ReviewedSeason());
     card["Title"].text(GetText("team-player-of-season", {{"Team Name", Club::GetName(club)}}));
     PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
 }

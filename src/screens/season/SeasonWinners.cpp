@@ -1,6 +1,5 @@
 // Who won the competitions of a country, and those of its continent.
 #include "competitions/Season.h"
-#include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
@@ -27,34 +26,34 @@ struct CompetitionWinner {
     short club = 0;
 };
 
-CompetitionWinner LeagueWinner(const ChosenLeague& league) {
-    const int id = league.LeagueDataID;
-    return {LeagueData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
-            LeagueData::GetLastWinnerClubID(id)};
-}
-
 // The top league, the continent's competitions, the cups, then the lower leagues.
 std::vector<CompetitionWinner> WinnersIn(int country, const std::string& season) {
+    const auto year = static_cast<short>(Season::GetEndYear(season));
+    const auto ofLeague = [year](const ChosenLeague& league) {
+        const int id = league.LeagueDataID;
+        return CompetitionWinner{LeagueData::GetName(id),
+                                 ImageController::Trophy(CONST_COMPETITION_TYPE_LEAGUE, id),
+                                 LeagueData::GetLeagueData(id).Honours.get(year)};
+    };
     std::vector<CompetitionWinner> winners;
     const std::vector<ChosenLeague*> leagues = Association::GetAllLeagues(country);
-    if (!leagues.empty()) winners.push_back(LeagueWinner(*leagues.front()));
+    if (!leagues.empty()) winners.push_back(ofLeague(*leagues.front()));
 
     const int continent = CountryData::GetContinent(country);
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
         if (!std::ranges::count(competition.continents, continent)) continue;
+        const bool playedInDecember = id == ClubWorldCup;
+        const auto then = playedInDecember ? static_cast<short>(Season::GetStartYear(season)) : year;
         winners.push_back({ContinentalComp::GetName(id),
                            ImageController::Trophy(CONST_COMPETITION_TYPE_CONTINENTAL, id),
-                           ContinentalComp::GetLastWinnerClubID(id)});
+                           competition.Honours.get(then)});
     }
-
-    const SeasonLog* log = Season::FindSeasonLog(country, season);
-    const std::vector<Cup*> cups = Association::GetAllCups(country);
-    for (std::size_t i = 0; i < cups.size(); ++i) {
-        winners.push_back({CupData::GetName(cups[i]->CupDataID),
-                           ImageController::Trophy(CONST_COMPETITION_TYPE_CUP, cups[i]->CupDataID),
-                           log && i < log->CupWinners.size() ? log->CupWinners[i] : short(0)});
+    for (const Cup* cup : Association::GetAllCups(country)) {
+        const int id = cup->CupDataID;
+        winners.push_back({CupData::GetName(id), ImageController::Trophy(CONST_COMPETITION_TYPE_CUP, id),
+                           Game::instance->g_CupData.at(id).Honours.get(year)});
     }
-    for (std::size_t i = 1; i < leagues.size(); ++i) winners.push_back(LeagueWinner(*leagues[i]));
+    for (std::size_t i = 1; i < leagues.size(); ++i) winners.push_back(ofLeague(*leagues[i]));
     return winners;
 }
 
@@ -62,8 +61,7 @@ void DrawWinners(ui::Element& panel, int wantedCountry) {
     const int country = Helpers::SetFilter(panel["Countries"], Helpers::GetCountryOptions(), wantedCountry,
                                            [&panel](int chosen) { DrawWinners(panel, chosen); });
     panel["Countries"].shown(panel["Countries"].options().size() > 1);
-    const std::string season = Season::GetPreviousSeasonID(Season::GetCurrentSeasonID());
-    for (auto [row, winner] : ui::rowsOf(panel["Winners"], WinnersIn(country, season))) {
+    for (auto [row, winner] : ui::rowsOf(panel["Winners"], WinnersIn(country, ReviewedSeason()))) {
         row["Trophy"].picture(winner.trophy);
         row["Competition"].text(winner.competition);
         row["Club"].text(winner.club > 0 ? Club::GetName(winner.club) : "-");

@@ -17,7 +17,8 @@ static void DrawTeam(ui::Element& panel, CompetitionChoice wanted) {
                                           wanted.competition, [&panel, country](int chosen) {
                                               DrawTeam(panel, {country, chosen});
                                           });
-    const auto team = SQLiteService::GetTeamOfTheYear(Constants::CONST_COMPETITION_TYPE_LEAGUE, league);
+    const auto team =
+        SQLiteService::GetBestTeam(ReviewedSeason(), 0, Constants::CONST_COMPETITION_TYPE_LEAGUE, league);
     panel["Team"].shown(team.has_value());
     panel["Nothing"].text(Translation::GetText("no-data-available-for-this-league")).shown(!team);
     if (team) Helpers::SetBestTeam(panel["Team"], *team);
