@@ -28,13 +28,11 @@ struct Section {
     std::vector<int> screens; // that belong to it
 };
 const std::vector<Section> Sections = {
-    {"search", "", SEARCH_SCREEN, {SEARCH_SCREEN, CLUB_SEARCH_SCREEN}}, // has a field for its button
     {"home",
      "home",
      CLUB_OVERVIEW_SCREEN,
-     {WORLD_NEWS_SCREEN, CLUB_OVERVIEW_SCREEN, WORLD_SCREEN, MATCHDAY_RESULTS_SCREEN, INBOX_SCREEN,
-      UNMANAGED_SQUAD_SCREEN, CLUB_LIST_SCREEEN, MATCH_PREVIEW_SCREEEN, MATCH_REPORT_SCREEEN,
-      UNMANAGED_OVERVIEW_SCREEN}},
+     {WORLD_NEWS_SCREEN, CLUB_OVERVIEW_SCREEN, MATCHDAY_RESULTS_SCREEN, INBOX_SCREEN, UNMANAGED_SQUAD_SCREEN,
+      CLUB_LIST_SCREEEN, MATCH_PREVIEW_SCREEEN, MATCH_REPORT_SCREEEN, UNMANAGED_OVERVIEW_SCREEN}},
     {"squad",
      "squad",
      SQUAD_LIST_SCREEN,
@@ -62,6 +60,7 @@ const std::vector<Section> Sections = {
      CONTINENTALCUP_TABLE_SCREEN,
      {CONTINENTALCUP_TABLE_SCREEN, CONTINENTALCUP_SCHEDULE_SCREEN, CONTINENTALCUP_STATS_SCREEN,
       CONTINENTALCUP_HISTORY_SCREEN}},
+    {"map", "world", WORLD_SCREEN, {SEARCH_SCREEN, CLUB_SEARCH_SCREEN, WORLD_SCREEN}},
     {"transfers",
      "transfers",
      TRANSFER_PLAYER_SEARCH_SCREEN,
@@ -108,6 +107,8 @@ bool isThere(int screenID) {
                                        eScreenGroup::SCOUTING_SCREEN, eScreenGroup::CLUBZONE_SCREEN};
     const auto group = GroupOfScreen(screenID);
     if (group && std::ranges::count(Facilities, *group)) return GroupOfScreen(UI::g_currentscreen) == group;
+    // League and cup may be those of another country: the menu leads to the own ones.
+    if (screenID == LEAGUE_TABLE_SCREEN || screenID == DOMESTICCUP_RESULTS_SCREEN) return false;
     return UI::g_currentscreen == screenID;
 }
 
@@ -121,7 +122,6 @@ void drawSections() {
     menu()["Sections"].clear();
     menu()["Later"].clear();
     for (const Section& section : Sections) {
-        if (!*section.textKey) continue;
         const int entrance = EntranceOf(section.opens);
         const bool isOpen = FindScreenKind(entrance);
         ui::Element& button = menu()[isOpen ? "Sections" : "Later"].add();
@@ -202,7 +202,7 @@ void ShowSection(int screenID) {
     if (section == Sections.end()) return;
     const std::string icon = std::string("icons/") + section->name;
     ui::stage()["TopBar/SideMenuButton"].picture(icon);
-    ui::stage()["TopBar/SectionName"].text(*section->textKey ? Translation::GetText(section->textKey) : "");
+    ui::stage()["TopBar/SectionName"].text(Translation::GetText(section->textKey));
     ui::Element& buttons = menu()["Sections"];
     for (int i = 0; i < buttons.count(); ++i) buttons.child(i).selected(buttons.child(i).picture() == icon);
 }

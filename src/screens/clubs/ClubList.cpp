@@ -12,10 +12,10 @@ class ClubList : public Screen {
 
     void Draw(const ScreenOptions& options) override {
         if (const int* chosen = options.get<int>()) leagueID = *chosen;
-        const LeagueData* league = LeagueData::GetLeague(leagueID);
-        if (!league) return screen["Rows"].clear();
-        screen["Title"].text(league->Name);
-        for (auto [row, clubID] : ui::rowsOf(screen["Rows"], league->ClubIDs)) {
+        if (leagueID == 0) return screen["Rows"].clear();
+        const LeagueData& league = LeagueData::GetLeagueData(leagueID);
+        screen["Title"].text(league.Name);
+        for (auto [row, clubID] : ui::rowsOf(screen["Rows"], league.ClubIDs)) {
             row["Club"].text(Club::GetName(clubID));
             row["Logo"].picture(ImageController::Club(clubID));
             row.onClick([clubID] { UI::DrawClubScreen(clubID); });

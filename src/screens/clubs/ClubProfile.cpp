@@ -1,5 +1,6 @@
 // Another club, over whatever is open: who it is, its players and matches, and how it will probably line up.
 #include "club/JobApplicationManager.h"
+#include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Translation.h"
 #include "game/Game.h"
@@ -91,8 +92,12 @@ class ClubProfile {
 
     void drawOverview(ui::Element& panel) {
         panel["Badge"].picture(ImageController::Club(clubID));
-        panel["League"].text(LeagueData::GetName(Club::GetLeagueDataId(clubID)));
-        panel["League/Image"].picture(ImageController::League(Club::GetLeagueDataId(clubID)));
+        const int league = Club::GetLeagueDataId(clubID);
+        panel["League/Image"].picture(ImageController::League(league));
+        // Its table, or its clubs where nobody plays it
+        const bool isPlayed = Game::instance->g_season->GetLeague(league);
+        LeadsTo(panel["League"].text(LeagueData::GetName(league)),
+                isPlayed ? Constants::LEAGUE_TABLE_SCREEN : Constants::CLUB_LIST_SCREEEN, league);
         panel["OverallRating"].value(Helpers::GetSquadStars(clubID));
         panel["FinanceRating"].value(Helpers::GetWealthStars(clubID));
         panel["TakeOver"]

@@ -43,14 +43,13 @@ class Overview : public Screen {
   public:
     using Screen::Screen;
 
-    void Draw(const ScreenOptions& options) override {
-        if (const int* chosen = options.get<int>()) clubID = static_cast<short>(*chosen);
-        if (id == CLUB_OVERVIEW_SCREEN) clubID = Game::CurrentManagedClubId();
+    void Draw(const ScreenOptions&) override {
+        clubID = Game::CurrentManagedClubId();
         std::vector<NextFixtureInfo> next = Game::instance->GetNextFixtureMultiple(5, clubID);
         std::erase_if(next,
                       [](const NextFixtureInfo& info) { return info.fixture->isPlayed; }); // this hour's
         next.resize(std::min<std::size_t>(next.size(), 4));
-        id == CLUB_OVERVIEW_SCREEN ? drawTasks() : screen["Tasks"].clear();
+        drawTasks();
         screen["NextFixture"].shown(!next.empty());
         screen["SeasonEnd"].shown(next.empty());
         next.empty() ? drawSeasonEnd(screen["SeasonEnd"])
@@ -60,8 +59,6 @@ class Overview : public Screen {
         drawTable();
         drawMail();
         screen["NewsFeed"].text(GetText("news-feed-title")).onClick(ModalController::showNewsFeedModal);
-        screen["Offers"].shown(id == CLUB_OVERVIEW_SCREEN);
-        if (id != CLUB_OVERVIEW_SCREEN) return;
         DrawOfficeOffers(screen["Offers"]);
         if (IsEntered()) ShowRequiredModalForOverviewScreenAutomatically();
     }
@@ -164,14 +161,12 @@ class Overview : public Screen {
         }
     }
 
-    // Always of the user's own club
     void drawFacilities() {
-        const short own = Game::CurrentManagedClubId();
-        const int ground = Club::GetStadiumDataID(own);
+        const int ground = Club::GetStadiumDataID(clubID);
         ui::Element& stadium = screen["Stadium"];
         stadium["Name"].text(StadiumData::GetName(ground));
         stadium["Capacity"].text(Util::NumberFormatter(StadiumData::GetSize(ground)));
-        stadium["Fans"].text(Util::NumberFormatter(Club::GetFanbaseSize(own)));
+        stadium["Fans"].text(Util::NumberFormatter(Club::GetFanbaseSize(clubID)));
         LeadsTo(stadium, FACILITIES_OVERVIEW_SCREEN);
 
         struct Tile {
@@ -236,6 +231,5 @@ class Overview : public Screen {
     }
 };
 
-const ScreenIs<Overview> ownOverview(CLUB_OVERVIEW_SCREEN, "screens/Overview", "overview");
-const ScreenIs<Overview> otherOverview(UNMANAGED_OVERVIEW_SCREEN, "screens/Overview", "overview");
+const ScreenIs<Overview> overview(CLUB_OVERVIEW_SCREEN, "screens/Overview", "overview");
 } // namespace
