@@ -42,7 +42,8 @@ void GameLoopController::Stop(ChangeScreenCommand command) {
     const bool queuedOneStays =
         changeScreenCommand.Execute
         && GetScreenPriority(changeScreenCommand.screenID) >= GetScreenPriority(command.screenID);
-    if (!queuedOneStays) changeScreenCommand = std::move(command);
+    if (!queuedOneStays) std::swap(changeScreenCommand, command);
+    if (command.screenID == CUP_DRAW_SCREEN) waitingDraws.push_back(std::move(command));
 }
 
 void GameLoopController::PauseGameLoop(int screenID) {
@@ -128,6 +129,11 @@ void GameLoopController::Reset(int openScreen) {
     pressedOn = openScreen;
     stopLooping = false;
     changeScreenCommand = {};
+    if (!waitingDraws.empty()) {
+        ChangeScreenCommand draw = std::move(waitingDraws.front());
+        waitingDraws.erase(waitingDraws.begin());
+        Stop(std::move(draw));
+    }
     const Message* newest = Messages::GetNewestMessage();
     lastMessageDate = newest ? newest->Date : DateTime::min();
 }

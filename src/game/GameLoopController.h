@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 class Schedule;
 
@@ -52,6 +53,7 @@ class GameLoopController {
     };
     ChangeScreenCommand changeScreenCommand;
     ChangeScreenCommand delayScreenCommand;
+    std::vector<ChangeScreenCommand> waitingDraws; // something more important came first
 
     void Stop(ChangeScreenCommand command);
     void StopAtMatches(int (Schedule::*place)() const);

@@ -163,6 +163,8 @@ void ChangeScreen(int screenID, ScreenOptions options, bool forceRedraw) {
     if (current != screens.end() && current->first != screenID) current->second.screen->Leave();
     if (!steppingBack) {
         if (screenID == Constants::CLUB_OVERVIEW_SCREEN) stack.clear();
+        // A draw happens once: nobody goes back to it.
+        if (!stack.empty() && stack.back().screenID == Constants::CUP_DRAW_SCREEN) stack.pop_back();
         stack.push_back({screenID, options});
     }
     g_currentscreen = screenID;

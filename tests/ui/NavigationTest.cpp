@@ -28,6 +28,7 @@ class Navigation : public testing::Test {
         SetScreenKind(SQUAD_LIST_SCREEN, page("test/List"));
         SetScreenKind(SQUAD_STATS_SCREEN, page("test/Stats"));
         SetScreenKind(CLUB_LIST_SCREEEN, page("test/Clubs"));
+        SetScreenKind(CUP_DRAW_SCREEN, page("test/Draw"));
         SetScreenKind(CLUB_OVERVIEW_SCREEN, page("test/Overview"));
         UI::SetupUI();
         UI::ClearScreens();
@@ -64,6 +65,14 @@ TEST_F(Navigation, ASwipeIsAChangeOfScreen) {
     UI::BackButton();
     EXPECT_EQ(UI::g_currentscreen, SQUAD_LIST_SCREEN);
     EXPECT_EQ(shown("Squad").chosen(), 1);
+}
+
+TEST_F(Navigation, NobodyGoesBackToADraw) {
+    UI::ChangeScreen(CLUB_OVERVIEW_SCREEN);
+    UI::ChangeScreen(CUP_DRAW_SCREEN);
+    UI::ChangeScreen(CLUB_LIST_SCREEEN);
+    UI::BackButton();
+    EXPECT_EQ(UI::g_currentscreen, CLUB_OVERVIEW_SCREEN);
 }
 
 TEST_F(Navigation, BackOpensTheScreenBeforeWithItsOptions) {

@@ -12,6 +12,7 @@
 #include "core/Translation.h"
 #include "game/AudioController.h"
 #include "game/Game.h"
+#include "game/GameLoopController.h"
 #include "game/LoadingPanel.h"
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
@@ -213,6 +214,7 @@ Routine beginAlone() {
 }
 
 void enterOffice() {
+    GameLoopController::Instance = {}; // what another career had still to show
     UI::ClearStack();
     UI::DrawInGameUI();
     LoadingPanel::Hide();
