@@ -1,7 +1,5 @@
 #include "core/Calendar.h"
 
-#include "core/Numbers.h"
-
 DateTime Helpers::GetNthDayOfMonth(int index, DayOfWeek day, int month, int year) {
     if (month == 13) {
         month = 1;
@@ -30,9 +28,6 @@ int Helpers::GetWeekOfYear(DateTime date) {
     return (date.dayOfYear() - 1 + static_cast<int>(newYear.dayOfWeek())) / 7 + 1;
 }
 
-int Helpers::GetEpochSeconds(DateTime date) {
-    return toInt((date - DateTime(1970, 1, 1)).totalSeconds());
-}
 std::int64_t Helpers::GetEpochSecondsLong(DateTime date) {
     return (date - DateTime(1970, 1, 1)).ticks / TimeSpan::TicksPerSecond;
 }

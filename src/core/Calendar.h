@@ -11,7 +11,6 @@ DateTime GetNthDayOfMonth(int index, DayOfWeek day, int month, int year);
 // played on Saturday at 15:00, midweek rounds on the next such weekday at 20:00.
 DateTime GetDateFromWeekNum(DateTime seasonStart, int weekendNum, bool UseMidweek, DayOfWeek dayOfWeek);
 int GetWeekOfYear(DateTime date);                // week 1 holds 1 January, weeks begin on Sunday
-int GetEpochSeconds(DateTime date);              // since 1970; dates beyond 32 bits give the nearest end
-std::int64_t GetEpochSecondsLong(DateTime date); // for draws: a career goes on after 2038
+std::int64_t GetEpochSecondsLong(DateTime date); // since 1970; a career goes on after 2038
 DateTime FromEpochSeconds(std::int64_t seconds);
 } // namespace Helpers

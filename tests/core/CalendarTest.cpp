@@ -37,10 +37,8 @@ TEST(Calendar, CountsWeeksFromSunday) {
     EXPECT_EQ(GetWeekOfYear(DateTime(2020, 12, 31)), 53);
 }
 
-TEST(Calendar, EpochSecondsStayWithin32Bits) {
-    EXPECT_EQ(GetEpochSeconds(DateTime(1970, 1, 2)), 86400);
-    EXPECT_EQ(GetEpochSeconds(DateTime(2038, 1, 19, 3, 14, 8)), std::numeric_limits<int>::max());
-    EXPECT_EQ(GetEpochSeconds(DateTime(1901, 12, 1)), std::numeric_limits<int>::min());
+TEST(Calendar, SecondsGoOnAfter2038) {
+    EXPECT_EQ(GetEpochSecondsLong(DateTime(1970, 1, 2)), 86400);
     EXPECT_EQ(FromEpochSeconds(4'102'444'800), DateTime(2100, 1, 1));
     EXPECT_EQ(GetEpochSecondsLong(DateTime(2100, 1, 1)), 4'102'444'800);
 }

@@ -243,9 +243,9 @@ int DrawAge(const PlayerData& player, DateTime date) {
     const SeededDraw seeded(game.Random, (game.Seed + player.PlayerId + age) % 32768);
     const int first = game.Random.GetRand() % 365;
     const int second = game.Random.GetRand() % 365;
-    const double birthday =
-        Helpers::GetEpochSeconds(player.DateOfBirth) + (first + second) / 2 * 86400.0 + age * 31557600.0;
-    return Helpers::GetEpochSeconds(game.CurrentDate) > birthday ? age + 1 : age;
+    const double born = static_cast<double>(Helpers::GetEpochSecondsLong(player.DateOfBirth));
+    const double birthday = born + (first + second) / 2 * 86400.0 + age * 31557600.0;
+    return static_cast<double>(Helpers::GetEpochSecondsLong(game.CurrentDate)) > birthday ? age + 1 : age;
 }
 
 Subject Describe(const PlayerData& player, const AttrOpts& options) {

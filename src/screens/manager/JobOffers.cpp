@@ -70,7 +70,7 @@ void ModalController::ShowSackedModal() {
     dialog["Message"].text(GetText("msg-sacked-1-1"));
     dialog["ExitButton"].text(GetText("exit")).onClick(StartUp::ExitGame);
     // On one day they are always the same clubs, also after loading the career again.
-    game.Random.SetSeed(Helpers::GetEpochSeconds(game.CurrentDate));
+    game.Random.SetSeed(static_cast<std::int32_t>(Helpers::GetEpochSecondsLong(game.CurrentDate)));
     drawOffers(dialog, chooseOffers(findCandidates(anyClub)));
 }
 
