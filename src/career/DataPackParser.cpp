@@ -87,10 +87,12 @@ void nameCup(Game& game, int id, const Json& entry) {
 // These call name(where the name stands, the name in the words of the language).
 template <class Name>
 void nameLeaguesByCountry(Game& game, Name name) {
-    for (auto& [id, league] : game.g_LeagueData) {
-        const std::string nationality = CountryData::GetNationality(league.AssociationID);
-        name(league.Name, GetText("league-name", {{"Country Nationality", nationality},
-                                                  {"number", std::to_string(league.Division)}}));
+    for (auto* leagues : {&game.g_LeagueData, &game.g_UnplayableLeagueData}) {
+        for (auto& [id, league] : *leagues) {
+            const std::string nationality = CountryData::GetNationality(league.AssociationID);
+            name(league.Name, GetText("league-name", {{"Country Nationality", nationality},
+                                                      {"number", std::to_string(league.Division)}}));
+        }
     }
 }
 

@@ -29,5 +29,7 @@ std::vector<short> Helpers::GetAllContinentalClubs(const ContinentalComp& compet
     for (const CupGroup& group : competition.groups) {
         for (const short club : group.clubid) Add(clubs, club);
     }
+    for (const Turn& turn : competition.cup.Turns)
+        AddClubsOf(clubs, turn); // the first of those without groups
     return clubs;
 }

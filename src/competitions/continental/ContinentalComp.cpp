@@ -172,15 +172,17 @@ std::string ContinentalComp::GetContinentName(int competitionID) {
     case UefaChampionsLeague:
     case UefaEuropaLeague:
     case UefaSuperCup:
-        return "Europe";
+        return Translation::GetText("continent-1");
     case CopaLibertadores:
-        return "South America";
-    case AfcChampionsLeague:
-        return "Asia";
+        return Translation::GetText("continent-2");
     case CopaSudamerica:
-        return "Americas";
+        return Translation::GetText("americas");
+    case NorthCentralAmerican:
+        return Translation::GetText("continent-3");
+    case AfcChampionsLeague:
+        return Translation::GetText("continent-4");
     default:
-        return "N/A";
+        return Translation::GetText("world");
     }
 }
 

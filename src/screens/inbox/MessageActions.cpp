@@ -49,7 +49,6 @@ const Dictionary<MessageButtonType, Way> Ways = {
     {Schedule_Screen, {SCHEDULE_SCREEN}},
     {Facilities_Overview_Screen, {FACILITIES_OVERVIEW_SCREEN}},
     {League_Tables_Screen, {LEAGUE_TABLE_SCREEN}},
-    {View_End_Of_Season_Screen, {END_OF_SEASON_SCREEN}},
 };
 
 void OpenOpponent(const Message& message) {
@@ -101,6 +100,8 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
          ModalController::ShowPlayerProfileModal(m.Players.empty() ? m.Player.PlayerId
                                                                    : m.Players.front().PlayerId);
      }},
+    {View_End_Of_Season_Screen,
+     [](const Message& m) { UI::ChangeScreen(END_OF_SEASON_SCREEN, m.Club.SeasonID); }},
     {Continental_Comp_Screen,
      [](const Message& m) { UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, m.Club.CompetitionID); }},
     {Move_To_First_Team, [](const Message& m) { Player::MoveToFirstTeamNewPlayer(m.Player.PlayerId); }},
@@ -131,26 +132,6 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
     {Answer_Question, ShowAnswerPanel},
 };
 
-// Whether there is anything to do: a report needs a match that is still known, a way its screen.
-bool Leads(const Message& message, MessageButtonType type) {
-    if (const Way* way = Ways.find(type)) return FindScreenKind(way->screenID);
-    switch (type) {
-    case View_Match_Report_Modal: {
-        const FixtureRef match = Messages::GetFixture(message.Match.MessageFixture);
-        return match && match->isPlayed;
-    }
-    case Continental_Comp_Screen:
-        return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
-    case Answer_Question:
-        return message.SelectedResponse == ResponseEffectID::None;
-    case Select_Response:
-        return message.HighlightedResponse != ResponseEffectID::None
-               && message.SelectedResponse == ResponseEffectID::None;
-    default:
-        return Actions.contains(type);
-    }
-}
-
 void DrawAnswers(ui::Element& list, const Message& message) {
     constexpr int mostRows = 5;
     const bool isOpen = message.SelectedResponse == ResponseEffectID::None;
@@ -172,6 +153,25 @@ void DrawAnswers(ui::Element& list, const Message& message) {
 }
 
 } // namespace
+
+bool Leads(const Message& message, MessageButtonType type) {
+    if (const Way* way = Ways.find(type)) return FindScreenKind(way->screenID);
+    switch (type) {
+    case View_Match_Report_Modal: {
+        const FixtureRef match = Messages::GetFixture(message.Match.MessageFixture);
+        return match && match->isPlayed;
+    }
+    case Continental_Comp_Screen:
+        return FindScreenKind(CONTINENTALCUP_TABLE_SCREEN);
+    case Answer_Question:
+        return message.SelectedResponse == ResponseEffectID::None;
+    case Select_Response:
+        return message.HighlightedResponse != ResponseEffectID::None
+               && message.SelectedResponse == ResponseEffectID::None;
+    default:
+        return Actions.contains(type);
+    }
+}
 
 void OpenMessageLink(MessageButtonType type, const Message& message) {
     if (const Way* way = Ways.find(type)) {

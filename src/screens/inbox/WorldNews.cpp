@@ -94,7 +94,8 @@ void DrawHeadline(ui::Element& card, const Message& message) {
     ui::Element& button = card["View"].shown(!message.ButtonTypes.empty());
     if (message.ButtonTypes.empty()) return;
     const ButtonInfo& way = message.ButtonTypes.front();
-    button.text(GetText(way.TextKey)).onClick([message, type = way.Type] { OpenMessageLink(type, message); });
+    button.text(GetText(way.TextKey)).enabled(Leads(message, way.Type));
+    button.onClick([message, type = way.Type] { OpenMessageLink(type, message); });
 }
 
 class WorldNews : public Screen {
