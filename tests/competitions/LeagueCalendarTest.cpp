@@ -102,6 +102,26 @@ TEST_F(SpanishWeekend, GoesOnUntilMonday) {
         (Hours{{"Sat 16:00", 2}, {"Sat 20:00", 2}, {"Sun 12:00", 2}, {"Sun 20:00", 2}, {"Mon 20:00", 2}}));
 }
 
+// --- The year
+
+TEST(Seasons, GoOnUntilTheSummerOrWinterOfTheirCountry) {
+    constexpr int LongestPause = 134; // days from the last match day to the first of the next season
+    for (const char* country : {"ENG", "USA", "AUS"}) {
+        driver::LoadWorld();
+        driver::StartCareer(driver::StrongestClub(country), 1);
+        std::map<int, std::pair<DateTime, DateTime>> leagues; // first and last match day
+        for (FixtureRef match : Matches(CONST_COMPETITION_TYPE_LEAGUE)) {
+            auto& [first, last] = leagues[match->competitionid];
+            if (first == DateTime::min()) first = match->Time;
+            last = match->Time;
+        }
+        for (const auto& [league, days] : leagues)
+            EXPECT_LE((days.first.addYears(1) - days.second).days(), LongestPause)
+                << LeagueData::GetName(league);
+    }
+    Game::instance.reset();
+}
+
 // --- Friendlies
 
 TEST(PreSeason, TopClubsTravelAndNobodyIsInTwoPlaces) {

@@ -1,0 +1,30 @@
+#include "game/GameLoopController.h"
+
+#include "core/ScreenIds.h"
+#include "game/UI.h"
+#include "support/BegunCareer.h"
+
+namespace {
+
+class LoopController : public BegunCareer {
+  protected:
+    LoopController() : BegunCareer("CHN") { loop = {}; }
+    ~LoopController() override { loop = {}; }
+
+    GameLoopController& loop = GameLoopController::Instance;
+};
+
+} // namespace
+
+TEST_F(LoopController, ADrawWaitsForTheReviewOfTheSeason) {
+    loop.PauseGameLoopEndOfSeason();
+    loop.PauseGameLoopForContinentalDraw(3);
+    loop.ShowNextScreen();
+    EXPECT_EQ(UI::g_currentscreen, Constants::END_OF_SEASON_SCREEN);
+    loop.Reset(UI::g_currentscreen);
+    EXPECT_TRUE(loop.IsPaused());
+    loop.ShowNextScreen();
+    EXPECT_EQ(UI::g_currentscreen, Constants::CUP_DRAW_SCREEN);
+    loop.Reset(UI::g_currentscreen);
+    EXPECT_FALSE(loop.IsPaused());
+}
