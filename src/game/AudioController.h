@@ -10,6 +10,7 @@ enum SoundToPlay { MENU_BACKGROUND, MATCH_BACKGROUND, CHALLENGE };
 void LoadBackgroundMusic(SoundToPlay sound);
 void changeVolume(bool on);
 void ChangeStateForAdvert(bool isShowing); // everything is silent meanwhile
+void Rest(bool isAway);                    // and while the person looks elsewhere
 
 void PlayButtonOnclick();
 void PlayTacticsPlayerDrop();

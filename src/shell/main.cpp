@@ -9,6 +9,7 @@
 #include "platform/Routine.h"
 #include "screens/matchday/live/MatchOnStage.h"
 #include "screens/shop/SponsorAdverts.h"
+#include "screens/start/ApplicationEventHandler.h"
 #include "screens/start/GamesPlayers.h"
 #include "screens/start/TutorialController.h"
 #include "screens/tools/Workshop.h"
@@ -37,6 +38,12 @@ void returnMemory() {
 #endif
 }
 
+void followState(Qt::ApplicationState state) {
+    if (state == Qt::ApplicationActive) return ApplicationEventHandler::OnResume();
+    state == Qt::ApplicationInactive ? ApplicationEventHandler::OnPause()
+                                     : ApplicationEventHandler::OnPutAway();
+}
+
 int playTour(const QString& file, const QString& folder) {
     shell::TourClock clock;
     clock.install();
@@ -61,6 +68,7 @@ int main(int argc, char** argv) {
     if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP"))
         qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
     QGuiApplication application(argc, argv);
+    QObject::connect(&application, &QGuiApplication::applicationStateChanged, followState);
     if (isTour) return playTour(arguments[1], arguments[2]);
 
     Scheduler::UseWorkerThread(true);
@@ -70,8 +78,6 @@ int main(int argc, char** argv) {
     TutorialController::Offer();
     ui::onQuit([] { QGuiApplication::exit(); });
     shell::quitOnSignals(application);
-    QObject::connect(&application, &QGuiApplication::applicationStateChanged,
-                     [](Qt::ApplicationState state) { MatchOnStage::Rest(state != Qt::ApplicationActive); });
     if (arguments.value(0) == "--tools")
         Workshop::Offer();
     else

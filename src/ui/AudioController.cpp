@@ -18,6 +18,7 @@ constexpr double FadeSeconds = 2;
 float volume = MusicVolume;
 std::vector<Playlist::Song> notYetPlayed;
 RoutineOwner rotation, fading;
+bool isAdvertHeard = false, isPersonAway = false;
 
 bool isOn(const char* preference, int on) {
     return Preferences::GetInt(preference) == on;
@@ -79,7 +80,13 @@ void changeVolume(bool on) {
 }
 
 void ChangeStateForAdvert(bool isShowing) {
-    if (isOn("Music", 1)) Sound::PauseAll(isShowing);
+    isAdvertHeard = isShowing && isOn("Music", 1);
+    Sound::PauseAll(isAdvertHeard || isPersonAway);
+}
+
+void Rest(bool isAway) {
+    isPersonAway = isAway;
+    Sound::PauseAll(isAdvertHeard || isPersonAway);
 }
 
 void PlayButtonOnclick() {

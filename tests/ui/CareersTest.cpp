@@ -16,6 +16,7 @@
 #include "platform/Json.h"
 #include "profile/UsersChallenge.h"
 #include "screens/matchday/live/MatchOnStage.h"
+#include "screens/start/ApplicationEventHandler.h"
 #include "shop/PublisherShop.h"
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
@@ -142,6 +143,24 @@ TEST_F(Careers, ClosingTheWindowInAMatchKeepsAResultButNeverMakesOneUp) {
     StartUp::End();
     EXPECT_TRUE(match->isPlayed);
     UserMatch::stage = {};
+}
+
+// It ends whoever it likes there, without a word.
+TEST_F(Careers, WhatWasPlayedIsSafeWhenAPhonePutsTheProgramAway) {
+    start(12);
+    const DateTime before = Game::instance->CurrentDate;
+    Scheduler::UseWorkerThread(true);
+    UI::ContinueButtonClick();
+    while (Game::instance->CurrentDate.hour() != 9) Scheduler::RunFrame(1); // the worker is at the markets
+    ApplicationEventHandler::OnPutAway();
+    Scheduler::UseWorkerThread(false);
+    const DateTime played = Game::instance->CurrentDate;
+    EXPECT_GT(played, before);
+    StartUp::ExitGame(); // without saving
+    Scheduler::RunUntilIdle();
+    click("Screens/MainMenu/continuePanel/continueBtn");
+    EXPECT_EQ(Game::instance->CurrentDate, played);
+    ApplicationEventHandler::OnResume();
 }
 
 TEST_F(Careers, TheWindowStaysOpenWhenTheDiskIsFull) {

@@ -308,6 +308,14 @@ bool saveWhatWasPlayed() {
     return !isPlaying || SaveGame::SaveDataReturnResult();
 }
 
+// The game goes on as fast as it can until it is ready, or until somebody has lost his patience.
+void passFramesWhile(bool (*isBusy)(), int milliseconds) {
+    for (int i = 0; i < milliseconds && isBusy(); ++i) {
+        Scheduler::RunFrame(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
 void askWhetherToLeave() {
     using Translation::GetText;
     const auto leave = [] {
@@ -385,19 +393,20 @@ void Restart() {
     Start(restart());
 }
 
+void KeepWhatWasPlayed() {
+    constexpr int patience = 3000; // milliseconds: a phone ends whoever keeps it waiting for 5 seconds
+    passFramesWhile(LoadingPanel::IsCareerAtWork, patience);
+    saveWhatWasPlayed(); // the person hears of a failure when he is back
+    Device::KeepNotifications();
+}
+
 bool End() {
-    const auto passFramesWhile = [](bool (*isBusy)()) {
-        constexpr int patience = 40'000; // milliseconds: longer than any request to the server
-        for (int i = 0; i < patience && isBusy(); ++i) {
-            Scheduler::RunFrame(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-    };
+    constexpr int patience = 40'000; // milliseconds: longer than any request to the server
     if (UserMatch::leaveDecided()) Scheduler::RunFrame(0);
-    passFramesWhile(LoadingPanel::IsCareerAtWork);
+    passFramesWhile(LoadingPanel::IsCareerAtWork, patience);
     bool isSaved = saveWhatWasPlayed();
     if (LoadingPanel::Showing()) {
-        passFramesWhile(LoadingPanel::Showing); // what he has just paid for
+        passFramesWhile(LoadingPanel::Showing, patience); // what he has just paid for
         isSaved = saveWhatWasPlayed();
     }
     Device::KeepNotifications();

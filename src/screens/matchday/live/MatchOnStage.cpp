@@ -49,6 +49,7 @@ class DecidingMatch : public CareerHost<LiveMatch> {
 
 class ShownMatch;
 ShownMatch* shownMatch = nullptr;
+bool isPersonAway = false; // a match that begins now waits for him
 
 // The menus wait behind it.
 void makeRoom(bool forMatch) {
@@ -89,7 +90,7 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        live->isHeld = isAway || place["Settings"].shown();
+        live->isHeld = isPersonAway || place["Settings"].shown();
         live->Frame(seconds);
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
@@ -113,6 +114,7 @@ class ShownMatch : public MatchWatcher {
     }
 
     const cMatch& Match() const { return *live->match; }
+    void Pause() { live->PauseGame(); }
     bool LeaveDecided() { return isLeft = live->IsDecided(); }
 
     bool RunTo(int state, float before) {
@@ -134,11 +136,6 @@ class ShownMatch : public MatchWatcher {
         if (std::exchange(awaited, 0) != 0) return false;
         live->ShowFrom(reachedAt - before);
         return true;
-    }
-
-    void Rest(bool away) {
-        isAway = away;
-        if (away) live->PauseGame(); // where he finds the play again
     }
 
     void Press(ui::Key key) {
@@ -196,7 +193,6 @@ class ShownMatch : public MatchWatcher {
     int awaited = 0; // the state of play that a tour wants to see
     float reachedAt = 0;
     bool isOver = false;
-    bool isAway = false; // the person, from the window
 
     static std::unique_ptr<LiveMatch> begun(const SeFixtureInfoData& input, const Fixture& fixture) {
         auto live = std::make_unique<DecidingMatch>(fixture);
@@ -264,7 +260,8 @@ bool MatchOnStage::RunTo(int state, float before) {
 }
 
 void MatchOnStage::Rest(bool isAway) {
-    if (shownMatch) shownMatch->Rest(isAway);
+    isPersonAway = isAway;
+    if (shownMatch && isAway) shownMatch->Pause(); // where he finds the play again
 }
 
 void MatchOnStage::Offer() {
