@@ -47,6 +47,7 @@ QtObject {
     readonly property int bar: 120    // the top bar
     readonly property int menu: 760   // the side menu
     readonly property int touch: 88   // the least height of what is tapped
+    readonly property int finger: 80  // what it needs to be sure to meet something: 5 mm
     readonly property int margin: 40  // from the screen's edge
     readonly property int gap: 20     // between neighbours
     readonly property int padding: 28 // inside a panel

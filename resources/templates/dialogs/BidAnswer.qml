@@ -3,7 +3,7 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: here.at("Counter").shown ? 1720 : 1028
+    panelWidth: here.at("Counter").shown ? 1800 : 1028
     panelHeight: 1000
     Item {
         id: side

@@ -3,7 +3,7 @@ import kit
 import theme
 
 Dialog {
-    panelWidth: 1720
+    panelWidth: 1800
     panelHeight: 1000
     DealSide {
         id: side

@@ -5,7 +5,7 @@ import theme
 Dialog {
     id: offer
     readonly property bool onLoan: here.at("Loan").shown // there is nothing to pay then
-    panelWidth: onLoan ? 1028 : 1720
+    panelWidth: onLoan ? 1028 : 1800
     panelHeight: 1000
     DealSide {
         id: side

@@ -24,7 +24,8 @@ Rectangle {
     }
     MouseArea {
         id: area
-        anchors.fill: parent
+        readonly property real reach: Math.min(0, (row.height - Theme.finger) / 2)
+        anchors { fill: parent; topMargin: reach; bottomMargin: reach }
         onClicked: { device.tap(); here.click() }
     }
     Item { id: inside; anchors.fill: parent }

@@ -34,7 +34,11 @@ Item {
         radius: Theme.radius
         color: area.pressed ? Theme.pressed : Theme.raised
         Chevron { anchors.centerIn: parent; rotation: turn.isUp ? 180 : 0 }
-        MouseArea { id: area; anchors.fill: parent; onPressed: { device.tap(); turn.element.click() } }
+        MouseArea {
+            id: area
+            anchors { fill: parent; leftMargin: -4; rightMargin: -4 } // up to its neighbours
+            onPressed: { device.tap(); turn.element.click() }
+        }
         Repeating { running: area.pressed; onTriggered: turn.element.click() }
     }
     component Wheel: Column {

@@ -41,7 +41,7 @@ Item {
                     width: table.clubWidth
                     height: parent.height
                     Crest { id: crest; anchors.verticalCenter: parent.verticalCenter; width: 50; height: 50; path: "Club/Badge" }
-                    Label { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: "Club/Name"; kind: "small" }
+                    Name { x: crest.visible ? 64 : 0; width: parent.width - x; height: parent.height; path: "Club/Name"; kind: "small" }
                 }
                 Label { width: 158; height: parent.height; path: "Value"; kind: "number" }
                 Rating { width: 70; height: 70; anchors.verticalCenter: parent.verticalCenter; path: "Rating" }
