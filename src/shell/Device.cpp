@@ -8,6 +8,7 @@
 #include <QGuiApplication>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QScreen>
 
 #include <algorithm>
 #include <cmath>
@@ -101,6 +102,19 @@ QString Device::language() const {
 void Device::followLanguage() {
     const QString now = QString::fromStdString(Translation::Language());
     if (std::exchange(shownLanguage, now) != now) Q_EMIT languageChanged();
+}
+
+// A phone's window has the whole screen, whatever is cut out of it. On a desktop these are bars, which it may
+// cover.
+void Device::followScreen(const QWindow& window) {
+    static const bool isPhone = QStringList{"android", "ios"}.contains(QGuiApplication::platformName());
+    if (!isPhone || !window.screen()) return;
+    const QRect free = window.screen()->availableGeometry(), taken = window.geometry();
+    setNotch(std::max({0, free.left() - taken.left(), taken.right() - free.right()}));
+}
+
+void Device::setNotch(double pixels) {
+    if (std::exchange(notch, pixels) != pixels) Q_EMIT notchChanged();
 }
 
 } // namespace shell

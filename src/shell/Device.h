@@ -13,6 +13,8 @@ class Device final : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool rightToLeft READ rightToLeft NOTIFY languageChanged)
     Q_PROPERTY(QString language READ language NOTIFY languageChanged)
+    // What a notch and rounded corners take of each side of the window, in its pixels. 0 on a desktop
+    Q_PROPERTY(double notch MEMBER notch WRITE setNotch NOTIFY notchChanged)
 
   public:
     // The text of a key in the language of the game.
@@ -34,12 +36,16 @@ class Device final : public QObject {
     bool rightToLeft() const;
     QString language() const;
     void followLanguage(); // tells the templates when the game has changed it
+    void followScreen(const QWindow& window);
+    void setNotch(double pixels);
 
   Q_SIGNALS:
     void languageChanged();
+    void notchChanged();
 
   private:
     QString shownLanguage;
+    double notch = 0;
 };
 
 } // namespace shell

@@ -48,11 +48,6 @@ Finger::Finger(QQuickWindow& window) : QObject(&window), window(window) {
 bool Finger::eventFilter(QObject* watched, QEvent* event) {
     if (isPassing) return false;
     switch (event->type()) {
-    case QEvent::TouchBegin:
-    case QEvent::TouchUpdate:
-    case QEvent::TouchEnd:
-        event->ignore(); // so that it comes again as a mouse
-        return true;
     case QEvent::MouseButtonPress:
         return press(*static_cast<QMouseEvent*>(event));
     case QEvent::MouseButtonDblClick: // follows the second press
@@ -98,6 +93,10 @@ bool Finger::move(const QMouseEvent& event) {
     if (way == Way::Unsure) return true;
     touchedAt = 0; // no tap
     return pass(event);
+}
+
+bool Finger::carries(QPointF place) const {
+    return isDown && holdsSomething() && distanceTo(place) > DeadZone;
 }
 
 bool Finger::holdsSomething() const {

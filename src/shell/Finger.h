@@ -17,6 +17,7 @@ class Finger : public QObject {
 
   public:
     explicit Finger(QQuickWindow& window);
+    bool carries(QPointF place) const; // something, as far as this place
 
   private:
     enum class Way { Unsure, Horizontal, Vertical, Free };

@@ -24,7 +24,7 @@ void shell::quitOnSignals(QObject& application) {
     const auto* notifier = new QSocketNotifier(heard, QSocketNotifier::Read, &application);
     QObject::connect(notifier, &QSocketNotifier::activated, &application, [] {
         std::uint64_t signals = 0;
-        if (read(heard, &signals, sizeof signals) > 0) ui::quit();
+        if (::read(heard, &signals, sizeof signals) > 0) ui::quit();
     });
     for (const int signal : {SIGTERM, SIGHUP, SIGINT}) std::signal(signal, wake);
 }

@@ -34,6 +34,7 @@
 #include <QQuickItem>
 #include <QThread>
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <cstdio>
 #include <ctime>
@@ -41,6 +42,8 @@
 #include <functional>
 #include <map>
 #include <stdexcept>
+
+#include <unistd.h>
 
 namespace shell {
 
@@ -73,7 +76,8 @@ ScreenOptions options(const QString& text) {
 } // namespace
 
 Tour::Tour(Window& window, TourClock& clock, QString folder)
-    : window(window), clock(clock), folder(std::move(folder)) {
+    : window(window), clock(clock), phone(*window.surface()), hasMouse(qgetenv("TOUR_POINTER") == "mouse"),
+      folder(std::move(folder)) {
     window.hold();
     QFocusEvent focus(QEvent::FocusIn); // a display without a window manager never gives it
     QCoreApplication::sendEvent(window.surface(), &focus);
@@ -93,27 +97,26 @@ void countFaults(QtMsgType type, const QMessageLogContext& context, const QStrin
 
 } // namespace
 
-int Tour::play(const QString& file) {
-    std::ifstream source(file.toStdString());
+int Tour::play(const QString& path, int afterLine, int failuresSoFar) {
+    std::ifstream source(path.toStdString());
     if (!source) {
-        std::fprintf(stderr, "%s cannot be read\n", qPrintable(file));
+        std::fprintf(stderr, "%s cannot be read\n", qPrintable(path));
         return 1;
     }
     QDir().mkpath(folder);
     print = qInstallMessageHandler(countFaults);
-    int failures = 0;
-    int number = 0;
+    file = path;
+    failures = failuresSoFar;
     pass(0.1);
     // Line by line: a pipe lets a person look at each picture before he goes on.
     for (std::string read; std::getline(source, read);) {
-        const QString line = QString::fromStdString(read);
-        ++number;
-        if (line.trimmed().isEmpty() || line.startsWith('#')) continue;
+        const QString words = QString::fromStdString(read).trimmed();
+        if (++number <= afterLine || words.isEmpty() || words.startsWith('#')) continue;
         try {
-            step(line.trimmed());
+            step(words);
         } catch (const StepFailed& failed) {
             ++failures;
-            std::fprintf(stderr, "%s:%d: %s\n    %s\n", qPrintable(file), number, qPrintable(line),
+            std::fprintf(stderr, "%s:%d: %s\n    %s\n", qPrintable(file), number, qPrintable(words),
                          failed.what());
             savePicture(QStringLiteral("failed-line-%1").arg(number));
         }
@@ -144,6 +147,14 @@ void Tour::step(const QString& line) {
              move({first.toDouble(), second.toDouble()});
          }},
         {"lift", [&] { lift(rest.isEmpty() ? 0.4 : rest.toDouble()); }},
+        {"second", [&] { tapToo(rest); }},
+        {"palm", [&] { tapToo(rest, 40); }},
+        {"cancel", [&] { phone.takeTouchesAway(now()), isDown = false, pass(0.4); }},
+        {"keyboard", [&] { openKeyboard(first.toInt(), second == "shrinks"); }},
+        {"notch", [&] { window.screen().setNotch(rest.toDouble()), pass(0.5); }},
+        {"away", [&] { Phone::putAway(), pass(0.5); }},
+        {"back", [&] { Phone::comeBack(), pass(0.5); }},
+        {"killed", [&] { restart(); }},
         {"choose", [&] { choose(first, second); }},
         {"type", [&] { type(first, second); }},
         {"key", [&] { key(rest); }},
@@ -272,11 +283,52 @@ void Tour::until(const QString& condition) {
 // --- what a person does ---
 
 void Tour::pointer(QEvent::Type type, QPointF at) {
+    isDown = type != QEvent::MouseButtonRelease;
+    if (!hasMouse) {
+        const auto state = type == QEvent::MouseButtonPress ? QEventPoint::State::Pressed
+                           : isDown                         ? QEventPoint::State::Updated
+                                                            : QEventPoint::State::Released;
+        return phone.touch({{.finger = 0, .state = state, .at = at}}, now());
+    }
     const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-    const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    const auto held = isDown ? Qt::LeftButton : Qt::NoButton;
     QMouseEvent event(type, at, window.surface()->mapToGlobal(at), button, held, Qt::NoModifier);
-    event.setTimestamp(static_cast<quint64>(clock.elapsed()) + 1000);
+    event.setTimestamp(now());
     QCoreApplication::sendEvent(window.surface(), &event);
+}
+
+void Tour::tapToo(const QString& target, double millimetres) {
+    const QPointF at = place(target);
+    for (const auto state : {QEventPoint::State::Pressed, QEventPoint::State::Released}) {
+        QList<Phone::Touch> fingers = {{.finger = 1, .state = state, .at = at, .millimetres = millimetres}};
+        if (isDown) fingers.prepend({.finger = 0, .state = QEventPoint::State::Stationary, .at = finger});
+        phone.touch(fingers, now());
+        pass(0.06);
+    }
+    pass(0.3);
+}
+
+void Tour::openKeyboard(int height, bool shrinks) {
+    const QSize size = window.surface()->size();
+    Phone::openKeyboard(QRect(0, size.height() - height, size.width(), height));
+    if (shrinks) resize(size.width(), size.height() - height);
+    pass(0.5);
+}
+
+// Nothing is tidied up: another program takes the place of this one.
+void Tour::restart() {
+    std::fflush(nullptr);
+    const std::array arguments = {QCoreApplication::applicationFilePath().toStdString(),
+                                  std::string("tour"),
+                                  file.toStdString(),
+                                  folder.toStdString(),
+                                  std::to_string(number),
+                                  std::to_string(failures + faults)};
+    std::array<char*, arguments.size() + 1> words{};
+    std::ranges::transform(arguments, words.begin(),
+                           [](const auto& word) { return const_cast<char*>(word.c_str()); });
+    execv(words[0], words.data());
+    throw StepFailed("It doesn't come again");
 }
 
 void Tour::press(const QString& target) {
@@ -628,7 +680,9 @@ QPointF Tour::place(const QString& target) {
     }
     pass(0.05);
     for (QQuickItem* each = item; each; each = each->parentItem()) {
-        each->ensurePolished(); // rows find their places only when they are drawn
+        // Rows find their places, and take room, only when they are drawn
+        for (QQuickItem* child : each->childItems()) child->ensurePolished();
+        each->ensurePolished();
     }
     const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
     if (!QRectF({}, QSizeF(window.surface()->size())).contains(middle))

@@ -27,6 +27,15 @@
 //     press 960 540                 the finger comes down, also on an element,
 //     move -300 0                   goes this far in a tenth of a second
 //     lift                          and leaves; with a number: the next step comes so many seconds later
+//     second 300 800                a second finger taps while the first is down
+//     palm 1900 900                 the ball of the thumb comes down at the edge, and leaves
+//     cancel                        the system takes the touch for a gesture of its own
+//     keyboard 480                  the phone's keyboard covers so much of the window's height; 0 closes it.
+//                                   With `shrinks` it takes that from the window
+//     notch 90                      of each side of the window
+//     away                          another program takes the screen,
+//     back                          and the person comes back
+//     killed                        the system ends the program without a word, and the person opens it again
 //     choose Calendar/Tabs Matches  a tab or an entry of a drop-down by its text
 //     type Manager/Name Ada Lovelace
 //     key Escape
@@ -45,10 +54,11 @@
 //     picture menu                  saves menu.png, and fails when a text in it is cut short or hits another
 //     texts 9 14 60                 opens these screens in every language, and fails for the same reasons
 //
-// A line that begins with # is a remark.
+// A line that begins with # is a remark. The person has a phone; with TOUR_POINTER=mouse he has a mouse.
 // clang-format on
 #pragma once
 
+#include "shell/Phone.h"
 #include "shell/Window.h"
 
 #include <QAnimationDriver>
@@ -77,8 +87,8 @@ class TourClock : public QAnimationDriver {
 class Tour {
   public:
     Tour(Window& window, TourClock& clock, QString folder);
-    // The number of failed steps, each told with its line.
-    int play(const QString& file);
+    // The number of failed steps, each told with its line. Whoever was killed goes on after his last line.
+    int play(const QString& path, int afterLine = 0, int failuresSoFar = 0);
 
   private:
     void step(const QString& line);
@@ -97,6 +107,9 @@ class Tour {
     void press(const QString& target);
     void move(QPointF way);
     void lift(double pause = 0.4);
+    void tapToo(const QString& target, double millimetres = 10);
+    void openKeyboard(int height, bool shrinks);
+    void restart();
     void choose(const QString& path, const QString& option);
     void type(const QString& path, const QString& text);
     void key(const QString& name);
@@ -114,10 +127,16 @@ class Tour {
     void buildRow(ui::Element& inside);
     QQuickItem* shower(const QString& path) const;
     void pointer(QEvent::Type type, QPointF at);
+    quint64 now() const { return static_cast<quint64>(clock.elapsed()) + 1000; } // for events
 
     Window& window;
     TourClock& clock;
-    QString folder;
+    Phone phone;
+    bool hasMouse;
+    QString folder, file;
+    int number = 0; // of the line
+    int failures = 0;
+    bool isDown = false;
     QPointF finger;
     QString clicked; // last
 };

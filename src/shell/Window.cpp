@@ -6,6 +6,7 @@
 #include "shell/Departures.h"
 #include "shell/Drawings.h"
 #include "shell/Finger.h"
+#include "shell/Hand.h"
 #include "shell/Mirror.h"
 #include "shell/Pictures.h"
 #include "shell/scene/Pictures3D.h"
@@ -51,7 +52,7 @@ Window::Window() {
     engine.load(QUrl::fromLocalFile(resource("templates/Window.qml").filePath()));
     if (engine.rootObjects().isEmpty()) qFatal("The window's template cannot be opened");
     window = qobject_cast<QQuickWindow*>(engine.rootObjects().front());
-    new Finger(*window);
+    new Hand(*window, *new Finger(*window));
     new Departures(*window);
     window->installEventFilter(this);
 
@@ -109,6 +110,7 @@ void Window::step() {
 void Window::frame(double seconds) {
     Scheduler::RunFrame(seconds, [this] {
         device.followLanguage();
+        device.followScreen(*window);
         ui::showChanges();
     });
 }

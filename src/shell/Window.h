@@ -17,6 +17,7 @@ class Window : public QObject {
     Window();
 
     QQuickWindow* surface() const { return window; }
+    Device& screen() { return device; }
     // One frame of the game: its routines run, then the templates hear what has changed.
     void frame(double seconds);
     void hold() { held = true; } // from now on frames come from outside

@@ -44,11 +44,12 @@ void followState(Qt::ApplicationState state) {
                                      : ApplicationEventHandler::OnPutAway();
 }
 
-int playTour(const QString& file, const QString& folder) {
+int playTour(const QStringList& arguments) {
     shell::TourClock clock;
     clock.install();
     shell::Window window;
-    const int failures = shell::Tour(window, clock, folder).play(file);
+    const int failures = shell::Tour(window, clock, arguments[2])
+                             .play(arguments[1], arguments.value(3).toInt(), arguments.value(4).toInt());
     StartUp::End();
     Scheduler::Finish();
     return failures == 0 ? 0 : 1;
@@ -64,12 +65,12 @@ int main(int argc, char** argv) {
         qCritical("The game has no place for its files: %s", error.what());
         return 1;
     }
-    const bool isTour = arguments.size() == 3 && arguments[0] == "tour";
+    const bool isTour = arguments.size() >= 3 && arguments[0] == "tour";
     if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP"))
         qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
     QGuiApplication application(argc, argv);
     QObject::connect(&application, &QGuiApplication::applicationStateChanged, followState);
-    if (isTour) return playTour(arguments[1], arguments[2]);
+    if (isTour) return playTour(arguments);
 
     Scheduler::UseWorkerThread(true);
     MatchOnStage::Offer();

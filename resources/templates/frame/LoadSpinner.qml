@@ -8,7 +8,7 @@ Item {
     readonly property bool isLong: panel.at("Matches").shown && list.count > 0
     readonly property bool hasBar: panel.at("Progress").shown
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    Rectangle { anchors.fill: parent; visible: parent.panel.shown; color: Theme.shade }
+    FullWidth { Rectangle { anchors.fill: parent; visible: panel.shown; color: Theme.shade } }
     Rectangle {
         anchors.centerIn: parent
         width: 1000

@@ -8,7 +8,7 @@ Item {
     readonly property alias count: all.count
     readonly property bool isShadeBrought: all.itemAt(count - 1)?.item?.bringsShade ?? false
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
         z: 2 * modals.count - 3
         color: Theme.shade
         opacity: modals.count > 0 && !modals.isShadeBrought ? 1 : 0

@@ -8,14 +8,15 @@ Item {
     readonly property real edge: layers.aside * Theme.menu
 
     Rectangle {
-        anchors { left: parent.left; leftMargin: bar.edge; right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: parent.bottom }
+        anchors { leftMargin: bar.edge; rightMargin: -layers.beside }
         color: Theme.shade
         opacity: 0.7
         Tap { path: "Beside" }
     }
     Rectangle {
-        anchors.left: parent.left
-        width: bar.edge
+        x: -layers.beside
+        width: bar.edge + layers.aside * layers.beside
         height: parent.height
         clip: true
         color: Theme.background
@@ -23,7 +24,7 @@ Item {
 
         Item {
             id: panel
-            x: -30 * (1 - layers.aside)
+            x: layers.beside - 30 * (1 - layers.aside)
             width: Theme.menu
             height: parent.height
             scale: 0.9 + 0.1 * layers.aside

@@ -65,13 +65,16 @@ Item {
         }
     }
 
-    Rectangle {
+    Item {
         id: ground
         width: parent.width
         height: Theme.bar
-        color: bar.isReduced ? "transparent" : Theme.surface
-        MouseArea { anchors.fill: parent; enabled: !bar.isReduced }
-        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line; visible: !bar.isReduced }
+        FullWidth {
+            visible: !bar.isReduced
+            Rectangle { anchors.fill: parent; color: Theme.surface }
+            Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
+            MouseArea { anchors.fill: parent }
+        }
 
         Item {
             id: menu

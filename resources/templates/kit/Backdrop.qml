@@ -3,6 +3,7 @@ import theme
 
 // The ground of the whole game: dark, with a breath of the club's colour from above.
 Rectangle {
+    anchors { leftMargin: -layers.beside; rightMargin: -layers.beside } // also beside a phone's notch
     color: Theme.background
     Rectangle {
         width: parent.width

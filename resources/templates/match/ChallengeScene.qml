@@ -1,10 +1,14 @@
 import QtQuick
+import kit
 import scene
 
 // Where a challenge ends. It stays when it is over: Qt can't take away a scene that has been drawn.
 Item {
     readonly property bool covers: here.shown && scene.visible
     readonly property bool lingers: scene.lingers
-    Rectangle { anchors.fill: parent; color: "black"; visible: !parent.covers }
-    MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
+    id: end
+    FullWidth {
+        Rectangle { anchors.fill: parent; color: "black"; visible: !end.covers }
+        MatchScene { id: scene; over: !here.shown; visible: over || here.at("Picture").shown }
+    }
 }

@@ -12,16 +12,18 @@ Item {
     // What lies behind a scene would be painted all the same, and costs a third of its time.
     readonly property bool covers: here.shown && scene.visible
     readonly property bool lingers: scene.lingers
-    Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
-    MatchScene { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
-        id: scene; over: !here.shown
-        visible: over || here.at("Picture").shown && (!match.quick || picture.beginning)
+    FullWidth {
+        Rectangle { anchors.fill: parent; color: "black"; visible: !match.inTactics && !match.covers }
+        MatchScene { // its first frames show everything once: nobody sees them, and a quick match has them behind it at once
+            id: scene; over: !here.shown
+            visible: over || here.at("Picture").shown && (!match.quick || picture.beginning)
+        }
+        Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.picture.beginning }
     }
-    Rectangle { anchors.fill: parent; color: "black"; visible: match.covers && scene.picture.beginning }
     Backdrop { anchors.fill: parent; visible: match.quick && !match.inTactics }
     Tap { path: "Picture"; visible: element.shown }
 
-    Curtain { anchors.fill: parent; path: "Curtain"; opacity: match.inTactics ? 0 : 1 }
+    FullWidth { Curtain { anchors.fill: parent; path: "Curtain"; opacity: match.inTactics ? 0 : 1 } }
 
     MatchIntro {
         anchors.fill: parent

@@ -4,6 +4,6 @@ import scene
 import theme
 
 Item {
-    ClubMap { anchors.fill: parent }
+    FullWidth { ClubMap { anchors.fill: parent } }
     Button { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin } path: "Reset" }
 }

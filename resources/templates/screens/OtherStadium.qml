@@ -4,6 +4,6 @@ import scene
 import theme
 
 Item {
-    StadiumView { anchors.fill: parent; path: "View" }
+    FullWidth { StadiumView { anchors.fill: parent; path: "View" } }
     GroundFacts { anchors { left: parent.left; bottom: parent.bottom; margins: Theme.margin } factsPath: "Ground" }
 }

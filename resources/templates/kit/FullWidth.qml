@@ -1,0 +1,6 @@
+import QtQuick
+
+// The whole window, also what lies beside a phone's notch, where nothing is read or tapped.
+Item {
+    anchors { fill: parent; leftMargin: -layers.beside; rightMargin: -layers.beside }
+}
