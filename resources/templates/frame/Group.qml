@@ -36,8 +36,8 @@ Item {
                     color: Theme.accent
                     Behavior on width { NumberAnimation { duration: Theme.calm } }
                 }
-                MouseArea { // a finger is taller than a name
-                    anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -16 }
+                MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and a little below
+                    anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -23 }
                     onClicked: { device.tap(); here.choose(tab.index) }
                 }
             }

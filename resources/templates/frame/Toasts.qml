@@ -64,8 +64,8 @@ Item {
         property var element
         default property alias content: sign.data
         width: inside.width + 24
-        height: 28
-        radius: 14
+        height: 32
+        radius: 16
         color: Theme.raised
         opacity: element.shown ? 1 : 0
         visible: opacity > 0
@@ -75,11 +75,11 @@ Item {
             anchors.centerIn: parent
             spacing: 8
             Item { id: sign; width: 22; height: 22; anchors.verticalCenter: parent.verticalCenter }
-            Label { text: quiet.element.text; kind: "caption"; font.pixelSize: 21 }
+            Label { text: quiet.element.text; kind: "caption"; font.pixelSize: 26 }
         }
     }
     Row {
-        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 6 }
+        anchors { right: parent.right; rightMargin: Theme.margin; bottom: parent.bottom; bottomMargin: 4 }
         spacing: 12
         Quiet {
             element: here.at("MusicToast")

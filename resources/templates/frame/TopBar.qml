@@ -7,6 +7,7 @@ Item {
     id: bar
     readonly property bool isReduced: !here.at("CurrencyBar").shown
     readonly property bool isVip: here.at("ClubPoints/star").selected
+    readonly property int below: 20 // its lowest strip belongs to the names of the pages, which stand below it
 
     component Counter: Item {
         id: counter
@@ -21,7 +22,7 @@ Item {
             Picture { id: sign; anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: counter.icon }
             Label { path: counter.path + "/Left/Amount"; kind: "number" }
         }
-        Tap { path: counter.path }
+        Tap { anchors.bottomMargin: bar.below; path: counter.path }
         Reward { path: counter.path; icon: counter.icon; home: sign }
     }
 
@@ -73,7 +74,7 @@ Item {
             visible: !bar.isReduced
             Rectangle { anchors.fill: parent; color: Theme.surface }
             Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.line }
-            MouseArea { anchors.fill: parent }
+            MouseArea { anchors { fill: parent; bottomMargin: bar.below } }
         }
 
         Item {
@@ -126,7 +127,9 @@ Item {
             Label { width: parent.width; height: 46; path: "PageName"; kind: "heading" }
             Label { width: parent.width; height: 32; path: "TeamName"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18 }
         }
-        Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom } Tap { path: "TeamName" } }
+        Item { anchors { left: crest.left; right: names.right; top: parent.top; bottom: parent.bottom }
+            Tap { anchors.bottomMargin: bar.below; path: "TeamName" }
+        }
         Item { // what is this page for?
             id: help
             anchors { right: manager.left; rightMargin: 6 }
@@ -137,7 +140,7 @@ Item {
                 anchors.centerIn: parent; width: 40; height: 40; name: "icons/help"
                 tint: helpTap.pressed ? Theme.text : Theme.faint
             }
-            Tap { id: helpTap; path: "ToolTip" }
+            Tap { id: helpTap; anchors.bottomMargin: bar.below; path: "ToolTip" }
         }
 
         Item { // the manager: how far he has come, and what he can spend
@@ -173,7 +176,7 @@ Item {
                 path: "ClubPoints/progbar"
                 time: 1500
                 tone: Theme.faded(manager.tone, 0.6)
-                Label { anchors.centerIn: parent; path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 24 }
+                Label { anchors.centerIn: parent; path: "ClubPoints/progbar"; kind: "caption"; font.pixelSize: 26 }
             }
             Row {
                 anchors { left: experience.right; leftMargin: 14; verticalCenter: experience.verticalCenter }
@@ -181,7 +184,7 @@ Item {
                 Picture { id: points; anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30; name: "icons/experience" }
                 Label { path: "ClubPoints/ManagerPointsIcon/Left/Amount"; kind: "caption"; tone: bar.isVip ? Theme.gold : Theme.muted }
             }
-            Tap { path: "ClubPoints" }
+            Tap { anchors.bottomMargin: bar.below; path: "ClubPoints" }
             Reward { path: "ClubPoints/ManagerPointsIcon"; icon: "icons/experience"; home: points }
         }
         Row {

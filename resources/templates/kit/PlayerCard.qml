@@ -39,7 +39,7 @@ Rectangle {
                     left: parent.left; leftMargin: badge.visible ? 60 : 0; right: parent.right
                     verticalCenter: badge.verticalCenter
                 }
-                height: 64; small: 24; path: card.path + "/Club"; tone: Theme.muted
+                height: 64; small: 26; path: card.path + "/Club"; tone: Theme.muted
             }
             Tap { anchors.topMargin: -16; anchors.bottomMargin: -16; path: card.path + "/Badge" }
         }

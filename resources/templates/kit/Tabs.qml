@@ -61,7 +61,7 @@ Rectangle {
                     tone: tab.index === tabs.element.chosen ? Theme.accentInk : Theme.muted
                 }
                 MouseArea {
-                    anchors.fill: parent
+                    anchors { fill: parent; topMargin: -6; bottomMargin: -6 } // all of the bar
                     onClicked: { device.tap(); tabs.element.choose(tab.index) }
                 }
             }

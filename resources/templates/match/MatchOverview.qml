@@ -156,7 +156,7 @@ Item {
                                     horizontalAlignment: Theme.end
                                     path: "Fitness"
                                     kind: "caption"
-                                    font.pixelSize: 24
+                                    font.pixelSize: 26
                                     tone: Theme.muted
                                 }
                                 Label {

@@ -135,7 +135,7 @@ Item {
             }
             text: here.text
             kind: "caption"
-            font.pixelSize: 24 // two lines have room
+            font.pixelSize: 26 // two lines have room
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignTop
             wrapMode: Text.WordWrap
@@ -190,7 +190,7 @@ Item {
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
                 Name {
                     width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Stadium"
-                    kind: "caption"; tone: Theme.muted; small: 25
+                    kind: "caption"; tone: Theme.muted; small: 26
                 }
             }
             Tap { id: nextTap; path: "NextFixture" }

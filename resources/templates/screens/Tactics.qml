@@ -110,7 +110,7 @@ Item {
                 tint: Theme.background
                 Label {
                     anchors { fill: parent; bottomMargin: 4 } horizontalAlignment: Text.AlignHCenter
-                    path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 24
+                    path: "Player/Chemistry"; kind: "caption"; font.pixelSize: 26
                 }
             }
         }

@@ -44,7 +44,7 @@ Item {
                     path: "Chemistry"
                     kind: "caption"
                     tone: Theme.muted
-                    font.pixelSize: 24
+                    font.pixelSize: 26
                     minimumPixelSize: 20
                 }
                 Row {
