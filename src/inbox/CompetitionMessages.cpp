@@ -97,8 +97,13 @@ void MessageManager::ContiCupDrawn(FixtureRef firstLeg, int clubsInRound) {
 }
 
 void MessageManager::ContiCupProgress(FixtureRef fixture, int prizeMoney, int clubsInNextRound) {
-    Messages::Create(MessageID::Cup_Progress, fixture, {.PrizeMoney = prizeMoney},
-                     TextForClubs(clubsInNextRound));
+    constexpr int Final = 2; // clubs, and the letter that speaks of it without money
+    if (prizeMoney > 0) {
+        Messages::Create(MessageID::Cup_Progress, fixture, {.PrizeMoney = prizeMoney},
+                         TextForClubs(clubsInNextRound));
+    } else {
+        Messages::Create(MessageID::Comps_Next_Round, fixture, {}, clubsInNextRound == Final ? Final : 0);
+    }
     Messages::CreateTaskForNewest(TaskType::CompRoundProgression);
 }
 

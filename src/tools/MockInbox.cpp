@@ -114,6 +114,7 @@ class Sender {
         for (int clubs : {2, 4, 8, 16}) {
             Mail::ContiCupDrawn(match, clubs);
             Mail::ContiCupProgress(match, 2'000'000, clubs);
+            Mail::ContiCupProgress(match, 0, clubs);
         }
         Mail::ContiGroupDrawn(1, {other, user, other});
         Mail::ContiGroupFinished(1, true);

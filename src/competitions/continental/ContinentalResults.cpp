@@ -141,8 +141,7 @@ class ContinentalResult {
         const Cup& cup = competition.cup;
         const int prize = AwardForRound(cup.InCup.size());
         const int next = cup.Turns.at(competition.CurrentCupTurnID).NumFixtures(); // clubs
-        prize > 0 ? MessageManager::ContiCupProgress(match, prize, next)
-                  : MessageManager::CompsNextRound(match);
+        MessageManager::ContiCupProgress(match, prize, next);
     }
 
     int AwardForRound(std::size_t clubsLeft) const {
