@@ -104,6 +104,26 @@ TEST_F(PlayerDealsTest, AnOfferForOurPlayerIsCounteredWithMoreOnly) {
     EXPECT_FALSE(Bids().HasUnprocessedBidFromClub(own, buyer));
 }
 
+TEST_F(PlayerDealsTest, WhoHasSpokenHisLastWordIsSaidToLeave) {
+    const short buyer = driver::StrongestClub("ESP");
+    ASSERT_TRUE(Bids().placeTransferBid(buyer, own, Helpers::RoundMonetaryValue(Player::GetValue(own))));
+    Bids().GetTransferBid(buyer, own)->negotiationCount = 1; // he has raised it once
+    ModalController::ShowPlayerContract(own);
+    EXPECT_EQ(Modals()["BidAnswer/Counter/Hint"].text(), Translation::GetText("counter-last"));
+}
+
+TEST_F(PlayerDealsTest, WhoListsAManOfASmallSquadHearsThatNobodyWillBid) {
+    std::vector<int>& squad = TheGame().g_ClubPlayer.at(user).players;
+    squad.erase(squad.begin(), squad.end() - Transfers::SMALL_SQUAD);
+    const std::vector deals = GetPlayerDeals(squad.back(), {});
+    const auto list =
+        std::ranges::find(deals, Translation::GetText("add-to-transfer-list"), &PlayerDeal::text);
+    ASSERT_NE(list, deals.end());
+    list->act();
+    ui::Element& toasts = ui::stage()["Toasts/Messages"];
+    EXPECT_NE(toasts.child(toasts.count() - 1).text().find("24"), std::string::npos);
+}
+
 TEST_F(PlayerDealsTest, TheBidThatAMessageTellsOfIsAnswered) {
     TheGame().DEBUG_TOOLS_PROCESSING = false; // somebody looks
     UI::SetupUI();
