@@ -41,7 +41,7 @@ Rectangle {
                 }
                 height: 64; small: 26; path: card.path + "/Club"; tone: Theme.muted
             }
-            Tap { anchors.topMargin: -16; anchors.bottomMargin: -16; path: card.path + "/Badge" }
+            Tap { path: card.path + "/Badge" }
         }
         Row {
             spacing: 14

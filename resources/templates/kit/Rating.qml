@@ -30,6 +30,6 @@ Item {
         color: badge.number.colour ?? "white"
         font.family: Theme.headline
         font.weight: Font.Bold
-        font.pixelSize: badge.width * 0.46
+        font.pixelSize: Math.max(26, badge.width * 0.46)
     }
 }

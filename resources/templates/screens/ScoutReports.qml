@@ -88,7 +88,7 @@ Item {
                     }
                     Button {
                         anchors.horizontalCenter: parent.horizontalCenter
-                        width: 76
+                        width: 80
                         height: 72
                         path: "Delete"
                         icon: "icons/delete"
