@@ -139,6 +139,11 @@ TEST_F(Frame, TheLeagueOfTheMenuIsTheUsersOwn) {
     section("League").click();
     EXPECT_EQ(UI::g_currentscreen, LEAGUE_TABLE_SCREEN);
     EXPECT_EQ(shown.options().at(shown.chosen()), LeagueData::GetName(own));
+
+    UI::ChangeScreen(LEAGUE_TABLE_SCREEN, own + 1); // also from the same page
+    bar("SideMenuButton").click();
+    section("League").click();
+    EXPECT_EQ(shown.options().at(shown.chosen()), LeagueData::GetName(own));
 }
 
 TEST_F(Frame, AnotherClubIsLookedAtFromWhereOneIs) {
