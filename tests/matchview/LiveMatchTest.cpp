@@ -169,7 +169,7 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
 
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
-    Begin();
+    Begin(2);
     const auto lost = [&] { return live->match->referee.getStoppageTime(3600, 0); };
     ASSERT_TRUE(RunUntil([&] { return lost() > 0 && live->tacticsAllowed; }));
     const float before = lost();

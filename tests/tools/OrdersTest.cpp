@@ -26,7 +26,7 @@ SeFixtureInfoData WithRoles(SeFixtureInfoData fixture) {
 
 // Gives the ball's places to `see` until it has seen enough.
 void Play(const cManyMatches& matches, const std::function<bool(const v3d&)>& see) {
-    const SeFixtureInfoData fixture = WithRoles(matches.fixture(1));
+    const SeFixtureInfoData fixture = WithRoles(matches.fixture(2));
     HeadlessHost host(fixture.seed);
     cMatch match(fixture, host);
     do host.Advance(match, 0.5f);
