@@ -158,13 +158,21 @@ class Change {
             if (slot != gap && !IsOff(players[slot])) lines[LineOf(formation[slot])].push_back(slot);
         }
         const bool spareForward = lines[Attack].size() >= 2, spareMidfielder = lines[Midfield].size() >= 2;
+        const auto forward = [&] { // attacking midfielders go before the only striker does
+            const auto isStriker = [&](int slot) {
+                return formation[slot].y == FormationData::GRID_NUM_ROWS - 1;
+            };
+            const bool hasOneStriker = std::ranges::count_if(lines[Attack], isStriker) == 1;
+            return *std::ranges::find_if(lines[Attack],
+                                         [&](int slot) { return !hasOneStriker || !isStriker(slot); });
+        };
         switch (LineOf(formation[gap])) {
         case Attack:
             return lines[Attack].empty() && spareMidfielder ? lines[Midfield].front() : -1;
         case Midfield:
-            return spareForward ? lines[Attack].front() : -1;
+            return spareForward ? forward() : -1;
         case Defence:
-            return spareForward ? lines[Attack].front() : spareMidfielder ? lines[Midfield].front() : -1;
+            return spareForward ? forward() : spareMidfielder ? lines[Midfield].front() : -1;
         default:
             return -1;
         }

@@ -175,6 +175,14 @@ TEST_F(DuringTheMatch, AForwardMakesRoomForADefenderAfterARedCard) {
     EXPECT_EQ(Change(60), NONE); // nobody closes the keeper's gap
 }
 
+TEST_F(DuringTheMatch, ALoneStrikerStaysOnAfterARedCard) {
+    info.formationid = 14; // 4-4-1-1
+    RedCard(3, 30);
+    EXPECT_EQ(Change(30), SWAPPLAYER | SUB);
+    EXPECT_EQ(action.plyix[8], 8);
+    EXPECT_EQ(action.plyix[9], 3); // the man behind him makes room
+}
+
 TEST_F(DuringTheMatch, LooksFurtherAfieldForASubstitute) {
     const auto best = [&](int slot) { return Team::GetBestSub(Away, slot); };
     EXPECT_EQ(best(0), 11);

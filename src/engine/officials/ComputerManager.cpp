@@ -83,8 +83,8 @@ void cTeam::manageAITactics(EngineState reason) {
     TacticAction orders;
     static_cast<cInstructions&>(orders) = current.inst;
     orders.plyix = info.plyix;
-    if (!match.host.ChangeTactics(homeAway, info, orders, minuteOf(match.time),
-                                  {stats[HOME].score, stats[AWAY].score}))
+    const int minute = minuteOf(match.simTimeToMatchTime(match.simTime));
+    if (!match.host.ChangeTactics(homeAway, info, orders, minute, {stats[HOME].score, stats[AWAY].score}))
         return;
     cTactics request;
     fillSETacticsFromTacticObject(request, orders);
@@ -125,12 +125,17 @@ int mostTired(const TacticInfo& info) {
 } // namespace
 
 void cTeam::DoLateMatchSubs() {
+    constexpr std::array looksAtTheScore{45, 60, 80}; // minutes
+    const auto minute = static_cast<float>(minuteOf(match.simTimeToMatchTime(match.host.picture.time)));
+    if (reviews < looksAtTheScore.size() && minute >= static_cast<float>(looksAtTheScore[reviews])) {
+        ++reviews;
+        manageAITactics(match.engineState);
+    }
     const auto& stats = match.matchStats.teams;
     const int made = static_cast<int>(stats[homeAway].sub.size());
     if (made >= cSquad::subsPermitted) return;
     if (randomIntervals.empty()) randomIntervals = drawWindows(match.host);
     const int deficit = std::max(0, stats[otherTeam->homeAway].score - stats[homeAway].score);
-    const auto minute = static_cast<float>(minuteOf(match.simTimeToMatchTime(match.host.picture.time)));
     const float draw = match.host.GetRand(0, 1);
     bool isDue = false;
     for (std::size_t i = 0; i < runOnce.size(); ++i) isDue |= runOnce[i] && minute >= randomIntervals[i];
@@ -149,6 +154,7 @@ void cTeam::DoLateMatchSubs() {
     std::swap(orders.plyix[off], orders.plyix[on]);
     cTactics request;
     fillSETacticsFromTacticObject(request, orders);
+    giveRoles(request, orders, *this);
     match.setTeamTactics(request, homeAway);
     *std::ranges::find(runOnce, true) = false;
 }

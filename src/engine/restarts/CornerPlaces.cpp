@@ -141,17 +141,17 @@ float cTeam::moveMulti(const PointsByNumber& places, float deceleration) {
 }
 
 // As the ball comes, they run somewhere else than it seemed.
-void cTeam::moveMultiAppendHack(const PointsByNumber& places, cRange distance, cRange time) {
+void cTeam::moveMultiAppendHack(PointsByNumber& places, cRange distance, cRange time) {
     constexpr float inside = 4;
-    for (const auto& [num, place] : places) {
+    for (auto& [num, place] : places) {
         cPlayer* player = players.find(num);
         if (!player || !player->runFromFormation) continue;
         const float share = match.rand.Float();
-        const v3d moved = place + match.rand.randXY((distance.max - distance.min) * share + distance.min);
+        place += match.rand.randXY((distance.max - distance.min) * share + distance.min);
         const float moment = match.rand.Float();
         player->run.chopEnd((time.max - time.min) * moment + time.min);
         const float pace = cRun::randSpeed(match.rand, "jog");
-        player->run.append(clampToPitch(moved, inside), pace, player->maxiAccel, 1, 0);
+        player->run.append(clampToPitch(place, inside), pace, player->maxiAccel, 1, 0);
         player->runFromFormation = true;
     }
 }
@@ -239,7 +239,7 @@ float cTeam::prepareCorner(const v3d& exit, const cCollisionInfo::Boundary& boun
     const int phase = getCornerDetailsType(match.engineState);
     const float time = std::max(shortest, CornerTaker{*this, match, taker, spots.ball}.act());
 
-    const PointsByNumber attackers =
+    PointsByNumber attackers =
         getCornerPreferredAttackingPositions(taker.playerNum, phase, spots.kicker, goalDirection);
     const PointsByNumber defenders = otherTeam->getCornerPreferredDefendingPositions(
         phase, isHigh(exit), attackers, spots.kicker, goalDirection);

@@ -139,6 +139,7 @@ class cTeam {
     int keeperCharging = 0; // states for which the keeper still charges
     float lastFreshnessUpdate = 0;
     std::array<bool, 3> runOnce{true, true, true}; // late changes that are still open
+    std::size_t reviews = 0;                       // of the tactics, by the clock
     std::vector<float> randomIntervals;
 
     float CELEBRATE_END_TIME = 3;
@@ -354,7 +355,7 @@ class cTeam {
     std::vector<int> getBestAerialPlayers(bool attacking); // weakest first
     static int getCornerDetailsType(EngineState state);    // 0 set-up, 1 run-up, 2 the kick
     float moveMulti(const PointsByNumber& places, float deceleration);
-    void moveMultiAppendHack(const PointsByNumber& places, cRange distance, cRange time);
+    void moveMultiAppendHack(PointsByNumber& places, cRange distance, cRange time);
 
     // restarts/FreeKickPlaces.cpp
     float freekickFormations(std::string_view type, const v3d& kickPos, const v3d& formationPoint,
