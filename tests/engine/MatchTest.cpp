@@ -72,8 +72,8 @@ TEST(Match, ShowsNobodyStopDeadAwayFromTheBall) {
 
 TEST(Match, AKeeperHoldsTheBallUntilHeKicksOrThrowsIt) {
     int held = 0;
-    TestMatch test(2);
-    for (float time = 60; time < 3000 && !test.match.finished; time += 60) {
+    TestMatch test;
+    for (float time = 60; !test.match.finished; time += 60) {
         test.playTo(time);
         for (int i = 0; i + 1 < test.match.historyLength(); ++i) {
             const cState& state = test.match.stateAt(i);
@@ -90,7 +90,7 @@ TEST(Match, AKeeperHoldsTheBallUntilHeKicksOrThrowsIt) {
 TEST(Match, PlaysTheSameFutureAgainWhenNothingChanged) {
     using enum engineStates::Code;
     for (const EngineState restart : {THROW_IN, GOAL_KICK, FREE_KICK, CORNER}) {
-        TestMatch test(9);
+        TestMatch test;
         float now = 0;
         std::vector<Moment> before;
         const auto isAhead = [&] {
@@ -173,6 +173,58 @@ TEST(Match, KeepersFindTheFlankThatTheyAreTold) {
     EXPECT_GT(found, 20);
 }
 
+TEST(Match, TheComputersManagerLooksAtTheScoreByTheClock) {
+    struct Host : TestHost {
+        using TestHost::TestHost;
+        std::vector<int> asked; // minutes
+        bool ChangeTactics(Side, const TacticInfo&, TacticAction&, int minute, std::array<int, 2>) override {
+            asked.push_back(minute);
+            return false;
+        }
+    } host(1);
+    cMatch match(equalSides(1), host);
+    host.Play(match);
+    for (const int minute : {45, 60, 80}) EXPECT_EQ(std::ranges::count(host.asked, minute), 1) << minute;
+}
+
+TEST(Match, ARoleIsSeenInTheShape) {
+    using enum Tactics::PlayerRoles;
+    TestMatch test;
+    test.playTo(60);
+    test.match.currentSetPiece = eFormationSetPiece::NONE;
+    cTeam& side = test.match.team(HOME);
+    const auto placeAs = [&](int position, Tactics::PlayerRoles role, bool attacking) {
+        test.player(HOME, position).currentTacticalRole = role;
+        return side.CompressFormation(side.formationMetres, attacking)[position - 1];
+    };
+    const struct {
+        int position;
+        Tactics::PlayerRoles higher, deeper;
+        bool attacking;
+    } cases[] = {{2, WING_BACK, FULL_BACK, true},
+                 {4, STOPPER, GENERAL_DEF, false},
+                 {6, BOX_TO_BOX, BALL_WINNING_MID, true},
+                 {9, GENERAL_FORWARD, DEEP_LYING_FORWARD, true}};
+    for (const auto& [position, higher, deeper, attacking] : cases)
+        EXPECT_GT(placeAs(position, higher, attacking).x, placeAs(position, deeper, attacking).x + 2)
+            << position;
+    EXPECT_GT(std::abs(placeAs(7, WINGER, true).y), std::abs(placeAs(7, WIDE_MID, true).y) + 2);
+}
+
+TEST(Match, AttackersRunSomewhereElseAsTheCornerComes) {
+    TestMatch test;
+    test.clearPitch();
+    cPlayer& striker = test.player(HOME, 9);
+    test.place(striker, {30, 5, 0});
+    const v3d seemed{40, 5, 0};
+    cTeam::PointsByNumber places{{striker.playerNum, seemed}};
+    cTeam& side = test.match.team(HOME);
+    side.moveMulti(places, 0);
+    side.moveMultiAppendHack(places, {2, 4}, {0.25f, 0.75f});
+    side.moveMultiAppendHack(places, {0, 0}, {0.6f, 1});
+    EXPECT_GT(v3d::distXY(striker.run.endPosition(), seemed), 1.5f);
+}
+
 TEST(Match, ACupTieFindsAWinner) {
     SeFixtureInfoData fixture = equalSides(2);
     fixture.extraTime = fixture.penalties = true;
@@ -252,6 +304,37 @@ TEST(Shots, FareAlikeAtBothEnds) {
     EXPECT_GT(saves[HOME], 20);
     EXPECT_NEAR(goals[HOME], goals[AWAY], 4);
     EXPECT_NEAR(saves[HOME], saves[AWAY], 4);
+}
+
+TEST(Shots, ABetterKeeperSavesMorePenalties) {
+    TestMatch test(1);
+    test.playTo(60);
+    test.match.simTime = test.match.time;
+    const auto direction = static_cast<float>(test.match.team(HOME).goalDirection);
+    cPlayer &taker = test.player(HOME, 10), &keeper = test.player(AWAY, 1);
+    constexpr int kicks = 400;
+    const auto saves = [&](float skill) {
+        std::array<int, 2> count{}; // goals, saves
+        for (int seed = 1; seed <= kicks; ++seed) {
+            test.clearPitch();
+            test.place(taker, {40.7f * direction, 0, 0});
+            test.place(keeper, {51.5f * direction, 0, 0});
+            keeper.indyList = cMatchList<cIndySection>(test.match, {});
+            keeper.attributes.savingPenalties = skill;
+            test.giveBall(taker);
+            test.match.ball.move({41 * direction, 0, 0});
+            test.match.engineStateInfo = {{key::type, "pen"}};
+            test.match.rand.setSeed(seed * 7919);
+            const EngineState outcome = taker.shoot({{key::specialType, specialShotTypes::PEN}}).engineState;
+            count[0] += outcome == engineStates::GOAL;
+            count[1] += outcome == engineStates::KEEPER_MAKING_SAVE;
+        }
+        EXPECT_GT(count[0], kicks / 2);
+        return count[1];
+    };
+    const int poor = saves(0.1f), good = saves(0.7f);
+    EXPECT_GT(poor, kicks / 50);
+    EXPECT_GT(good, 1.3f * static_cast<float>(poor));
 }
 
 TEST(Shots, NoneGoesToTheClouds) {

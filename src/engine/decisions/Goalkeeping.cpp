@@ -11,6 +11,7 @@ namespace {
 constexpr float REACH_TOLERANCE = 6;
 constexpr float HIGHEST_REACH = 2.6f;
 constexpr float ON_LINE = 51.5f; // where he meets a penalty
+constexpr float PENALTY_STRETCH = 0.93f;
 
 // A moment of the ball's flight at which he can be there
 struct Contact {
@@ -111,7 +112,7 @@ bool cPlayer::checkDive(cPlayer& kicker, const cCollisionInfo& collision, cPlayR
     const v3d from = v3d::flattenZ(getPosition(contact.time));
     const v3d hands = from + v3d::normScale(v3d::flattenZ(target) - from, (0.4f + 0.15f * skill) * size);
     if (penalty) contact.pos.x = ON_LINE * static_cast<float>(goalDirection);
-    const float stretch = penalty ? 0.3f + 0.15f * skill : stretchOf(*this);
+    const float stretch = penalty ? PENALTY_STRETCH : stretchOf(*this);
     if (v3d::distXY(hands, contact.pos) > stretch * size) return false;
 
     result.playerOnBall = playerNum;

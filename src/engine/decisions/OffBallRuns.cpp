@@ -144,8 +144,11 @@ void cPlayer::SelectOffBallDecision(float interval) {
 }
 
 void cPlayer::SelectAttackingPlan(float interval) {
+    constexpr int disciplined = 1;
+    constexpr float staysInPlace = 0.6f;
     GetFollowFormationScore(true);
     if (match.engineState != engineStates::PLAYER_IN_CONTROL) return;
+    if (team.inst.creativity == disciplined && match.rand.Float() < staysInPlace) return;
     GetPeelAwayScore(interval);
     GetBetweenLinesScore(interval);
     GetShowForPassScore(interval);

@@ -14,9 +14,9 @@ namespace {
 using Curve = std::span<const float>;
 
 // By distance
-constexpr float passDistShort[] = {0, -1, 1, 0, 10, 1, 15, 1, 25, 0, 100, 0};
+constexpr float passDistShort[] = {0, -1, 1, 0, 6, 0.5f, 12, 0.5f, 18, -0.5f, 28, -1, 100, -1};
 constexpr float passDistMixed[] = {0, -1, 1, 0, 10, 1, 20, 1, 40, 0, 100, 0};
-constexpr float passDistDirect[] = {0, -1, 1, 0, 15, 1, 40, 1, 100, 0};
+constexpr float passDistDirect[] = {0, -1, 10, -1, 18, 0, 26, 1, 40, 1, 100, 0};
 constexpr float backpassDist[] = {0, -1, 5, 0.4f, 10, 1, 25, 0.5f, 40, 0};
 constexpr float backpassSpace[] = {0, 0, 3, 0.3f, 10, 1}; // the nearest opponent of the receiver
 // What a metre forwards or backwards counts, by distance
@@ -109,12 +109,18 @@ struct Pass {
 // As the side likes to pass
 Curve lengths(const cPlayer& passer, specialShotTypes restart) {
     const int style = restart == specialShotTypes::KICKOFF ? 1 : passer.team.inst.passingstyleid;
-    return style == 1 ? Curve(passDistShort) : style == 4 ? Curve(passDistDirect) : Curve(passDistMixed);
+    return style == 1 ? Curve(passDistShort) : style >= 3 ? Curve(passDistDirect) : Curve(passDistMixed);
+}
+
+// Against the room around a receiver, which counts up to 22
+float lengthCounts(const cPlayer& passer) {
+    constexpr std::array<float, 5> byStyle{1, 25, 1, 20, 1};
+    return byStyle[passer.team.inst.passingstyleid];
 }
 
 // Distance and progress
 float wayScore(const cPlayer& passer, float dist, float progress, specialShotTypes restart, bool keepsLead) {
-    const float distance = cGameutil::scoreFromArray(dist, lengths(passer, restart));
+    const float distance = cGameutil::scoreFromArray(dist, lengths(passer, restart)) * lengthCounts(passer);
     if (restart == specialShotTypes::KICKOFF) return distance;
     if (keepsLead) progress = 0;
     if (passer.team.inst.passingstyleid == 4) return distance + std::max(progress, 0.0f);
@@ -164,6 +170,7 @@ void cPlayer::getBestPassScore(cDecisionResult& result, float& highScore, bool a
         if (depth > -37 && depth < 32)
             worth.add("Flank", 7 * flankScore(team, team.pitchPos(to).y, anywhereScore(team.pitchPos(to).y)));
         if (const float share = playmaking(*mate)) worth.add("Playmaker", 5 * share);
+        if (mate->currentTacticalPos == Tactics::TacticalPos::DC) worth.add("Builds up from the back", 2.5f);
         if (ratherRuns(*this, depth)) worth.multiply("Rather runs", 0.8f);
         worth.add("Room around him", spaceScore(*mate));
         if (mate->isKeeper()) worth.multiply("Keeper", 0.5f);
@@ -221,6 +228,7 @@ std::optional<Weighing> rateBackPass(cPlayer& passer, cPlayer& mate, const v3d& 
     const float room = std::min(100.0f, roomAround(mate));
     if (const float space = cGameutil::scoreFromArraySqrd(room, backpassSpace))
         safety.multiply("Room around him", space);
+    if (mate.currentTacticalPos == Tactics::TacticalPos::DC) safety.multiply("Builds up from the back", 1.2f);
     if (!mate.isKeeper()) return safety;
     if (room < 15) return {};
     safety.multiply("Keeper", 0.75f);

@@ -146,7 +146,7 @@ struct Accuracy {
 Accuracy accuracyOf(cPlayer& shooter, float distToGoal, shotTypes shotType, specialShotTypes specialType) {
     const SePlayerInfo& skills = shooter.attributes;
     if (specialType == specialShotTypes::FREE_KICK) return {1.5f, 0.7f, skills.freekicks};
-    if (specialType == specialShotTypes::PEN) return {0.47f, 0.3f, skills.penalties};
+    if (specialType == specialShotTypes::PEN) return {0.15f, 0.05f, skills.penalties};
     if (shotType == shotTypes::HEADER) return {4.1f, 4, (skills.finishing + skills.aerialAbility) / 2};
     float sum = skills.finishing;
     float count = 1;
@@ -236,6 +236,13 @@ float leadFactor(int lead) {
     return FACTORS[std::clamp(lead, 0, 5)];
 }
 
+// What the forwards are told about shots from afar
+struct Range {
+    float beyond; // metres past the first fifteen, from where nobody shoots any more
+    float luck;   // how often somebody tries it though the way is blocked
+};
+constexpr std::array<Range, 4> ranges{{{15, 0.05f}, {15, 0.05f}, {8, 0}, {20, 0.2f}}}; // by the order, from 1
+
 // Now and then somebody tries his luck from afar when the way is blocked.
 bool triesHisLuck(cPlayer& shooter) {
     const cTeam& team = shooter.team;
@@ -244,8 +251,8 @@ bool triesHisLuck(cPlayer& shooter) {
     const v3d goal = cPlaces::goal[team.attackedEnd()];
     const v3d ahead = shooter.startPosition + v3d::normScale(goal - shooter.startPosition, 5);
     if (team.otherTeam->CountPlayersInCircle(ahead, 5, 0) == 0) return false;
-    const bool onSight = team.inst.attforwards == 3 && team.getGoalDifference() < 4;
-    return shooter.match.rand.Float() < (onSight ? 0.1f : 0.05f);
+    const float luck = ranges[team.inst.attforwards].luck;
+    return shooter.match.rand.Float() < (team.getGoalDifference() < 4 ? luck : std::min(luck, 0.05f));
 }
 
 } // namespace
@@ -258,7 +265,7 @@ float cPlayer::checkShoot(float interval) {
     if (header && dist > 15) return 0;
 
     float score = 20 * mouthAngle(ball, goal) * std::atan2(BAR, dist) * match.weights.shoot
-                  * (1 - held((dist - 15) / 15));
+                  * (1 - held((dist - 15) / ranges[team.inst.attforwards].beyond));
     if (dist < 12)
         score *= 4;
     else if (dist < 16)

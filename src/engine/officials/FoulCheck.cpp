@@ -43,11 +43,11 @@ cFoulResult cReferee::checkForFoul(tackleTypes type, cPlayer& tackled, cPlayer& 
     result.dangerLevel = dangerOf(tackler, relative, match.ball.getPosition(time).z > inTheAir, yellowCards);
     float score = std::pow(match.rand.Float(), 100 / result.dangerLevel);
     if (cSoccerEngine::inPenaltyArea(tackler.getPosition(time), tackled.team.goalDirection))
-        score = std::pow(score, 28.0f);
+        score = std::pow(score, 11.5f);
     if (type == tackleTypes::SLIDE) score = std::pow(score, 0.25f);
 
     const auto shown = static_cast<float>(std::min(6, stats[HOME].yc + stats[AWAY].yc));
-    const std::array limits{0.84f, 0.92f, 0.981f + 0.005f * shown, 0.99997f};
+    const std::array limits{0.84f, 0.92f, 0.981f + 0.005f * shown, 0.9997f};
     int verdict = static_cast<int>(std::ranges::find_if(limits, [&](float limit) { return limit > score; })
                                    - limits.begin());
     if (match.fixtureInfo.friendly && !match.host.switches.batch) verdict = std::min(verdict, 2);
@@ -175,7 +175,8 @@ std::optional<cPlayResult> cPlayer::checkFoul(const cFoul& foul) {
 namespace {
 
 int severityOf(float blow) {
-    constexpr std::array limits{0.025f, 0.00125f, 0.00015f, 0.00003f, 0.0f};
+    // As many men are hurt, for as long, as in a match that is only calculated.
+    constexpr std::array limits{0.1184f, 0.0858f, 0.0542f, 0.0289f, 0.0061f};
     int severity = 0;
     for (float limit : limits) {
         if (blow < 1 - std::pow(limit, 1.1f)) return severity;

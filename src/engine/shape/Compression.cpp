@@ -6,8 +6,30 @@
 
 using namespace shape;
 using enum Tactics::TacticalPos;
+using Tactics::PlayerRoles;
 
 namespace {
+
+// Where a coach looks for a man of this role, beside the place that his formation gives him: metres
+struct RolePlace {
+    PlayerRoles role;
+    float withBall; // forwards, when his side has the ball
+    float without;  // and when it hasn't
+    float outwards = 0;
+};
+constexpr std::array rolePlaces{
+    RolePlace{PlayerRoles::STOPPER, 0, 4},
+    RolePlace{PlayerRoles::WING_BACK, 8, 2},
+    RolePlace{PlayerRoles::BALL_WINNING_MID, -4, -2},
+    RolePlace{PlayerRoles::DEEP_LYING_PLAYMAKER, -5, -3},
+    RolePlace{PlayerRoles::BOX_TO_BOX, 7, -2},
+    RolePlace{PlayerRoles::ADV_PLAYMAKER, 4, 2},
+    RolePlace{PlayerRoles::WINGER, 3, 0, 5},
+    RolePlace{PlayerRoles::SUPPORT_STRIKER, 4, 3},
+    RolePlace{PlayerRoles::DEEP_LYING_FORWARD, -8, -5},
+    RolePlace{PlayerRoles::FINISHER, 3, 3},
+    RolePlace{PlayerRoles::WIDE_FORWARD, 2, 2, 2},
+};
 
 struct Stretch {
     float depth = 1;
@@ -22,12 +44,14 @@ struct Compression {
     const cFormation::FormationReport& report = side.formationReport;
     bool isKeeperKick = side.match.currentSetPiece == eFormationSetPiece::KEEPER_KICK;
 
-    Stretch of(const cPlayer& player, float ballFarAway) const;
+    Stretch of(const cPlayer& player, float ballFarAway, float flank) const;
     void squeeze(Stretch& s, const cPlayer& player, float ballFarAway) const;
     void push(Stretch& s, const cPlayer& player) const;
     void closeUp(Stretch& s, const cPlayer& player) const;
     void trackBack(Stretch& s, const cPlayer& player) const;
     void sway(Stretch& s, const cPlayer& player, float ballFarAway) const;
+    void byRole(Stretch& s, const cPlayer& player, float flank) const;
+    void overlap(Stretch& s, const cPlayer& player, float flank) const;
     static float noisy(const cPlayer& player, float value, int index) {
         return player.AddAttributeNoise(value, player.attributes.positioning, 0.2f, index, 0, 1);
     }
@@ -120,7 +144,26 @@ void Compression::sway(Stretch& s, const cPlayer& player, float ballFarAway) con
     }
 }
 
-Stretch Compression::of(const cPlayer& player, float ballFarAway) const {
+void Compression::byRole(Stretch& s, const cPlayer& player, float flank) const {
+    const auto place = std::ranges::find(rolePlaces, player.currentTacticalRole, &RolePlace::role);
+    if (place == rolePlaces.end()) return;
+    s.forward += attacking ? place->withBall : place->without;
+    s.sideways += flank * place->outwards;
+}
+
+// The man at the back of a flank runs past the one who has the ball in front of him, who leaves him the line.
+void Compression::overlap(Stretch& s, const cPlayer& player, float flank) const {
+    constexpr int overlappingRuns = 2;
+    constexpr float ownThird = -15, onTheFlank = 8, past = 20, outside = 6, inside = 5;
+    if (!attacking || flank == 0 || side.currentStateTactics.inst.attwingers != overlappingRuns) return;
+    const v3d ball = side.pitchPos(side.match.ball.startPosition);
+    if (ball.x < ownThird || ball.y * flank < onTheFlank) return;
+    const bool isBehind = player.currentTacticalPos == DLR || player.currentTacticalPos == DMLR;
+    s.forward += isBehind ? past : 0;
+    s.sideways += flank * (isBehind ? outside : -inside);
+}
+
+Stretch Compression::of(const cPlayer& player, float ballFarAway, float flank) const {
     Stretch s;
     squeeze(s, player, ballFarAway);
     push(s, player);
@@ -130,6 +173,10 @@ Stretch Compression::of(const cPlayer& player, float ballFarAway) const {
     if (attacking && isKick && cFormationConstants::POS_DLR_DMLR_MLR.contains(player.currentTacticalPos))
         s.forward = -5;
     sway(s, player, ballFarAway);
+    if (side.match.currentSetPiece == eFormationSetPiece::NONE) {
+        byRole(s, player, flank);
+        overlap(s, player, flank);
+    }
     return s;
 }
 
@@ -153,7 +200,8 @@ FormationPoints cTeam::CompressFormation(const FormationPoints& metres, bool att
         const float slot = half * (formation[i].y - 50) / 100;
         const float farAway = clamp01((std::abs(ball) - (ball == 0 ? 1 : signOf(ball)) * slot) / half);
         const cPlayer* player = teamPos.find(i + 1);
-        const Stretch s = player ? compression.of(*player, farAway) : Stretch{};
+        const float flank = formation[i].y > 75 ? 1.0f : formation[i].y < 25 ? -1.0f : 0;
+        const Stretch s = player ? compression.of(*player, farAway, flank) : Stretch{};
         const float depth =
             edges.backline + (edges.frontline - edges.backline) * metres[i].x / cSoccerEngine::pitchLength;
         points[i] = {s.forward + depth * s.depth - halfLength,

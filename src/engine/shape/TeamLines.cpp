@@ -262,7 +262,7 @@ void cTeam::BuildDefaultFormation(Side teamInPlay) {
 // --- Each man wanders a little around his place
 
 void cTeam::UpdateFormationOffset(bool attacking) {
-    constexpr std::array<float, 4> byCreativity{1, 1, 1.5f, 2};
+    constexpr std::array<float, 4> byCreativity{1.5f, 0.5f, 1.5f, 4.5f};
     const float length = secondsOf(match);
     for (int i = 0; i < quickTeamLength; ++i) {
         cPlayer& player = *quickTeamPos[i];

@@ -18,7 +18,9 @@ constexpr std::array rules{
     Rule{&cInstructions::tacklingstyle, {{{}, {}, {-1}, {-2}}}},
     Rule{&cInstructions::backline, {{{}, {4}, {}, {-1, 0.97f}}}},
     Rule{&cInstructions::width, {{{}, {-2, 0.96f}, {}, {2, 1.07f}}}},
-    Rule{&cInstructions::passingstyleid, {{{}, {}, {}, {}, {1, 1, 0.45f, 0.8f, 2.2f}}}},
+    Rule{&cInstructions::passingstyleid,
+         {{{}, {0, 0.9f, 1, 1, 0.5f}, {}, {0, 1.05f, 0.8f, 1, 1.3f}, {1, 1, 0.45f, 0.8f, 2.2f}}}},
+    Rule{&cInstructions::creativity, {{{}, {0, 0.85f, 1.1f}, {}, {0, 1.2f, 0.85f}}}},
     Rule{&cInstructions::attackingstyle, {{{}, {}, {}, {}, {}, {0, 0.95f}}}},
 };
 constexpr Orders counterattack{4, 1.05f, 0.8f};
