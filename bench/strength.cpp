@@ -28,12 +28,15 @@ namespace {
 struct Record {
     double seasons = 0, places = 0; // a place in the second division counts on from the last of the first
     double equalMatches = 0, equalWins = 0;
+    double matches = 0, goals = 0; // of both sides
     double players = 0, marks = 0; // of everybody but keepers, on both sides
 
     Record& operator+=(const Record& other) {
         seasons += other.seasons;
         places += other.places;
         equalMatches += other.equalMatches;
+        matches += other.matches;
+        goals += other.goals;
         equalWins += other.equalWins;
         players += other.players;
         marks += other.marks;
@@ -52,6 +55,8 @@ double RatingOfEleven(const FixtureClub& side) {
 void AddMatch(Record& record, const Fixture& match, int own) {
     constexpr double equal = 1; // in the average rating
     if (match.competitiontype == Constants::CONST_COMPETITION_TYPE_FRIENDLY) return;
+    ++record.matches;
+    record.goals += match.score[0] + match.score[1];
     const auto& sides = match.fixtureClubs;
     if (std::abs(RatingOfEleven(sides[0]) - RatingOfEleven(sides[1])) <= equal) {
         ++record.equalMatches;
@@ -145,5 +150,6 @@ int main(int count, char** arguments) {
     Print("weakest_place", weakest.places / weakest.seasons, "");
     best += weakest;
     Print("equal_wins", 100 * best.equalWins / best.equalMatches, "%");
+    Print("goals", best.goals / best.matches, "");
     Print("marks", best.marks / best.players, "of 10");
 }
