@@ -321,6 +321,7 @@ TEST(Shots, ABetterKeeperSavesMorePenalties) {
             test.place(keeper, {51.5f * direction, 0, 0});
             keeper.indyList = cMatchList<cIndySection>(test.match, {});
             keeper.attributes.savingPenalties = skill;
+            taker.attributes.penalties = 0.5f;
             test.giveBall(taker);
             test.match.ball.move({41 * direction, 0, 0});
             test.match.engineStateInfo = {{key::type, "pen"}};
@@ -329,7 +330,7 @@ TEST(Shots, ABetterKeeperSavesMorePenalties) {
             count[0] += outcome == engineStates::GOAL;
             count[1] += outcome == engineStates::KEEPER_MAKING_SAVE;
         }
-        EXPECT_GT(count[0], kicks / 2);
+        EXPECT_GT(count[0], kicks / 3);
         return count[1];
     };
     const int poor = saves(0.1f), good = saves(0.7f);

@@ -11,7 +11,7 @@ namespace {
 constexpr float REACH_TOLERANCE = 6;
 constexpr float HIGHEST_REACH = 2.6f;
 constexpr float ON_LINE = 51.5f; // where he meets a penalty
-constexpr float PENALTY_STRETCH = 0.93f;
+constexpr float PENALTY_STRETCH = 1.22f;
 
 // A moment of the ball's flight at which he can be there
 struct Contact {
