@@ -1,5 +1,6 @@
 // What each division lives on: a season at its weakest club, whose manager buys nobody and builds nothing.
 //   bench_economy [lines] [country ...]      with "lines" also what it comes from and goes to
+#include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
 #include "world/Accounts.h"
@@ -54,6 +55,7 @@ int main(int count, char** arguments) {
     ShowsLines = std::erase(countries, "lines") > 0;
     if (countries.empty()) countries = {"ENG", "SCO"};
     driver::LeavesGroundsAsTheyAre = true;
+    Balance::InitConfigData(); // with a designer's values, if there are any
     for (const std::string& country : countries) {
         std::printf("%s, thousands\ndivision  %-28s  players    staff    income     spent    before    "
                     "lowest     after\n",

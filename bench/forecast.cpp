@@ -1,6 +1,7 @@
 // How well the finances' forecast at mid-season meets the season's end, at clubs from the weakest to the
 // strongest of a country. What was bought, sold and built after it is taken out: no forecast knows it.
 //   bench_forecast [country] [clubs]
+#include "core/Balance.h"
 #include "driver/Career.h"
 #include "driver/GroundsManager.h"
 #include "world/Accounts.h"
@@ -54,6 +55,7 @@ int main(int count, char** arguments) {
     const std::string country = count > 1 ? arguments[1] : "ENG";
     const int wanted = count > 2 ? std::atoi(arguments[2]) : 10;
     driver::LeavesGroundsAsTheyAre = true;
+    Balance::InitConfigData(); // with a designer's values, if there are any
     driver::LoadWorld();
     std::vector<short> clubs = Association::GetClubList(CountryData::GetCountryIDFromCode(country));
     std::ranges::stable_sort(clubs, {}, Club::GetAverageRatingPrecise);

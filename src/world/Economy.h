@@ -47,6 +47,7 @@ int AwardPrizeMoney4League(int position, bool pay);  // 1 is the champion
 double GetPrizeMoney4Cup(const Cup& cup, int round); // -1 is the cup's current round
 double AwardPrizeMoney4Cup(const Cup& cup, int round, bool pay);
 double GetTotalWinningsForCup(const Cup& cup);
+double GetExpectedCupPrizes(); // from all that the club still plays in
 int GetContCupPrizeMoneyIndex(int competitionID, std::string_view stageCode); // "GROUP", "WINNER", ...
 int AwardPrizeMoneyForContinentalCompetition(int competitionID, DateTime fixtureDate, int tableIndex);
 void AwardPrizeMoneyForGroupMatchForClub(int goalsFor, int goalsAgainst, int competitionID,

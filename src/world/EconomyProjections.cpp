@@ -20,7 +20,7 @@ using namespace Constants;
 
 namespace {
 
-// Lives through the coming days and keeps the books as the club does, without luck, transfers or cup runs.
+// Lives through the coming days and keeps the books as the club does, without luck or transfers.
 class Forecast {
   public:
     std::vector<BalanceSheet> Months(int count) {
@@ -81,8 +81,10 @@ class Forecast {
         for (const ExpectedMatch& match : matches) {
             if (match.day != day) continue;
             Book(Bookkeeping::Match(match.home, match.competitionType, Club::GetAttendance(match.home)));
-            if (match.competitionType == CONST_COMPETITION_TYPE_LEAGUE && !HasLeagueMatchesAfter(day))
-                Book({.PrizeMoney = 1.0 * Economy::AwardPrizeMoney4League(place, false)});
+            if (match.competitionType != CONST_COMPETITION_TYPE_LEAGUE || HasLeagueMatchesAfter(day))
+                continue;
+            const double fromCups = day < nextSeason ? Economy::GetExpectedCupPrizes() : 0;
+            Book({.PrizeMoney = Economy::AwardPrizeMoney4League(place, false) + fromCups});
         }
     }
 

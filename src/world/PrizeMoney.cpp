@@ -1,4 +1,5 @@
 // What is won: by a place in the league, a round of a cup, a stage of a continental competition.
+#include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "core/FinanceConfig.h"
@@ -181,4 +182,53 @@ double Economy::GetTotalContCompWinnings(int competitionID) {
             total += StagesOf(competitionID)->at(GetContCupPrizeMoneyIndex(competitionID, stage)).prize;
     }
     return total;
+}
+
+// --- What may still be won
+
+namespace {
+
+constexpr double EvenChance = 0.5; // in every round
+
+double ExpectedFrom(const Cup& cup) {
+    double expected = 0, chance = EvenChance;
+    for (int round = cup.CurrentRound; round < cup.NumRounds(); ++round, chance *= EvenChance)
+        expected += chance * Economy::GetPrizeMoney4Cup(cup, round);
+    return expected;
+}
+
+double ExpectedFrom(const ContinentalComp& competition) {
+    struct Round {
+        std::size_t clubs;
+        std::string_view code;
+    };
+    static constexpr Round rounds[] = {
+        {32, "ROUND_32"}, {16, "ROUND_16"}, {8, "QUARTER_FINAL"}, {4, "SEMI_FINAL"}, {2, "WINNER"}};
+    const Stages* stages = StagesOf(competition.competitionid);
+    const std::size_t left =
+        competition.cup.InCup.empty() ? 2 * competition.groups.size() : competition.cup.InCup.size();
+    double expected = 0, chance = EvenChance;
+    for (const auto& [clubs, code] : rounds) {
+        const auto stage = std::ranges::find(*stages, code, &Stage::code);
+        if (clubs > left || stage == stages->end()) continue;
+        expected += chance * stage->prize;
+        chance *= EvenChance;
+    }
+    return expected;
+}
+
+} // namespace
+
+double Economy::GetExpectedCupPrizes() {
+    const Game& game = *Game::instance;
+    const short club = Game::GetCurrentUserClubID();
+    double expected = 0;
+    for (const Cup& cup : game.g_season->Cups) {
+        if (Cup::IsClubInCup(cup.CupDataID, club)) expected += ExpectedFrom(cup);
+    }
+    for (const auto& [id, competition] : game.g_continentalCompetitions) {
+        if (StagesOf(id) && competition.HasEntered(club) && !competition.IsOut(club))
+            expected += ExpectedFrom(competition);
+    }
+    return expected;
 }

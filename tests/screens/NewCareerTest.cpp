@@ -1,4 +1,6 @@
 // From the continents to the club of a new career.
+#include "club/ManagedClubProfile.h"
+#include "club/SeasonJudge.h"
 #include "driver/Career.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
@@ -7,6 +9,7 @@
 #include "support/OwnDevice.h"
 #include "ui/Stage.h"
 #include "world/Association.h"
+#include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
 
@@ -72,6 +75,30 @@ TEST_F(NewCareer, PlaysTheCountriesThatWereChosen) {
     Click("Modals/LeaguePicker/Close");
     EXPECT_FALSE(ModalController::IsModalDisplayed());
     EXPECT_EQ(Countries(), (Codes{"CHN", "JPN", "KOR", "AUS"}));
+}
+
+// What is said about a club before the career is what its board asks on the first day.
+TEST_F(NewCareer, TheBoardAsksWhatThePickerPromised) {
+    Click("Screens/CountryPicker/Europe/SelectBtn");
+    const int country = Game::instance->ChosenCountries[0];
+    std::vector<std::pair<short, std::string>> promises;
+    for (const int box : {0, 3, 6, 9, 12, 15}) {
+        Click("Screens/ClubPicker/Clubs/" + std::to_string(box));
+        const std::string name = ui::stage()["Screens/ClubPicker/Club/Name"].text();
+        for (const short club : Association::GetTopDivision(country)->ClubIDs) {
+            if (Club::GetName(club) == name)
+                promises.emplace_back(club, ui::stage()["Screens/ClubPicker/Expected/Value"].text());
+        }
+    }
+    ASSERT_EQ(promises.size(), 6);
+    for (const auto& [club, promise] : promises) {
+        driver::LoadWorld();
+        driver::StartHomeCareer(club, 1);
+        EXPECT_EQ(SeasonJudge::GetAimText(Game::instance->ManagedClubProfile->SeasonObjective,
+                                          Club::GetLeagueDataId(club)),
+                  promise)
+            << Club::GetName(club);
+    }
 }
 
 TEST_F(NewCareer, AContinentWithoutLeaguesIsNotEntered) {
