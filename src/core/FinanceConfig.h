@@ -13,5 +13,4 @@ BALANCE(double, LeagueBaseValue, 160e6); // prize money
 BALANCE(double, CupBaseValue, 38e6);
 BALANCE(int, MerchSplit, 60); // percent of what spectators spend besides their tickets
 BALANCE(int, HospitalitySplit, 40);
-BALANCE(double, MatchDayCosts, 0.1); // stewards, police, pitch: a share of the gate
 } // namespace FinanceConfig

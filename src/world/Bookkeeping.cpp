@@ -52,7 +52,7 @@ BalanceSheet Bookkeeping::Match(short homeClub, int competitionType, int crowd) 
         const double takings = price * static_cast<float>(crowd), spent = takings * 0.16;
         const int payAtTheGate = crowd - crowd / 100 * 20; // a fifth has season tickets
         sheet.GateReceipts = price * static_cast<float>(payAtTheGate) * 1.6;
-        sheet.GroundMaintenance = sheet.GateReceipts * FinanceConfig::MatchDayCosts;
+        sheet.GroundMaintenance = sheet.GateReceipts / 10;
         sheet.Merchandise = Spent(spent, FacilitiesConstants::CLUB_MERCHANDISE, FinanceConfig::MerchSplit);
         sheet.Hospitality =
             Spent(spent, FacilitiesConstants::CLUB_HOSPITALITY, FinanceConfig::HospitalitySplit);
