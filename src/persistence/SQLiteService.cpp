@@ -4,6 +4,7 @@
 #include "core/CompetitionConstants.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "persistence/Archive.h"
 #include "persistence/CareerHistory.h"
 #include "platform/Database.h"
 #include "platform/Files.h"
@@ -123,51 +124,72 @@ int CountStored(HistoryTables& tables) {
     return stored;
 }
 
-bool HasAll(const std::filesystem::path& copy, HistorySave& past) {
-    if (!std::filesystem::exists(copy)) return false;
-    Database database(copy);
-    bool hasAll = database.GetOwner() == OwnerNumber(past.career);
+bool HasAll(Database& database, HistorySave& past) {
+    bool hasAll = true;
     past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-        hasAll = hasAll && database.LastId<Row>() >= table.stored;
+        hasAll = hasAll && database.CountUpTo<Row>(table.stored) == table.stored;
     });
     return hasAll;
+}
+
+bool IsUpToDate(const std::filesystem::path& copy, HistorySave& past) {
+    if (!std::filesystem::exists(copy)) return false;
+    Database database(copy);
+    return database.GetOwner() == OwnerNumber(past.career) && HasAll(database, past);
 }
 
 // One that has missed a save, or is new, is made from the first.
 void WriteCopy(HistorySave& past) {
     const std::filesystem::path copy = CopyOf(past.slot);
     try {
-        if (HasAll(copy, past)) return Write(copy, past);
+        if (IsUpToDate(copy, past)) return Write(copy, past);
     } catch (const SQLite::Exception& error) {
         Debug::LogWarning(copy.string() + " is made anew: " + error.what());
     }
     Files::Copy(FileOf(past.slot), copy);
 }
 
-// Databases of older versions don't say whose they are: where others may lie, the length tells.
-bool IsItsOwn(Database& database, HistorySave& past, bool isNamedByIt) {
-    const std::int32_t owner = database.GetOwner();
-    const bool isSigned = owner != 0 && !past.career.empty();
-    bool isItsOwn = !isSigned || owner == OwnerNumber(past.career);
+// Databases of older versions don't say whose they are. But the rows of the last save are in the save as
+// well: another career has others there, or another number of rows.
+bool GoesWith(Database& database, HistorySave& past) {
+    bool isLonger = false, hasTheSame = false, hasOthers = false;
     past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
-        const int last = database.LastId<Row>();
-        isItsOwn = isItsOwn && (isNamedByIt || last == table.stored || (isSigned && last > table.stored));
+        const std::vector<Row> next = database.Where<Row>(Is(&Row::Id, table.stored + 1));
+        isLonger = isLonger || !next.empty();
+        if (next.empty() || table.recent.empty()) return;
+        Row saved = table.recent.front();
+        saved.Id = table.stored + 1;
+        (archive::Write(saved) == archive::Write(next.front()) ? hasTheSame : hasOthers) = true;
     });
-    return isItsOwn;
+    return HasAll(database, past) && !hasOthers && (hasTheSame || !isLonger);
 }
 
-bool IsSound(const std::filesystem::path& file, HistorySave& past, bool isNamedByIt) {
-    if (!std::filesystem::exists(file)) return false;
+// An old one in the career's own slot needs no proof, but some rows.
+bool IsItsOwn(Database& database, HistorySave& past, bool isInItsSlot) {
+    const std::int32_t owner = database.GetOwner();
+    if (owner != 0 && !past.career.empty()) return owner == OwnerNumber(past.career);
+    bool hasRows = true;
+    past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+        hasRows = hasRows && (table.stored == 0 || database.LastId<Row>() > 0);
+    });
+    return hasRows && (isInItsSlot || GoesWith(database, past));
+}
+
+enum class Holds { Nothing, Part, All };
+
+// What a file has of this past
+Holds LookInto(const std::filesystem::path& file, HistorySave& past, bool isInItsSlot) {
+    if (!std::filesystem::exists(file)) return Holds::Nothing;
     try {
         Database database(file);
-        bool isSound = database.IsSound();
-        past.tables.ForEach([&]<class Row>(const HistoryTable<Row>& table) {
+        const bool isSound = database.IsSound();
+        past.tables.ForEach([&]<class Row>(const HistoryTable<Row>&) {
             database.CreateTable<Row>(); // or what an older version's lacks
-            isSound = isSound && (table.stored == 0 || database.LastId<Row>() > 0);
         });
-        return isSound && IsItsOwn(database, past, isNamedByIt);
+        if (!isSound || !IsItsOwn(database, past, isInItsSlot)) return Holds::Nothing;
+        return HasAll(database, past) ? Holds::All : Holds::Part;
     } catch (const SQLite::Exception& error) {
-        return !IsDamage(error);
+        return IsDamage(error) ? Holds::Nothing : Holds::All;
     }
 }
 
@@ -176,18 +198,25 @@ void SetAside(const std::filesystem::path& file) {
     Remove(JournalOf(file));
 }
 
-// Gives the slot the first sound one: its own, or that of the slot which the career names.
-void Mend(HistorySave& past, int namedSlot) {
-    const std::filesystem::path file = FileOf(past.slot);
+// The first file that has it all: in the career's slot, else in that which the career names. Whoever has lost
+// his past goes on with what he has gathered since.
+std::filesystem::path FindFile(HistorySave& past, int namedSlot) {
+    std::filesystem::path best;
     for (const int slot : {past.slot, namedSlot}) {
-        for (const std::filesystem::path& found : {FileOf(slot), CopyOf(slot)}) {
-            if (!IsSound(found, past, slot == namedSlot)) continue;
-            if (found == file) return;
-            SetAside(file);
-            return Files::Copy(found, file);
+        for (const std::filesystem::path& file : {FileOf(slot), CopyOf(slot)}) {
+            const Holds content = LookInto(file, past, past.slot == namedSlot);
+            if (content == Holds::All) return file;
+            if (content == Holds::Part && best.empty()) best = file;
         }
     }
+    return best;
+}
+
+void Mend(HistorySave& past, int namedSlot) {
+    const std::filesystem::path file = FileOf(past.slot), found = FindFile(past, namedSlot);
+    if (found == file) return;
     SetAside(file);
+    if (!found.empty()) Files::Copy(found, file);
 }
 
 // Leagues of other countries may be in another season than the user's.

@@ -2,6 +2,7 @@
 
 #include "career/WholeCareer.h"
 #include "club/FacilityTrees.h"
+#include "core/UnixTime.h"
 #include "persistence/Archive.h"
 
 #include <algorithm>
@@ -47,9 +48,19 @@ void CheckBuildings(const FacilityManager& facilities) {
             "the club builds what nobody knows");
 }
 
+// The clock goes on from hour to hour, and nobody waits for years until the next match.
+void CheckDate(const Game& career) {
+    const DateTime now = career.CurrentDate, next = career.g_season->Schedule.UnplayedScheduleDate;
+    const TimeSpan wait = next == DateTime::min() ? TimeSpan{} : next < now ? now - next : next - now;
+    Require(now >= career.StartDate && now == now.date().addHours(now.hour())
+                && wait < TimeSpan::fromDays(2 * 365) && now < FromUnixTime(Limits::LatestMoment),
+            "its day is in no calendar");
+}
+
 // Checksums tell what became of a file, not whether a career can be played. These are what every screen leans
 // on.
 void Check(const Game& career) {
+    CheckDate(career);
     CheckWorld(career);
     CheckBuildings(*career.FacilityManager);
     const auto isPlayer = [&](int id) { return career.g_PlayerData.contains(id); };

@@ -178,6 +178,11 @@ class Database {
     int LastId() { // 0 without rows
         return sqlite.execAndGet("select ifnull(max(Id), 0) from " + Name<Row>()).getInt();
     }
+    template <class Row>
+    int CountUpTo(int id) {
+        return sqlite.execAndGet("select count(*) from " + Name<Row>() + " where Id <= " + std::to_string(id))
+            .getInt();
+    }
     // Reads every page; one that is damaged may also be an exception.
     bool IsSound() { return sqlite.execAndGet("pragma quick_check(1)").getString() == "ok"; }
 

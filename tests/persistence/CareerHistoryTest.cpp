@@ -146,6 +146,24 @@ TEST_F(CareerHistoryTest, ASecondCopyOutlivesADamagedFile) {
     EXPECT_TRUE(SQLiteService::IsPastMissing());
 }
 
+TEST_F(CareerHistoryTest, ALostPastCostsNoneOfTheNewOne) {
+    Game::instance->g_history->career = "a career";
+    PlaySeason("lost");
+    SQLiteService::AddBestTeam({}); // and no other one comes
+    Save(0);
+    Game career = Save(0);
+    SQLiteService::DeleteDB(0);
+    for (const char* past : {"", "2021 ", "2021 2022 "}) {
+        SQLiteService::FindPast(*career.g_history, 0);
+        Load(career);
+        EXPECT_EQ(Past(), past);
+        PlaySeason(*past ? "2022" : "2021");
+        Save(0);
+        career = Save(0);
+    }
+    EXPECT_FALSE(std::filesystem::exists(Files::DataFolder() / "KXD_0.broken.db"));
+}
+
 // Its file alone, or with its database, is copied to a slot where another career has left its own.
 TEST_F(CareerHistoryTest, FollowsACopyOfTheFile) {
     for (const char* id : {"", "a career"}) { // databases of older versions know no ids

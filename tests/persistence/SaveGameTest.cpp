@@ -343,6 +343,10 @@ TEST_F(SaveGameTest, RefusesACareerThatNobodyCouldPlay) {
     const std::pair<const char*, void (*)(Game&)> faults[] = {
         {"no squad", [](Game& game) { game.g_ClubPlayer[Own].players.clear(); }},
         {"an unknown club", [](Game& game) { game.managedClub[0].ClubID = 900; }},
+        {"a day before there was football", [](Game& game) { game.CurrentDate = {}; }},
+        {"half an hour", [](Game& game) { game.CurrentDate = game.CurrentDate.addSeconds(1800); }},
+        {"no match for years",
+         [](Game& game) { game.g_season->Schedule.UnplayedScheduleDate = game.CurrentDate.addYears(-5); }},
         {"unknown players", [](Game& game) { game.g_ClubPlayer[Opponent].players.push_back(31'000); }},
         {"a formation beside the pitch",
          [](Game& game) {
@@ -392,6 +396,26 @@ TEST_F(SaveGameTest, LoadsAnOldCareerWhole) {
         ASSERT_TRUE(SaveGame::SaveDataReturnResult());
     }
     EXPECT_FALSE(exists(InFolder("KXD_0.broken.db")));
+}
+
+// It was in slot 0, where another one lies now, and its database has more rows than it had counted.
+TEST_F(SaveGameTest, ACopyOfAnOldCareerKeepsItsOwnPast) {
+    for (const char* file : {"KXD_save_0", "KXD_0.db", "KXD_save_1", "KXD_1.db"})
+        std::filesystem::copy_file(std::filesystem::path(OLD_CAREER) / file, InFolder(file));
+    for (const bool isSaved : {false, true}) {
+        ASSERT_EQ(Load(1), "");
+        const std::vector<Transfer> moves = SQLiteService::GetTransfers();
+        ASSERT_EQ(moves.size(), 5u) << isSaved;
+        EXPECT_EQ(moves.at(3).PlayersIn, 2195);
+        ASSERT_TRUE(SaveGame::SaveDataReturnResult());
+    }
+    EXPECT_FALSE(exists(InFolder("KXD_1.broken.db")));
+
+    SQLiteService::DeleteDB(1);
+    std::filesystem::copy_file(std::filesystem::path(OLD_CAREER) / "KXD_save_1", InFolder("KXD_save_1"),
+                               std::filesystem::copy_options::overwrite_existing);
+    ASSERT_EQ(Load(1), "");
+    EXPECT_TRUE(SQLiteService::IsPastMissing()); // that of the other one isn't his
 }
 
 TEST_F(SaveGameTest, ListsTheSlots) {
