@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 
 #include <cstring>
+#include <map>
 
 namespace shell {
 
@@ -13,6 +14,12 @@ using matchview::FigurePartHeader;
 using matchview::FigureVertex;
 
 namespace {
+
+struct ModelledPart {
+    QByteArray vertices;
+    std::vector<std::uint32_t> indices;
+};
+using ModelledPeople = std::map<std::pair<int, int>, ModelledPart>; // by part and detail
 
 ModelledPeople modelledPeople() {
     const std::string file = Files::ReadResource("match/people/people.mesh");
@@ -56,23 +63,51 @@ QString materialOf(int part) {
 
 constexpr int Shadow = -2;
 
-} // namespace
-
-FigureGeometry::FigureGeometry(const ModelledPeople& modelled, const std::vector<int>& parts, int detail) {
-    QByteArray vertices, indices;
-    for (const int part : parts) {
-        const ModelledPart& mesh = modelled.at({part, detail});
-        const auto first = std::uint32_t(vertices.size() / qsizetype(sizeof(FigureVertex)));
-        vertices += mesh.vertices;
+FigureShape shapeOf(const ModelledPeople& modelled, const QString& material, const std::vector<int>& parts,
+                    int detail) {
+    const int part = material == "shadow" ? Shadow : parts.size() == 1 ? parts[0] : -1;
+    FigureShape shape{material, part, detail, {}, {}};
+    for (const int each : parts) {
+        const ModelledPart& mesh = modelled.at({each, detail});
+        const auto first = std::uint32_t(shape.vertices.size() / qsizetype(sizeof(FigureVertex)));
+        shape.vertices += mesh.vertices;
         for (const std::uint32_t index : mesh.indices) {
             const std::uint32_t shifted = index + first;
-            indices.append(reinterpret_cast<const char*>(&shifted), sizeof shifted);
+            shape.indices.append(reinterpret_cast<const char*>(&shifted), sizeof shifted);
         }
     }
-    vertices.squeeze();
-    indices.squeeze();
-    setVertexData(vertices);
-    setIndexData(indices);
+    shape.vertices.squeeze();
+    shape.indices.squeeze();
+    return shape;
+}
+
+std::vector<FigureShape> modelledShapes() {
+    // From this detail on a person is one model, with his hair and what only some wear. In the first of
+    // these, shirt and boots still have all that is printed on them.
+    constexpr int Whole = 3;
+    const ModelledPeople modelled = modelledPeople();
+    const std::vector<int> body = partsWhere(modelled, isEverybodys);
+    const std::vector<int> rest =
+        partsWhere(modelled, [](int part) { return isEverybodys(part) && !isPrinted(part); });
+    std::vector<FigureShape> shapes;
+    for (int detail = 0; detail < FigureDetails; ++detail) {
+        const bool isWhole = detail >= Whole, showsPrints = detail <= Whole;
+        if (isWhole) shapes.push_back(shapeOf(modelled, "far", showsPrints ? rest : body, detail));
+        for (const int part : partsWhere(modelled, [](int) { return true; })) {
+            const bool isOwn = !isWhole || (showsPrints && isPrinted(part));
+            if (isOwn || !isEverybodys(part))
+                shapes.push_back(shapeOf(modelled, isOwn ? materialOf(part) : "far", {part}, detail));
+        }
+    }
+    shapes.push_back(shapeOf(modelled, "shadow", body, FigureDetails - 1));
+    return shapes;
+}
+
+} // namespace
+
+FigureGeometry::FigureGeometry(const FigureShape& shape) {
+    setVertexData(shape.vertices);
+    setIndexData(shape.indices);
     setStride(sizeof(FigureVertex));
     setPrimitiveType(PrimitiveType::Triangles);
     setBounds({-90, -2, -70}, {90, 30, 70}); // wherever they run: each is looked at before he is drawn
@@ -104,12 +139,8 @@ QByteArray FigureRows::getInstanceBuffer(int* count) {
     return buffer;
 }
 
-FigureModel::FigureModel(const ModelledPeople& modelled, QString material, std::vector<int> parts, int detail,
-                         QObject* parent)
-    : QObject(parent), part(material == "shadow" ? Shadow
-                            : parts.size() == 1  ? parts[0]
-                                                 : -1),
-      detail(detail), material(std::move(material)), model(modelled, parts, detail) {}
+FigureModel::FigureModel(const FigureShape& shape, QObject* parent)
+    : QObject(parent), part(shape.part), detail(shape.detail), material(shape.material), model(shape) {}
 
 void FigureModel::show(const std::vector<int>& rows, int copies) {
     if (!rows.empty()) instancing.show(rows, copies);
@@ -119,24 +150,8 @@ void FigureModel::show(const std::vector<int>& rows, int copies) {
 }
 
 Figures::Figures(QObject* parent) : QObject(parent) {
-    // From this detail on a person is one model, with his hair and what only some wear. In the first of
-    // these, shirt and boots still have all that is printed on them.
-    constexpr int Whole = 3;
-    const ModelledPeople modelled = modelledPeople();
-    const std::vector<int> body = partsWhere(modelled, isEverybodys);
-    const std::vector<int> rest =
-        partsWhere(modelled, [](int part) { return isEverybodys(part) && !isPrinted(part); });
-    for (int detail = 0; detail < FigureDetails; ++detail) {
-        const bool isWhole = detail >= Whole, showsPrints = detail <= Whole;
-        if (isWhole) models.append(new FigureModel(modelled, "far", showsPrints ? rest : body, detail, this));
-        for (const int part : partsWhere(modelled, [](int) { return true; })) {
-            const bool isOwn = !isWhole || (showsPrints && isPrinted(part));
-            if (isOwn || !isEverybodys(part))
-                models.append(
-                    new FigureModel(modelled, isOwn ? materialOf(part) : "far", {part}, detail, this));
-        }
-    }
-    models.append(new FigureModel(modelled, "shadow", body, FigureDetails - 1, this));
+    static const std::vector<FigureShape> shapes = modelledShapes(); // read once: a new match opens at once
+    for (const FigureShape& shape : shapes) models.append(new FigureModel(shape, this));
     prints.setHasTransparency(true);
     print({});
     people = FigureCast().texture();

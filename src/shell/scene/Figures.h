@@ -11,21 +11,20 @@
 #include <QQuick3DInstancing>
 #include <QQuickItem>
 
-#include <map>
-
 namespace shell {
 
-struct ModelledPart {
-    QByteArray vertices;
-    std::vector<std::uint32_t> indices;
-};
-using ModelledPeople = std::map<std::pair<int, int>, ModelledPart>; // by part and detail
-
 // A part of the modelled people, or everything at once for those far away
+struct FigureShape {
+    QString material;
+    int part; // -1: the whole person
+    int detail;
+    QByteArray vertices, indices; // shared by all scenes that draw them
+};
+
 class FigureGeometry : public QQuick3DGeometry {
     Q_OBJECT
   public:
-    FigureGeometry(const ModelledPeople& modelled, const std::vector<int>& parts, int detail);
+    explicit FigureGeometry(const FigureShape& shape);
 };
 
 // The rows of those who are drawn
@@ -52,11 +51,10 @@ class FigureModel : public QObject {
     Q_PROPERTY(QString material MEMBER material CONSTANT)
     Q_PROPERTY(bool shown MEMBER shown NOTIFY shownChanged)
   public:
-    FigureModel(const ModelledPeople& modelled, QString material, std::vector<int> parts, int detail,
-                QObject* parent);
+    FigureModel(const FigureShape& shape, QObject* parent);
 
     void show(const std::vector<int>& rows, int copies = 1);
-    const int part; // -1: the whole person
+    const int part;
     const int detail;
 
   Q_SIGNALS:
@@ -72,13 +70,14 @@ class FigureModel : public QObject {
     QQuick3DInstancing* instances() { return &instancing; }
 };
 
+// Each scene has its own: what Qt Quick 3D has drawn in one that is gone, it can't draw in the next.
 class Figures : public QObject {
     Q_OBJECT
     Q_PROPERTY(QList<QObject*> models READ getModels CONSTANT)
     Q_PROPERTY(QQuick3DInstancing* contacts READ getContacts CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* prints READ getPrints CONSTANT)
   public:
-    explicit Figures(QObject* parent = nullptr); // once: it holds the modelled bodies
+    explicit Figures(QObject* parent = nullptr);
 
     void print(const ShirtPrints& shirts); // after dressing
     // Once a frame, when all are posed. `shadows`: how many lights throw one of him.

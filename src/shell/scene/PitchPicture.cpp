@@ -78,10 +78,8 @@ QByteArray MarkerRings::getInstanceBuffer(int* instances) {
 }
 
 PitchPicture::PitchPicture(QObject* parent) : QObject(parent) {
-    static auto* const bodies = new Figures; // freed with the program: a new match opens at once
-    figures = bodies;
-    QQmlEngine::setObjectOwnership(figures, QQmlEngine::CppOwnership);
-    for (QObject* part : QList<QObject*>{&ball, &card, &trophy, &board, &rings} + getFlags() + getLabels()) {
+    for (QObject* part :
+         QList<QObject*>{&figures, &ball, &card, &trophy, &board, &rings} + getFlags() + getLabels()) {
         QQmlEngine::setObjectOwnership(part, QQmlEngine::CppOwnership);
     }
 }
@@ -102,7 +100,7 @@ void PitchPicture::follow() {
     PitchView* view = PitchView::shown;
     const auto* scene = matchview::MatchScene::shown;
     if (!view || !scene) return;
-    if (view != last) figures->print(printsOf(*view));
+    if (view != last) figures.print(printsOf(*view));
     last = view;
     const auto camera = scene->camera();
     const bool isAbove = camera.angles.pitch < -85;
@@ -113,8 +111,8 @@ void PitchPicture::follow() {
     for (int person = 0; person < view->people.size(); ++person) {
         view->people.shine(person, scene->sunAt(view->people.place(person)));
     }
-    figures->show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView},
-                  scene->light().shadowsThrown());
+    figures.show(view->people, {camera.position, forward(camera.angles), camera.fieldOfView},
+                 scene->light().shadowsThrown());
     ball.place(view->ball.shown, view->ball.at, view->ball.turn);
     card.place(view->card.shown, view->card.grip.at, heldBy(view->card.grip.turn), view->card.colour);
     trophy.place(view->trophy.shown, view->trophy.at, view->trophy.turn);

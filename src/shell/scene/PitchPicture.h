@@ -91,7 +91,7 @@ class PitchPicture : public QObject {
     void changed();
 
   private:
-    Figures* figures; // the modelled bodies are loaded once for all matches
+    Figures figures;
     matchview::PitchView* last = nullptr;
     Placed ball, card, trophy, board, flags[2];
     QString boardKind;
@@ -99,7 +99,7 @@ class PitchPicture : public QObject {
     MarkerRings rings;
     bool ringsShown = false, fromAbove = false;
 
-    Figures* getFigures() { return figures; }
+    Figures* getFigures() { return &figures; }
     Placed* getBall() { return &ball; }
     Placed* getCard() { return &card; }
     Placed* getTrophy() { return &trophy; }
