@@ -3,6 +3,7 @@
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "platform/Routine.h"
+#include "screens/matchday/live/MatchOnStage.h"
 #include "shell/Departures.h"
 #include "shell/Drawings.h"
 #include "shell/Finger.h"
@@ -96,7 +97,7 @@ void Window::keepPlace() const {
 bool Window::eventFilter(QObject* watched, QEvent* event) {
     if (event->type() != QEvent::Close || held) return QObject::eventFilter(watched, event);
     event->ignore();
-    ui::quit();
+    if (!MatchOnStage::AsksBeforeLeaving()) ui::quit();
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
+#include "core/Translation.h"
 #include "engine/timeline/cMatch.h"
 #include "game/AudioController.h"
 #include "game/Game.h"
@@ -90,7 +91,7 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        live->isHeld = isPersonAway || place["Settings"].shown();
+        live->isHeld = isPersonAway || place["Settings"].shown() || ModalController::IsModalDisplayed();
         live->Frame(seconds);
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
@@ -115,6 +116,7 @@ class ShownMatch : public MatchWatcher {
 
     const cMatch& Match() const { return *live->match; }
     void Pause() { live->PauseGame(); }
+    bool IsDecided() const { return live->IsDecided(); }
     bool LeaveDecided() { return isLeft = live->IsDecided(); }
 
     bool RunTo(int state, float before) {
@@ -262,6 +264,15 @@ bool MatchOnStage::RunTo(int state, float before) {
 void MatchOnStage::Rest(bool isAway) {
     isPersonAway = isAway;
     if (shownMatch && isAway) shownMatch->Pause(); // where he finds the play again
+}
+
+bool MatchOnStage::AsksBeforeLeaving() {
+    using Translation::GetText;
+    if (!shownMatch || shownMatch->IsDecided()) return false;
+    ModalController::CloseAllModals(); // he may have closed it twice
+    ModalController::ShowConfirmModal(GetText("exit"), GetText("match-begins-anew"), GetText("exit"),
+                                      ui::quit);
+    return true;
 }
 
 void MatchOnStage::Offer() {

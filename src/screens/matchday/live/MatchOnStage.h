@@ -9,4 +9,6 @@ void Offer(); // from now on his matches are shown: the window calls it once
 // False when the match ends without one.
 bool RunTo(int state, float before);
 void Rest(bool isAway); // the person looks elsewhere, or is back
+// When he closes the window: true while a match is played, which would begin anew. Then he is asked first.
+bool AsksBeforeLeaving();
 } // namespace MatchOnStage
