@@ -1,10 +1,12 @@
 #include "online/NotificationController.h"
 
 #include "core/Translation.h"
+#include "core/UnixTime.h"
 #include "game/Game.h"
 #include "game/UI.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "platform/Routine.h"
 
 #include <fmt/format.h>
 
@@ -46,12 +48,22 @@ void NotificationController::ScheduleNextMatchReminders(const std::string& yourC
     }
 }
 
+static Routine showOneByOne(std::map<int, std::string> reminders) {
+    constexpr double Each = 2.6; // seconds until one has gone
+    for (const auto& [subject, text] : reminders) {
+        UI::ShowToast(text);
+        co_await Seconds(Each);
+    }
+}
+
 void NotificationController::ShowMissedReminders() {
     constexpr int TypesOfSubject = 100;
+    const std::int64_t yesterday = ToUnixTime(DateTime::utcNow().addDays(-1));
     std::map<int, std::string> latest;
-    for (const auto& [type, reminder] : Device::TakeDueNotifications())
-        latest[type / TypesOfSubject] = reminder.text;
-    for (const auto& [subject, text] : latest) UI::ShowToast(text);
+    for (const auto& [type, reminder] : Device::TakeDueNotifications()) {
+        if (reminder.due > yesterday) latest[type / TypesOfSubject] = reminder.text;
+    }
+    Start(showOneByOne(std::move(latest)));
 }
 
 void NotificationController::CancelScheduledNotificationsByType(int type) {

@@ -15,7 +15,8 @@ constexpr int TYPE_NEW_OFFER = 401;
 void ScheduleNotificationsForFirstTime(); // on this device, by whoever has just installed the game
 void ScheduleFreePack();                  // the next one is four hours away
 
-void ShowMissedReminders(); // the latest of each subject, at the start of the game
+void ShowMissedReminders(); // the latest of each subject, if it is from the last day; at the start of the
+                            // game
 
 void ScheduleNotification(int delaySeconds, const std::string& title, const std::string& text, int type);
 void ScheduleNextMatchReminders(const std::string& yourClub, const std::string& opponentClub);

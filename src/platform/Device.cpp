@@ -87,6 +87,7 @@ std::vector<std::pair<int, Device::Notification>> Device::TakeDueNotifications()
     return due;
 }
 void Device::KeepNotifications() {
+    if (Files::IsDataFolderTaken()) return;
     std::vector<KeptNotification> kept;
     for (const auto& [id, each] : notifications) kept.push_back({id, each.due, each.title, each.text});
     try {

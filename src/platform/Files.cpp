@@ -33,6 +33,7 @@ fs::path DefaultDataFolder() {
 }
 
 fs::path dataFolder = DefaultDataFolder();
+bool isTaken = false;
 
 std::vector<fs::path> ResourceFolders() {
     std::vector<fs::path> folders;
@@ -74,7 +75,11 @@ bool Files::ClaimDataFolder() {
     static int claim = -1;
     if (claim >= 0) close(claim); // the folder may be another one by now
     claim = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+    isTaken = claim >= 0 && flock(claim, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    return !isTaken;
+}
+bool Files::IsDataFolderTaken() {
+    return isTaken;
 }
 
 std::optional<fs::path> Files::FindResource(std::string_view name) {

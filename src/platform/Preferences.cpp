@@ -22,6 +22,7 @@ json::Value& All() {
 }
 
 void Save() {
+    if (Files::IsDataFolderTaken()) return;
     try {
         KeptFile::Write(File(), All());
     } catch (const std::exception& error) {

@@ -21,6 +21,9 @@
 #include "ui/parts/Gallery.h"
 
 #include <QGuiApplication>
+#include <QTemporaryDir>
+
+#include <optional>
 
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -36,6 +39,20 @@ void returnMemory() {
     mallopt(M_TRIM_THRESHOLD, 128 << 20);
     mallopt(M_TOP_PAD, 1 << 20);
 #endif
+}
+
+// Whoever can't keep anything is told so, in a folder that goes with the program.
+std::optional<QTemporaryDir> passingFolder;
+
+std::string folderThatIsMissing() {
+    try {
+        Files::DataFolder();
+        return "";
+    } catch (const std::filesystem::filesystem_error& error) {
+        qCritical("The game has no place for its files: %s", error.what());
+        Files::UseDataFolder(passingFolder.emplace().path().toStdString());
+        return error.path1().string();
+    }
 }
 
 void followState(Qt::ApplicationState state) {
@@ -59,12 +76,7 @@ int playTour(const QStringList& arguments) {
 int main(int argc, char** argv) {
     returnMemory();
     const QStringList arguments(argv + 1, argv + argc);
-    try {
-        Files::DataFolder();
-    } catch (const std::exception& error) {
-        qCritical("The game has no place for its files: %s", error.what());
-        return 1;
-    }
+    const std::string missing = folderThatIsMissing();
     const bool isTour = arguments.size() >= 3 && arguments[0] == "tour";
     if (isTour && !qEnvironmentVariableIsSet("QSG_RENDER_LOOP"))
         qputenv("QSG_RENDER_LOOP", "basic"); // the tour draws when it wants to
@@ -83,7 +95,10 @@ int main(int argc, char** argv) {
         Workshop::Offer();
     else
         DeepLink::SetDeeplinkInfo(arguments.value(0).toStdString());
-    arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
+    if (!missing.empty())
+        StartUp::RefuseToBegin(missing);
+    else
+        arguments.value(0) == "gallery" ? ui::openGallery() : StartUp::Begin();
     const shell::QtLoudspeaker loudspeaker;
     shell::Window window;
     window.takePlace();

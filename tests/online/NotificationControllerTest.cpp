@@ -1,8 +1,11 @@
 #include "online/NotificationController.h"
 #include "core/Translation.h"
+#include "game/UI.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
+#include "platform/Routine.h"
 #include "support/OwnDevice.h"
+#include "ui/Stage.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +42,25 @@ TEST(NotificationController, OutlivesTheGameAndComesOnce) {
     EXPECT_TRUE(reopen().empty());
     EXPECT_EQ(Device::Notifications().keys(), std::vector<int>{3});
     Device::CancelNotification(3);
+}
+
+TEST(NotificationController, TellsWhatWasMissedOneByOne) {
+    const EmptyDevice device;
+    UI::SetupUI();
+    for (const int id : Device::Notifications().keys()) Device::CancelNotification(id);
+    Device::Notify(1, {-60, "", "a pack"});
+    Device::Notify(101, {-30, "", "a match"});
+    Device::Notify(401, {-100'000, "", "an offer of last week"});
+    NotificationController::ShowMissedReminders();
+    std::string seen;
+    for (int tenth = 0; tenth < 80; ++tenth) {
+        Scheduler::RunFrame(0.1);
+        ui::Element& messages = ui::stage()["Toasts/Messages"];
+        ASSERT_LE(messages.count(), 1);
+        const std::string now = messages.count() ? messages.child(0).text() : "";
+        if (!now.empty() && !seen.ends_with(now + ";")) seen += now + ";";
+    }
+    EXPECT_EQ(seen, "a pack;a match;");
 }
 
 TEST(NotificationController, RemindsOfTheNextFreePack) {

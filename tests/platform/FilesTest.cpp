@@ -1,4 +1,5 @@
 #include "platform/Files.h"
+#include "platform/Preferences.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +40,9 @@ TEST(Files, OnlyOneRunOfTheGameHasTheDataFolder) {
     const int other = open((Files::DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT, 0600);
     ASSERT_EQ(flock(other, LOCK_EX | LOCK_NB), 0);
     EXPECT_FALSE(Files::ClaimDataFolder());
+    Preferences::Set("of this run", 1); // the other one has its own
+    Preferences::Reload();
+    EXPECT_FALSE(Preferences::Has("of this run"));
     close(other); // as when its program ends
     EXPECT_TRUE(Files::ClaimDataFolder());
     EXPECT_TRUE(Files::ClaimDataFolder());

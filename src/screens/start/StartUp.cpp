@@ -353,6 +353,15 @@ void Begin() {
     Start(beginAlone());
 }
 
+void RefuseToBegin(const std::string& folder) {
+    using Translation::GetText;
+    Culture::FollowDevice();
+    Translation::UseLanguage(Translation::GetSavedLanguage());
+    splash().look("frame/Splash").shown(true);
+    ModalController::ShowOnlyConfirmModal(GetText("error"), GetText("folder-read-only") + "\n\n" + folder,
+                                          GetText("exit"), ui::quit);
+}
+
 Routine StartCareer(short clubID, int seed) {
     LoadingPanel::ShowProgress("loading-schedule-data", 0.05);
     co_await NextFrame();
