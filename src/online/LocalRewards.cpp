@@ -1,5 +1,6 @@
 #include "online/LocalRewards.h"
 
+#include "core/ShopConstants.h"
 #include "core/UnixTime.h"
 #include "online/LocalShop.h"
 #include "online/RemoteConfig.h"
@@ -16,8 +17,10 @@ const Json& table(const char* name) {
     return all.at(name);
 }
 
-std::int64_t releaseDate() {
-    return RemoteConfig::GetRemoteConfigValue("ReleaseDate", std::int64_t{});
+// Without a publisher who says it, the game comes out for everybody on his first day.
+std::int64_t releaseDate(const Json& account) {
+    const auto published = RemoteConfig::GetRemoteConfigValue("ReleaseDate", std::int64_t{});
+    return published > 0 ? published : json::valueOr(account, "RegistrationDate", std::int64_t{});
 }
 
 Json give(Json& account, const Json& reward) {
@@ -33,11 +36,38 @@ Json& listOf(Json& account, const char* name) {
 }
 } // namespace
 
-Json Tables() {
+Json Tables(const Json& account) {
     return {{"DailyLoginRewards", table("DailyLogin")},
             {"ReleaseDayRewards", table("ReleaseDay")},
             {"OnetimeRewards", table("Onetime")},
-            {"Settings", {{"ReleaseDate", releaseDate()}}}};
+            {"Settings", {{"ReleaseDate", releaseDate(account)}}}};
+}
+
+bool BringBackDates(Json& account) {
+    struct Date {
+        const char* place;
+        std::int64_t hours; // ahead of now, at most
+    };
+    constexpr Date Dates[] = {{"/RegistrationDate", 0},
+                              {"/NextAvailableDailyLoginReward", 24},
+                              {"/FreePackDate", Constants::FreePackWaitTimeHours},
+                              {"/VideoPackDate", 0},
+                              {"/Offers/offer_1", 0},
+                              {"/Offers/offer_2", 0},
+                              {"/Offers/offer_3", 0},
+                              {"/UserManagerProfile/RewardVideoFreePackDate", 0},
+                              {"/UserManagerProfile/SpecialOfferEndTime", 72},
+                              {"/UserManagerProfile/SpecialOfferExpiryTime", 72}};
+    const std::int64_t now = ToUnixTime(DateTime::utcNow());
+    bool isChanged = false;
+    for (const auto& [place, hours] : Dates) {
+        const Json::json_pointer date(place);
+        if (!account.contains(date) || !account[date].is_number_integer()) continue;
+        if (account[date].get<std::int64_t>() <= now + hours * 3'600'000) continue;
+        account[date] = now;
+        isChanged = true;
+    }
+    return isChanged;
 }
 
 // A run is a month. The days of the table bring something; the others count towards them.
@@ -57,7 +87,7 @@ Json ClaimDailyLogin(Json& account) {
 }
 
 Json GiveReleaseDay(Json& account) {
-    const bool isOver = DateTime::utcNow() >= FromUnixTime(releaseDate()).addDays(3);
+    const bool isOver = DateTime::utcNow() >= FromUnixTime(releaseDate(account)).addDays(3);
     if (isOver || json::valueOr(account, "ReleaseRewardClaimed", json::TextFlag{})) return {};
     account["ReleaseRewardClaimed"] = "true";
     return give(account, table("ReleaseDay"));

@@ -7,7 +7,10 @@
 namespace LocalRewards {
 using Json = nlohmann::ordered_json;
 
-Json Tables(); // what everybody may know of them
+Json Tables(const Json& account); // what he may know of them
+// A clock that was ahead has left dates for which nobody should have to wait: they become now. False when all
+// are sound.
+bool BringBackDates(Json& account);
 
 // Each changes the account and tells what was added; nothing at all: it wasn't due.
 Json ClaimDailyLogin(Json& account);

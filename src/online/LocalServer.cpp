@@ -22,6 +22,8 @@
 #include <deque>
 #include <filesystem>
 
+#include <unistd.h>
+
 namespace LocalServer {
 
 namespace {
@@ -73,6 +75,7 @@ bool fits(const std::string& key, const Json& value, const Json& usual) {
 // version doesn't know stay for the one that does.
 Json readAccount() {
     Json account = KeptFile::Read(accountFile());
+    const bool wasAhead = LocalRewards::BringBackDates(account);
     bool isWhole = true;
     const Json fresh = newAccount();
     for (const auto& [key, usual] : fresh.items()) {
@@ -80,6 +83,7 @@ Json readAccount() {
         isWhole = isWhole && !account.contains(key);
         account[key] = usual;
     }
+    if (isWhole && wasAhead) writeAccount(account);
     if (isWhole) return account;
     Debug::LogError("The account file is damaged; it is kept as account.broken.json");
     Files::SetAside(accountFile());
@@ -93,7 +97,8 @@ const Json& adverts() {
 }
 
 Json record(const Json& account) {
-    Json metadata = LocalRewards::Tables();
+    Json metadata = LocalRewards::Tables(account);
+    metadata["ErrorSettings"] = LocalSupport::ErrorLists();
     metadata["AdGlobalSettings"] = adverts().at("Pitch");
     metadata["Settings"].update(adverts().at("Promotions"));
     metadata["ServerTime"] = now();
@@ -315,7 +320,7 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
     {"ReturnPayments", returnPayments},
     {"BuyNonIapItems", purchase<LocalShop::BuyForCredits>},
     {"PurchaseProduct", purchase<LocalShop::BuyForMoney>},
-    {"GiveFreepack", purchase<LocalShop::OpenFreePack>},
+    {"GiveFreePack", purchase<LocalShop::OpenFreePack>},
     {"GiveVideoPack", purchase<LocalShop::OpenVideoPack>},
     {"ListOffers",
      [](Json account, const Json&) {
@@ -353,6 +358,42 @@ const Dictionary<std::string, Json (*)(Json account, const Json& request)> Opera
 std::filesystem::path Folder() {
     const std::string shared = Preferences::GetString("accounts");
     return shared.empty() ? Files::DataFolder() : std::filesystem::path(shared);
+}
+
+static void bringAccounts(const std::filesystem::path& from) {
+    for (const auto& file : std::filesystem::directory_iterator(from)) {
+        const std::string name = file.path().stem().string();
+        const bool isAccount =
+            name == "account" || (name.starts_with("account-") && name.find('.') == std::string::npos);
+        if (!isAccount || file.path().extension() != ".json") continue;
+        const Json account = KeptFile::Read(file.path());
+        user = json::valueOr(account, "Uid", std::string());
+        const std::filesystem::path known = accountFile();
+        const bool isLater = !std::filesystem::exists(known)
+                             || std::filesystem::last_write_time(known) < file.last_write_time();
+        if (!user.empty() && isLater) writeAccount(account);
+    }
+}
+
+bool MoveTo(const std::string& folder) {
+    const std::filesystem::path from = Folder();
+    const std::filesystem::path to = folder.empty() ? Files::DataFolder() : std::filesystem::path(folder);
+    std::error_code none; // then it isn't there
+    if (!to.is_absolute() || !std::filesystem::is_directory(to, none) || access(to.c_str(), W_OK) != 0)
+        return false;
+    if (std::filesystem::equivalent(from, to, none)) return true;
+    Preferences::Set("accounts", folder);
+    try {
+        using enum std::filesystem::copy_options;
+        bringAccounts(from);
+        if (std::filesystem::exists(from / "copies"))
+            std::filesystem::copy(from / "copies", to / "copies", recursive | update_existing);
+        return true;
+    } catch (const std::exception& error) {
+        Debug::LogException("Moving the accounts to " + to.string(), error);
+        Preferences::Set("accounts", from == Files::DataFolder() ? "" : from.string());
+        return false;
+    }
 }
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request) {

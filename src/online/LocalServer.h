@@ -11,6 +11,9 @@ namespace LocalServer {
 // Of accounts, copies of careers and players. Devices may share one, which preferences.json names:
 // "accounts": "/home/ada/shared". Otherwise it is the data folder.
 std::filesystem::path Folder();
+// Another folder, or none for the data folder. Accounts and copies come along, unless it knows later ones.
+// False when nobody can write there.
+bool MoveTo(const std::string& folder);
 
 nlohmann::ordered_json Answer(const std::string& operation, const nlohmann::ordered_json& request);
 } // namespace LocalServer

@@ -112,6 +112,12 @@ void RepairedSaveWasReturned() {
     std::filesystem::remove(repairedNotice(), none);
 }
 
+// A career of a later version is sound.
+Json ErrorLists() {
+    return {{"ErrorsToIgnore", Json::array({"a later version of the game has written this save"})},
+            {"ErrorsForReportBugModal", Json::array({"Load Game Failed"})}};
+}
+
 void Keep(const char* kind, const Json& request) {
     const std::filesystem::path file = Folder() / fmt::format("{}.json", kind);
     Json reports = json::parse(Files::Read(file).value_or(""));

@@ -19,6 +19,7 @@ void TakeQuestion(Json& account, const Json& request); // opens a conversation, 
 // Whoever mends a career puts its file into the folder and tells of it in its repaired.json. Null for none.
 Json RepairedSave();
 void RepairedSaveWasReturned();
+Json ErrorLists(); // which errors the person is asked about, and which are none (RuntimeErrorHandler.h)
 void Keep(const char* kind, const Json& request); // a crash or an opinion, which nobody answers
 Json SignUploads(const Json& request);            // an address for each of its files
 } // namespace LocalSupport

@@ -79,25 +79,44 @@ bool link(const GamesPlayer& player) {
     return true;
 }
 
-// The account that the service knows as his, else the one that he has on this device, else a new one
+// Somebody else goes on; who was here comes last among the others.
+void takeTurns(People& people, std::vector<User>::iterator next) {
+    const User now = *next;
+    people.others.erase(next);
+    people.others.push_back(std::exchange(people.present, now));
+}
+
+// The account that the service knows as his, else the one that he has on this device. A player without any
+// gets the present one, or a new one when that is another player's.
 void becomeOwnerOf(const GamesPlayer& player) {
     People people = read();
     auto& [present, others] = people;
     const auto isHis = [&player](const User& user) {
         return player.account.empty() ? user.player == player.id : user.id == player.account;
     };
-    if (!isHis(present)) {
-        const auto owner = std::ranges::find_if(others, isHis);
+    const auto owner = std::ranges::find_if(others, isHis);
+    const bool isFree = player.account.empty() && present.player.empty() && owner == others.end();
+    if (!isHis(present) && !isFree) {
         const User fresh = player.account.empty() ? User{SignIn::MakeUpID(), SignIn::MakeUpID(), ""}
                                                   : User{player.account, player.secret, ""};
         if (owner != others.end())
-            std::swap(present, *owner);
+            takeTurns(people, owner);
         else
             others.push_back(std::exchange(present, fresh));
     }
     present.player = player.id;
     keep(people);
     if (player.account.empty()) service->keepAccount({player.id, player.name, present.id, present.secret});
+}
+
+// Whoever took a linked account has left his own behind, which nobody vouches for. True when he is it again.
+bool becomeUnlinkedAgain() {
+    People people = read();
+    const auto own = std::ranges::find(people.others, "", &User::player);
+    if (people.present.player.empty() || own == people.others.end()) return false;
+    takeTurns(people, own);
+    keep(people);
+    return true;
 }
 
 struct Ways {
@@ -195,6 +214,7 @@ void SignIn::SignOut() {
     ModalController::CloseAllModals();
     Preferences::Set(Constants::PREFS_LOGIN_ATTEMPT_DECLINED, 0);
     leaveService();
+    if (becomeUnlinkedAgain()) StartUp::Restart();
 }
 
 void SignIn::AndroidLogin(bool linkAccount) {
@@ -212,6 +232,15 @@ void SignIn::UnlinkAllProvidersCurrentAccount() {
     keep(people);
     leaveService();
     UI::ShowToast(GetText("successful-unlink"));
+}
+
+void SignIn::Unlink(const std::string& player) {
+    People people = read();
+    if (people.present.player == player) people.present.player.clear();
+    for (User& user : people.others) {
+        if (user.player == player) user.player.clear();
+    }
+    keep(people);
 }
 
 // Who has no games account linked yet chooses: the manager that it knows, or the one he has.

@@ -29,6 +29,8 @@ void Begin(std::function<void()> whenKnown);
 // From the settings. Whoever becomes somebody else finds himself at the start of the game.
 bool IsSignedIn(); // the games service knows him at present
 void AndroidLogin(bool linkAccount);
-void SignOut(); // of the games service; his account stays
+// Of the games service: his account stays, unless he had another one before he took that of the service.
+void SignOut();
 void UnlinkAllProvidersCurrentAccount();
+void Unlink(const std::string& player); // whoever is linked to him on this device
 } // namespace SignIn

@@ -31,12 +31,14 @@ struct Attachment {
     std::string address; // where it is sent to, once the server has said
 };
 
-std::vector<Attachment> LatestCareer() {
-    const int slot = SaveGame::currentSlot >= 0 ? SaveGame::currentSlot : SaveGame::GetRecentSave();
+// The career with its past, and what the game has noted
+std::vector<Attachment> Attachments() {
+    const int slot = SaveGame::GetSlotInQuestion();
     if (slot < 0 || !SaveGame::HasSaveFile(slot)) return {};
     const std::string database = fmt::format("KXD_{}.db", slot);
     return {{fmt::format("KXD_save_{}", slot), SaveStages::FileOf(slot), ""},
-            {database, Files::DataFolder() / database, ""}};
+            {database, Files::DataFolder() / database, ""},
+            {"KXD_ErrorLog.txt", Files::DataFolder() / "outputlog.txt", ""}};
 }
 
 // The service inside the program takes files, too; no other server may write on this device.
@@ -67,7 +69,7 @@ void Submit(const std::string& operation, Json body, const char* addressKey,
     const auto send = [=](const Json& complete) {
         ServerRequest::Post(operation, complete, [=](const Json& reply) { whenAnswered(Succeeded(reply)); });
     };
-    const std::vector<Attachment> attachments = LatestCareer();
+    const std::vector<Attachment> attachments = Attachments();
     if (attachments.empty()) return send(body);
     Json names = Json::array();
     for (const Attachment& attachment : attachments) names.push_back(attachment.name);
@@ -116,12 +118,11 @@ SaveMetadata RunningCareer() {
     return career;
 }
 
-// In the menu, it is about the one that was saved last.
 SaveMetadata CareerInQuestion() {
     if (SaveGame::currentSlot >= 0) return RunningCareer();
     auto saves = SaveGame::GetSaveGameSlotMetadata();
     saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
-    const auto last = saves.find(SaveGame::GetRecentSave());
+    const auto last = saves.find(SaveGame::GetSlotInQuestion());
     return last == saves.end() ? SaveMetadata{} : last->second;
 }
 

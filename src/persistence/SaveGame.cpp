@@ -51,6 +51,8 @@ constexpr const char* GameTag = "game";
 // was begun never change.
 SaveMetadata running;
 
+int refusedSlot = -1; // whose career couldn't be opened
+
 SaveMetadata ReadMetadata(int slot) {
     SaveMetadata metadata;
     archive::Read(metadata, SaveFile::Read(SaveStages::FileOf(slot), MetadataTag));
@@ -207,6 +209,7 @@ void TakeOver(int slot, LoadedCareer& career) {
     Game::SaveNextContinue = false;
     GameHealthCheck::state = {};
     currentSlot = slot;
+    refusedSlot = -1;
     running = std::move(career.metadata);
     DataPackController::LoadedDataPackId = running.DataPackID;
     DataPackController::UsePictures(running.DataPackID);
@@ -221,6 +224,7 @@ void TakeOver(int slot, LoadedCareer& career) {
 Routine LoadData(int slot) {
     LoadGameFailureError.clear();
     SaveIsTooNew = false;
+    refusedSlot = slot;
     LoadedCareer career;
     co_await ToWorker(); // behind every save that is still being written
     const bool isRead = Try([&] {
@@ -283,6 +287,10 @@ int GetRecentSave() {
         latest = save.SaveDate;
     }
     return recent;
+}
+
+int GetSlotInQuestion() {
+    return currentSlot >= 0 ? currentSlot : HasSaveFile(refusedSlot) ? refusedSlot : GetRecentSave();
 }
 
 bool HasSaveFile(int slot) {

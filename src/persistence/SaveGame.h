@@ -34,6 +34,7 @@ extern bool SaveIsTooNew; // why it went wrong: a later version of the game has 
 std::map<int, SaveMetadata> GetSaveGameSlotMetadata();
 std::map<int, SaveMetadata> GetSaveGameSlotChallengeMetadata();
 int GetRecentSave();        // the slot that was saved last, challenges included; -1 for none
+int GetSlotInQuestion();    // for a report: of the running career, else of the one that couldn't be opened
 bool HasSaveFile(int slot); // also one that can't be read, which no list shows
 
 void DeleteSaveGame(int slot);

@@ -131,7 +131,7 @@ void Shop::PurchaseInAppProduct(const std::string& productID) {
 }
 
 void Shop::OpenFreePack() {
-    openPack("GiveFreepack", "freepack_first", NotificationController::ScheduleFreePack);
+    openPack("GiveFreePack", "freepack_first", NotificationController::ScheduleFreePack);
 }
 void Shop::OpenVideoPack() {
     openPack("GiveVideoPack", "freepack_second", [] {

@@ -3,6 +3,8 @@
 
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/Game.h"
+#include "online/SupportDesk.h"
 #include "ui/ModalStack.h"
 
 namespace ModalController {
@@ -45,11 +47,14 @@ void ShowOnlyConfirmModal(const std::string& title, const std::string& text, con
 }
 
 void ShowGameStopperModal(const std::string& fault) {
+    const bool isTest = SupportDesk::IsBetaEdition();
     ShowOnlyConfirmModal(
-        "Error Detected!",
-        "Thank you for testing Club Manager.\n\n"
-        "An error was detected in your saved game.\n\n"
-        "Could you spare a minute to send us a bug report describing what you were just doing?",
+        isTest ? "Error Detected!" : Translation::GetText("error"),
+        isTest ? std::string("Thank you for testing ") + Game::GameName
+                     + ".\n\n"
+                       "An error was detected in your saved game.\n\n"
+                       "Could you spare a minute to send us a bug report describing what you were just doing?"
+               : Translation::GetText("error-msg"),
         Translation::GetText("confirm"), [fault] {
             CloseModal();
             ShowSubmitBetaBugModal(fault, true);

@@ -47,6 +47,39 @@ TEST_F(Rewards, ComeOnceADayToThoseWhoPlay) {
     }
 }
 
+TEST_F(Rewards, AClockThatWasAheadLocksNothingAway) {
+    const auto opens = [](const char* operation, const char* product) {
+        bool isOpen = false;
+        ServerRequest::Post(operation, {{"productid", product}}, [&](const ServerRequest::Json& reply) {
+            isOpen = ServerRequest::Succeeded(reply);
+        });
+        Scheduler::RunUntilIdle();
+        return isOpen;
+    };
+    const std::string later = std::to_string(ToUnixTime(DateTime::utcNow().addYears(9)));
+    const std::string dates = "\"FreePackDate\": " + later + ", \"NextAvailableDailyLoginReward\": " + later;
+    SignIn("{" + dates + R"(, "UserManagerProfile": {"SpecialOfferExpiryTime": )" + later + "}}");
+    EXPECT_TRUE(opens("GiveFreePack", ""));
+    EXPECT_FALSE(opens("GiveFreePack", "")) << "it has to be waited for as ever";
+    EXPECT_TRUE(opens("ClaimDailyLoginReward", ""));
+    EXPECT_FALSE(opens("ClaimDailyLoginReward", ""));
+    CustomerDataController::GetUserManagerProfile()["SpecialOfferType"] = "the last one";
+    CustomerDataController::SpecialofferSetLogic();
+    EXPECT_NE(CustomerDataController::GetSpecialOfferType(), "the last one");
+}
+
+TEST_F(Rewards, TheGameComesOutOnEverybodysFirstDay) {
+    for (const int days : {4, 2}) {
+        const std::int64_t begun = ToUnixTime(DateTime::utcNow().addDays(-days));
+        SignIn(R"({"Credits": 0, "RegistrationDate": )" + std::to_string(begun) + "}");
+        EXPECT_EQ(DailyLogin::IsReleaseRewardDue(), days < 3);
+        DailyLogin::ClaimReleaseReward();
+        Scheduler::RunUntilIdle();
+        EXPECT_EQ(GetUserData().Credits, days < 3 ? 250 : 0);
+        EXPECT_FALSE(DailyLogin::IsReleaseRewardDue());
+    }
+}
+
 TEST_F(Rewards, OfAChallengeAreGivenOnce) {
     SignIn(R"({"Credits": 100})");
     EXPECT_FALSE(claimReward("everything"));

@@ -1,6 +1,7 @@
 #include "online/SignIn.h"
 #include "game/ModalController.h"
 #include "online/CustomerDataController.h"
+#include "online/LocalServer.h"
 #include "platform/GamesService.h"
 #include "platform/Routine.h"
 #include "support/OwnDevice.h"
@@ -77,6 +78,27 @@ TEST_F(SignInTest, ThePlayersAccountFindsHimAgain) {
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
 }
 
+TEST_F(SignInTest, NobodyLosesTheManagerThatHeHadBeforeHeSignedIn) {
+    const auto signInAs = [this](const char* player) {
+        answer = {GamesPlayer{player, player}};
+        SignIn::AndroidLogin(false);
+        Scheduler::RunUntilIdle();
+    };
+    start();
+    const std::string own = SignIn::CurrentUser().id;
+    signInAs("Ada"); // who has none yet
+    EXPECT_EQ(SignIn::CurrentUser().id, own);
+    SignIn::UnlinkAllProvidersCurrentAccount();
+
+    linked["Grace"] = {"Grace", "Grace", "hers", "secret"}; // from another device
+    signInAs("Grace");
+    EXPECT_EQ(SignIn::CurrentUser().id, "hers");
+    SignIn::SignOut();
+    EXPECT_EQ(SignIn::CurrentUser().id, own);
+    signInAs("Grace");
+    EXPECT_EQ(SignIn::CurrentUser().id, "hers");
+}
+
 TEST_F(SignInTest, HisAccountFollowsThePlayerToAnotherDevice) {
     start(); // unknown at first
     startAs("Ada");
@@ -85,8 +107,19 @@ TEST_F(SignInTest, HisAccountFollowsThePlayerToAnotherDevice) {
     const std::filesystem::path first = Files::DataFolder();
     Files::UseDataFolder(first / "other device");
     Preferences::Reload();
-    Preferences::Set("accounts", first.string());
+    answer = {};
     start();
+    CustomerDataController::ChangeManagerName("Grace Hopper"); // has begun there
+    Scheduler::RunUntilIdle();
+    EXPECT_FALSE(LocalServer::MoveTo((first / "nowhere").string()));
+    EXPECT_TRUE(LocalServer::MoveTo(first.string()));
+    start();
+    EXPECT_EQ(GetManagerName(), "Grace Hopper");
+    answer = {GamesPlayer{"Ada", "Ada"}};
+    start();
+    EXPECT_TRUE(dialog()["LoginBtn"].click());
+    EXPECT_TRUE(dialog()["LoginBtn"].click());
+    Scheduler::RunUntilIdle();
     EXPECT_EQ(GetManagerName(), "Ada Lovelace");
     Files::UseDataFolder(first);
     Preferences::Reload();

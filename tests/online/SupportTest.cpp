@@ -1,4 +1,5 @@
 // What the support desk answers, and gives back.
+#include "game/LoadingPanel.h"
 #include "online/CustomerData.h"
 #include "online/LocalSupport.h"
 #include "online/SupportDesk.h"
@@ -63,6 +64,27 @@ TEST_F(RepairedSaves, ACrashInTheMenuNamesTheLastCareerAndReportsFollowEachOther
     const auto ticket = json::read<TicketData>(LocalSupport::Ticket(account));
     ASSERT_EQ(ticket.Comments.size(), 3u);
     EXPECT_EQ(ticket.Comments[2].Comment, "second report");
+}
+
+// Not the one that was saved last
+TEST_F(RepairedSaves, TheCareerThatCannotBeOpenedGoesWithTheReport) {
+    SignIn("{}");
+    EXPECT_FALSE(CustomerDataController::GetErrorSettings()->ErrorsReportBugModalToggleList.empty())
+        << "nobody would be asked";
+    save(0);
+    save(1);
+    SaveGame::currentSlot = -1;
+    const std::string summary = SaveFile::Read(SaveStages::FileOf(0), "metadata"), game = "its end";
+    SaveFile::Write(SaveStages::FileOf(0),
+                    std::array<SaveFile::Entry, 2>{{{"metadata", summary}, {"game", game}}});
+    Start(SaveGame::LoadData(0));
+    Scheduler::RunUntilIdle();
+    LoadingPanel::Hide();
+    Files::Write(Files::DataFolder() / "outputlog.txt", "what has happened");
+    SupportDesk::SubmitCrash("boom", "I opened it", [](bool isReceived) { EXPECT_TRUE(isReceived); });
+    Scheduler::RunUntilIdle();
+    EXPECT_EQ(Files::Read(LocalSupport::Folder() / "KXD_save_0"), Files::Read(SaveStages::FileOf(0)));
+    EXPECT_EQ(Files::Read(LocalSupport::Folder() / "KXD_ErrorLog.txt"), "what has happened");
 }
 
 TEST_F(RepairedSaves, TakeThePlaceOfTheOldOne) {

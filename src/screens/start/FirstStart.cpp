@@ -7,6 +7,7 @@
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
+#include "online/DailyLogin.h"
 #include "online/DataPackController.h"
 #include "platform/Device.h"
 #include "platform/Preferences.h"
@@ -39,6 +40,13 @@ constexpr Kind Kinds[] = {
     {"tactical", ManagerType::TacticalManager, "mantype-tact", "managerType_Tactical"},
     {"training", ManagerType::TrainingManager, "mantype-train", "managerType_Training"},
 };
+
+// As soon as nothing else lies over the menu
+Routine offerReleaseReward() {
+    co_await Until([] { return !ModalController::IsModalDisplayed(); });
+    const bool isInMenu = UI::g_currentscreen == Constants::SPLASH_SCREEN;
+    if (isInMenu && DailyLogin::IsReleaseRewardDue()) ModalController::ShowReleaseRewardModal();
+}
 
 // Name and age first, then what kind of manager he is.
 class UserProfileCreateModal {
@@ -125,6 +133,7 @@ class UserProfileCreateModal {
         AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
         ModalController::CloseModal();
         UI::RefreshScreen();
+        Start(offerReleaseReward());
         if (DataPackController::ShouldForceDataPackSelection()) ModalController::ShowDataPackModal(false);
     }
 };

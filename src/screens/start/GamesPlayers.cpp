@@ -84,6 +84,25 @@ void GamesPlayers::Offer() {
     SignIn::Use(&players);
 }
 
+// Where somebody else has his name, he isn't linked to it any more, and can choose another.
+bool GamesPlayers::MoveTo(const std::string& folder) {
+    const Players own = read();
+    if (!LocalServer::MoveTo(folder)) return false;
+    Players players = read();
+    for (const Player& player : own) {
+        if (std::ranges::count(players, player.ID, &Player::ID) > 0) continue;
+        const auto hasHisName = [&](const Player& other) {
+            return ToLower(other.Name) == ToLower(player.Name);
+        };
+        if (std::ranges::any_of(players, hasHisName))
+            SignIn::Unlink(player.ID);
+        else
+            players.push_back(player);
+    }
+    write(players);
+    return true;
+}
+
 void GamesPlayers::authenticate(bool mayAsk, std::function<void(const Answer&)> whenAnswered) {
     if (mayAsk) return ask(std::move(whenAnswered));
     const Players players = read();
