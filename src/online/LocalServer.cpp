@@ -367,11 +367,13 @@ static void bringAccounts(const std::filesystem::path& from) {
             name == "account" || (name.starts_with("account-") && name.find('.') == std::string::npos);
         if (!isAccount || file.path().extension() != ".json") continue;
         const Json account = KeptFile::Read(file.path());
-        user = json::valueOr(account, "Uid", std::string());
+        const auto owner = json::valueOr(account, "Uid", std::string());
+        if (owner.empty()) continue;
+        user = Files::SafeName(owner);
         const std::filesystem::path known = accountFile();
         const bool isLater = !std::filesystem::exists(known)
                              || std::filesystem::last_write_time(known) < file.last_write_time();
-        if (!user.empty() && isLater) writeAccount(account);
+        if (isLater) writeAccount(account);
     }
 }
 

@@ -358,6 +358,7 @@ void RefuseToBegin(const std::string& folder) {
     Culture::FollowDevice();
     Translation::UseLanguage(Translation::GetSavedLanguage());
     splash().look("frame/Splash").shown(true);
+    UI::SetupUI();
     ModalController::ShowOnlyConfirmModal(GetText("error"), GetText("folder-read-only") + "\n\n" + folder,
                                           GetText("exit"), ui::quit);
 }

@@ -91,7 +91,8 @@ class ShownMatch : public MatchWatcher {
     bool isLeft = false; // the person has gone on
 
     void Frame(float seconds) {
-        live->isHeld = isPersonAway || place["Settings"].shown() || ModalController::IsModalDisplayed();
+        const bool isAsked = ui::stage().find("Modals/Confirm");
+        live->isHeld = isPersonAway || isAsked || place["Settings"].shown();
         live->Frame(seconds);
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
