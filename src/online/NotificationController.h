@@ -15,8 +15,7 @@ constexpr int TYPE_NEW_OFFER = 401;
 void ScheduleNotificationsForFirstTime(); // on this device, by whoever has just installed the game
 void ScheduleFreePack();                  // the next one is four hours away
 
-void ShowMissedReminders(); // the latest of each subject, if it is from the last day; at the start of the
-                            // game
+void ShowMissedReminders(); // at the start of the game: the latest of each subject, none older than a day
 
 void ScheduleNotification(int delaySeconds, const std::string& title, const std::string& text, int type);
 void ScheduleNextMatchReminders(const std::string& yourClub, const std::string& opponentClub);

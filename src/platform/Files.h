@@ -16,8 +16,7 @@ std::filesystem::path DataFolder();
 void UseDataFolder(std::filesystem::path folder); // for tests and tours
 // False while another run of the program has it. It is this one's until the program ends.
 bool ClaimDataFolder();
-bool IsDataFolderTaken(); // by another run, when this one asked last: then nothing here is this one's to
-                          // write
+bool IsDataFolderTaken(); // by another run, when this one asked last: it isn't this one's to write in
 
 // A resource by its path below `resources`; the build's own ones are found the same way.
 std::optional<std::filesystem::path> FindResource(std::string_view name);
