@@ -274,11 +274,16 @@ class Hiring {
     }
 
     static int ageFor(Dice& dice, const Place& place, bool isKeeper) {
+        constexpr int grown = 20;
         const int keeper = isKeeper ? 2 : 0;
-        if (place.role == "starter") return std::clamp<int>(dice.around(26.5 + keeper, 3.2), 18, 37);
-        if (place.role == "bench") return std::clamp<int>(dice.around(25.5 + keeper, 4), 17, 38);
-        if (place.role == "reserve") return std::clamp<int>(dice.around(24.5 + keeper, 4.8), 17, 38);
-        return dice.number(16, 20);
+        const auto around = [&](double middle, double spread, int youngest, int oldest) {
+            const int age = static_cast<int>(dice.around(middle + keeper, spread));
+            return age < youngest ? dice.number(youngest, grown) : std::min(age, oldest);
+        };
+        if (place.role == "starter") return around(26.5, 3.2, 18, 37);
+        if (place.role == "bench") return around(25.5, 4, 17, 38);
+        if (place.role == "reserve") return around(24.5, 4.8, 17, 38);
+        return dice.number(16, grown);
     }
 
     // For the formation of any club
@@ -289,7 +294,7 @@ class Hiring {
 
     Player makePlayer(Dice& dice, const Place& place, const Kind& kind, double strength) {
         static const std::map<std::string, double> below = {
-            {"starter", 0}, {"bench", 3.5}, {"reserve", 7}, {"youth", 13}};
+            {"starter", 0}, {"bench", 3.5}, {"reserve", 7}, {"youth", 12}};
         Player player;
         player.position = place.role == "bench" || place.role == "reserve" ? kind.allround : kind.position;
         player.preferred = kind.position;
@@ -299,7 +304,7 @@ class Hiring {
         player.born = birthday(dice, player.age);
         const double spread = place.role == "starter" ? 1.8 : 2;
         constexpr int grown = 22;
-        const double greenness = 2.0 * std::max(0, grown - player.age);
+        const double greenness = 1.4 * std::max(0, grown - player.age);
         const double level = strength - std::max(below.at(place.role), greenness);
         player.rating = std::clamp<int>(std::lround(dice.around(level, spread)), 60, 99);
         setPotential(dice, player, strength, kind.isKeeper());
@@ -325,10 +330,10 @@ class Hiring {
     static void setPotential(Dice& dice, Player& player, double strength, bool keeper) {
         const int finished = keeper ? 30 : 27;
         const int years = std::max(0, finished - player.age);
-        const double room = std::clamp((95 - player.rating) / 7.0, 0.0, 1.0);
-        const double yearly = player.age <= 20 ? 0.75 : 0.38 * room;
-        double growth = years * yearly * std::max(0.0, dice.around(1, 0.47));
-        if (player.age <= 20) growth = std::max(growth, strength - player.rating + dice.around(-3, 3));
+        const double room = std::clamp((97 - player.rating) / 7.0, 0.0, 1.0);
+        const double yearly = player.age <= 20 ? 0.55 : 0.3 * room;
+        double growth = years * yearly * std::max(0.0, dice.around(1, player.age <= 20 ? 0.6 : 1));
+        if (player.age <= 21) growth = std::max(growth, strength - player.rating + dice.around(-5, 5));
         player.potential = std::clamp<int>(player.rating + std::lround(growth), player.rating, 99);
         player.declining = player.age >= (keeper ? 34 : 32) && dice.percent(70);
     }

@@ -5,6 +5,7 @@
 #include "competitions/GameHealthCheck.h"
 #include "competitions/PreSeason.h"
 #include "competitions/Season.h"
+#include "competitions/SeasonLog.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/cups/CupData.h"
@@ -22,6 +23,7 @@
 #include "profile/UsersChallenge.h"
 #include "transfers/Transfers.h"
 #include "world/Association.h"
+#include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
 
@@ -48,6 +50,15 @@ void DropFixturesOfLastSeason(Game& game) {
     game.g_fixtures->KeepOnly(inUse);
 }
 
+// Of all clubs of an association, once the new season has put them into their divisions.
+void ReviewAmbitions(Game& game, int association, const SeasonLog& ended) {
+    const SeededDraw draw(game.Random, game.Seed + association + game.CurrentDate.year());
+    for (std::size_t division = 0; division < ended.Leagues.size(); ++division) {
+        for (short club : ended.Leagues[division].AllLeaguePositions)
+            Club::ReviewAmbition(club, static_cast<int>(division) - Club::GetDivision(club));
+    }
+}
+
 void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) {
     const std::vector<std::string> seasons =
         Association::GetAllSeasonIDsForDate(association, lastHourOfOldSeason);
@@ -61,6 +72,7 @@ void StartNextSeason(Game& game, int association, DateTime lastHourOfOldSeason) 
     const std::string next = Season::GetNextSeasonID(ended);
     GameHealthCheck::state.SeasonCreatedSuccessfully = false;
     Season::NewSeason(next, association, Association::GetSeasonStartDate(association, next), false);
+    ReviewAmbitions(game, association, Season::CreateOrGetSeasonLog(association, ended));
     GameHealthCheck::state.SeasonCreatedSuccessfully = GameHealthCheck::CheckLeaguesInSeason(*game.g_season);
 }
 

@@ -4,6 +4,7 @@
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
 #include "core/FacilitiesConfig.h"
+#include "core/PlayerConstants.h"
 #include "core/PositionText.h"
 #include "core/RGYBCode.h"
 #include "game/Game.h"
@@ -34,6 +35,11 @@ struct Range {
 };
 constexpr std::array<Range, 6> Ratings = {{{60, 62}, {60, 67}, {63, 72}, {68, 75}, {73, 78}, {77, 81}}};
 constexpr std::array<Range, 6> Potentials = {{{63, 72}, {68, 78}, {77, 83}, {81, 88}, {86, 93}, {91, 98}}};
+
+// How many of a hundred talents are as good as their academy can make them; the others are like those of one
+// that has a star less. An academy of five stars sees seventy a year, and one of them may become a great
+// player.
+constexpr std::array<int, 6> Fulfilled = {100, 100, 100, 30, 2, 1};
 
 byte Draw(Range range) {
     return static_cast<byte>(range.from + Game::Rand.Int(range.to - range.from + 1));
@@ -72,8 +78,11 @@ byte Colour() {
 std::pair<int, int> Predict(int value, Upgrade accuracy) {
     const int half = (YOUTH_REPORT_RANGE - Facilities::GetUpgradeLevel(accuracy)) / 2;
     const int error = std::clamp(Game::Rand.Int(6) - 3, -half, half);
-    return {static_cast<int>(Attributes::MapRating(value - error - half)),
-            static_cast<int>(Attributes::MapRating(value - error + half))};
+    const auto shown = [](int rating) {
+        return static_cast<int>(
+            std::min<double>(Constants::CONST_PLAYER_MAX_RATING, Attributes::MapRating(rating)));
+    };
+    return {shown(value - error - half), shown(value - error + half)};
 }
 
 YouthPredictedRatings Predict(const PlayerData& player) {
@@ -82,11 +91,17 @@ YouthPredictedRatings Predict(const PlayerData& player) {
     return {lowerPotential, upperPotential, lowerRating, upperRating};
 }
 
+byte TalentOfIntake() {
+    int stars = Facilities::GetUpgradeLevel(YOUTH_POTENTIAL);
+    while (Game::Rand.Int(100) >= Fulfilled.at(stars)) --stars;
+    return Draw(Potentials.at(stars));
+}
+
 // Built like one of the world's players; 0 when nobody came of it.
 int NewPlayer(const std::vector<int>& world) {
     constexpr int YoungestAge = 16;
     const int like = world[Game::Rand.Int(static_cast<int>(world.size()))];
-    const byte potential = YouthAcademy::GenerateYouthPotential();
+    const byte potential = TalentOfIntake();
     const int nationality = Nationality(potential, Player::GetPosition(like));
     const byte colour = Colour();
     const int age = YoungestAge + Game::Rand.Int(2);

@@ -182,17 +182,29 @@ int OriginalRating(const LeagueData& league) {
     return league.ClubIDs.empty() ? 0 : sum / static_cast<int>(league.ClubIDs.size());
 }
 
-void RenewContracts(short club, const PlayerContractHelper& helper) {
+enum class Talks { First, Last };
+
+// Nobody lets a valuable player go for nothing: in the end a club pays what it takes, and hardly ever in
+// vain.
+bool Agrees(const PlayerData& player, Talks talks) {
+    constexpr int oldest = 40, million = 1'000'000, oddsToFail = 25;
+    if (player.Age() >= oldest) return false;
+    if (player.WillPlayerRenewContract()) return true;
+    return talks == Talks::Last && player.GetValue() > million
+           && Game::instance->Random.GetRand(oddsToFail) != 0;
+}
+
+void RenewContracts(short club, const PlayerContractHelper& helper, Talks talks) {
     Game& game = *Game::instance;
     const PlayerSquad* squad = Club::GetPlayers(club);
     if (!squad) return;
     for (int id : squad->players) {
         PlayerData& player = Player::Get(id);
-        if (player.IsLoanedToClub()) continue;
+        if (player.IsLoanedToClub() || player.PendingTransferExists) continue;
         const int days = (player.ContractExpiryDate - game.CurrentDate).days();
-        if (days > 732 || (days >= 367 && game.Random.GetRand(10) > 6)) continue;
-        const bool agrees = player.Age() < 40 && player.WillPlayerRenewContract();
-        if (helper.isPlayableLeague && !agrees) continue;
+        if (days > (talks == Talks::First ? 732 : 366)) continue;
+        if (days >= 367 && game.Random.GetRand(10) > 6) continue;
+        if (helper.isPlayableLeague && !Agrees(player, talks)) continue;
         const float years = player.GenerateNewContractLengthForUnmanagedClub(2);
         const int wage = player.GenerateNewContractWageForUnmanagedClub(helper, years);
         player.CreateNewContract(wage, player.ContractExpiryDate.addYears(static_cast<int>(years) - 1));
@@ -226,11 +238,12 @@ void PlayerList::GeneratePlayerContracts() {
 }
 
 void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
-    constexpr int RenewalDays = 300; // before the contracts of a league end
+    constexpr int firstTalks = 300, lastTalks = 45; // days before the contracts of a league end
     const DateTime now = Game::instance->CurrentDate;
     PlayerContractHelper helper;
     for (const LeagueData* league : LeagueData::GetAllPlayableAndUnplayableLeagueData()) {
-        if ((Player::GetNextContractExpiryDate(league->LeagueID) - now).days() != RenewalDays) continue;
+        const int days = (Player::GetNextContractExpiryDate(league->LeagueID) - now).days();
+        if (days != firstTalks && days != lastTalks) continue;
         helper.SetupLeague(league->LeagueID,
                            Player::GetLeagueRatingMultiplier(LeagueData::GetRatingQuick(league->LeagueID)),
                            league->SeasonOneStart);
@@ -238,7 +251,7 @@ void PlayerList::ProcessUnmanagedClubsPlayerContracts() {
             if (club == Game::GetCurrentUserClubID()) continue; // its manager talks to his players himself
             const byte rating = Club::GetAverageRating(club);
             helper.SetupClub(Player::GetTeamRatingMultiplier(rating), rating);
-            RenewContracts(club, helper);
+            RenewContracts(club, helper, days == firstTalks ? Talks::First : Talks::Last);
         }
     }
 }

@@ -25,7 +25,10 @@ struct Buyer {
     short id;
     const Club& club;
     const RatingBandingGroup& needs;
-    int rating = static_cast<byte>(club.OrigAverageRating - 2); // what it expects of a player
+    int ambition = Club::GetAmbition(id);
+    int rating = ambition - 2; // what it expects of a player
+    bool isBehind = Club::GetAverageRating(id) < ambition;
+    bool takesForeigners = TransferProfile::HasPlaceForForeigner(id);
     int band = RatingBandingGroup::getPlayerRatingBandingId(rating);
     bool hasRoom = Club::GetNumPlayers(id) < FullSquad;
 };
@@ -55,7 +58,13 @@ enum class Offer { FreeAgent, Listed, Ambitious };
 // A computer club that has become weaker than it was holds those who would like to leave.
 bool LetsGo(short seller) {
     return seller == Game::GetCurrentUserClubID()
-           || Club::GetAverageRating(seller) >= Club::GetAverageRatingOrig(seller);
+           || Club::GetAverageRating(seller) >= Club::GetAmbition(seller);
+}
+
+// Who can't pay for his players any more sells them to anybody.
+bool MustSave(short seller) {
+    return seller != Game::GetCurrentUserClubID()
+           && Club::GetAverageRating(seller) > Club::GetAmbition(seller);
 }
 
 bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) {
@@ -64,10 +73,10 @@ bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) 
     case Offer::FreeAgent:
         return !him.IsTooOld(buyer) && him.rating <= buyer.rating + tooStrong;
     case Offer::Listed:
-        return !him.IsTooOld(buyer) && Club::GetAverageRatingOrig(seller) - buyer.rating < tooGoodClub;
+        return !him.IsTooOld(buyer) && Club::GetAmbition(seller) - buyer.rating < tooGoodClub;
     case Offer::Ambitious:
-        return Transfers::CompareClubTo(buyer.id, seller) == 1 && !him.IsTooOld(buyer)
-               && buyer.club.OrigAverageRating >= Club::GetAverageRatingOrig(seller);
+        return (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller)) && !him.IsTooOld(buyer)
+               && buyer.ambition >= Club::GetAmbition(seller);
     }
     return false;
 }
@@ -98,8 +107,10 @@ int MissingPlayers(const RatingBandingGroup& needs, const Candidate& him) {
     return needs.bands[him.band].*lines.at(Player::PrimaryRole(him.player.PlayerId));
 }
 
-// Now and then a club takes somebody whom it doesn't need, rather when he wants to go.
+// Who wants to become better needs better players, whatever he had before. Now and then a club takes somebody
+// whom it doesn't need, rather when he wants to go.
 bool IsNeeded(const Candidate& him, const Buyer& buyer) {
+    if (buyer.isBehind && buyer.hasRoom && him.rating >= buyer.ambition) return true;
     if (MissingPlayers(buyer.needs, him) > 0) return true;
     return buyer.hasRoom && Game::instance->Random.GetRand(0, him.player.IsTransferWanted() ? 80 : 200) == 10;
 }
@@ -107,7 +118,9 @@ bool IsNeeded(const Candidate& him, const Buyer& buyer) {
 bool Wants(const Buyer& buyer, const PlayerData& player, short seller, Offer offer) {
     const int id = player.PlayerId;
     const Candidate him{player};
-    return him.IsWorthALook(buyer) && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
+    return him.IsWorthALook(buyer)
+           && (buyer.takesForeigners || player.CountryDataID == buyer.club.CountryDataID)
+           && !player.HasBeenTransferedRecently() && Suits(him, buyer, offer, seller)
            && !Club::AreBitterRivals(buyer.id, seller) && !Market().isPlayerOnInProgressList(id)
            && !(seller == Game::GetCurrentUserClubID() && seller > 0 && WasBidForLately(id))
            && AgreesInCharacter(player, buyer.club) && !Market().bidManager.GetTransferBid(buyer.id, id)

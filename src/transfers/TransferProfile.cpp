@@ -80,6 +80,12 @@ void MakeRoomForStar(RatingBanding& stars, int missingPositions) {
     if (line > 0) --line;
 }
 
+short CountForeigners(short club) {
+    const int country = Club::GetCountryDataID(club);
+    return static_cast<short>(std::ranges::count_if(
+        Club::GetPlayers(club)->players, [&](int id) { return Player::GetCountryDataID(id) != country; }));
+}
+
 bool IsBigClubBeforeSeason(short club) {
     constexpr int bigClubs = 2; // tiers
     const int tier = Game::instance->g_ClubData.at(club).transferTier;
@@ -183,10 +189,18 @@ void TransferProfile::Update(short clubid, bool setOriginalRatings) {
     }
     originalProfile.checkGoalkeepers();
     RefreshClubTopPlayers(clubid);
-    if (setOriginalRatings) originalProfile.CalculateAverageAge();
+    if (setOriginalRatings) {
+        originalProfile.CalculateAverageAge();
+        originalForeigners = CountForeigners(clubid);
+    }
     AdjustForReputation(Club::GetReputation(clubid));
     if (IsBigClubBeforeSeason(clubid) && HasAllItsStars(*this))
         MakeRoomForStar(activeProfile.ratingBandings.bands[StarBand], MissingPositions(clubid));
+}
+
+bool TransferProfile::HasPlaceForForeigner(short clubid) {
+    const short places = Game::instance->g_ClubData.at(clubid).profile->originalForeigners;
+    return places < 0 || CountForeigners(clubid) < places;
 }
 
 void TransferProfile::PlayerJoinedClub(int playerID, short clubID, bool refreshClub) {

@@ -60,7 +60,11 @@ class TransferProfile {
     TransferProfileData originalProfile;
     TransferProfileData activeProfile;
     LoanProfile loanProfile;
-    FIELDS(squadProfile, originalProfile, activeProfile, loanProfile)
+    short originalForeigners = -1; // when the career began; -1: nobody has counted them
+    FIELDS(squadProfile, originalProfile, activeProfile, loanProfile, originalForeigners)
+
+    // Clubs keep to the share of own nationals that their supporters are used to.
+    static bool HasPlaceForForeigner(short clubid);
 
     void Update(short clubid, bool setOriginalRatings); // adds the squad to what the active profile holds
     void PlayerJoinedClub(int playerID, short clubID, bool refreshClub);

@@ -10,6 +10,7 @@
 #include "transfers/BidTalks.h"
 #include "transfers/TransferBid.h"
 #include "transfers/TransferPlayer.h"
+#include "transfers/TransferProfile.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -48,6 +49,7 @@ struct Host {
     short club;
     int country;
     int level;
+    bool takesForeigners;
 };
 
 std::vector<Host> ClubsWithRoom() {
@@ -55,7 +57,8 @@ std::vector<Host> ClubsWithRoom() {
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id != Game::GetCurrentUserClubID() && club.LeagueID != 0 && Club::GetPlayers(id)
             && Club::GetNumPlayers(id) < FullSquad) {
-            hosts.push_back({id, Club::GetCountryDataID(id), club.OrigAverageRating});
+            hosts.push_back({id, Club::GetCountryDataID(id), Club::GetAmbition(id),
+                             TransferProfile::HasPlaceForForeigner(id)});
         }
     }
     return hosts;
@@ -70,7 +73,7 @@ std::vector<short> ClubsFor(const PlayerData& player, int months, const std::vec
     std::vector<short> clubs;
     for (const Host& host : hosts) {
         if (host.level > worth - below - months && host.level <= worth + above + months
-            && (host.country == player.CountryDataID || worth >= star)) {
+            && (host.country == player.CountryDataID || (worth >= star && host.takesForeigners))) {
             clubs.push_back(host.club);
         }
     }
@@ -120,6 +123,9 @@ std::vector<int> UnattachedPlayerManager::UnattachedPlayersForClub(short clubId)
     for (const auto& [id, agent] : market.unattachedPlayerManager.freeAgentManager.allFreeAgentsList) {
         if (tier.PlayerIsSuitable(Player::Get(id))) suitable.push_back(id);
     }
+    std::ranges::stable_partition(suitable, [country = Club::GetCountryDataID(clubId)](int id) {
+        return Player::GetCountryDataID(id) == country;
+    });
     return suitable;
 }
 
@@ -156,7 +162,12 @@ void UnattachedPlayerManager::giveMissingKeepers(short clubId) {
 
 void UnattachedPlayerManager::TrySignRespawn(short clubId) {
     if (Club::GetNumPlayers(clubId) >= FullSquad) return;
-    TrySignFromList(RespawnPlayerManager::PlayersForClub(clubId), clubId, TransferBid::RESPAWN_AMOUNT);
+    std::vector<int> players = RespawnPlayerManager::PlayersForClub(clubId);
+    if (Club::GetNumPlayers(clubId) > SmallSquad && !TransferProfile::HasPlaceForForeigner(clubId))
+        std::erase_if(players, [country = Club::GetCountryDataID(clubId)](int id) {
+            return Player::GetCountryDataID(id) != country;
+        });
+    TrySignFromList(players, clubId, TransferBid::RESPAWN_AMOUNT);
 }
 
 void UnattachedPlayerManager::FindClubs() {

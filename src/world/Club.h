@@ -82,6 +82,7 @@ class Club {
     byte unbeatenTally = 0;
     std::vector<byte> AvailableSquadNo; // shirt numbers 1 to 99 that nobody wears
     byte OrigAverageRating = 0;
+    byte Ambition = 0; // what its best eleven should be worth now; 0: as when the career began
     std::vector<short> TopPlayers;
     DateTime LastTransferOutDate;
     DateTime LastTransferInDate;
@@ -94,7 +95,7 @@ class Club {
            KitDesignFilename, KitDesignAwayFilename, Reputation, OrigFanbase, CurrentFanbase, ShortName,
            Rivals, BitterRivals, RichOwners, TeamFormation, TacklingStyle, Mentality, PassingStyleID,
            AttackingStyle, TempoID, PressingID, Captain, ViceCaptain, CoEfficient, winTally, unbeatenTally,
-           AvailableSquadNo, OrigAverageRating, TopPlayers, LastTransferOutDate, LastTransferInDate,
+           AvailableSquadNo, OrigAverageRating, Ambition, TopPlayers, LastTransferOutDate, LastTransferInDate,
            transferTier, transferlist, profile, transferTransactionsManager)
 
     Club();
@@ -168,6 +169,8 @@ class Club {
     static byte GetAverageRating(short clubid, bool forceAccuratePlayerRating = false);
     static float GetAverageRatingPrecise(short clubid);
     static byte GetAverageRatingOrig(short clubid);
+    static int GetAmbition(short clubid);                      // the rating of the eleven that it can pay for
+    static void ReviewAmbition(short clubid, int divisionsUp); // once a year; -1: it went down
     static byte GetTopFifteenTeamRating(short clubid, int chosenPlayers);
     static ClubMinMaxRating GetPlayersMaxMinRating(short clubid, int idxfrom, int idxto);
     static byte GetAveragePotenial(short clubid);

@@ -80,6 +80,25 @@ byte Club::GetAverageRatingOrig(short clubid) {
     return club && club->OrigAverageRating != 0 ? club->OrigAverageRating : byte{30};
 }
 
+int Club::GetAmbition(short clubid) {
+    const Club* club = Game::instance->g_ClubData.find(clubid);
+    return club && club->Ambition != 0 ? club->Ambition : GetAverageRatingOrig(clubid);
+}
+
+// Good years and lean ones follow each other, and in the long run a club stays what it was. But who goes up
+// earns more, and a division has its price: nobody spends much less than is usual there, or much more.
+void Club::ReviewAmbition(short clubid, int divisionsUp) {
+    constexpr int mostInAYear = 3, promotion = 2, cheapest = 4, dearest = 8;
+    constexpr double memory = 0.75;
+    const int original = GetAverageRatingOrig(clubid);
+    const double lasting = original + memory * (GetAmbition(clubid) - original);
+    const int year = Game::instance->Random.GetRand(-mostInAYear, mostInAYear);
+    const int usual = LeagueData::GetRatingOrig(GetLeagueDataId(clubid));
+    const int ambition = static_cast<int>(std::lround(lasting)) + year + promotion * divisionsUp;
+    Game::instance->g_ClubData.at(clubid).Ambition =
+        static_cast<byte>(std::clamp(ambition, usual - cheapest, usual + dearest));
+}
+
 byte Club::GetTopFifteenTeamRating(short clubid, int chosenPlayers) {
     return static_cast<byte>(MeanOfBest(BestFirst(clubid, Player::GetDisplayRating), chosenPlayers));
 }

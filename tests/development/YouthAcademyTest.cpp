@@ -67,6 +67,25 @@ TEST_F(EnglishAcademy, TakesInOnTheDayAndSignsWhoIsFree) {
     EXPECT_EQ(academy.YouthPlayers, std::vector{intake[0]});
 }
 
+TEST_F(EnglishAcademy, SeesAFutureStarEverySeasonOrTwo) {
+    constexpr int star = 91, seasons = 40, days = 365;
+    SetLevel(10);
+    int stars = 0, good = 0;
+    for (const DateTime end = TheGame().CurrentDate.addDays(seasons * days);
+         academy.NextYouthIntakeDate < end;) {
+        TheGame().CurrentDate = academy.NextYouthIntakeDate;
+        YouthAcademy::ProcessYouthIntake();
+        for (int id : academy.CurrentIntakePlayers) {
+            stars += Player::Get(id).Potential >= star;
+            good += Player::Get(id).Potential >= 81;
+            EXPECT_LE(academy.YouthPlayerPredictions.at(id).UpperPotential, 99);
+        }
+    }
+    EXPECT_GT(stars, seasons / 2);
+    EXPECT_LT(stars, 2 * seasons);
+    EXPECT_GT(good, 5 * seasons);
+}
+
 TEST_F(EnglishAcademy, TakesNobodyMoreWhenItIsFull) {
     SetLevel(10);
     TheGame().CurrentDate = academy.NextYouthIntakeDate.addHours(10);

@@ -41,8 +41,10 @@ TEST_F(PlayerPotential, TheTopHasFewPlacesForEachAge) {
     PlayerPotentialManager::GenerateAllPlayersPotential();
     const std::map<int, int> places = {{97, 1}, {96, 1}, {95, 2}, {94, 3}, {93, 3}};
     std::map<int, std::map<int, int>> taken; // by age and potential
-    for (const auto& [id, player] : Game::instance->g_PlayerData)
+    for (const auto& [id, player] : Game::instance->g_PlayerData) {
         ++taken[player.Age()][player.GeneratedPotential];
+        EXPECT_EQ(player.Potential, player.GeneratedPotential) << "it is what he becomes";
+    }
     for (const auto& [age, potentials] : taken) {
         for (const auto& [potential, players] : potentials) {
             EXPECT_GE(potential, 92) << "nobody falls more than five below what he promised";

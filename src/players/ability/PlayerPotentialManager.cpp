@@ -143,4 +143,5 @@ void PlayerPotentialManager::GenerateAllPlayersPotential() {
         player.GeneratedPotential = static_cast<byte>(std::max<int>(player.GetRating({}), potential));
         RaiseIfTooLow(player);
     }
+    for (auto& [id, player] : Game::instance->g_PlayerData) player.Potential = player.GeneratedPotential;
 }

@@ -22,22 +22,24 @@ struct Academy {
     int level;   // what its players are expected to become
     int missing; // players, against the start of the career; below 0 it has more
     int keepers;
+    int abroad; // how much less a foreigner suits, in points of rating
     int newPlayers = 0;
 
     explicit Academy(short id, const Club& record) : club(id) {
         constexpr int bench = 2; // a squad is a little weaker than its best eleven
         const std::vector<int>& players = Club::GetPlayers(id)->players;
         country = Club::GetCountryDataID(id);
-        const int lost = record.OrigAverageRating - Club::GetAverageRating(id); // since the career began
-        level = record.OrigAverageRating - bench + 2 * lost;
+        const int ambition = Club::GetAmbition(id), lost = ambition - Club::GetAverageRating(id);
+        level = ambition - bench + 2 * lost;
         missing = record.profile->originalProfile.numPlayers - static_cast<int>(players.size());
         keepers = static_cast<int>(
             std::ranges::count_if(players, [](int player) { return Player::Get(player).IsGoalKeeper(); }));
+        abroad = TransferProfile::HasPlaceForForeigner(id) ? 8 : 40;
     }
 
     // The lower, the better they suit each other.
     int DistanceTo(const PlayerData& player) const {
-        constexpr int abroad = 8, crowd = 1, sameYear = 7, spareKeeper = 10; // points of rating
+        constexpr int crowd = 1, sameYear = 7, spareKeeper = 10; // points of rating
         const int spareKeepers = player.IsGoalKeeper() ? std::max(0, keepers - Club::MIN_NUM_GOALKEEPERS) : 0;
         return std::abs(player.Potential - level) + (player.CountryDataID == country ? 0 : abroad)
                - crowd * missing + sameYear * newPlayers + spareKeeper * spareKeepers;

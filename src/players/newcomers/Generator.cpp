@@ -3,22 +3,28 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "players/newcomers/PlayerRespawn.h"
 
+#include <algorithm>
+#include <cctype>
 #include <unordered_map>
 #include <unordered_set>
 
 namespace {
 
-// Walks from a random player of the world to the next one of the country who has the name.
-std::string LendName(int countryID, std::string PlayerData::*name, const char* otherwise) {
-    Game& game = *Game::instance;
-    const int count = game.g_PlayerData.size();
-    const int first = count == 0 ? 0 : game.Random.GetRand() % count;
-    for (int i = 0; i < count; ++i) {
-        const PlayerData& player = game.g_PlayerData.entry((first + i) % count).second;
-        if (player.CountryDataID == countryID && !(player.*name).empty()) return player.*name;
-    }
-    return otherwise;
+using Names = PlayerRespawnProfile::Names;
+
+const Names& NamesOf(int country) {
+    static const Names none;
+    PlayerRespawnProfile& profile = *Game::instance->g_player_respawnprofile;
+    if (profile.startNames.empty()) profile.RememberNames(); // a career that began before they were kept
+    const Names* names = profile.startNames.find(country);
+    return names ? *names : none;
+}
+
+std::string DrawName(const std::vector<std::string>& names, const char* otherwise) {
+    const int draw = Game::instance->Random.GetRand();
+    return names.empty() ? otherwise : names[static_cast<std::size_t>(draw) % names.size()];
 }
 
 // How many players bear a full name, in the countries of the new ones
@@ -45,13 +51,11 @@ class Bearers {
 
 // The next surname of the country that nobody bears with this forename; his own when there is none.
 std::string FreeSurname(const PlayerData& player, Bearers& bearers) {
-    const auto& players = Game::instance->g_PlayerData;
-    for (int i = 0; i < players.size(); ++i) {
-        const PlayerData& other = players.entry((player.PlayerId + i) % players.size()).second;
-        if (other.CountryDataID == player.CountryDataID && !other.Surname.empty()
-            && bearers.Of(player, other.Surname) == 0) {
-            return other.Surname;
-        }
+    const std::vector<std::string>& surnames = NamesOf(player.CountryDataID).surnames;
+    for (std::size_t i = 0; i < surnames.size(); ++i) {
+        const std::string& surname =
+            surnames[(static_cast<std::size_t>(player.PlayerId) + i) % surnames.size()];
+        if (bearers.Of(player, surname) == 0) return surname;
     }
     return player.Surname;
 }
@@ -65,10 +69,18 @@ DateTime Generator::GetPlayerDOB(int age) {
 }
 
 Generator::PersonName Generator::GetPlayerName(int countryID) {
+    const Names& names = NamesOf(countryID);
     PersonName name;
-    name.Forename = LendName(countryID, &PlayerData::Forename, "John");
-    name.Surname = LendName(countryID, &PlayerData::Surname, "Smith");
+    name.Forename = DrawName(names.forenames, "John");
+    name.Surname = DrawName(names.surnames, "Smith");
     return name;
+}
+
+void Generator::GiveOwnNumber(PlayerData& player) {
+    const std::string& name = player.Surname;
+    const bool isNumber = std::ranges::all_of(name, [](unsigned char c) { return std::isdigit(c) != 0; });
+    const int highest = Game::instance->g_player_respawnprofile->firstRespawnPlayerId;
+    if (isNumber) player.Surname = std::to_string(highest + player.PlayerId);
 }
 
 void Generator::KeepNamesApart(int firstNewPlayer) {

@@ -5,6 +5,8 @@
 
 #include <string>
 
+struct PlayerData;
+
 namespace Generator {
 struct PersonName {
     std::string Forename;
@@ -12,6 +14,7 @@ struct PersonName {
 };
 
 DateTime GetPlayerDOB(int age);          // so that he is of this age today
-PersonName GetPlayerName(int countryID); // from two players of that country
+PersonName GetPlayerName(int countryID); // from two of that country's players when the career began
+void GiveOwnNumber(PlayerData& player);  // where people have numbers in place of surnames
 void KeepNamesApart(int firstNewPlayer); // from this id on, nobody is born with a name that exists
 } // namespace Generator

@@ -39,6 +39,7 @@ PlayerData& NewFrom(PlayerData& like, int age, int nationality, int id) {
     player.PlayerId = player.PlayerDataID = id;
     player.Forename = name.Forename;
     player.Surname = name.Surname;
+    Generator::GiveOwnNumber(player);
     player.CountryDataID = static_cast<short>(nationality);
     player.DateOfBirth = Generator::GetPlayerDOB(age);
     const auto about = [&](byte size) { return static_cast<byte>(size + game.Random.GetRand(0, 10) - 5); };

@@ -7,6 +7,7 @@
 #include "platform/Fields.h"
 
 #include <array>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -23,6 +24,10 @@ class PlayerRespawnProfile {
         std::vector<int> nationalityList;
         FIELDS(nationalityCount, nationalityList)
     };
+    struct Names {
+        std::vector<std::string> forenames, surnames;
+        FIELDS(forenames, surnames)
+    };
     template <class Cell>
     using Grid =
         std::array<std::array<std::array<Cell, NumRatingBands>, 3>, NumPositions>; // [position][age][band]
@@ -38,13 +43,16 @@ class PlayerRespawnProfile {
     std::vector<int> orderedAssociationIds; // the one with most players first
     int lastassocrespawn = -1;
     std::array<std::array<std::vector<std::pair<int, int>>, NumRatingBands>, NumPositions> nationalitychance;
+    int firstRespawnPlayerId = 0;      // the first who wasn't there when the career began
+    Dictionary<int, Names> startNames; // of those who were, by country: each name once
     FIELDS(isInitialised, lastupdate, origsummary, currsummary, diffsummary, origprofile, currprofile,
-           orderedAssociationIds, lastassocrespawn, nationalitychance)
+           orderedAssociationIds, lastassocrespawn, nationalitychance, firstRespawnPlayerId, startNames)
 
     void Init();
     void FillRespawnProfile(bool alsoSetStart);
     bool FillSummaryForRequiredRespawns(); // true when any are
     void SetNationalityChance();
+    void RememberNames(); // newcomers take theirs from them
 };
 
 namespace PlayerRespawn {

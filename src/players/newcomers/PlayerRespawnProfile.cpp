@@ -8,6 +8,8 @@
 #include "world/CountryData.h"
 
 #include <algorithm>
+#include <set>
+#include <string_view>
 
 namespace {
 
@@ -60,9 +62,24 @@ void PlayerRespawnProfile::Init() {
     orderedAssociationIds.clear();
     for (const auto& [id, players] : associations) orderedAssociationIds.push_back(id);
 
+    RememberNames();
     FillRespawnProfile(true);
     OrderNationalities(origprofile);
     SetNationalityChance();
+}
+
+void PlayerRespawnProfile::RememberNames() {
+    const Game& game = *Game::instance;
+    firstRespawnPlayerId = game.g_PlayerData_NextPlayerID;
+    startNames.clear();
+    std::set<std::pair<int, std::string_view>> forenames, surnames;
+    for (const auto& [id, player] : game.g_PlayerData) {
+        Names& own = startNames[player.CountryDataID];
+        if (!player.Forename.empty() && forenames.emplace(player.CountryDataID, player.Forename).second)
+            own.forenames.push_back(player.Forename);
+        if (!player.Surname.empty() && surnames.emplace(player.CountryDataID, player.Surname).second)
+            own.surnames.push_back(player.Surname);
+    }
 }
 
 void PlayerRespawnProfile::SetNationalityChance() {

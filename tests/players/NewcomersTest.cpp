@@ -1,0 +1,49 @@
+#include "players/newcomers/PlayerRespawn.h"
+
+#include "support/SmallWorld.h"
+
+#include <set>
+
+namespace {
+
+using namespace Constants;
+
+class Newcomers : public SmallWorld {
+  protected:
+    static constexpr short Norway = 168;
+
+    static int Named(const std::string& forename, const std::string& surname) {
+        const int id = Add(Opponent, PLAYER_POS_FC, 70);
+        Player::Get(id).Forename = forename;
+        Player::Get(id).Surname = surname;
+        Player::Get(id).CountryDataID = Norway;
+        Game::instance->g_PlayerData_NextPlayerID = id + 1;
+        return id;
+    }
+    static const PlayerData& Follow(int player) {
+        return Player::Get(PlayerRespawn::RespawnPlayer(player, 17, Norway, -1));
+    }
+};
+
+TEST_F(Newcomers, BearTheNamesThatTheirCountryBeganWith) {
+    const std::set<std::string> surnames = {"Berg", "Dahl", "Lie", "Moen"};
+    int first = 0;
+    for (const std::string& surname : surnames) first = Named("Ola", surname);
+    Game::instance->g_player_respawnprofile->RememberNames();
+    for (auto& [id, player] : Game::instance->g_PlayerData)
+        player.Surname = "Hansen"; // all others have retired
+    std::set<std::string> drawn;
+    for (int i = 0; i < 60; ++i) drawn.insert(Follow(first).Surname);
+    EXPECT_EQ(drawn, surnames);
+}
+
+TEST_F(Newcomers, HaveNumbersOfTheirOwnWhereNobodyHasAName) {
+    std::set<std::string> numbers = {"1", "2", "30000"};
+    int first = 0;
+    for (const std::string& number : numbers) first = Named("Player", number);
+    Game::instance->g_PlayerData_NextPlayerID = 29'000;
+    Game::instance->g_player_respawnprofile->RememberNames();
+    for (int i = 0; i < 20; ++i) EXPECT_TRUE(numbers.insert(Follow(first).Surname).second);
+}
+
+} // namespace
