@@ -302,7 +302,7 @@ class Hiring {
         player.shirt = place.shirt;
         player.age = ageFor(dice, place, kind.isKeeper());
         player.born = birthday(dice, player.age);
-        const double spread = place.role == "starter" ? 1.8 : 2;
+        const double spread = place.role == "starter" ? 1.8 : place.role == "youth" ? 4 : 2;
         constexpr int grown = 22;
         const double greenness = 1.4 * std::max(0, grown - player.age);
         const double level = strength - std::max(below.at(place.role), greenness);
@@ -333,7 +333,10 @@ class Hiring {
         const double room = std::clamp((97 - player.rating) / 7.0, 0.0, 1.0);
         const double yearly = player.age <= 20 ? 0.55 : 0.3 * room;
         double growth = years * yearly * std::max(0.0, dice.around(1, player.age <= 20 ? 0.6 : 1));
-        if (player.age <= 21) growth = std::max(growth, strength - player.rating + dice.around(-5, 5));
+        if (player.age <= 21) { // some will be what their club is used to
+            const bool isTalent = dice.percent(player.age <= 18 ? 45 : 20);
+            growth = std::max(growth, strength - player.rating + dice.around(isTalent ? 0 : -7, 3));
+        }
         player.potential = std::clamp<int>(player.rating + std::lround(growth), player.rating, 99);
         player.declining = player.age >= (keeper ? 34 : 32) && dice.percent(70);
     }

@@ -33,7 +33,10 @@ TEST_F(Newcomers, BearTheNamesThatTheirCountryBeganWith) {
     for (auto& [id, player] : Game::instance->g_PlayerData)
         player.Surname = "Hansen"; // all others have retired
     std::set<std::string> drawn;
-    for (int i = 0; i < 60; ++i) drawn.insert(Follow(first).Surname);
+    for (int seed = 1; seed <= 60; ++seed) {
+        Game::instance->Random.SetSeed(seed);
+        drawn.insert(Follow(first).Surname);
+    }
     EXPECT_EQ(drawn, surnames);
 }
 
