@@ -278,7 +278,7 @@ TEST_F(LiveMatchTest, ChangesOfThePersonAreMadeAtTheNextDeadBall) {
 TEST_F(LiveMatchTest, AQuickMatchOpensTheTacticsAsSoonAsItMay) {
     live->settings.highlightMode = MatchSettings::QuickPlay;
     live->switches.forceFouls = {1 + cFoulResult::YELLOW, 1 + cFoulResult::YELLOW};
-    Begin();
+    Begin(3);
     ASSERT_TRUE(RunUntil([&] { return live->matchStarted && !live->tacticsAllowed; }));
     live->OpenTactics();
     EXPECT_FALSE(live->tacticsOpen);
