@@ -201,7 +201,7 @@ double RatingOf(const SeFixtureInfoTeamData& side) {
 
 // The engine alone makes little of the difference between two squads. Equal sides stay as they are.
 void TellStrength(std::array<SeFixtureInfoTeamData, 2>& sides) {
-    constexpr double share = 0.007; // of every skill, for a point of average rating
+    constexpr double share = 0.005; // of every skill, for a point of average rating
     constexpr double farApart = 10; // points, beyond which it grows no more
     const double lead = std::clamp(RatingOf(sides[HOME]) - RatingOf(sides[AWAY]), -farApart, farApart);
     for (Side side : bothSides) {
