@@ -75,8 +75,8 @@ bool Suits(const Candidate& him, const Buyer& buyer, Offer offer, short seller) 
     case Offer::Listed:
         return !him.IsTooOld(buyer) && Club::GetAmbition(seller) - buyer.rating < tooGoodClub;
     case Offer::Ambitious:
-        return (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller)) && !him.IsTooOld(buyer)
-               && buyer.ambition >= Club::GetAmbition(seller);
+        return buyer.ambition >= Club::GetAmbition(seller) && !him.IsTooOld(buyer)
+               && (Transfers::CompareClubTo(buyer.id, seller) == 1 || MustSave(seller));
     }
     return false;
 }
