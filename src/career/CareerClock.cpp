@@ -138,6 +138,7 @@ void PlayersAndContracts(const Game& game) {
     if (game.CurrentDate.date() == Player::GetNextContractExpiryWarningDate()) {
         StopIf(ManagedClub::CreatePlayerContractWarnings());
     }
+    Game::CurrentManagedClub().WarnOfShortages();
     PlayerList::ProcessUnmanagedClubsPlayerContracts();
     if (IsFirstDayOfMonth(game)) PlayerList::ProcessFreeAgents();
 }

@@ -16,6 +16,7 @@
 #include "inbox/Message.h"
 #include "inbox/Messages.h"
 #include "persistence/SaveGame.h"
+#include "players/mood/PlayerConcernsScheduler.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 #include "world/ManagedClub.h"
@@ -58,6 +59,10 @@ void Game::TakeJobOffer(short clubID) {
     Facilities::ResetFacilities(); // what the new club earns depends on these two
     Stadium::TakeOver(clubID);
     club.Init(clubID, true);
+    for (ConcernsQueueJob& job :
+         playerConcernsScheduler->triggers.at(ConcernType::SquadStatus).clubIdPriorityQueue)
+        if (job.ClubID == clubID)
+            job.RunDate = CurrentDate.date().addDays(PlayerConcernsScheduler::DaysOfPeace);
     ManagedClubProfile->TakeJobOffer(clubID);
     club.WelcomeManager();
     MoveManager(0, clubID);

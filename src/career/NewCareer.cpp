@@ -20,6 +20,7 @@
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/TasklistManager.h"
+#include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
 #include "online/NotificationController.h"
@@ -45,6 +46,15 @@ using namespace Constants;
 namespace {
 
 constexpr int NoManager = -1;
+
+void PutOffComplaints(Game& game) {
+    const auto isComplaint = [](const Message& letter) { return letter.Player.IsConcernType; };
+    const DateTime later = game.CurrentDate.addDays(PlayerConcernsScheduler::DaysOfPeace);
+    std::vector<Message>& inbox = Game::CurrentManagedClub().messages;
+    for (const Message& letter : inbox)
+        if (isComplaint(letter)) game.ScheduleMessage({letter.TemplateID, {.Player = letter.Player}, later});
+    std::erase_if(inbox, isComplaint);
+}
 
 void TakeClub(Game& game, short clubID) {
     game.g_startClubID = clubID;
@@ -164,6 +174,7 @@ Routine Game::Init(short clubID, int seed) {
     co_await ToWorker();
     Helpers::calculateTableEntries();
     playerConcernsScheduler->Process();
+    PutOffComplaints(*this);
     g_playerDataIDLookup.clear();
     g_ClubDataIDLookup.clear();
     g_ManagerDataIDLookup.clear();

@@ -114,6 +114,7 @@ void PlayerLeavesFreeAgent(int playerID);
 void PlayerReleased(int playerID);
 void PlayerRetired(int playerID, short clubID);
 void PlayerRetiringSoon(const std::vector<int>& players);
+void PlayerShortage(int line); // 0 keepers, 1 defenders, 2 midfielders, 3 forwards
 void TransferCausedLineupChange(int playerID);
 void YouthPromotion(int playerID);
 

@@ -52,8 +52,7 @@ class Writer {
     Writer(Message& message, const MessageTemplate& letter)
         : message(message), letter(letter), names(MessageNames::Of(message)),
           chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)),
-          turn(Game::instance->Seed
-               + Game::CurrentManagedClub().MessageWordings[static_cast<int>(message.TemplateID)]++) {}
+          turn(Game::instance->Seed + TimesWritten(message, letter)++) {}
 
     void Write() {
         AddPress();
@@ -71,6 +70,13 @@ class Writer {
     Translation::Placeholders names;
     Rand chance; // the same words each time that this career is played
     int turn;    // no wording comes again before all others have
+
+    static int& TimesWritten(const Message& message, const MessageTemplate& letter) {
+        constexpr int mostLetters = 1000;
+        const int variant = std::max(0, letter.StringToUse);
+        return Game::CurrentManagedClub()
+            .MessageWordings[static_cast<int>(message.TemplateID) + variant * mostLetters];
+    }
 
     std::string Fill(std::string text) { return Translation::TemplateReplace(std::move(text), names); }
 

@@ -84,6 +84,10 @@ void MessageManager::PlayerRetiringSoon(const std::vector<int>& players) {
     Messages::Create(MessageID::Player_Retiring_Soon, players, players.size() > 1 ? 1 : 0);
 }
 
+void MessageManager::PlayerShortage(int line) {
+    Messages::Create(MessageID::Player_Shortage, ClubMessage{}, line);
+}
+
 void MessageManager::TransferCausedLineupChange(int playerID) {
     Messages::Create(MessageID::Transfer_Caused_Lineup_Change, PlayerMessage{.PlayerId = playerID});
 }

@@ -155,6 +155,7 @@ class Sender {
         Mail::PlayerRetired(player, user);
         Mail::PlayerRetiringSoon({player});
         Mail::PlayerRetiringSoon({player, player});
+        for (int line : {0, 1, 2, 3}) Mail::PlayerShortage(line);
         Mail::TransferCausedLineupChange(player);
         Mail::YouthPromotion(player);
         for (int type : {0, 1, 2, 3}) {

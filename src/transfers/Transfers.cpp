@@ -89,6 +89,7 @@ bool Transfers::Process() {
     const short association = user.AssociationID;
     if (transferWindowHandler.isFirstDayOfTransferWindow(association, now)) {
         InitProfileLists();
+        ManagedClub::SendPlayerRetirementWarningMessages(); // while he can still look for others
         CareerEvents::TransferWindowOpens();
     }
     if (transferWindowHandler.isLastDayOfTransferWindow(association, now)) {

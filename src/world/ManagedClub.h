@@ -59,7 +59,7 @@ class ManagedClub {
     int FacilityScore = 0; // size of the club, filled on first use
     int MessageCounter = 0;
     Dictionary<int, int>
-        MessageWordings; // by MessageID: how often it was written, so that wordings take turns
+        MessageWordings; // by MessageID and variant: how often it was written, so that wordings take turns
     std::vector<Message> messages;
     std::vector<Message> newsMessages;
     FIELDS(ClubID, AssociationID, StartBalance, Balance, BalanceLog, BalanceSheets, CurrentBalanceSheet,
@@ -106,6 +106,7 @@ class ManagedClub {
     void SwapDepartingPlayerFromLineup(int playerID, bool createMsg, int keeperID);
     static bool CreatePlayerContractWarnings();
     static void SendPlayerRetirementWarningMessages();
+    void WarnOfShortages(); // once a day
     void ScoutsWarned(int playerID, bool warned);
     void CheckPositionWarningFlags(int positionMask);
     static std::vector<int> GetUnderPerformingPlayer();

@@ -72,6 +72,29 @@ void ManagedClub::SendPlayerRetirementWarningMessages() {
     if (!retiring.empty()) MessageManager::PlayerRetiringSoon(retiring);
 }
 
+// Of lines with too few who can play; once, until the line has been complete again.
+void ManagedClub::WarnOfShortages() {
+    struct Line {
+        int positions;
+        int fewest;
+        bool ManagedClub::*isWarned;
+    };
+    static constexpr Line lines[] = {
+        {PLAYER_POS_GK, Club::MIN_NUM_GOALKEEPERS, &ManagedClub::ScoutKeepersWarned},
+        {PLAYER_POS_ANY_DEF, Club::MIN_NUM_DEFENDERS, &ManagedClub::ScoutDefendersWarned},
+        {PLAYER_POS_ANY_MID, Club::MIN_NUM_MIDFIELDERS, &ManagedClub::ScoutMidfieldersWarned},
+        {PLAYER_POS_F, Club::MIN_NUM_FORWARDS, &ManagedClub::ScoutForwardsWarned}};
+    if (ClubID == 0) return;
+    for (int line = 0; line < std::ssize(lines); ++line) {
+        const auto& [positions, fewest, isWarned] = lines[line];
+        const auto fit = SquadWhere(
+            [&](int id) { return (Player::GetPosition(id) & positions) != 0 && !Player::IsInjured(id); });
+        const bool isShort = std::ssize(fit) < fewest;
+        if (isShort && !(this->*isWarned)) MessageManager::PlayerShortage(line);
+        this->*isWarned = isShort;
+    }
+}
+
 void ManagedClub::ScoutsWarned(int playerID, bool warned) {
     const int position = Player::GetPosition(playerID);
     if (position & PLAYER_POS_GK) ScoutKeepersWarned = warned;

@@ -87,6 +87,7 @@ ConcernReasonType SquadStatusReason(const PlayerData& player, const PlayerStatus
         && PlayerSquadStatus::Compare(player.SquadStatus, status.ExpectedSquadStatus) >= 0)
         return Null;
     if (!AcceptsSquadStatus(player)) return SquadStatusLowForAge;
+    if (player.IsTransferBanned()) return SquadStatusBelowExpected; // it isn't what he came for
     if (PlayerSquadStatus::Compare(player.SquadStatus, ePlayerSquadStatus::Rotation) < 0
         && GameTime::IsGameTimeTooHighForSquadStatus(player.PlayerId))
         return GameTimeHighForSquadStatus;
