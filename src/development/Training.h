@@ -38,7 +38,7 @@ void ApplyTeamChemistryDecrease(int playerID); // these: once a week
 void ApplyLoanedOutPlayerIncrease(int playerID);
 void ApplyFormerPlayersIncrease(); // whoever has left the club goes on at the pace of the calendar
 
-constexpr int QuietDays = 34;                 // percent of all days: nobody gets hurt on the training ground
+constexpr int QuietDays = 92;                 // percent of all days: nobody gets hurt on the training ground
 float GetTrainingInjuryPronePercentage();     // that somebody does on one of the others
 float GetDailyInjuryRisk();                   // both in one
 void AddPlayerToRest(int playerID, int days); // from today; in place of a rest that he has

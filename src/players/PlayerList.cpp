@@ -83,6 +83,7 @@ const cInjuries::cInjuredPart& DrawInjury() {
 
 void ProcessDailyInjuries() {
     Game& game = *Game::instance;
+    if (!game.GetNextFixture(Game::GetCurrentUserClubID())) return; // they are on holiday
     TrainingGround ground;
     if (ground.injured > 4 || game.Random.GetRand(100) < Training::QuietDays) return;
     if (Training::GetTrainingInjuryPronePercentage() <= static_cast<float>(game.Random.GetRand(100))) return;
