@@ -45,21 +45,13 @@ bool IsTooSmall() {
     return Club::GetFanbaseSize(club) > 0.9 * StadiumData::GetSize(Club::GetStadiumDataID(club));
 }
 
-// A corner is only worth its money between stands of its height.
-bool IsOutOfPlace(const StadiumPiece& piece, int level) {
-    const auto& pieces = *Game::instance->g_StadiumPieces;
-    const int place = piece.pieceLocation;
-    return piece.isCorner
-           && level > std::min(pieces[(place + 7) % 8].pieceLevel, pieces[(place + 1) % 8].pieceLevel);
-}
-
 // One level more where a seat costs the least.
 void RaiseStand() {
     int best = -1, level = 0;
     double price = 0;
     for (const StadiumPiece& piece : *Game::instance->g_StadiumPieces) {
         const int next = piece.pieceLevel + (piece.isCorner && piece.pieceLevel == 0 ? 2 : 1);
-        if (!Stadium::PieceIsUpgradable(piece, next) || IsOutOfPlace(piece, next)) continue;
+        if (!Stadium::PieceIsUpgradable(piece, next)) continue;
         const double cost = Stadium::GetStandCost(piece, next);
         const double perSeat = cost / Stadium::GetCapacityDifference(piece, next);
         if (cost > Spare() || (best >= 0 && perSeat >= price)) continue;

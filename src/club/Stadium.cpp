@@ -66,6 +66,13 @@ bool ShouldPieceHaveRoof(const Pieces& pieces) {
            >= 2;
 }
 
+// A corner closes the gap between two stands, and can't be higher than either of them.
+int LowerNeighbour(const StadiumPiece& corner) {
+    const Pieces& pieces = *Game::instance->g_StadiumPieces;
+    const int place = corner.pieceLocation;
+    return std::min(pieces[(place + 7) % 8].pieceLevel, pieces[(place + 1) % 8].pieceLevel);
+}
+
 StadiumPiece* FindBuilding() {
     Pieces& pieces = *Game::instance->g_StadiumPieces;
     const auto piece = std::ranges::find(pieces, true, &StadiumPiece::underConstruction);
@@ -140,7 +147,8 @@ const StadiumPiece* Stadium::GetUnderConstructionPiece() {
 }
 
 bool Stadium::PieceIsUpgradable(const StadiumPiece& piece, int level) {
-    const bool exists = level <= MAX_STAND_LEVEL && !(piece.isCorner && level == 1);
+    const int highest = piece.isCorner ? LowerNeighbour(piece) : MAX_STAND_LEVEL;
+    const bool exists = level <= highest && !(piece.isCorner && level == 1);
     return !FindBuilding() && exists && piece.pieceLevel < level;
 }
 

@@ -15,7 +15,8 @@ void TakeOver(short clubID);            // the user's stadium is now this club's
 const char* GetStandName(int position); // a text key
 
 const StadiumPiece* GetUnderConstructionPiece(); // null for none
-// What the person may build at this place just now; level 1 of a corner doesn't exist.
+// What the person may build at this place just now. Level 1 of a corner doesn't exist, and none is higher
+// than the stands beside it.
 bool PieceIsUpgradable(const StadiumPiece& piece, int level);
 int GetCapacityDifference(const StadiumPiece& piece, int level); // seats that it would gain
 // Seats that the ground can have once so many places are built up to the top; one takes most of a season.

@@ -64,6 +64,17 @@ TEST_F(Building, AStandIsPaidClosedAndOpensWithMoreSeats) {
     EXPECT_FALSE(Stadium::GetUnderConstructionPiece());
 }
 
+TEST_F(Building, ACornerIsNoHigherThanTheStandsBesideIt) {
+    std::array<StadiumPiece, 8>& pieces = *TheGame().g_StadiumPieces;
+    pieces[1].pieceLevel = 0;
+    pieces[0].pieceLevel = 8;
+    for (const auto& [neighbour, highest] : {std::pair{0, 0}, {1, 0}, {2, 2}, {5, 5}}) {
+        pieces[2].pieceLevel = neighbour;
+        for (int level = 1; level <= Stadium::MAX_STAND_LEVEL; ++level)
+            EXPECT_EQ(Stadium::PieceIsUpgradable(pieces[1], level), level > 1 && level <= highest) << level;
+    }
+}
+
 TEST_F(Building, AnotherClubsStadiumBeginsAsItWas) {
     const StadiumPiece& stand = LowStand();
     Game::CurrentManagedClub().Balance = 1e9;
