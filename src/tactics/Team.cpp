@@ -22,9 +22,7 @@ constexpr int MuchWeaker = -5;
 
 void LoadComputerSide(Team& tm, int tmix, bool quickload, int strength, int compType, int compID,
                       int oppTeamRatingDiff) {
-    tm.formationid = Team::PickFormation(tm.clubid);
-    if (oppTeamRatingDiff >= MuchStronger) tm.formationid = Team::GetCounterFormation(tm.formationid, true);
-    if (oppTeamRatingDiff <= MuchWeaker) tm.formationid = Team::GetCounterFormation(tm.formationid, false);
+    tm.formationid = Team::FormationAgainst(tm.clubid, oppTeamRatingDiff);
     Team::PickTeam(tm, tm.formationid, strength, compType, compID);
     Team::PickTactics(tm, tmix, quickload, oppTeamRatingDiff);
     if (quickload) return;
@@ -71,6 +69,12 @@ byte Team::GetCounterFormation(byte formationID, bool attacking) {
         if (from == formationID) return to;
     }
     return attacking ? attackByDefault : defenceByDefault;
+}
+
+byte Team::FormationAgainst(short clubid, int strongerBy) {
+    const byte usual = PickFormation(clubid);
+    if (strongerBy >= MuchStronger) return GetCounterFormation(usual, true);
+    return strongerBy <= MuchWeaker ? GetCounterFormation(usual, false) : usual;
 }
 
 int Team::GetStrength(short clubid) {

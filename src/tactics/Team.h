@@ -24,7 +24,8 @@ struct Team : cInstructions {
 
     static byte PickFormation(short clubid);
     static byte GetCounterFormation(byte formationID, bool attacking);
-    static int GetStrength(short clubid); // the sum of the eleven best ratings
+    static byte FormationAgainst(short clubid, int strongerBy); // in average rating than the opponent
+    static int GetStrength(short clubid);                       // the sum of the eleven best ratings
 
     // Fills a side for a fixture. Strength is the rotation: 0 the strongest side, 3 the weakest. A quick load
     // leaves out what only the match screens and the match engine read.

@@ -4,7 +4,10 @@
 #include "competitions/GameHealthCheck.h"
 #include "competitions/Season.h"
 #include "competitions/matchday/EngineQuick.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/CompetitionConstants.h"
+#include "players/PlayerCareerStats.h"
+#include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/BegunCareer.h"
 #include "world/Association.h"
@@ -90,6 +93,21 @@ TEST_F(Match, ABanIsServedInTheNextMatchOfTheCountry) {
     match->competitiontype = CONST_COMPETITION_TYPE_LEAGUE;
     Fixture::PostMatch(match, match->Time);
     EXPECT_EQ(bans.get(rough), CONST_SUSPENSION_MATCHES_RED_CARD - 1);
+}
+
+TEST_F(Match, WhoeverIsInjuredMissesItOnceThoughItIsPreviewed) {
+    const FixtureRef match = First(CONST_COMPETITION_TYPE_LEAGUE);
+    Schedule::PlayQuickly(match, match->Time); // now they have statistics
+    const int player = match->fixtureClubs[0].playerData[0].playerId;
+    const DateTime now = TheGame().CurrentDate;
+    TheGame().g_injuredPlayers->AddPlayerInjury(player, now, now.addDays(9), 100);
+    const auto missed = [&] {
+        return PlayerCareerStats::GetCurrentSeasonStats(player).GetStat(StatType::NotAvail);
+    };
+    const auto before = missed();
+    Matchday::Foresee(match, match->Time);
+    Fixture::PreFixture(match, match->Time);
+    EXPECT_EQ(missed(), before + 1);
 }
 
 TEST_F(Match, ComesOutTheSameFromTheSameSeed) {

@@ -1,6 +1,7 @@
 // Before a match: squads are completed, sides picked, and spectators come.
 #include "competitions/Fixture.h"
 #include "competitions/matchday/MatchInHand.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/Calendar.h"
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
@@ -113,12 +114,8 @@ int Attendance(Fixture& match) {
     return spectators < Fewest ? random.GetRand(Fewest, 600) : spectators;
 }
 
-} // namespace
-
-void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
+void PrepareMatch(Fixture& match, DateTime fixturetime) {
     Game& game = *Game::instance;
-    Fixture& match = *fixture;
-    for (short club : match.clubId) Club::SquadHealthCheck(club, fixture);
     const std::int64_t when = Helpers::GetEpochSecondsLong(fixturetime);
     const SeededDraw draw(game.Random,
                           ShortSeed((game.Seed + when + match.clubId[0] + match.clubId[1]) * 1234));
@@ -131,4 +128,17 @@ void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
          game.matchInHand->g_tm[match.clubId[0] == user].lineup) { // the user's opponents need shirts
         if (id != 0 && Player::GetSquadNo(id) == 0) Player::Get(id).SquadNo = Player::SetSquadNo(id);
     }
+}
+
+} // namespace
+
+void Fixture::PreFixture(FixtureRef fixture, DateTime fixturetime) {
+    for (short club : fixture->clubId) Club::SquadHealthCheck(club, fixture);
+    PrepareMatch(*fixture, fixturetime);
+}
+
+// Whoever is injured misses the match once, however often it is looked at.
+void Matchday::Foresee(FixtureRef match, DateTime kickOff) {
+    for (short club : match->clubId) Club::SquadHealthCheck(club, {});
+    PrepareMatch(*match, kickOff);
 }

@@ -34,6 +34,7 @@
 #include "profile/UserManagerProfileController.h"
 #include "shop/AdsController.h"
 #include "tactics/TacticsController.h"
+#include "tactics/Team.h"
 #include "world/Club.h"
 #include "world/LeagueData.h"
 #include "world/ManagedClub.h"
@@ -141,7 +142,7 @@ bool Preview() {
     RefreshFixture();
     if (!game.ManagedClubProfile->HasCurrentCareerEntry()) game.ManagedClubProfile->AddNewCareerEntry();
     if (!IsAnsweredOn(MATCH_PREVIEW_SCREEEN)) {
-        Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
+        Matchday::Foresee(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
         Loop().PauseGameLoopForMatchdayPreviewScreen();
         return true;
     }
@@ -390,9 +391,10 @@ void Matchday::CreatePreviewMatchMessageIfMatchToday() {
     const auto next = CareerNow().GetNextFixture(club);
     if (!next) return;
     const double hours = (next->fixture->Time - CareerNow().CurrentDate).totalHours();
-    const Club* opponent = CareerNow().g_ClubData.find(Helpers::GetOpponentId(next->fixture, club));
-    if (opponent && hours >= 0 && hours < 12)
-        MessageManager::ScoutNextOpposition(next->fixture, opponent->TeamFormation);
+    const short opponent = Helpers::GetOpponentId(next->fixture, club);
+    if (!CareerNow().g_ClubData.contains(opponent) || hours < 0 || hours >= 12) return;
+    const int strongerBy = Club::GetAverageRating(opponent) - Club::GetAverageRating(club);
+    MessageManager::ScoutNextOpposition(next->fixture, Team::FormationAgainst(opponent, strongerBy));
 }
 
 void Matchday::AddFixtureClubMessages(FixtureRef fixture, DateTime fixturetime) {

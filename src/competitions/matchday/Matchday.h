@@ -19,7 +19,9 @@ struct TacticsValid {
 
 std::int32_t MatchSeed(const Fixture& match, DateTime date); // a career plays the same match in the same way
 
-Routine Process(bool& isBusy); // one step; the match itself lasts as long as whoever plays it wants
+void Foresee(FixtureRef match,
+             DateTime kickOff); // sides and spectators for its preview; nothing is booked yet
+Routine Process(bool& isBusy);  // one step; the match itself lasts as long as whoever plays it wants
 TacticsValid ValidateTactics();
 void ProcessAfterMatchDay();
 void RunMissedFixtures();
