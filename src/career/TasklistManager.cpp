@@ -7,6 +7,7 @@
 #include "game/UI.h"
 #include "inbox/Message.h"
 #include "inbox/MessageID.h"
+#include "inbox/Messages.h"
 #include "profile/UserManagerProfileController.h"
 #include "transfers/TransferBid.h"
 #include "transfers/Transfers.h"
@@ -134,7 +135,16 @@ void TasklistManager::RemoveTask(TaskType type) {
     if (oldest != Tasklist.end()) Tasklist.erase(oldest);
 }
 
+// A task for a letter ends with it.
+void TasklistManager::ForgetDeletedLetters() {
+    std::erase_if(Tasklist, [](const TasklistTask& task) {
+        return task.OptionalData != -1 && KindOf(task.Type).ScreenID == INBOX_SCREEN
+               && !Messages::Find(task.OptionalData);
+    });
+}
+
 void TasklistManager::CheckForNewTasks() {
+    ForgetDeletedLetters();
     for (const auto& [type, kind] : Kinds) {
         if (!kind.Waiting) continue;
         const int waiting = kind.Waiting();
@@ -167,6 +177,7 @@ std::vector<TaskType> TasklistManager::GetTypes() const {
     for (const TasklistTask& task : Tasklist) {
         if (std::ranges::count(types, task.Type) == 0) types.push_back(task.Type);
     }
+    std::ranges::stable_partition(types, [](TaskType type) { return Letters.contains(type); });
     return types;
 }
 

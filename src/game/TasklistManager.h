@@ -73,10 +73,12 @@ class TasklistManager {
 
     // For the bar
     static const TaskKind& KindOf(TaskType type);
-    std::vector<TaskType> GetTypes() const; // each once, by its oldest task
+    std::vector<TaskType>
+    GetTypes() const; // each once, by its oldest task; first those who wait for an answer
     int Count(TaskType type) const;
     void Open(TaskType type); // the screen for its oldest task
 
   private:
+    void ForgetDeletedLetters();
     void RemindOfObjectives();
 };

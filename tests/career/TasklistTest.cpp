@@ -4,6 +4,7 @@
 #include "development/Training.h"
 #include "game/TasklistManager.h"
 #include "game/UI.h"
+#include "inbox/Message.h"
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
@@ -49,6 +50,18 @@ TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
         EXPECT_EQ(ui::stage()["Screens/Manager/Board/For"].text(), opened);
     }
     EXPECT_EQ(tasks.GetTypes(), std::vector{SignSponsor});
+}
+
+TEST_F(Tasklist, ATaskEndsWithItsLetterAndBidsComeFirst) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    club.messages = {{.MessageID = 7}};
+    tasks.CreateTask(MediaQuestion, 7);
+    tasks.CreateTask(PlayerMonthAward, 6); // whose letter has been thrown away
+    tasks.CreateTask(LoanOffer);
+    EXPECT_EQ(tasks.GetTypes(), (std::vector{LoanOffer, MediaQuestion, PlayerMonthAward}));
+    tasks.CheckForNewTasks();
+    EXPECT_EQ(tasks.Count(MediaQuestion), 1);
+    EXPECT_EQ(tasks.Count(PlayerMonthAward), 0);
 }
 
 TEST_F(Tasklist, FollowsWhetherTheSquadCanTrain) {

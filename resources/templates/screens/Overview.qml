@@ -272,9 +272,11 @@ Item {
                     }
                     Row {
                         spacing: 10
+                        visible: !opening.text
                         Label { height: 40; path: "Stadium/Fans"; kind: "number" }
                         Label { height: 40; key: "fanbase"; kind: "caption"; tone: Theme.muted }
                     }
+                    Label { id: opening; height: 40; visible: text; path: "Stadium/Building"; kind: "caption"; tone: Theme.gold }
                 }
                 Tap { id: stadiumTap; path: "Stadium" }
             }

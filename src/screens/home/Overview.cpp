@@ -2,6 +2,7 @@
 #include "club/Awards.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
+#include "club/Stadium.h"
 #include "competitions/CompetitionText.h"
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
@@ -70,7 +71,8 @@ class Overview : public Screen {
         constexpr int headlines = 20; // that the news show
         const ManagedClub& club = Game::CurrentManagedClub();
         const int unread = Messages::GetNumUnreadInboxMessages();
-        const Message* newest = Messages::GetNewestMessage();
+        const auto latest = std::ranges::find(club.messages | std::views::reverse, false, &Message::Read);
+        const Message* newest = latest == club.messages.rend() ? Messages::GetNewestMessage() : &*latest;
         LeadsTo(screen["Inbox"].text(newest ? newest->title : GetText("NoInboxMessages")), INBOX_SCREEN,
                 newest ? ScreenOptions(newest->MessageID) : ScreenOptions());
         screen["Inbox/Unread"].text(unread ? std::to_string(unread) : "");
@@ -167,6 +169,8 @@ class Overview : public Screen {
         stadium["Name"].text(StadiumData::GetName(ground));
         stadium["Capacity"].text(Util::NumberFormatter(StadiumData::GetSize(ground)));
         stadium["Fans"].text(Util::NumberFormatter(Club::GetFanbaseSize(clubID)));
+        const StadiumPiece* stand = Stadium::GetUnderConstructionPiece();
+        stadium["Building"].text(stand ? Helpers::FormatShortDateForVersion(stand->constructionFinish) : "");
         LeadsTo(stadium, FACILITIES_OVERVIEW_SCREEN);
 
         struct Tile {

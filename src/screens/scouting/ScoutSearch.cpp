@@ -129,6 +129,7 @@ class ScoutSearchModal {
     }
 
     void toggle(std::vector<int>& chosen, int one, int most) {
+        if (most == 1 && !std::ranges::count(chosen, one)) chosen.clear(); // the new choice takes its place
         if (!Toggle(chosen, one, most)) return UI::ShowToast(GetText("selected-max-number"));
         if (&chosen == &wanted.country) wanted.league = 0;
         draw();

@@ -11,6 +11,7 @@
 #include "development/Scouting.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
+#include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
@@ -165,6 +166,9 @@ void DrawRequest(ui::Element& panel, int playerID) {
     panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
     panel["Button"].text(GetText("request")).shown(true).onClick([page = panel.parent()->handle(), playerID] {
         if (Game::instance->g_scouting->CreateScoutPlayerReport(playerID)) {
+            Player::AddToShortList(playerID);
+            for (const TaskType settled : {TaskType::ScoutAvailable, TaskType::ScoutReturned})
+                Game::instance->g_taskListManager->RemoveTask(settled);
             AnalyticsLogger::LogEvent("scoutingplayer");
             UI::RefreshScreen();
         }

@@ -13,6 +13,7 @@
 #include "players/PlayerData.h"
 #include "players/squad/PlayerSquad.h"
 #include "players/squad/SquadVerdict.h"
+#include "screens/squad/ProfilePages.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerCard.h"
@@ -149,21 +150,23 @@ class SquadReport : public Screen {
         case Concerns:
             return drawOnlyList("Squad-Morale", Unhappy(), "nobody-unhappy");
         case Contracts:
-            return drawOnlyList("faq-7-t", Expiring(), "no-contract-ends");
+            return drawOnlyList("faq-7-t", Expiring(), "no-contract-ends", ProfilePage::Contract);
         case Ratings:
-            return drawOnlyList("player-development", Improved(), "tooltip-loading-7");
+            return drawOnlyList("player-development", Improved(), "tooltip-loading-7",
+                                ProfilePage::Attributes);
         default:
             drawTalents();
         }
     }
 
-    void drawOnlyList(const char* titleKey, const std::vector<Note>& notes, const char* emptyKey) {
-        drawList("First", titleKey, notes, emptyKey);
+    void drawOnlyList(const char* titleKey, const std::vector<Note>& notes, const char* emptyKey,
+                      ProfilePage page = ProfilePage::Overview) {
+        drawList("First", titleKey, notes, emptyKey, page);
         screen["Lists/Second"].shown(false);
     }
 
     void drawList(const char* name, const char* titleKey, const std::vector<Note>& notes,
-                  const char* emptyKey) {
+                  const char* emptyKey, ProfilePage page = ProfilePage::Overview) {
         ui::Element& list = screen["Lists"][name].shown(true);
         list["Title"].text(GetText(titleKey));
         list["None"].text(GetText(emptyKey)).shown(notes.empty());
@@ -171,7 +174,7 @@ class SquadReport : public Screen {
             ProspectRow::SetWho(row, note.player);
             Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(note.player));
             row["Note"].text(note.text);
-            row.onClick([id = note.player] { ModalController::ShowPlayerProfileModal(id); });
+            row.onClick([id = note.player, page] { ShowPlayerPage(id, page); });
         }
     }
 
@@ -188,7 +191,7 @@ class SquadReport : public Screen {
             ProspectRow::SetDevelopment(row, id);
             ProspectRow::SetPotential(row, id, talent.estimate.lowerPotential,
                                       talent.estimate.higherPotential);
-            row.onClick([id] { ModalController::ShowPlayerProfileModal(id); });
+            row.onClick([id] { ShowPlayerPage(id, ProfilePage::Attributes); });
         }
     }
 
