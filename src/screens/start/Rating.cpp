@@ -45,7 +45,7 @@ void ModalController::ShowEnjoymentModal() {
         CloseModal();
         ShowImproveModal();
     });
-    dialog["DontShow"].text(GetText("do-not-show-again")).onClick(CloseModal);
+    dialog["DontShow"].text(GetText("remind-me-later")).onClick(CloseModal);
 }
 
 void ModalController::ShowImproveModal() {
