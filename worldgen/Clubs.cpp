@@ -29,9 +29,34 @@ Towns readTowns(const World& world) {
     return towns;
 }
 
+std::set<std::string> wordsOf(const std::string& name) {
+    std::string plain = ToLower(RemoveDiacritics(name));
+    std::ranges::replace(plain, '-', ' ');
+    const std::vector<std::string> words = split(plain, ' ');
+    return {words.begin(), words.end()};
+}
+
+// Names that real clubs bear or have borne, in football or another sport. Whatever stands around and between
+// their words, they stay recognisable.
+class BarredNames {
+  public:
+    explicit BarredNames(const World& world) {
+        for (const std::string& name : readLines(world.tables / "barred-clubs.txt"))
+            barred.push_back(wordsOf(name));
+    }
+    bool has(const std::string& club, const std::string& town) const {
+        const std::set<std::string> words = wordsOf(club + " " + town);
+        return std::ranges::any_of(barred,
+                                   [&](const auto& name) { return std::ranges::includes(words, name); });
+    }
+
+  private:
+    std::vector<std::set<std::string>> barred;
+};
+
 // A country's clubs stand in clubs/CODE.txt under the heading of their league, strongest first: name, town,
 // and the data id where the game knows the club by one.
-void readClubs(World& world, const std::string& code, const Towns& towns) {
+void readClubs(World& world, const std::string& code, const Towns& towns, const BarredNames& barred) {
     League* league = nullptr;
     for (const std::string& line : readLines(world.tables / "clubs" / (code + ".txt"))) {
         if (line.starts_with("league ")) {
@@ -41,6 +66,7 @@ void readClubs(World& world, const std::string& code, const Towns& towns) {
         const std::vector<std::string> fields = split(line, '\t');
         const auto town = towns.find(code + " " + fields.at(1));
         if (town == towns.end()) throw std::runtime_error(code + ": no town " + fields[1]);
+        if (barred.has(fields[0], fields[1])) throw std::runtime_error(code + ": " + fields[0] + " is real");
         world.clubs.push_back({.dataId = fields.size() > 2 ? std::stoi(fields[2]) : 0,
                                .name = fields[0],
                                .town = fields[1],
@@ -211,10 +237,11 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
 
 void foundClubs(World& world) {
     const Towns towns = readTowns(world);
+    const BarredNames barred(world);
     std::set<int> countries;
     for (const League& league : world.leagues) {
         if (countries.insert(league.country).second) {
-            readClubs(world, world.country(league.country).code, towns);
+            readClubs(world, world.country(league.country).code, towns, barred);
         }
     }
     numberClubs(world);

@@ -4,6 +4,7 @@
 #include "platform/Files.h"
 
 #include <algorithm>
+#include <fstream>
 #include <gtest/gtest.h>
 
 using namespace worldgen;
@@ -76,6 +77,19 @@ TEST(World, OfTheBuildKeepsAllRules) {
 
 TEST(World, IsTheSameEachTimeItIsMade) {
     EXPECT_EQ(worldText(makeWorld(TABLES)), text());
+}
+
+// Montevideo's "Faro Punta Carretas" would be recognised as "Faro Montevideo", whatever the order of the
+// words.
+TEST(World, HasNoClubWithABarredName) {
+    namespace fs = std::filesystem;
+    const fs::path tables = fs::temp_directory_path() / "barred-clubs-test";
+    fs::remove_all(tables);
+    fs::copy(TABLES, tables, fs::copy_options::recursive);
+    EXPECT_NO_THROW(makeWorld(tables));
+    std::ofstream(tables / "barred-clubs.txt", std::ios::app) << "montevideo FARO\n";
+    EXPECT_THROW(makeWorld(tables), std::runtime_error);
+    fs::remove_all(tables);
 }
 
 // In five years the good players are those who are 20 to 28 today.

@@ -47,7 +47,7 @@ Drawing drawLeague(const Competition& league) {
     const Path foot("M10 58L90 58L90 66Q90 74 84 78L57 94Q50 98 43 94L16 78Q10 74 10 66Z");
     drawing.fill(foot, metal);
     shadeRight(drawing, plate);
-    write(drawing, plainCapitals(fmt::format("{} {}", league.country, league.rank)), 12, {50, 69}, INK);
+    write(drawing, plainCapitals(fmt::format("{} {}", league.shownCode(), league.rank)), 12, {50, 69}, INK);
     draw(drawing, charge("ball"), {50, 84}, 12, INK, metal);
     drawing.stroke(plate, metal, 4.5);
     return drawing;
@@ -63,7 +63,7 @@ Drawing drawCup(const Competition& cup) {
         Path("M29 21L71 21L71 31Q70 50 55 56L55 63L63 66L63 71L37 71L37 66L45 63L45 56Q30 50 29 31Z"), metal);
     drawing.stroke(Path("M29 26L20 26Q20 42 33 45M71 26L80 26Q80 42 67 45"), metal, 4);
     drawing.fill(Path("M50 21L71 21L71 31Q70 50 55 56L55 63L63 66L63 71L50 71Z"), metal.darker(0.16));
-    write(drawing, plainCapitals(cup.country), 9, {50, 82}, WHITE);
+    write(drawing, plainCapitals(cup.shownCode()), 9, {50, 82}, WHITE);
     drawing.stroke(disc,
                    Paint(cup.colour).light() < 0.2 ? Paint(cup.colour).lighter(0.25) : Paint(cup.colour), 6);
     return drawing;

@@ -65,7 +65,7 @@ Drawing drawTrophy(const Competition& competition, int silhouette, Paint metal) 
     drawing.fill(Path("M30 78L70 78L74 97L26 97Z"), Paint("2a3346"));
     drawing.fill(Path("M50 78L70 78L74 97L50 97Z"), Paint("1f2636"));
     drawing.fill(Path("M35 83L65 83L67 92L33 92Z"), ribbon.light() < 0.2 ? ribbon.lighter(0.25) : ribbon);
-    const std::string engraved = plainCapitals(competition.country.empty() ? "CUP" : competition.country);
+    const std::string engraved = plainCapitals(competition.country.empty() ? "CUP" : competition.shownCode());
     drawing.stroke(letters(engraved, 5.5, {50, 87.5}), ribbon.light() > 0.6 ? INK : WHITE, 1.4);
     return drawing;
 }

@@ -21,6 +21,9 @@ struct Competition {
     std::string country; // three letters; empty for a continental competition
     std::string colour;  // the country's, six hex digits
     int rank = 1;        // division of a league; 1 main, 2 second, 3 super cup
+
+    // Serbia's own letters: the game's are those of a union that it has left.
+    std::string shownCode() const { return country == "SCG" ? "SRB" : country; }
 };
 
 struct World {
