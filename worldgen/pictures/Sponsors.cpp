@@ -22,13 +22,6 @@ const std::vector<Brand>& brands() {
          "M30 2L30 58Q56 46 56 22L56 8Q42 10 30 2Z"},
         {"KitBanners/8", "MARROWBY", "15803d", "fef9c3",
          "M8 56Q0 14 56 4Q60 50 20 50Q28 34 42 22Q20 32 14 56Z", ""},
-        {"Partner1", "FINAL THIRD", "e11d48", "ffffff", "M40 6L56 6L56 54L40 54Z",
-         "M4 6L18 6L18 54L4 54ZM22 6L36 6L36 54L22 54Z"},
-        {"Partner3", "TOUCHLINE", "ffffff", "111827", "M4 44L56 44L56 54L4 54Z", "O30 24 16"},
-        {"Partner4", "FLAG FM", "0ea5e9", "ffffff", "M10 4L16 4L16 58L10 58ZM16 6L54 18L16 32Z", ""},
-        {"Partner5", "TERRACE POST", "facc15", "111827", "M4 42L18 42L18 28L32 28L32 14L56 14L56 54L4 54Z",
-         ""},
-        {"Partner6", "EXTRA TIME", "16a34a", "ffffff", "M26 10L34 10L34 32L50 42L46 49L26 37Z", "O30 32 28"},
     };
     return ALL;
 }

@@ -1,4 +1,4 @@
-// The brands that pay to be on the shirt, and the papers and stations that follow the club. All invented.
+// The brands that pay to be on the shirt. All invented.
 #pragma once
 
 #include "Drawing.h"
