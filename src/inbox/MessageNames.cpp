@@ -273,8 +273,8 @@ void AddAwards(Names& names) {
         {"Continental Team of the Year", "conti-team-year"}};
     for (const auto& [name, key] : awards) names.Add({name}, GetText(key));
     names.Add({"Goal"}, "Touchline");
-    names.Add({"Goal 50"}, "Touchline 50");
-    names.Add({"ZaDo"}, "Touchline Next 50");
+    names.Add({"Goal 50"}, GetText("zava50"));
+    names.Add({"ZaDo"}, GetText("best-u19"));
 }
 
 } // namespace
