@@ -4,6 +4,7 @@
 #include "club/AwardType.h"
 #include "competitions/Fixture.h"
 #include "core/DateTime.h"
+#include "core/Dictionary.h"
 #include "core/Numbers.h"
 #include "inbox/MessageID.h"
 #include "platform/Fields.h"
@@ -202,6 +203,16 @@ struct MatchMessage {
     FIELDS(MessageFixture, Formation, MessageImportantFixture, MessageCup, PrizeMoney, CompetitionID)
 };
 
+// What a message was written from, so that it can be said in another language. Careers from before have none.
+struct MessageWording {
+    std::string Title;                          // keys of texts, from here on
+    std::vector<std::string> Lines;             // or a name in braces
+    std::string Quote;                          // of the manager
+    std::vector<MessageResponse> Answers;       // also those that a player doesn't offer
+    Dictionary<std::string, std::string> Names; // of people and clubs, as they were on that day
+    FIELDS(Title, Lines, Quote, Answers, Names)
+};
+
 struct Message {
     enum Routing { Inbox, News, Both };
 
@@ -225,9 +236,10 @@ struct Message {
     ClubMessage Club;
     MatchMessage Match;
     std::vector<MatchMessage> Matches;
+    MessageWording Wording;
     FIELDS(Date, TemplateID, Type, SubType, title, Text, Read, HasResponses, MessageResponses,
            HighlightedResponse, SelectedResponse, SponsorID, ButtonTypes, IsFullMatch, MessageID, Player,
-           Players, Club, Match, Matches)
+           Players, Club, Match, Matches, Wording)
 };
 
 // A message that will be sent on its date.

@@ -37,15 +37,22 @@ namespace {
 // Of several values for one name the first holds.
 class Names {
   public:
-    Translation::Placeholders values;
+    Translation::Placeholders proper; // the same in every language
+    Translation::Placeholders values = proper;
 
     void Add(std::initializer_list<const char*> names, const std::string& value) {
         for (const char* name : names) {
             if (!values.contains(name)) values[name] = value;
         }
     }
+    void AddProper(std::initializer_list<const char*> names, const std::string& value) {
+        for (const char* name : names) {
+            if (!values.contains(name)) proper[name] = value;
+        }
+        Add(names, value);
+    }
     void AddClub(std::initializer_list<const char*> names, int clubID) {
-        if (clubID > 0) Add(names, Club::GetName(clubID));
+        if (clubID > 0) AddProper(names, Club::GetName(clubID));
     }
     void AddDate(std::initializer_list<const char*> names, DateTime date) {
         if (date != DateTime::min()) Add(names, Helpers::FormatShortDateForVersion(date));
@@ -154,7 +161,7 @@ void AddBan(Names& names, const BanMessage& ban) {
 
 void AddGameTime(Names& names, int playerID) {
     const GameTimeConcernsCalculator::Matches matches = GameTimeConcernsCalculator::CountMatches(playerID);
-    names.Add({"Fit Matches"}, std::to_string(matches.fit));
+    names.AddProper({"Fit Matches"}, std::to_string(matches.fit));
     names.Add({"Played Matches"},
               matches.played ? std::to_string(matches.played) : GetText("mail-played-none"));
 }
@@ -162,12 +169,14 @@ void AddGameTime(Names& names, int playerID) {
 void AddPlayer(Names& names, const PlayerMessage& about) {
     const int id = about.PlayerId;
     if (id > 0) {
-        names.Add({"Player Name", "Player Name 1", "Player", "Player Surname"}, Player::GetSurname(id));
-        names.Add({"Player Full Name"}, Player::GetName(id, true));
-        names.Add({"Squad Status"}, PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(id)));
-        names.Add({"Transfer details"}, MessageNames::TransferKeyPoints(id));
+        names.AddProper({"Player Name", "Player Name 1", "Player", "Player Surname"}, Player::GetSurname(id));
+        names.AddProper({"Player Full Name"}, Player::GetName(id, true));
     }
-    if (id > 0 && about.IsConcernType) AddGameTime(names, id);
+    if (const PlayerData* player = Player::Find(id)) { // he may have retired since
+        names.Add({"Squad Status"}, PlayerSquadStatus::GetStatusString(player->SquadStatus));
+        names.Add({"Transfer details"}, MessageNames::TransferKeyPoints(id));
+        if (about.IsConcernType) AddGameTime(names, id);
+    }
     if (about.Contract) AddContract(names, *about.Contract);
     if (about.MessageTransfer) AddBid(names, *about.MessageTransfer);
     if (about.PlayerInjury) AddInjury(names, *about.PlayerInjury);
@@ -252,15 +261,15 @@ void AddClub(Names& names, const ClubMessage& about) {
 
 // --- What every text may use
 
-void AddUser(Names& names) {
+void AddUser(Names& names, DateTime today) {
     const int association = Game::GetCurrentUserClubAssociation();
     const std::string season = Season::GetCurrentSeasonID();
     names.AddClub({"Managed Club Name"}, Game::GetCurrentUserClubID());
-    names.Add({"Manager Name"}, ManagerData::GetName(0));
+    names.AddProper({"Manager Name"}, ManagerData::GetName(0));
     names.Add({"Country Name", "Country Nationality"}, CountryData::GetName(association));
     names.Add({"Nationality"}, CountryData::GetNationality(association));
-    names.Add({"Season Name", "Season ID", "Year/Year"}, season);
-    names.Add({"Month Name"}, Helpers::GetFullMonthName(Game::instance->CurrentDate.addDays(-1).month()));
+    names.AddProper({"Season Name", "Season ID", "Year/Year"}, season);
+    names.Add({"Month Name"}, Helpers::GetFullMonthName(today.addDays(-1).month()));
     names.Add({"Board Expectations"}, BoardExpectations());
 }
 
@@ -279,8 +288,8 @@ void AddAwards(Names& names) {
 
 } // namespace
 
-Translation::Placeholders MessageNames::Of(const Message& about) {
-    Names names;
+Translation::Placeholders MessageNames::Of(Message& about) {
+    Names names{about.Wording.Names};
     AddMatch(names, about.Match, about.TemplateID);
     if (IsAboutStaff(about.TemplateID)) {
         AddStaff(names, about.Player);
@@ -288,8 +297,9 @@ Translation::Placeholders MessageNames::Of(const Message& about) {
         AddPlayer(names, about.Players.empty() ? about.Player : about.Players.front());
     }
     AddClub(names, about.Club);
-    AddUser(names);
+    AddUser(names, about.Date);
     AddAwards(names);
+    about.Wording.Names = std::move(names.proper);
     return std::move(names.values);
 }
 

@@ -7,7 +7,8 @@
 
 namespace MessageNames {
 // Only what is known has a name: a text that asks for anything else keeps its braces, and a test finds it.
-Translation::Placeholders Of(const Message& about);
+// People and clubs are remembered in the message: they keep the names of the day on which it was written.
+Translation::Placeholders Of(Message& about);
 
 std::string TransferKeyPoints(int playerID); // what a buyer should know of him, in a few lines
 

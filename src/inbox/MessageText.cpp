@@ -47,29 +47,86 @@ const char* ReportKey(const std::string& line) {
     return nullptr;
 }
 
-class Writer {
+bool IsName(const std::string& line) {
+    return line.empty() || line.front() == '{';
+}
+
+// Chooses what is written: the texts of one variant, and of each text one of its wordings.
+class Choice {
   public:
-    Writer(Message& message, const MessageTemplate& letter)
-        : message(message), letter(letter), names(MessageNames::Of(message)),
+    Choice(Message& message, const MessageTemplate& letter)
+        : message(message), letter(letter),
           chance(ShortSeed(std::int64_t{Game::instance->Seed} * 31 + message.MessageID)),
           turn(Game::instance->Seed + TimesWritten(message, letter)++) {}
 
-    void Write() {
-        AddPress();
+    void Make() {
+        if (const std::vector<int>& quotes = QuotesFor(message.TemplateID); !quotes.empty())
+            message.Wording.Quote = fmt::format("randev-manager-quote-{:02}", chance.list(quotes));
+        if (letter.HasSponsor)
+            message.SponsorID =
+                letter.SponsorID < 0 ? chance.list(MessageNames::MediaPartners().keys()) : letter.SponsorID;
         const int variant = std::max(0, letter.StringToUse);
-        message.title = Fill(Title(variant));
-        message.Text = Fill(Body(variant));
-        message.MessageResponses = letter.Responses;
+        message.Wording.Title = Title(variant);
+        message.Wording.Lines = Lines(variant);
+        message.Wording.Answers = letter.Responses;
+    }
+
+  private:
+    Message& message;
+    const MessageTemplate& letter;
+    Rand chance; // the same words each time that this career is played
+    int turn;    // no wording comes again before all others have
+
+    // A text may have several wordings: "key", "key/2", "key/3" ...
+    std::string OneOf(const std::string& key) const {
+        int ways = 1;
+        while (Translation::Exists(fmt::format("{}/{}", key, ways + 1))) ++ways;
+        const int way = std::abs(turn) % ways + 1;
+        return way == 1 ? key : fmt::format("{}/{}", key, way);
+    }
+
+    std::string Title(int variant) const {
+        const auto& titles = letter.TitleStrings;
+        if (titles.empty()) return "";
+        const std::vector<std::string>& lines = titles[variant < std::ssize(titles) ? variant : 0].value;
+        return lines.empty() ? "" : OneOf(lines.front());
+    }
+
+    std::vector<std::string> Lines(int variant) {
+        const auto& texts = letter.TextStrings;
+        if (texts.empty()) return {};
+        std::vector<std::string> lines = texts[std::min<std::size_t>(variant, texts.size() - 1)].value;
+        for (std::string& line : lines) {
+            if (const char* report = ReportKey(line))
+                line = fmt::format(fmt::runtime(report), char('A' + chance.Int(4)));
+            else if (!IsName(line))
+                line = OneOf(line);
+        }
+        return lines;
+    }
+};
+
+class Writer {
+  public:
+    explicit Writer(Message& message) : message(message), names(MessageNames::Of(message)) {
+        const std::string& quote = message.Wording.Quote;
+        if (!quote.empty()) names["Manager Media Quote"] = GetText(quote);
+        if (message.SponsorID < 0) return;
+        for (const char* name : {"Newspaper", "Media Name"})
+            names[name] = MessageNames::MediaPartners().get(message.SponsorID);
+    }
+
+    void Write() {
+        message.title = Fill(GetText(message.Wording.Title));
+        message.Text = Fill(Body());
+        message.MessageResponses = message.Wording.Answers;
         for (MessageResponse& answer : message.MessageResponses) answer.Text = Fill(GetText(answer.Text));
         if (message.Player.IsConcernType && message.Player.PlayerPromise) KeepOfferedAnswers();
     }
 
   private:
     Message& message;
-    const MessageTemplate& letter;
     Translation::Placeholders names;
-    Rand chance; // the same words each time that this career is played
-    int turn;    // no wording comes again before all others have
 
     static int& TimesWritten(const Message& message, const MessageTemplate& letter) {
         constexpr int mostLetters = 1000;
@@ -80,28 +137,8 @@ class Writer {
 
     std::string Fill(std::string text) { return Translation::TemplateReplace(std::move(text), names); }
 
-    void AddPress() {
-        if (const std::vector<int>& quotes = QuotesFor(message.TemplateID); !quotes.empty())
-            names["Manager Media Quote"] =
-                GetText(fmt::format("randev-manager-quote-{:02}", chance.list(quotes)));
-        if (!letter.HasSponsor) return;
-        const std::vector<int> partners = MessageNames::MediaPartners().keys();
-        message.SponsorID = letter.SponsorID < 0 ? chance.list(partners) : letter.SponsorID;
-        for (const char* name : {"Newspaper", "Media Name"})
-            names[name] = MessageNames::MediaPartners().get(message.SponsorID);
-    }
-
-    std::string Title(int variant) {
-        const auto& titles = letter.TitleStrings;
-        if (titles.empty()) return "";
-        const std::vector<std::string>& lines = titles[variant < std::ssize(titles) ? variant : 0].value;
-        return lines.empty() ? "" : MessageText::OneOf(lines.front(), turn);
-    }
-
-    std::string Body(int variant) {
-        const auto& texts = letter.TextStrings;
-        if (texts.empty()) return "";
-        const std::vector<std::string>& lines = texts[std::min<std::size_t>(variant, texts.size() - 1)].value;
+    std::string Body() {
+        const std::vector<std::string>& lines = message.Wording.Lines;
         std::string body;
         for (std::size_t i = 0; i < lines.size(); ++i) {
             body += Line(lines[i]);
@@ -111,11 +148,8 @@ class Writer {
     }
 
     std::string Line(const std::string& line) {
-        if (const char* report = ReportKey(line))
-            return GetText(fmt::format(fmt::runtime(report), char('A' + chance.Int(4)))) + '\n';
-        if (line.empty() || line.front() == '{') return line;
-        const char* ending = message.TemplateID == MessageID::Not_In_CWC_Schedule ? " " : "\n";
-        return MessageText::OneOf(line, turn) + ending;
+        if (IsName(line)) return line;
+        return GetText(line) + (message.TemplateID == MessageID::Not_In_CWC_Schedule ? " " : "\n");
     }
 
     // What a challenge asks for
@@ -166,13 +200,17 @@ class Writer {
 
 } // namespace
 
-std::string MessageText::OneOf(const std::string& key, int turn) {
-    int ways = 1;
-    while (Translation::Exists(fmt::format("{}/{}", key, ways + 1))) ++ways;
-    const int way = std::abs(turn) % ways + 1;
-    return GetText(way == 1 ? key : fmt::format("{}/{}", key, way));
+void MessageText::Write(Message& message, const MessageTemplate& letter) {
+    message.Date = Game::instance->CurrentDate;
+    Choice(message, letter).Make();
+    Writer(message).Write();
 }
 
-void MessageText::Write(Message& message, const MessageTemplate& letter) {
-    Writer(message, letter).Write();
+void MessageText::Translate() {
+    ManagedClub* club = Game::GetCurrentUserClub();
+    if (!club) return;
+    for (std::vector<Message>* messages : {&club->messages, &club->newsMessages}) {
+        for (Message& message : *messages)
+            if (Translation::Exists(message.Wording.Title)) Writer(message).Write();
+    }
 }

@@ -7,6 +7,5 @@ namespace MessageText {
 // Title, text, answers and the newspaper that writes. The message knows already what it is about.
 void Write(Message& message, const MessageTemplate& letter);
 
-// A text in one of its wordings: "key", "key/2", "key/3" ...
-std::string OneOf(const std::string& key, int turn);
+void Translate(); // all mail and news of the career, into the language of today
 } // namespace MessageText

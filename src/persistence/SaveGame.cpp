@@ -11,6 +11,7 @@
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/UI.h"
+#include "inbox/MessageText.h"
 #include "online/AnalyticsLogger.h"
 #include "online/CustomerDataController.h"
 #include "online/DataPackController.h"
@@ -217,6 +218,7 @@ void TakeOver(int slot, LoadedCareer& career) {
     ClubList::PostLoad();
     PlayerList::PostLoad();
     Game::CheckManagedClubPlayers();
+    if (running.Language != Translation::Language()) MessageText::Translate();
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "competitions/Fixture.h"
 #include "core/Translation.h"
 #include "inbox/Message.h"
+#include "inbox/MessageText.h"
 #include "inbox/Messages.h"
 #include "platform/Files.h"
 #include "support/BegunCareer.h"
@@ -67,5 +68,27 @@ TEST_F(EveryMessage, SaysTheSameInTheSameCareer) {
             else
                 EXPECT_EQ(club.messages[i].Text, first[i]);
         }
+    }
+}
+
+// As if it had been written in the new language from the start
+TEST_F(EveryMessage, FollowsTheLanguage) {
+    ManagedClub& club = Game::CurrentManagedClub();
+    std::vector<Message> inbox[2];
+    for (const char* written : {"en_EN", "de_DE"}) {
+        Translation::UseLanguage(written);
+        club.MessageCounter = 100;
+        club.messages.clear();
+        club.MessageWordings.clear();
+        MockInbox::SendAll();
+        Translation::UseLanguage("de_DE");
+        MessageText::Translate();
+        inbox[written == std::string("de_DE")] = club.messages;
+    }
+    ASSERT_EQ(inbox[0].size(), inbox[1].size());
+    for (std::size_t i = 0; i < inbox[0].size(); ++i) {
+        EXPECT_EQ(inbox[0][i].title, inbox[1][i].title);
+        EXPECT_EQ(inbox[0][i].Text, inbox[1][i].Text);
+        EXPECT_EQ(inbox[0][i].MessageResponses.size(), inbox[1][i].MessageResponses.size());
     }
 }

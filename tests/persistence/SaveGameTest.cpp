@@ -7,6 +7,8 @@
 #include "game/LoadingPanel.h"
 #include "game/StartUp.h"
 #include "game/UI.h"
+#include "inbox/MessageManager.h"
+#include "inbox/Messages.h"
 #include "online/CustomerDataController.h"
 #include "persistence/Archive.h"
 #include "persistence/SQLiteService.h"
@@ -100,6 +102,10 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     const int stadium = Club::GetStadiumDataID(Game::GetCurrentUserClubID());
     const std::string club = Club::GetName(Game::GetCurrentUserClubID());
     TheGame().g_LeagueData.at(league + 1).Name = "Sunday League";
+    const int player = Club::GetPlayers(Game::GetCurrentUserClubID())->Item(0);
+    Player::Get(player).Surname = "Oldname";
+    MessageManager::PlayerRetired(player, Game::GetCurrentUserClubID());
+    Player::Get(player).Surname = "Newname"; // in the letter he keeps the one he had
     ASSERT_EQ(LeagueData::GetName(league), "English League 1");
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
 
@@ -110,6 +116,8 @@ TEST_F(SavedCareerTest, SpeaksTheLanguageOfTheDay) {
     EXPECT_EQ(CupData::GetName(cup), "Englischer Pokal");
     EXPECT_EQ(ContinentalComp::GetName(UefaEuropaLeague), Translation::GetText("continental-shield-name"));
     EXPECT_EQ(StadiumData::GetName(stadium), "Stadion " + club);
+    EXPECT_EQ(Messages::GetNewestMessage()->title,
+              Translation::GetText("mail-player-retired-title", {{"Player Name", "Oldname"}}));
     ASSERT_TRUE(SaveGame::SaveDataReturnResult());
 
     Translation::UseLanguage("en_EN");
