@@ -19,21 +19,22 @@ std::map<std::string, std::vector<Balance::Value>, std::less<>>& Tables() {
     return tables;
 }
 
-bool Parse(const std::string& text, std::monostate) {
+bool Parse(const std::string& text, const Balance::Value&, std::monostate) {
     return text.empty();
 }
-bool Parse(const std::string& text, auto* number) {
+bool Parse(const std::string& text, const Balance::Value& value, auto* number) {
     auto parsed = *number;
     const char* last = text.data() + text.size();
     const auto [end, error] = std::from_chars(text.data(), last, parsed);
-    if (error != std::errc() || end != last) return false;
+    const bool fits = parsed >= value.Lowest && parsed <= value.Highest; // "nan" is a number to the reader
+    if (error != std::errc() || end != last || !fits) return false;
     *number = parsed;
     return true;
 }
 
 bool Set(const Balance::Value& value, const nlohmann::ordered_json& member, const std::string& table) {
     const std::string text = member.is_string() ? member.get<std::string>() : member.dump();
-    if (std::visit([&](auto number) { return Parse(text, number); }, value.Number)) return true;
+    if (std::visit([&](auto number) { return Parse(text, value, number); }, value.Number)) return true;
     Debug::LogError(text + " can't be the " + value.Name + " of " + table);
     return false;
 }
@@ -48,6 +49,11 @@ bool Balance::List(std::string_view table, Value value) {
 bool Balance::KeepPlaces(std::string_view table, const char* name, int count) {
     for (int i = 1; i <= count; ++i)
         List(table, {count > 1 ? std::string(name) + "_" + std::to_string(i) : name, {}});
+    return true;
+}
+
+bool Balance::Raise(std::string_view table, std::string_view name, double lowest) {
+    std::ranges::find(Tables()[std::string(table)], name, &Value::Name)->Lowest = lowest;
     return true;
 }
 

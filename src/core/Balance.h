@@ -8,6 +8,7 @@
 // in the table, so new values come last.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <string_view>
@@ -22,6 +23,7 @@ using Steps = std::array<int, Count>; // from level to level; each is a value of
 struct Value {
     std::string Name;
     std::variant<std::monostate, int*, float*, double*> Number; // a constant has a place and can't be changed
+    double Lowest = 0, Highest = 0;                             // what it may become
 };
 const std::vector<Value>& Values(std::string_view table);
 
@@ -37,13 +39,15 @@ bool List(std::string_view table, Value value);
 
 template <class Number>
 requires std::is_arithmetic_v<Number>
-bool List(std::string_view table, const char* name, Number& number) {
-    return List(table, {name, &number});
+bool List(std::string_view table, const std::string& name, Number& number) {
+    constexpr double Times = 10; // as much as the game's own value: enough to try out, and the career lives
+    const double most = Times * static_cast<double>(number);
+    return List(table, {name, &number, std::min(most, 0.0), std::max(most, 0.0)});
 }
 template <std::size_t Count>
 bool List(std::string_view table, const char* name, std::array<int, Count>& steps) {
     for (std::size_t i = 0; i < Count; ++i)
-        List(table, {std::string(name) + "_" + std::to_string(i + 1), &steps[i]});
+        List(table, std::string(name) + "_" + std::to_string(i + 1), steps[i]);
     return true;
 }
 template <std::size_t Count>
@@ -51,11 +55,16 @@ bool List(std::string_view table, const char* name, const std::array<int, Count>
     return List(table, {name, {}});
 }
 bool KeepPlaces(std::string_view table, const char* name, int count);
+bool Raise(std::string_view table, std::string_view name, double lowest); // its lower limit
 } // namespace Balance
 
 #define BALANCE(type, name, ...)                                                                             \
     inline constinit type name = __VA_ARGS__;                                                                \
     inline const bool name##_isListed = Balance::List(BalanceTable, #name, name)
+
+// What divides, or has something taken off, doesn't go down to nothing.
+#define BALANCE_FROM(name, lowest)                                                                           \
+    inline const bool name##_isRaised = Balance::Raise(BalanceTable, #name, lowest)
 
 // Values that no rule reads any more: files that go by place still have them.
 #define BALANCE_GONE(name, count)                                                                            \

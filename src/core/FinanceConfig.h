@@ -7,6 +7,7 @@ namespace FinanceConfig {
 constexpr const char* BalanceTable = "FinanceConfig";
 
 BALANCE(double, TicketPriceBaseValue, 1.4e12); // divides the ticket price
+BALANCE_FROM(TicketPriceBaseValue, 1.4e11);
 BALANCE(double, SponsorshipBaseValue, 60e6);
 BALANCE(double, TVMoneyBaseValue, 50e6);
 BALANCE(double, LeagueBaseValue, 160e6); // prize money

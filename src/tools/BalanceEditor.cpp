@@ -63,12 +63,20 @@ Json& FindTrait(Json& traits, int id) {
     return *found;
 }
 
-// "LevelCost_2" names the cost of the second level.
-Json& FindMember(Json& trait, const std::string& member) {
-    const std::size_t line = member.find('_');
-    if (line == std::string::npos) return trait.at(member);
-    const auto level = static_cast<std::size_t>(std::stoi(member.substr(line + 1))) - 1;
-    return trait.at("Levels").at(level).at(member.substr(0, line));
+constexpr const char* TraitMembers[] = {"TraitName", "Type", "Affect", "Area", "BaseTrait", "LevelCount"};
+constexpr const char* LevelMembers[] = {"LevelCost", "AffectAmount"};
+
+// What can be changed of a trait, by name: "LevelCost_2" is the cost of the second level.
+std::vector<std::pair<std::string, Json*>> MembersOf(Json& trait) {
+    std::vector<std::pair<std::string, Json*>> members;
+    for (const char* name : TraitMembers) members.emplace_back(name, &trait.at(name));
+    int number = 0;
+    for (Json& level : trait.at("Levels")) {
+        ++number;
+        for (const char* name : LevelMembers)
+            members.emplace_back(fmt::format("{}_{}", name, number), &level.at(name));
+    }
+    return members;
 }
 
 // A new value has the kind of the old one.
@@ -78,7 +86,8 @@ Json Parsed(const Json& old, const std::string& text) {
     const bool fits = old.is_boolean()        ? value.is_boolean()
                       : old.is_number_float() ? value.is_number()
                                               : value.is_number_integer();
-    if (!fits) throw std::invalid_argument(text + " can't stand there");
+    if (!fits || (value.is_number() && value.get<double>() < 0))
+        throw std::invalid_argument(text + " can't stand there");
     return value;
 }
 
@@ -106,7 +115,9 @@ Finding BalanceEditor::Change(const std::string& table, const std::string& name,
     if (changed == values.end()) throw std::invalid_argument(table + " has no value " + name);
     const std::string before = TextOf(*changed);
     const nlohmann::ordered_json change = {{name, value}};
-    if (!Balance::Override(table, change.dump())) return {false, value + " can't be the " + name};
+    if (!Balance::Override(table, change.dump()))
+        return {false, fmt::format("{} can't be the {}: a number from {} to {} can", value, name,
+                                   changed->Lowest, changed->Highest)};
 
     const std::filesystem::path file = FileOf(table);
     auto all = nlohmann::ordered_json::parse(Files::Read(file).value_or("{}"), nullptr, false);
@@ -134,6 +145,9 @@ Finding BalanceEditor::ShowLevels(FacilityManager::Facility facility, const std:
                                     fmt::format("levels {} {} {} ", name, level.Level, id)});
         }
     }
+    if (!finding.rows.empty()) return finding;
+    finding = Show(FacilitiesConfig::BalanceTable, "CLUB_");
+    finding.text = "Each level of " + name + " brings all of these once more";
     return finding;
 }
 
@@ -141,8 +155,9 @@ Finding BalanceEditor::ChangeLevel(FacilityManager::Facility facility, int numbe
     auto& levels = FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels;
     const auto level = std::ranges::find(levels, number, &FacilityLevel::Level);
     float* benefit = level == levels.end() ? nullptr : level->Benefits.find(upgrade);
-    if (!benefit || !IsCounted(static_cast<Facilities::Upgrade>(upgrade)) || amount < 0)
-        throw std::invalid_argument("Take a level and an upgrade of the list, and nothing below 0");
+    constexpr int Most = 100; // players, days or scouts
+    if (!benefit || !IsCounted(static_cast<Facilities::Upgrade>(upgrade)) || amount < 0 || amount > Most)
+        throw std::invalid_argument("Take a level and an upgrade of the list, and an amount from 0 to 100");
     *benefit = static_cast<float>(amount);
     const std::string file = Balance::WriteLevels(facility);
     return {true, fmt::format("Level {} gives {}; kept in {}", number, amount, file)};
@@ -163,19 +178,11 @@ Finding BalanceEditor::ShowTraits() {
 
 Finding BalanceEditor::ShowTrait(int id) {
     Json traits = TraitTable::All();
-    const Json& trait = FindTrait(traits, id);
+    Json& trait = FindTrait(traits, id);
     Finding finding{true, Translation::GetText(trait.at("TraitName").get<std::string>())};
-    const auto add = [&](const std::string& name, const Json& value) {
-        finding.rows.push_back({{name, value.is_string() ? value.get<std::string>() : value.dump()},
+    for (const auto& [name, value] : MembersOf(trait)) {
+        finding.rows.push_back({{name, value->is_string() ? value->get<std::string>() : value->dump()},
                                 fmt::format("traits {} {} ", id, name)});
-    };
-    for (const char* name : {"TraitName", "Type", "Affect", "Area", "BaseTrait", "LevelCount"})
-        add(name, trait.at(name));
-    int level = 0;
-    for (const Json& each : trait.at("Levels")) {
-        ++level;
-        for (const char* name : {"LevelCost", "AffectAmount"})
-            add(fmt::format("{}_{}", name, level), each.at(name));
     }
     return finding;
 }
@@ -183,8 +190,10 @@ Finding BalanceEditor::ShowTrait(int id) {
 Finding BalanceEditor::ChangeTrait(int id, const std::string& member, const std::string& value) {
     Json traits = TraitTable::All();
     Json& trait = FindTrait(traits, id);
-    Json& old = FindMember(trait, member);
-    old = Parsed(old, value);
+    const auto members = MembersOf(trait);
+    const auto old = std::ranges::find(members, member, &std::pair<std::string, Json*>::first);
+    if (old == members.end()) throw std::invalid_argument("It has no " + member + "; look at the list");
+    *old->second = Parsed(*old->second, value);
     const auto levels = trait.at("Levels").size();
     if (trait.at("LevelCount").get<int>() < 1 || trait.at("LevelCount").get<std::size_t>() > levels)
         throw std::invalid_argument(fmt::format("There are only {} levels", levels));

@@ -52,6 +52,17 @@ TEST_F(BalanceOverride, SetsWhatItCan) {
     EXPECT_FALSE(Balance::Override("FinanceConfig", "no list"));
 }
 
+// With any of these the clubs would earn nothing, or all there is.
+TEST_F(BalanceOverride, RefusesWhatNoCareerSurvives) {
+    for (const char* values :
+         {R"({"TVMoneyBaseValue": "nan"})", R"({"TVMoneyBaseValue": "inf"})", R"({"TVMoneyBaseValue": -1})",
+          R"({"MerchSplit": 1000000000})", R"({"TicketPriceBaseValue": 0})"})
+        EXPECT_FALSE(Balance::Override("FinanceConfig", values)) << values;
+    EXPECT_EQ(TVMoneyBaseValue, 50e6);
+    EXPECT_EQ(MerchSplit, 60);
+    EXPECT_EQ(TicketPriceBaseValue, 1.4e12);
+}
+
 // Files that designers have written count on these places.
 TEST(Balance, ValuesKeepTheirPlaces) {
     const struct {
