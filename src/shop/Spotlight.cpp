@@ -16,6 +16,8 @@
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <limits>
@@ -154,6 +156,13 @@ void RefreshPurchase(Kind kind) {
         redraw(rulesOf(kind));
         UI::RefreshScreen();
     });
+}
+
+std::string TimeLeft() {
+    constexpr int Hour = 3600;
+    const DateTime now = CustomerDataController::ServerTime();
+    const int left = Hour - now.minute() * 60 - now.second();
+    return fmt::format("{:02}:{:02}", left / 60 % 60, left % 60);
 }
 
 int FullPrice(int playerID) {

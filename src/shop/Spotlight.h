@@ -2,6 +2,7 @@
 // hour, with the career, and when one of them can't be had any more.
 #pragma once
 
+#include <string>
 #include <vector>
 
 namespace Spotlight {
@@ -9,6 +10,7 @@ enum class Kind { Senior, Youth };
 
 std::vector<int> GetPlayers(Kind kind); // the dearest first; fewer in a small world
 void RefreshPurchase(Kind kind);        // others at once, for credits
+std::string TimeLeft();                 // until the hour brings others: "05:09"
 int FullPrice(int playerID);            // credits
 int Price(int playerID);                // what he costs here
 } // namespace Spotlight

@@ -180,8 +180,17 @@ Item {
                 font.capitalization: Theme.capitals
             }
             Picture {
+                id: onward
                 anchors { right: parent.right; rightMargin: 24 } y: 20; width: 40; height: 40; name: "icons/continue"
                 tint: Theme.muted
+            }
+            Row {
+                anchors { right: onward.left; rightMargin: 20 }
+                y: 16
+                height: 48
+                spacing: 12
+                Picture { anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; name: "icons/schedule"; tint: Theme.muted }
+                Label { height: 48; path: "Spotlight/TimeLeft"; kind: "number"; tone: Theme.muted }
             }
             Row {
                 id: stars

@@ -13,7 +13,15 @@ Item {
         width: page.width
         height: (page.height - Theme.gap) / 2
         Label { height: 68; path: line.path + "/Title"; kind: "heading"; font.capitalization: Theme.capitals }
+        Row {
+            anchors { right: refresh.left; rightMargin: 32 }
+            height: 68
+            spacing: 14
+            Picture { anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36; name: "icons/schedule"; tint: Theme.muted }
+            Label { height: 68; path: line.path + "/TimeLeft"; kind: "number"; tone: Theme.muted }
+        }
         Button {
+            id: refresh
             anchors.right: parent.right
             width: 320
             height: 68
@@ -69,6 +77,7 @@ Item {
             }
         }
     }
+    Clock { path: "Clock" }
     Line { path: "Senior" }
     Line { anchors.bottom: parent.bottom; path: "Youth" }
 }

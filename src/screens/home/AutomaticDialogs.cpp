@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double Pause = 300; // seconds between two of them
+constexpr double Pause = 300; // seconds between two of them; the next edition has a rule of its own
 double lastShown = -Pause;
 bool isWaiting = false;
 
@@ -45,7 +45,8 @@ Routine Offer() {
     co_await Seconds(1);
     isWaiting = false;
     if (!IsFree()) co_return;
-    if (ShowDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || ShowVip())
+    const bool isTime = Scheduler::Time() >= lastShown + Pause;
+    if (isTime && (ShowDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || ShowVip()))
         lastShown = Scheduler::Time();
     else
         NextEdition::LaunchIfRequired();
@@ -64,7 +65,7 @@ void ShowRequiredModalForOverviewScreenAutomatically() {
     UsersChallenge& challenge = *Game::instance->UsersChallenge;
     if (Game::ChallengeMode && challenge.CurrentChallenge && !std::exchange(challenge.IsTold, true))
         return Start(Brief());
-    if (isWaiting || Scheduler::Time() < lastShown + Pause) return;
+    if (isWaiting) return;
     isWaiting = true;
     Start(Offer());
 }

@@ -14,8 +14,6 @@
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 
-#include <fmt/format.h>
-
 using Translation::GetText;
 
 namespace {
@@ -53,11 +51,10 @@ void drawPlayers(ui::Element& tile) {
 
 void drawTimes(ui::Element& strip) {
     const DateTime now = CustomerDataController::ServerTime();
-    const int seconds = 3600 - now.minute() * 60 - now.second(); // until other players come
-    strip["Spotlight/State"].text(fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60));
+    strip["Spotlight/State"].text(Spotlight::TimeLeft());
     drawGift(strip["Gift"]);
     drawOffer(strip["Offer"]);
-    if (seconds > 3598) drawPlayers(strip["Spotlight"]);
+    if (now.minute() == 0 && now.second() < 2) drawPlayers(strip["Spotlight"]);
 }
 
 } // namespace

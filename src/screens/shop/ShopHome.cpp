@@ -16,6 +16,8 @@
 
 #include <fmt/format.h>
 
+#include <vector>
+
 using Translation::GetText;
 using Util::NumberFormatter;
 
@@ -30,10 +32,16 @@ class ShopHome : public Screen {
         drawWays();
         drawSpotlight();
         drawFreePack();
-        screen["Clock"].onClick([this] { drawFreePack(); });
+        screen["Clock"].onClick([this] {
+            drawFreePack();
+            if (spotlight != Spotlight::GetPlayers(Spotlight::Kind::Senior)) drawSpotlight();
+            screen["Spotlight/TimeLeft"].text(Spotlight::TimeLeft());
+        });
     }
 
   private:
+    std::vector<int> spotlight; // the players who are shown
+
     // The special offer comes first, then what makes a member; members see a bundle.
     void drawOffer() {
         const bool hasOffer = Shop::CanHaveSpecialOffer(), isMember = CustomerDataController::HasVip();
@@ -78,13 +86,14 @@ class ShopHome : public Screen {
 
     void drawSpotlight() {
         ui::Element& panel = screen["Spotlight"].text(GetText("spotlight"));
-        const std::vector<int> players = Spotlight::GetPlayers(Spotlight::Kind::Senior);
-        for (auto [card, player] : ui::rowsOf(panel["Players"], players)) {
+        panel["TimeLeft"].text(Spotlight::TimeLeft());
+        spotlight = Spotlight::GetPlayers(Spotlight::Kind::Senior);
+        for (auto [card, player] : ui::rowsOf(panel["Players"], spotlight)) {
             card["Photo"].picture(ImageController::Player(player));
             card["Name"].text(Player::GetShortName(player));
             Helpers::SetPlayerRatingAndColour(card["Rating"], Player::GetDisplayRating(player));
         }
-        LeadsTo(panel.shown(!players.empty()), Constants::PLAYER_SHOP_SCREEN);
+        LeadsTo(panel.shown(!spotlight.empty()), Constants::PLAYER_SHOP_SCREEN);
     }
 
     void drawFreePack() {

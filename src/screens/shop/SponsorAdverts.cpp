@@ -1,6 +1,7 @@
 #include "screens/shop/SponsorAdverts.h"
 
 #include "core/Translation.h"
+#include "game/AudioController.h"
 #include "platform/Routine.h"
 #include "screens/shop/OfferWall.h"
 #include "shop/AdsController.h"
@@ -68,6 +69,10 @@ void SponsorAdverts::show(Advert advert, const AdvertViewer&, std::function<void
 
 void SponsorAdverts::showOffers(const AdvertViewer& viewer, const std::string&) {
     ShowOfferWall([this, viewer](std::function<void(AdvertEnd)> whenOver) {
-        show(Advert::RewardedVideo, viewer, std::move(whenOver));
+        AudioController::ChangeStateForAdvert(true);
+        show(Advert::RewardedVideo, viewer, [whenOver = std::move(whenOver)](AdvertEnd end) {
+            AudioController::ChangeStateForAdvert(false);
+            whenOver(end);
+        });
     });
 }

@@ -11,20 +11,42 @@
 
 #include <fmt/format.h>
 
+#include <array>
+#include <vector>
+
 using Translation::GetText;
 using Util::NumberFormatter;
 
 namespace {
 class SpotlightPage : public Screen {
   public:
-    using Screen::Screen;
+    SpotlightPage(ui::Element& element, int number) : Screen(element, number) {
+        screen["Clock"].onClick([this] {
+            if (shown != playersNow()) return Draw({}); // the hour has brought others
+            drawTime();
+        });
+    }
 
     void Draw(const ScreenOptions&) override {
         draw(screen["Senior"], "spotlight", Spotlight::Kind::Senior);
         draw(screen["Youth"], "youth-spotlight", Spotlight::Kind::Youth);
+        shown = playersNow();
+        drawTime();
     }
 
   private:
+    using Players = std::array<std::vector<int>, 2>;
+    Players shown;
+
+    static Players playersNow() {
+        return {Spotlight::GetPlayers(Spotlight::Kind::Senior),
+                Spotlight::GetPlayers(Spotlight::Kind::Youth)};
+    }
+    void drawTime() {
+        for (const char* section : {"Senior", "Youth"})
+            screen[section]["TimeLeft"].text(Spotlight::TimeLeft());
+    }
+
     static void draw(ui::Element& section, const char* title, Spotlight::Kind kind) {
         const std::vector<int> players = Spotlight::GetPlayers(kind);
         section["Title"].text(GetText(title));
