@@ -19,6 +19,7 @@
 #include "screens/tools/Workshop.h"
 #include "shell/Device.h"
 #include "shell/Mirror.h"
+#include "shell/scene/Grounds.h"
 #include "tools/DebugController.h"
 #include "ui/Stage.h"
 #include "ui/parts/Gallery.h"
@@ -543,7 +544,9 @@ void Tour::savePicture(const QString& name) {
     pass(0.05);
     QElapsedTimer waited;
     waited.start();
-    while (waitsForPicture(window.surface()->contentItem()) && waited.elapsed() < 5000) {
+    constexpr int Patience = 15000; // milliseconds
+    while ((waitsForPicture(window.surface()->contentItem()) || Grounds::underWay > 0)
+           && waited.elapsed() < Patience) {
         QThread::msleep(5);
         QCoreApplication::processEvents();
     }

@@ -11,9 +11,13 @@
 #include "shell/Pictures.h"
 #include "shell/scene/Boards.h"
 
+#include <QCoreApplication>
+#include <QPointer>
+#include <QThreadPool>
 #include <QTimer>
 
 #include <future>
+#include <mutex>
 #include <random>
 
 namespace shell {
@@ -27,6 +31,7 @@ std::filesystem::path folder() {
     if (!file) qFatal("The models of the match are missing");
     return file->parent_path();
 }
+std::mutex shelfGuard;
 ModelShelf& shelf() {
     static ModelShelf models(folder());
     return models;
@@ -65,42 +70,39 @@ PixelsTexture* Grounds::picture(const QString& name) {
 }
 
 void Grounds::show(const GroundsLook& look) {
-    if (!isNew && look == shown) return;
-    if (isNew)
-        for (const char* name : {"seat", "wall", "sheet", "noise", "blades"}) picture(name)->show(made(name));
-    if (isNew) picture("boards2")->show(evenShade());
-    isNew = false;
-    shown = look;
-    advert = nullptr;
-    lighting.set(look.light);
-    // Both crowds are dressed while the stadium is built, and the grass is painted as soon as its shadows are
-    // known.
-    const Pixels people = crowded() ? Pixels::load(folder() / "spectators.pixels") : Pixels();
-    const auto dress = [&](std::size_t side) {
-        return std::async(std::launch::async, [&, side] {
-            return CrowdSheet::dye(people, shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light,
-                                   11u + static_cast<unsigned>(side));
-        });
-    };
-    std::future<Pixels> home, away;
-    if (crowded()) {
-        home = dress(0);
-        away = dress(1);
-    }
-    const StadiumModel stadium(shelf(), shown.stadium, shown.light, shown.season);
-    standing = stadium.shade;
-    auto grass = std::async(std::launch::async, [this, &noise = made("noise")] {
-        return shown.grass.paint(noise, shown.light, standing);
+    if (isNew || look != shown) take(GroundsModel(look, isNew));
+}
+
+void Grounds::showSoon(const GroundsLook& look) {
+    if (isNew) lighting.set(look.light); // of the sky, which is there at once
+    wanted = look;
+    if (!isBuilding && (isNew || look != shown)) build();
+}
+
+void Grounds::build() {
+    isBuilding = true;
+    ++underWay;
+    QThreadPool::globalInstance()->start([look = wanted, isFirst = isNew, here = QPointer(this)] {
+        const auto model = std::make_shared<const GroundsModel>(look, isFirst);
+        const auto arrive = [here, model] {
+            --underWay;
+            if (!here) return; // the person is elsewhere
+            here->isBuilding = false;
+            here->wanted == model->shown ? here->take(*model) : here->build();
+        };
+        if (qApp) QMetaObject::invokeMethod(qApp, arrive, Qt::QueuedConnection);
     });
-    showStadium(stadium);
-    showTown(stadium);
-    showFurniture();
-    picture(isTurned ? "boards2" : "boards")->show(paintBoards(shown));
-    picture("pitch")->show(grass.get());
-    if (crowded()) {
-        picture("home")->show(home.get());
-        picture("away")->show(away.get());
-    }
+}
+
+void Grounds::take(const GroundsModel& model) {
+    isNew = false;
+    shown = model.shown;
+    standing = model.standing;
+    advert = nullptr;
+    lighting.set(shown.light);
+    for (const auto& [name, bytes] : model.meshes) mesh(name)->show(bytes);
+    for (const auto& [name, bytes] : model.pictures)
+        picture(isTurned && name == "boards" ? "boards2" : name)->show(bytes);
     constexpr int Drawn = 5000; // milliseconds; modelling has taken much more than the model
     QTimer::singleShot(Drawn, this, GiveBackMemory);
     Q_EMIT changed();
@@ -113,7 +115,7 @@ void Grounds::clear() {
     QTimer::singleShot(Released, this, [this] {
         if (!isNew) return; // the next match has begun
         for (MeshGeometry* mesh : meshes) mesh->show({});
-        ribbons = {};
+        const std::lock_guard alone(shelfGuard);
         shelf().clear();
         GiveBackMemory();
     });
@@ -127,27 +129,27 @@ void Grounds::advertise(const std::shared_ptr<const std::string>& file) {
     Q_EMIT advertised();
 }
 
-void Grounds::showStadium(const StadiumModel& stadium) {
+void GroundsModel::addStadium(const StadiumModel& stadium) {
     constexpr std::pair<const char*, Model::Part> Parts[] = {
         {"body", Model::Body}, {"seats", Model::Seats}, {"walls", Model::Walls}, {"roof", Model::Roof}};
-    for (const auto& [name, part] : Parts) showRing(name, stadium.model.parts[part]);
-    mesh("cameraRoof")->show(stadium.cameraRoof);
+    for (const auto& [name, part] : Parts) addRing(name, stadium.model.parts[part]);
+    add("cameraRoof", stadium.cameraRoof);
     ribbons = stadium.model.parts[Model::Ribbons];
-    showRing("home", stadium.crowds[0]);
-    showRing("away", stadium.crowds[1]);
+    addRing("home", stadium.crowds[0]);
+    addRing("away", stadium.crowds[1]);
     Mesh telephones;
     for (const std::size_t side : {0, 1}) {
         const Supporters supporters{stadium.crowds[side]};
-        mesh(side ? "awayFlags" : "homeFlags")
-            ->show(supporters.flags(shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light));
+        add(side ? "awayFlags" : "homeFlags",
+            supporters.flags(shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light));
         if (shown.light.night) telephones.add(supporters.telephones());
     }
-    mesh("telephones")->show(telephones);
+    add("telephones", telephones);
 }
 
-void Grounds::showRing(const QString& name, const Mesh& ring) {
+void GroundsModel::addRing(const QString& name, const Mesh& ring) {
     int number = 0;
-    for (const Mesh& sector : ring.sectors(Sectors)) mesh(name + QString::number(number++))->show(sector);
+    for (const Mesh& sector : ring.sectors(Sectors)) add(name + QString::number(number++), sector);
 }
 
 namespace {
@@ -177,7 +179,7 @@ Mesh drops() {
 }
 } // namespace
 
-void Grounds::showFurniture() {
+void GroundsModel::addFurniture() {
     const Dyes dyes{shown.stadium.seats, shown.stadium.club, shown.season};
     const auto lit = [&](const Mesh& mesh) {
         Mesh copy = mesh;
@@ -193,13 +195,11 @@ void Grounds::showFurniture() {
                    {side * 7, 0, -HalfWidth - 5.3f}); // opposite the cameras, so that people see them
         solid.add(placed.parts[Model::Body]);
     }
-    if (mesh("drops")->isEmpty) mesh("drops")->show(drops());
-    mesh("ground")->show(lawn());
-    mesh("goals")->show(lit(solid));
-    mesh("net")->show(shelf()["Net"].parts[Model::Body]);
+    add("goals", lit(solid));
+    add("net", shelf()["Net"].parts[Model::Body]);
     Mesh boards = shelf()["Boards"].parts[Model::Walls];
     boards.add(ribbons);
-    mesh("boards")->show(boards);
+    add("boards", boards);
 }
 
 namespace {
@@ -233,7 +233,7 @@ Mesh plaza(const Mesh& walls, bool withLawn) {
 } // namespace
 
 // Houses and hills are only seen from above or over low stands.
-void Grounds::showTown(const StadiumModel& stadium) {
+void GroundsModel::addTown(const StadiumModel& stadium) {
     const bool isLow = std::ranges::any_of(shown.stadium.pieces,
                                            [](const StadiumLayout::Piece& piece) { return piece.level < 5; });
     const auto& parts = stadium.model.parts;
@@ -244,30 +244,29 @@ void Grounds::showTown(const StadiumModel& stadium) {
     }
     Mesh& standing = town.parts[Model::Body];
     if (standing.empty()) {
-        picture("shade")->show(evenShade());
+        add("shade", evenShade());
     } else {
         const std::vector<const Mesh*> tall = {&standing, &parts[Model::Walls], &parts[Model::Roof],
                                                &stadium.cameraRoof, &parts[Model::Body]};
-        picture("shade")->show(
-            LandShade::paint(tall, {&town.parts[Model::Halos]}, shown.light, made("noise")));
+        add("shade", LandShade::paint(tall, {&town.parts[Model::Halos]}, shown.light, made("noise")));
     }
     standing.add(plaza(parts[Model::Walls], standing.empty()));
     const Light outside = shown.light.night ? moonlight() : shown.light;
     const Dyes dyes{shown.stadium.seats, shown.stadium.club, shown.season};
     lightUp(standing, outside, {}, dyes);
-    mesh("land")->show(LandShade::takeGround(standing));
-    mesh("town")->show(standing);
+    add("land", LandShade::takeGround(standing));
+    add("town", standing);
     Mesh halos = shown.light.night ? town.parts[Model::Halos] : Mesh{};
     halos.add(parts[Model::Halos]);
-    mesh("halos")->show(shown.light.floodlights || shown.light.night ? halos : Mesh{});
+    add("halos", shown.light.floodlights || shown.light.night ? halos : Mesh{});
     for (int kind = 0; shown.map && kind < Traffic::Kinds; ++kind) {
         Mesh car = shelf()["Car" + std::to_string(kind)].parts[Model::Body];
         lightUp(car, outside, {}, dyes);
-        mesh("car" + QString::number(kind))->show(car);
+        add("car" + QString::number(kind), car);
     }
 }
 
-void Grounds::addFacilities(Model& town) const {
+void GroundsModel::addFacilities(Model& town) const {
     int levels = 0;
     for (const auto& piece : shown.stadium.pieces) levels += piece.level;
     // Trees go where the stadium and its car parks need the place.
@@ -284,6 +283,46 @@ void Grounds::addFacilities(Model& town) const {
     }
     for (int extra = 1; extra <= std::min(shown.map->extras, 7); ++extra)
         town.add(shelf()["Extra" + std::to_string(extra)]);
+}
+
+// One after the other: they share the shelf.
+GroundsModel::GroundsModel(const GroundsLook& look, bool isFirst) : shown(look) {
+    const std::lock_guard alone(shelfGuard);
+    if (isFirst) {
+        for (const char* name : {"seat", "wall", "sheet", "noise", "blades"}) add(name, made(name));
+        add("boards2", evenShade());
+        add("drops", drops());
+        add("ground", lawn());
+    }
+    // Both crowds are dressed while the stadium is built, and the grass is painted as soon as its shadows are
+    // known.
+    const bool isCrowded = shown.stadium.filled > 0;
+    const Pixels people = isCrowded ? Pixels::load(folder() / "spectators.pixels") : Pixels();
+    const auto dress = [&](std::size_t side) {
+        return std::async(std::launch::async, [&, side] {
+            return CrowdSheet::dye(people, shown.kits[side * 2], shown.kits[side * 2 + 1], shown.light,
+                                   11u + static_cast<unsigned>(side));
+        });
+    };
+    std::future<Pixels> home, away;
+    if (isCrowded) {
+        home = dress(0);
+        away = dress(1);
+    }
+    const StadiumModel stadium(shelf(), shown.stadium, shown.light, shown.season);
+    standing = stadium.shade;
+    auto grass = std::async(std::launch::async, [this, &noise = made("noise")] {
+        return shown.grass.paint(noise, shown.light, standing);
+    });
+    addStadium(stadium);
+    addTown(stadium);
+    addFurniture();
+    add("boards", paintBoards(shown));
+    add("pitch", grass.get());
+    if (isCrowded) {
+        add("home", home.get());
+        add("away", away.get());
+    }
 }
 
 } // namespace shell

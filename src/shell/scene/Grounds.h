@@ -7,12 +7,40 @@
 
 #include <QHash>
 
+#include <utility>
+#include <vector>
+
 namespace matchview {
 struct Model;
 struct StadiumModel;
 } // namespace matchview
 
 namespace shell {
+
+// Everything that a place shows, ready for the graphics. Any thread may make it.
+class GroundsModel {
+  public:
+    explicit GroundsModel(const matchview::GroundsLook& look, bool isFirst = true);
+
+    const matchview::GroundsLook shown;
+    matchview::Shade standing;
+    std::vector<std::pair<QString, MeshBytes>> meshes; // by the names below
+    std::vector<std::pair<QString, PictureBytes>> pictures;
+
+  private:
+    static constexpr int Sectors = 12; // as in Grounds.qml
+    matchview::Mesh ribbons;           // boards on the upper tiers
+
+    void add(const QString& name, const matchview::Mesh& mesh) { meshes.emplace_back(name, MeshBytes(mesh)); }
+    void add(const QString& name, const matchview::Pixels& picture) {
+        pictures.emplace_back(name, PictureBytes(picture));
+    }
+    void addRing(const QString& name, const matchview::Mesh& ring);
+    void addStadium(const matchview::StadiumModel& stadium);
+    void addFurniture();
+    void addTown(const matchview::StadiumModel& stadium);
+    void addFacilities(matchview::Model& town) const;
+};
 
 class Grounds : public QObject {
     Q_OBJECT
@@ -24,7 +52,11 @@ class Grounds : public QObject {
   public:
     using QObject::QObject;
 
+    static inline int underWay = 0; // places that are being built: who takes a picture waits for them
+
     void show(const matchview::GroundsLook& look);
+    void showSoon(const matchview::GroundsLook& look); // it's built beside, and the window lives on
+    bool isBeingBuilt() const { return isBuilding; }
     void advertise(const std::shared_ptr<const std::string>& picture); // its file; null: the sponsors
     const matchview::Shade& shade() const { return standing; }
     void clear(); // gives back what the last look took
@@ -46,20 +78,14 @@ class Grounds : public QObject {
     void advertised();
 
   private:
-    static constexpr int Sectors = 12; // as in Grounds.qml
+    void build();
+    void take(const GroundsModel& model);
 
-    void showRing(const QString& name, const matchview::Mesh& ring);
-    void showStadium(const matchview::StadiumModel& stadium);
-    void showFurniture();
-    void showTown(const matchview::StadiumModel& stadium);
-    void addFacilities(matchview::Model& town) const;
-
-    matchview::GroundsLook shown;
-    bool isNew = true;
+    matchview::GroundsLook shown, wanted;
+    bool isNew = true, isBuilding = false;
     std::shared_ptr<const std::string> advert;
     bool isTurned = false;
     matchview::Shade standing;
-    matchview::Mesh ribbons; // boards on the upper tiers
     SceneLight lighting;
     QHash<QString, MeshGeometry*> meshes;
     QHash<QString, PixelsTexture*> pictures;

@@ -1,9 +1,7 @@
 #include "shell/scene/MeshGeometry.h"
 
 #include <QCoreApplication>
-#include <QSize>
 #include <QTimer>
-#include <QVector3D>
 
 namespace shell {
 
@@ -14,30 +12,34 @@ QByteArray bytesOf(const std::vector<T>& list) {
 }
 } // namespace
 
-void MeshGeometry::show(const matchview::Mesh& mesh) {
-    using matchview::Vertex;
+MeshBytes::MeshBytes(const matchview::Mesh& mesh) : low(1e9f, 1e9f, 1e9f), high(-low), isEmpty(mesh.empty()) {
     // Qt can't draw nothing: an empty mesh is a triangle without an area.
     static const matchview::Mesh nothing{{{}, {}, {}}, {0, 1, 2}};
     const matchview::Mesh& shape = mesh.empty() ? nothing : mesh;
-    QVector3D low(1e9f, 1e9f, 1e9f), high = -low;
-    for (const Vertex& vertex : shape.vertices) {
+    for (const matchview::Vertex& vertex : shape.vertices) {
         const auto [x, y, z] = vertex.position;
         low = {std::min(low.x(), x), std::min(low.y(), y), std::min(low.z(), z)};
         high = {std::max(high.x(), x), std::max(high.y(), y), std::max(high.z(), z)};
     }
+    vertices = bytesOf(shape.vertices);
+    indices = bytesOf(shape.indices);
+}
+
+void MeshGeometry::show(const MeshBytes& mesh) {
+    using matchview::Vertex;
     clear();
-    setVertexData(bytesOf(shape.vertices));
-    setIndexData(bytesOf(shape.indices));
+    setVertexData(mesh.vertices);
+    setIndexData(mesh.indices);
     setStride(sizeof(Vertex));
     setPrimitiveType(PrimitiveType::Triangles);
-    setBounds(low, high);
+    setBounds(mesh.low, mesh.high);
     addAttribute(Attribute::PositionSemantic, offsetof(Vertex, position), Attribute::F32Type);
     addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);
     addAttribute(Attribute::ColorSemantic, offsetof(Vertex, colour), Attribute::F32Type);
     addAttribute(Attribute::TexCoord0Semantic, offsetof(Vertex, u), Attribute::F32Type);
     addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
     update();
-    isEmpty = mesh.empty();
+    isEmpty = mesh.isEmpty;
     Q_EMIT shown();
 }
 
@@ -52,10 +54,10 @@ PixelsTexture::~PixelsTexture() {
     letGo(shown);
 }
 
-void PixelsTexture::show(QSize size, const void* bytes) {
+void PixelsTexture::show(const PictureBytes& picture) {
     letGo(shown);
-    shown = std::make_shared<ParkedBytes>(bytes, qsizetype{4} * size.width() * size.height());
-    setSize(size);
+    shown = picture.bytes;
+    setSize(picture.size);
     setFormat(RGBA8);
     setTextureData(shown->view());
     for (const int drawn :

@@ -113,7 +113,7 @@ void StadiumPicture::show(const QVariantMap& look) {
     ground.kits.fill(ground.stadium.club);
     ground.boards = {look["name"].toString().toStdString()};
     ground.stadium.town = true;
-    grounds()->show(ground);
+    grounds()->showSoon(ground);
     atRest = 0;
     rest(false);
 
@@ -149,7 +149,9 @@ void StadiumPicture::follow(double seconds) {
     // new.
     constexpr double Pause = 0.25;
     const bool moves = std::abs(yawSpeed) + std::abs(pitchSpeed) + std::abs(distanceSpeed) > 0.05f;
-    atRest = moves ? 0 : atRest + std::min(seconds, 0.1); // some frames, however slow they are
+    atRest = moves || grounds()->isBeingBuilt()
+                 ? 0
+                 : atRest + std::min(seconds, 0.1); // some frames, however slow they are
     rest(atRest > Pause);
     if (!moves) return;
     film({Vec3{0, height, 0} - forward(angles) * distance, angles, 34});
@@ -177,7 +179,7 @@ void MapPicture::follow(double seconds) {
     Facilities3D* map = Facilities3D::instance.get();
     if (!map) return;
     map->update(static_cast<float>(seconds));
-    grounds()->show(map->look());
+    grounds()->showSoon(map->look());
     film(map->camera());
     clock += seconds;
     traffic.update(static_cast<float>(seconds));
