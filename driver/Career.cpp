@@ -61,7 +61,6 @@ void Begin(short clubID, int seed) {
     Game::Rand.setSeed(seed); // nothing is left to the clock
     Finish(game.Init(clubID, seed));
     LoadingPanel::Hide();
-    game.managedClub.at(0).MatchdayType = 0;
 }
 
 Routine Press(bool& running) {

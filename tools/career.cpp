@@ -1,12 +1,14 @@
 // A career without a window, one line after the other: from the arguments or, without any, from the keyboard.
 //   start [club] [seed]      a new career; by default at the strongest English club
-//   run_to 2021-07-31        plays it as a sensible manager would
+//   run_to 2021-07-31        plays it as a sensible manager would; `help` knows what may follow
 //   seasons 10               the same, season by season, each with its checks and with tables of all clubs'
 //   money help                     all that the game's own console knows
 // Ends with 0 only when every line has passed.
+#include "tools/CareerRun.h"
 #include "tools/DebugController.h"
 
 #include "club/FacilityTrees.h"
+#include "competitions/matchday/UserMatch.h"
 #include "core/Balance.h"
 #include "driver/Career.h"
 #include "game/Game.h"
@@ -43,7 +45,14 @@ Finding StartCareer(const DebugCommand::Words& words) {
 
 Finding RunTo(const DebugCommand::Words& words) {
     if (!Game::GetCurrentUserClub()) return {false, "That needs a career"};
-    driver::PlayUntil(DebugController::Date(words, 1));
+    const CareerRun::Wishes wishes = CareerRun::Read(words);
+    UserMatch::isPlayedUnseen = wishes.playsOwnMatches;
+    Checkpoints::Keeper keeper(wishes.checkpoints);
+    const DateTime& today = Game::instance->CurrentDate;
+    while (today < wishes.until) {
+        keeper.NextDay();
+        driver::PlayUntil(std::min(wishes.until, today.addDays(1)));
+    }
     return Today();
 }
 
@@ -72,6 +81,7 @@ Finding PlaySeasons(const DebugCommand::Words& words) {
 
 Finding Do(const std::string& line) {
     const DebugCommand::Words words = DebugController::Split(line);
+    UserMatch::isPlayedUnseen = false;
     try {
         if (!words.empty() && words[0] == "start") return StartCareer(words);
         if (!words.empty() && words[0] == "run_to") return RunTo(words);

@@ -6,7 +6,9 @@
 #include "game/UI.h"
 #include "persistence/SaveGame.h"
 #include "platform/Log.h"
+#include "tools/commands/Commands.h"
 
+#include <stdexcept>
 #include <utility>
 
 namespace {
@@ -39,11 +41,11 @@ class WithoutPerson {
     UserMatch::Stage stage;
 };
 
-Routine PressUntil(DateTime until, CareerRun::Wishes wishes) {
+Routine PressUntil(CareerRun::Wishes wishes) {
     const WithoutPerson nobody(wishes.playsOwnMatches);
     Checkpoints::Keeper keeper(wishes.checkpoints);
     int stuck = 0;
-    while (Game::instance->CurrentDate < until && stuck < PressesThatGetNowhere) {
+    while (Game::instance->CurrentDate < wishes.until && stuck < PressesThatGetNowhere) {
         const DateTime before = Game::instance->CurrentDate;
         LoadingPanel::ShowDate(before);
         keeper.NextDay();
@@ -60,9 +62,17 @@ bool CareerRun::IsRunning() {
     return isRunning;
 }
 
-Routine CareerRun::DoContinue(DateTime until, Wishes wishes) {
+CareerRun::Wishes CareerRun::Read(const std::vector<std::string>& line) {
+    const DateTime until = DebugController::Date(line, 1);
+    if (until <= Game::instance->CurrentDate) throw std::invalid_argument("That day is over");
+    const int period = commands::OneOf(line, 2, {"never", "weekly", "monthly", "seasonally"});
+    return {until, static_cast<Checkpoints::Period>(period),
+            commands::OneOf(line, 3, {"drawn", "played"}) == 1};
+}
+
+Routine CareerRun::DoContinue(Wishes wishes) {
     LoadingPanel::Show();
-    co_await PressUntil(until, wishes);
+    co_await PressUntil(wishes);
     LoadingPanel::Hide();
     UI::UpdateTopBar();
     UI::ChangeScreen(UI::g_currentscreen);

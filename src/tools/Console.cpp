@@ -9,6 +9,7 @@
 #include <optional>
 #include <random>
 #include <sstream>
+#include <utility>
 
 namespace {
 
@@ -185,14 +186,19 @@ void Console::ProcessCommand(const std::string& line) {
 }
 
 bool Console::Awaits() {
-    if (!awaited) return false;
-    const Finding finding = awaited();
-    if (!finding.next) tell(finding);
-    return true;
+    const auto asked = std::exchange(awaited, {});
+    for (const auto& ask : asked) {
+        const Finding finding = ask();
+        if (finding.next)
+            awaited.push_back(finding.next);
+        else
+            tell(finding);
+    }
+    return !asked.empty();
 }
 
 void Console::tell(const Finding& finding) {
-    awaited = finding.next;
+    if (finding.next) awaited.push_back(finding.next);
     WriteLine(Printed(finding), finding.passed ? textColour : Failure);
 }
 

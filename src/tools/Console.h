@@ -52,14 +52,14 @@ class Console {
     bool RegisterCommand(ConsoleCommand command);          // false when its name is taken
     bool UnregisterCommandByName(const std::string& name); // in lower case
     void DisplayCommands();
-    bool Awaits(); // a command that takes its time: asks once more, and tells when it has ended
+    bool Awaits(); // commands that take their time: asks them once more, and tells of those that have ended
 
   private:
     std::deque<ReadCallback> readers;
     std::deque<ReadlineCallback> lineReaders;
     std::vector<ConsoleCommand> commands; // by name
 
-    std::function<Finding()> awaited;
+    std::vector<std::function<Finding()>> awaited;
 
     void tell(const Finding& finding);
 };

@@ -11,6 +11,7 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include <cstdio>
 #include <stdexcept>
 #include <variant>
 
@@ -40,6 +41,8 @@ std::vector<Switch> SwitchesOf(LiveMatch& live) {
         {"weak_computer", "the computer's side crawls, and neither passes nor tackles", &match.weakComputer},
         {"no_passes", "the computer's side doesn't pass forwards", &match.noPasses},
         {"slow_dribbles", "who dribbles slowly is slower still", &match.slowDribbles},
+        {"no_pressing", "nobody closes down the man on the ball", &match.noPressing},
+        {"no_marking", "nobody follows an opponent", &match.noMarking},
         {"no_offsides", "nobody is offside", &match.noOffsides},
         {"no_tackles", "the computer's side doesn't tackle", &match.noTackles},
         {"no_slides", "the computer's side doesn't slide", &match.noSlides},
@@ -98,6 +101,24 @@ Number numberIn(std::string_view text) {
     return number;
 }
 
+// The picture goes through what the match remembers, and the match keeps what it was. A match that is paused
+// stands still there.
+void lookAt(LiveMatch& live, float moment) {
+    const cMatch& match = *live.match;
+    const int last = match.historyLength() - 1; // before the first one lies the line-up, which stays for ever
+    const float from = match.stateAt(std::min(1, last)).time;
+    live.ShowFrom(std::clamp(moment, from, std::max(from, match.stateAt(last).time)));
+}
+
+float momentOf(const LiveMatch& live, const std::string& clock) { // "63:20"
+    int minutes = 0, seconds = 0;
+    char more = 0;
+    if (std::sscanf(clock.c_str(), "%3d:%2d%c", &minutes, &seconds, &more) != 2)
+        throw std::invalid_argument("A time of the match, such as 63:20");
+    const auto shown = static_cast<float>(minutes * 60 + seconds);
+    return live.time + shown - live.match->simTimeToMatchTime(live.time);
+}
+
 using matchview::SetPiece;
 struct View {
     std::string_view name;
@@ -114,16 +135,19 @@ bool MatchSwitchboard::IsMatchShown() {
 }
 
 Finding MatchSwitchboard::Show() {
-    constexpr const char* ways[] = {"5", "10"}; // seconds; the match remembers some more
+    constexpr int steps[] = {60, 10, 2}; // seconds
     LiveMatch& live = Running();
     const cMatch& match = *live.match;
     Finding finding{true, live.ClockText()};
     addState(finding, "Before", match.prevEngineState, match.prevTeamInPlay, match.prevPlayerOnBall);
     addState(finding, "Now", match.engineState, match.teamInPlay, match.playerOnBall);
     addState(finding, "Next", match.nextEngineState, match.nextTeamInPlay, match.nextPlayerOnBall);
-    for (const char* seconds : ways)
-        finding.rows.push_back(
-            {{"back", fmt::format("{} s", seconds)}, fmt::format("live back {}", seconds)});
+    for (const char* way : {"back", "on"}) {
+        for (const int seconds : steps)
+            finding.rows.push_back(
+                {{way, fmt::format("{} s", seconds)}, fmt::format("live {} {}", way, seconds)});
+    }
+    finding.rows.push_back({{"at", live.ClockText(), "any moment of the last minutes"}, "live at "});
     for (const Switch& each : SwitchesOf(live)) {
         finding.rows.push_back(
             {{std::string(each.name), textOf(each.place), std::string(each.what)}, lineOf(each)});
@@ -136,8 +160,12 @@ Finding MatchSwitchboard::Show() {
 }
 
 Finding MatchSwitchboard::Turn(const std::string& name, std::string_view how) {
-    if (name == "back") {
-        Running().Rewind(numberIn<float>(how));
+    if (name == "back" || name == "on" || name == "at") {
+        LiveMatch& live = Running();
+        const std::string word(how);
+        lookAt(live, name == "at"     ? momentOf(live, word)
+                     : name == "back" ? live.time - numberIn<float>(how)
+                                      : live.time + numberIn<float>(how));
         return Show();
     }
     const std::vector<Switch> switches = SwitchesOf(Running());

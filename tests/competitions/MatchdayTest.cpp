@@ -4,9 +4,11 @@
 #include "competitions/Fixture.h"
 #include "competitions/Season.h"
 #include "competitions/leagues/ChosenLeague.h"
+#include "competitions/matchday/EngineQuick.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/UserMatch.h"
 #include "core/CompetitionConstants.h"
+#include "core/MatchConstants.h"
 #include "core/PlayerConstants.h"
 #include "core/Translation.h"
 #include "engine/timeline/HeadlessHost.h"
@@ -105,6 +107,37 @@ TEST_F(MatchdayOfUser, ExtraTimeCountsAsPlayed) {
         }
     }
     EXPECT_EQ(toTheEnd, 22);
+}
+
+// For whoever tries something out: a match that he sees ends as he wants it, and he needn't see any.
+TEST_F(MatchdayOfUser, EndsAsTheWorkshopSays) {
+    SignIn(R"({"Boosts": 0})");
+    static int shown;
+    shown = 0;
+    UserMatch::stage = [](SeFixtureInfoData input, std::function<void(const cMatch&)> over) -> Routine {
+        ++shown;
+        CareerHost<HeadlessHost> host(input.seed);
+        cMatch match(input, host);
+        host.Play(match);
+        over(match);
+        co_return;
+    };
+    const auto playNext = [](DebugForceResults wanted) {
+        EngineQuick::debugForceResults = wanted;
+        const NextFixtureInfo next = *TheGame().GetNextFixture(User());
+        while (TheGame().CurrentDate <= next.date) driver::Continue();
+        const int lead = next.fixture->homeScore() - next.fixture->awayScore();
+        return next.fixture->homeClubId() == User() ? lead : -lead;
+    };
+    EXPECT_GT(playNext(DebugForceResults::WIN), 0);
+    EXPECT_LT(playNext(DebugForceResults::LOSE), 0);
+    EXPECT_EQ(playNext(DebugForceResults::DRAW), 0);
+    EXPECT_EQ(shown, 3);
+    TheGame().managedClub[0].MatchdayType = MATCHDAY_ENGINE_QUICK;
+    EXPECT_GT(playNext(DebugForceResults::WIN), 0);
+    EXPECT_EQ(shown, 3);
+    EngineQuick::debugForceResults = DebugForceResults::OFF;
+    UserMatch::stage = {};
 }
 
 TEST_F(MatchdayOfUser, HangsOnTheCareerAndNotOnWhoDrewBefore) {

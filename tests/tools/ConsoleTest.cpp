@@ -34,6 +34,11 @@ TEST_F(CommandsTest, TellWhatIsWrongWithALine) {
                  {"run_to 2021-01-01 daily", false},
                  {"injure 99999 3", false},
                  {"injure " + std::to_string(player) + " 3", true},
+                 {"injure " + std::to_string(player) + " -5", false},
+                 {"suspend " + std::to_string(player) + " 0", false},
+                 {"traits 1 LevelCost banana", false}, // of which level?
+                 {"traits 1 Levels 5", false},
+                 {"traits 1 LevelCost_1 -100", false},
                  {"facility stadium 3", false},
                  {"facility youth 11", false},
                  {"force_results maybe", false},
@@ -42,6 +47,7 @@ TEST_F(CommandsTest, TellWhatIsWrongWithALine) {
     for (const auto& [line, passes] : cases) {
         const Finding finding = DebugController::HandleInput(line);
         EXPECT_EQ(finding.passed, passes) << line << ": " << finding.text;
+        EXPECT_EQ(finding.text.find("exception"), std::string::npos) << finding.text;
     }
     EXPECT_EQ(Game::CurrentManagedClub().Balance, 1000);
     EXPECT_TRUE(Player::IsInjured(player));
@@ -69,8 +75,9 @@ TEST_F(CommandsTest, AChangedBalanceValueIsInForceAndKept) {
     EXPECT_TRUE(DebugController::HandleInput("config FinanceConfig CupBaseValue 1000").passed);
     EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
     EXPECT_EQ(Files::Read(BalanceEditor::FileOf("FinanceConfig")), "{\n    \"CupBaseValue\": 1000\n}\n");
-    for (const char* line : {"config FinanceConfig CupBaseValue much", "config FinanceConfig Nothing 1",
-                             "config Nothing", "config FinanceConfig Nothing"})
+    for (const char* line :
+         {"config FinanceConfig CupBaseValue much", "config FinanceConfig CupBaseValue nan",
+          "config FinanceConfig Nothing 1", "config Nothing", "config FinanceConfig Nothing"})
         EXPECT_FALSE(DebugController::HandleInput(line).passed) << line;
     EXPECT_EQ(FinanceConfig::CupBaseValue, 1000);
     FinanceConfig::CupBaseValue = before;
@@ -106,6 +113,19 @@ TEST(ConsoleTest, FindsACommandByAnyOfItsNames) {
     EXPECT_FALSE(console.RegisterCommand({"Help", "", true, {}, {}}));
     EXPECT_FALSE(console.UnregisterCommandByName("Help"));
     EXPECT_TRUE(console.UnregisterCommandByName("help"));
+}
+
+TEST(ConsoleTest, TellsOfWorkThatEndsAfterTheNextLine) {
+    Console console;
+    console.otherwise = [](const std::string& line) {
+        Finding answer{true, line};
+        if (line == "matches 2000") answer.next = [] { return Finding{true, "2 : 1"}; };
+        return answer;
+    };
+    console.Enter("matches 2000");
+    console.Enter("player 5");
+    while (console.Awaits()) continue;
+    EXPECT_EQ(LastLine(console), "2 : 1");
 }
 
 TEST(ConsoleTest, NobodyGetsInWithoutAPassword) {

@@ -180,8 +180,9 @@ SePlayerInfo LoadPlayer(int id, bool isUsers, bool isFriendly) {
 void ForceResult(SeFixtureInfoTeamData& side, bool isUsers, const Fixture& fixture) {
     constexpr float strong = 15, weak = 10;
     const DebugForceResults wanted = EngineQuick::debugForceResults;
-    const bool decides = wanted == DebugForceResults::WIN || wanted == DebugForceResults::LOSE;
-    if (!decides || !fixture.IsForClub(Game::GetCurrentUserClubID())) return;
+    if (wanted == DebugForceResults::OFF || !fixture.IsForClub(Game::GetCurrentUserClubID())) return;
+    side.shotsMiss = wanted != (isUsers ? DebugForceResults::WIN : DebugForceResults::LOSE);
+    if (wanted == DebugForceResults::DRAW) return;
     for (auto& player : side.players) {
         if (!player) continue;
         for (const PlayerSkill& skill : ATTRIBUTE_NAMES) {

@@ -127,7 +127,9 @@ Routine Play() {
     game.Random.SetSeed(Matchday::MatchSeed(*game.matchInHand->g_matchday_nextfix, game.CurrentDate));
     Fixture::PreFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     game.matchInHand->g_matchday_flowpos = CONST_MATCHDAY_FLOW_POS_MATCHDAY_TYPE_SELECTA; // if he leaves it
-    const bool isSeen = (!game.matchInHand->SkipMatch || UserMatch::stage) && !game.DEBUG_TOOLS_PROCESSING;
+    const bool isDrawn = Game::CurrentManagedClub().MatchdayType == MATCHDAY_ENGINE_QUICK;
+    const bool isSeen =
+        (!game.matchInHand->SkipMatch || UserMatch::stage) && !isDrawn && !game.DEBUG_TOOLS_PROCESSING;
     if (!isSeen && !UserMatch::isPlayedUnseen) {
         EngineQuick::PlayFixture(game.matchInHand->g_matchday_nextfix, game.CurrentDate);
     } else {
@@ -313,7 +315,7 @@ void Matchday::ProcessAfterMatchDay() {
 
     const int side = fixture->awayClubId() == club;
     const auto [result, event] = OutcomeFor(*fixture, side);
-    if (result == MatchResult::Win)
+    if (result == MatchResult::Win && !game.DEBUG_TOOLS_PROCESSING) // else nobody could rise by it
         UserManagerProfileController::AddManagerXPAfterMatch(
             UserManagerProfileController::ManagerPointAwardType::WonMatch);
     if (fixture->competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)

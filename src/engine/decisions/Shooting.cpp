@@ -153,7 +153,8 @@ cPlayResult cPlayer::shoot(const Info& options) {
     }
     if (shot.isOpenPlay()) aim.pos = nearMiss(match.rand, v3d::Lerp(aim.aimPos, aim.pos, 0.6f * hurry(shot)));
     if (match.host.switches.noShotError) aim.pos = aim.aimPos;
-    const bool mustMiss = match.host.switches.shotsMiss && !options.get(key::shootout);
+    const bool mustMiss =
+        (match.host.switches.shotsMiss || team.teamInfo.shotsMiss) && !options.get(key::shootout);
     if (mustMiss || options.get(key::forceMiss)) aim.pos = forcedMiss(match.rand, aim.pos, shot.goal.x);
 
     if (!match.engineStateInfo) match.engineStateInfo = {{key::type, "shot"}};
@@ -206,7 +207,9 @@ cPlayResult cPlayer::reachesGoal(const cCollisionInfo& collision, const v3d& tar
     cTeam& others = *team.otherTeam;
     if (cPlayer* keeper = others.teamPos.find(1)) {
         const bool charges = others.keeperCharging >= 1 && match.rand.Float() < 0.5f;
-        const bool tries = charges || v3d::dist(keeper->getPosition(0), match.ball.getPosition(0)) > 3;
+        const bool isNear = v3d::dist(keeper->getPosition(0), match.ball.getPosition(0)) <= 3;
+        const bool tries =
+            (charges || !isNear) && (!others.teamInfo.shotsMiss || match.currentPeriod == cMatch::Shootout);
         cPlayResult save;
         if (tries && keeper->checkDive(*this, collision, save, goalDirection, target, penalty, onTarget))
             return save;

@@ -365,7 +365,7 @@ void cTeam::BuildDefensivePlan(const cFormation::cFormationParams& params) {
     for (int i = 0; i < quickTeamLength; ++i) quickTeamPos[i]->SelectOffBallDecision(params.time);
     for (int i = 0; i < otherTeam->quickTeamLength; ++i)
         otherTeam->quickTeamPos[i]->DetermineMarkingPriority(params.time);
-    if (match.currentSetPiece == eFormationSetPiece::NONE) {
+    if (match.currentSetPiece == eFormationSetPiece::NONE && !match.host.switches.noPressing) {
         FormationPoints& positions = formationReport.formationPositions;
         pressuringPlayer = PressurePlayerOnball(positions, formationReport, true, nullptr);
         if (pressuringPlayer) {
@@ -377,6 +377,6 @@ void cTeam::BuildDefensivePlan(const cFormation::cFormationParams& params) {
                 PressurePlayerOnball(positions, formationReport, false, pressuringPlayer);
         }
     }
-    StayGoalside();
+    if (!match.host.switches.noMarking) StayGoalside();
     KeeperCharge(params.ballPos);
 }

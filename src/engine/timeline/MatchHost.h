@@ -29,6 +29,7 @@ struct MatchSwitches {
     bool noTackles = false, noSlides = false, noPasses = false; // of a computer side
     bool weakComputer = false; // a computer side crawls, and does none of the three
     bool noOffsides = false, slowDribbles = false;
+    bool noPressing = false, noMarking = false; // of the man on the ball, and of everybody else
     int spotKick =
         0; // who has the ball gives it away: for a corner (1), throw-in, goal kick, or to an opponent (4)
     bool forcePenalty = false;       // every foul in reach becomes one

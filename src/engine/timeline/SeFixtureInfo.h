@@ -75,8 +75,9 @@ extern const std::array<PlayerSkill, 33> ATTRIBUTE_NAMES;
 struct SeFixtureInfoTeamData {
     short clubDataID = 0;
     std::string name;
-    std::string manager; // empty without one
-    bool isAI = false;   // the computer runs this side
+    std::string manager;    // empty without one
+    bool isAI = false;      // the computer runs this side
+    bool shotsMiss = false; // and its keeper lets all in, until a shoot-out: the match must end in some way
     std::string kitID;
     std::string kitIDAway;
     std::string colour; // RRGGBB, as the next three

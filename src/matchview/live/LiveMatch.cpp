@@ -335,10 +335,6 @@ float LiveMatch::EndReplay() {
     return time;
 }
 
-void LiveMatch::Rewind(float seconds) {
-    jumpTo(std::max(time - seconds, 0.0f));
-}
-
 void LiveMatch::jumpTo(float to) {
     time = to;
     if (watcher) watcher->TimeJumped();

@@ -66,7 +66,6 @@ class LiveMatch : public MatchHost {
     float frameTime = 0; // real seconds of this frame
     float timeScale = 1;
     bool inDeadballSpeedup = false; // among play that is seen as it happens
-    void Rewind(float seconds);     // the picture goes back, the match keeps what it was; also for him
     // For whoever tries something out
     float debugGameSpeed = 1;         // times the speed of the moment
     bool debugSpeedThrough = false;   // as fast as it goes

@@ -423,6 +423,16 @@ float PlayerAttributes::GetGroupedAttribute(GroupedOutfieldAttributes group) con
     return groupedAttrs[static_cast<int>(group)];
 }
 
+std::vector<int> Attributes::GetTopAttributes(int playerID) {
+    const Subject subject = Describe(Player::Get(playerID), {});
+    std::vector<int> top;
+    for (int attribute = 0; attribute < std::ssize(subject.votes); ++attribute) {
+        if (subject.votes[attribute] > 0) top.push_back(attribute);
+    }
+    std::ranges::sort(top, {}, [&](int attribute) { return subject.votes[attribute]; });
+    return top;
+}
+
 std::vector<int> Attributes::GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper,
                                                              float revealEffect,
                                                              const std::array<float, 30>& display) {

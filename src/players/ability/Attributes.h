@@ -56,6 +56,7 @@ double GetGKOverallRating(double rating, int age, int potential);
 double GetOutfieldOverallRating(double rating, int age, int potential);
 double MapRating(double rating); // to the scale that is shown
 
+std::vector<int> GetTopAttributes(int playerID); // for which the world knows him, the first one first
 std::vector<int> GetAttributesAffectedByFogOfWar(int playerID, double rating, bool isKeeper,
                                                  float revealEffect, const std::array<float, 30>& display);
 // A gain, as far as his style of play has use for it.

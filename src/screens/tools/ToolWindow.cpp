@@ -116,7 +116,9 @@ std::string ToolWindow::written() const {
 
 void ToolWindow::run(const std::string& line) {
     const ui::Handle open = place.handle();
-    const Finding finding = DebugController::HandleInput(line);
+    const auto begun = underWay.find(line);
+    const Finding finding =
+        begun == underWay.end() ? DebugController::HandleInput(line) : begun->second.next();
     if (!open) return;
     if (history.empty() || history.back() != line) history.push_back(line);
     progress.StopAll();
@@ -140,12 +142,15 @@ void ToolWindow::back() {
 }
 
 Routine ToolWindow::showAll(Finding finding) {
+    const std::string line = history.back();
     show(finding);
     while (finding.next) {
+        underWay[line] = finding;
         co_await Seconds(0.25);
         finding = finding.next();
         show(finding);
     }
+    underWay.erase(line);
 }
 
 void ToolWindow::show(const Finding& finding) {

@@ -6,6 +6,7 @@
 #include "tools/DebugController.h"
 #include "ui/Window.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -21,6 +22,7 @@ class ToolWindow {
     const DebugCommand* chosen = nullptr;
     std::vector<std::string> history; // of lines; the last one is shown
     RoutineOwner progress;
+    std::map<std::string, Finding> underWay; // work that goes on while something else is shown, by its line
 
     void pick(const DebugCommand& command, const DebugCommand::Words& words = {});
     void look();

@@ -3,6 +3,7 @@
 
 #include "competitions/matchday/EngineQuick.h"
 #include "core/DateText.h"
+#include "core/MatchConstants.h"
 #include "core/Money.h"
 #include "game/Game.h"
 #include "game/UI.h"
@@ -47,6 +48,9 @@ Finding Overview(const Words&) {
     const auto forced = static_cast<std::size_t>(EngineQuick::debugForceResults);
     finding.rows.push_back({{"Forced result: " + std::string(Endings[forced])},
                             "force_results " + std::string(Endings[(forced + 1) % std::size(Endings)])});
+    const bool isShown = club.MatchdayType != Constants::MATCHDAY_ENGINE_QUICK;
+    finding.rows.push_back({{isShown ? "You see your matches" : "Your matches are drawn"},
+                            isShown ? "own_matches drawn" : "own_matches shown"});
     finding.rows.push_back({{game.debugAutoPickTeam ? "The computer picks the side" : "You pick the side"},
                             game.debugAutoPickTeam ? "auto_pick off" : "auto_pick on"});
     finding.rows.push_back({{"Checkpoints"}, "checkpoints"});
@@ -60,14 +64,8 @@ void NeedNoMatch() {
 
 Finding RunTo(const Words& words) {
     NeedNoMatch();
-    const DateTime until = DebugController::Date(words, 1);
-    if (until <= Game::instance->CurrentDate) throw std::invalid_argument("That day is over");
     if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running already");
-    CareerRun::Wishes wishes;
-    wishes.checkpoints =
-        static_cast<Checkpoints::Period>(OneOf(words, 2, {"never", "weekly", "monthly", "seasonally"}));
-    wishes.playsOwnMatches = OneOf(words, 3, {"drawn", "played"}) == 1;
-    Start(CareerRun::DoContinue(until, wishes));
+    Start(CareerRun::DoContinue(CareerRun::Read(words)));
     return {true, "On the way to " + words[1]};
 }
 
@@ -89,6 +87,11 @@ Finding BackTo(const Words& words) {
 Finding ForceResults(const Words& words) {
     EngineQuick::debugForceResults =
         static_cast<DebugForceResults>(OneOf(words, 1, {"off", "win", "lose", "draw"}));
+    return Overview(words);
+}
+
+Finding OwnMatches(const Words& words) {
+    Game::CurrentManagedClub().MatchdayType = OneOf(words, 1, {"drawn", "shown"});
     return Overview(words);
 }
 
@@ -135,6 +138,8 @@ constexpr DebugCommand careerCommands[] = {
          return Finding{isSaved, isSaved ? "Saved" : "It can't be saved"};
      }},
     {"force_results", "force_results <off|win|lose|draw>", "How your matches end", true, ForceResults},
+    {"own_matches", "own_matches <drawn|shown>", "Whether you see your matches or only their results", true,
+     OwnMatches},
     {"auto_pick", "auto_pick <off|on>", "Whether the computer picks your side", true, AutoPick},
     {"add_cash", "add_cash <cash_amount>", "Adds cash to your balance", true, AddCash},
     {"credits", "credits <amount>", "Sets the credits of the account", false, SetCredits},

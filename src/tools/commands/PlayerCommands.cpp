@@ -107,6 +107,21 @@ PlayerAttributes AttributesWith(int id, int rating, int potential) {
     return attributes;
 }
 
+// What a scout makes of him: what he recommends is at least as good as the whole of the man.
+std::string Analysis(int id, const PlayerAttributes& his) {
+    double sum = 0, count = 0;
+    for (const double value : his.attrs) {
+        sum += value;
+        count += value > 0;
+    }
+    std::string top;
+    for (const int attribute : Attributes::GetTopAttributes(id))
+        top += (top.empty() ? "" : ", ") + Attributes::attributeIdToFullName(attribute, his.isKeeper);
+    const double average = sum / std::max(count, 1.0);
+    return fmt::format("Average {:.1f} of 20, the scout's target {:.0f}, known for: {}", average,
+                       std::ceil(average), top.empty() ? "nothing" : top);
+}
+
 Finding Describe(const Words& words) {
     const int id = PlayerID(words);
     const PlayerData& player = Player::Get(id);
@@ -118,6 +133,8 @@ Finding Describe(const Words& words) {
                                       Player::GetName(id, true), player.PlayerDataID, player.Age(),
                                       Club::GetName(player.ClubId), rating, potential,
                                       Helpers::GetValueText(player.GetValue()))};
+    finding.text += "\n" + Analysis(id, now);
+    const std::vector<int> top = Attributes::GetTopAttributes(id);
     finding.heads = {"Attribute", "Now", "One point better", "The scout"};
     const bool isKeeper = player.IsGoalKeeper();
     for (const auto& order : {Attributes::GetTechnicalAttributesDisplayOrder(isKeeper),
@@ -126,10 +143,13 @@ Finding Describe(const Words& words) {
         for (const int attribute : order) {
             const auto value = std::lround(now.attrsDisplay.at(attribute));
             const auto gain = std::lround(better.attrsDisplay.at(attribute)) - value;
-            finding.rows.push_back(
-                {{Attributes::attributeIdToFullName(attribute, isKeeper), std::to_string(value),
-                  gain == 0 ? "" : fmt::format("{:+}", gain),
-                  Scout::PlayerHasRequiredAttributes(id, {attribute}) ? "recommended" : ""}});
+            const bool isTop = std::ranges::count(top, attribute) > 0;
+            const bool isRecommended = Scout::PlayerHasRequiredAttributes(id, {attribute});
+            finding.rows.push_back({{Attributes::attributeIdToFullName(attribute, isKeeper),
+                                     std::to_string(value), gain == 0 ? "" : fmt::format("{:+}", gain),
+                                     !isRecommended ? ""
+                                     : isTop        ? "recommended, known for it"
+                                                    : "recommended for his position"}});
         }
     }
     for (const char* next : {"concerns_debug", "injure", "suspend"}) {
@@ -164,9 +184,12 @@ Finding DescribeConcerns(const Words& words) {
     return {true, text};
 }
 
+constexpr int LongestBreak = 1000;
+
 Finding Injure(const Words& words) {
     constexpr int SomeInjury = 100;
     const int id = PlayerID(words), days = Number(words, 2);
+    if (days < 1 || days > LongestBreak) throw std::invalid_argument("Between 1 and 1000 days");
     const DateTime today = Game::instance->CurrentDate;
     Game::instance->g_injuredPlayers->AddPlayerInjury(id, today, today.addDays(days), SomeInjury);
     return {true, fmt::format("{} is injured for {} days", Player::GetName(id), days)};
@@ -174,6 +197,7 @@ Finding Injure(const Words& words) {
 
 Finding Suspend(const Words& words) {
     const int id = PlayerID(words), matches = Number(words, 2);
+    if (matches < 1 || matches > LongestBreak) throw std::invalid_argument("Between 1 and 1000 matches");
     Game::instance->g_association.at(Player::GetAssociationID(id)).MatchBan[id] = matches;
     return {true, fmt::format("{} is banned for {} matches", Player::GetName(id), matches)};
 }

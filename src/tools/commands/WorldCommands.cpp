@@ -1,9 +1,14 @@
 // The football world that every career starts from.
 #include "tools/commands/Commands.h"
 
+#include "career/DataPackParser.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/CupData.h"
 #include "game/Game.h"
+#include "online/LocalPacks.h"
+#include "platform/Json.h"
+#include "players/Player.h"
+#include "players/PlayerData.h"
 #include "tools/GameDataCheck.h"
 #include "ui/ImageController.h"
 #include "world/Club.h"
@@ -11,6 +16,8 @@
 #include "world/LeagueData.h"
 
 #include <fmt/format.h>
+
+#include <stdexcept>
 
 using namespace commands;
 
@@ -26,8 +33,27 @@ Finding CheckData(const Words&) {
     return finding;
 }
 
+// How the clubs of another name pack would look; the world keeps its own.
+Finding PicturesOfPack(const std::string& address) {
+    constexpr std::size_t Most = 40;
+    const auto document = LocalPacks::Read(address);
+    if (!document)
+        throw std::invalid_argument("sample:101.json comes with the game, local:x.json lies in NamePacks");
+    Finding finding{true, "The clubs of " + address};
+    const auto pack = DataPackParser::ReadNamePack(*document);
+    for (const auto& club : json::valueOr(pack, "ClubData", LocalPacks::Json(LocalPacks::Json::array()))) {
+        const std::string picture =
+            ImageController::ClubByData(club.at("ID"), json::valueOr(club, "ImageURL", std::string()));
+        if (finding.rows.size() < Most)
+            finding.rows.push_back(
+                {{"Club", json::valueOr(club, "Name", std::string()), picture}, "", picture});
+    }
+    return finding;
+}
+
 // One picture of each kind, and what stands in for one that isn't there
-Finding Pictures(const Words&) {
+Finding Pictures(const Words& words) {
+    if (words.size() > 1) return PicturesOfPack(words[1]);
     const Game& game = *Game::instance;
     Finding finding{true, "How pictures of the world are found"};
     const auto add = [&](const char* kind, const std::string& name, std::string picture) {
@@ -37,6 +63,10 @@ Finding Pictures(const Words&) {
     int left = 4;
     for (const auto& [id, club] : game.g_ClubData) {
         if (left-- > 0) add("Club", Club::GetName(id), ImageController::Club(id));
+    }
+    left = 4;
+    for (const auto& [id, player] : game.g_PlayerData) {
+        if (left-- > 0) add("Player", Player::GetName(id), ImageController::Player(id));
     }
     left = 2;
     for (const auto& [id, league] : game.g_LeagueData) {
@@ -54,8 +84,10 @@ Finding Pictures(const Words&) {
 
 constexpr DebugCommand all[] = {
     {"check_data", "check_data", "Looks for gaps in the football world", false, CheckData},
-    {"pictures", "pictures", "Some crests, flags and cups, and what stands in for missing ones", false,
-     Pictures}};
+    {"pictures", "pictures [name_pack]",
+     "Some crests, faces, flags and cups, and what stands in for missing ones. With a name pack, such as "
+     "sample:101.json: how its clubs would look",
+     false, Pictures}};
 
 } // namespace
 
