@@ -30,7 +30,7 @@ Item {
             }
         }
         Label {
-            anchors.centerIn: parent; width: parent.width * 0.52; horizontalAlignment: Text.AlignHCenter
+            anchors.centerIn: parent; width: parent.width * 0.6; horizontalAlignment: Text.AlignHCenter
             text: chart.element.text; kind: "heading"; fontSizeMode: Text.Fit
         }
     }

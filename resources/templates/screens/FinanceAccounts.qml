@@ -6,7 +6,7 @@ import theme
 Item {
     id: accounts
     readonly property bool asGraphs: here.at("AsGraphs").selected
-    readonly property int column: 202 // for the amounts of a season
+    readonly property int column: 218 // for the amounts of a season
 
     component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Pie: Column {
