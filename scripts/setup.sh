@@ -22,9 +22,7 @@ configure() {
     install_packages
     [ -f "build/$1/build.ninja" ] && return
     echo "Configuring the $1 build"
-    local batches=ON # not where each file shall prove that it includes what it needs
-    if [ "$1" = debug ]; then batches=OFF; fi
-    cmake --preset "$1" -DBATCHES=$batches >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
+    cmake --preset "$1" >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm -f "/tmp/configure.$$"; exit 1; }
     rm -f "/tmp/configure.$$"
 }
 
