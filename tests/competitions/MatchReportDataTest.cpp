@@ -54,10 +54,13 @@ TEST(MatchReportData, KeepsTheOrderOfStoppageTime) {
     match.addGoal(102, 89 + StoppageMinute, CONST_GOALTYPE_OPENPLAY);
     match.addGoal(9, 44 + 2 * StoppageMinute, CONST_GOALTYPE_OPENPLAY);
     match.addGoal(104, 45, CONST_GOALTYPE_OPENPLAY);
+    match.addYellow(3, 89 + 3 * StoppageMinute);
+    match.addSub(10, 14, 89 + 2 * StoppageMinute);
+    const MatchReportData report(match);
+    EXPECT_EQ(report.players[0][13].minuteOn, "90+2");
     std::string told;
-    for (const MatchReportEvent& event : MatchReportData(match).events)
-        told += MinuteText(event.minute, event.added) + " ";
-    EXPECT_EQ(told, "45+2 46 90+1 90+4 ");
+    for (const MatchReportEvent& event : report.events) told += MinuteText(event.minute, event.added) + " ";
+    EXPECT_EQ(told, "45+2 46 90+1 90+2 90+3 90+4 ");
 }
 
 TEST(MatchReportData, TellsWhatEachPlayerDid) {
@@ -69,9 +72,9 @@ TEST(MatchReportData, TellsWhatEachPlayerDid) {
     const MatchReportPlayer &scorer = report.players[0][9], &substitute = report.players[0][13];
     EXPECT_EQ(scorer.goals, 1);
     EXPECT_EQ(scorer.ownGoals, 1);
-    EXPECT_EQ(scorer.minuteOff, 70);
-    EXPECT_FALSE(scorer.minuteOn);
-    EXPECT_EQ(substitute.minuteOn, 70);
+    EXPECT_EQ(scorer.minuteOff, "70");
+    EXPECT_EQ(scorer.minuteOn, "");
+    EXPECT_EQ(substitute.minuteOn, "70");
 }
 
 TEST(MatchReportData, SurvivesMissingDetails) {

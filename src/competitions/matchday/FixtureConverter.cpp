@@ -267,6 +267,10 @@ int MinuteOf(float seconds) { // counted from 0, as in drawn matches
     return std::max(static_cast<int>(std::ceil(seconds / 60)) - 1, 0);
 }
 
+int KeptMinute(const EventTime& time) {
+    return time.minute - 1 + StoppageMinute * time.added;
+}
+
 struct SideResult {
     Fixture& fixture;
     const cMatch& match;
@@ -294,7 +298,7 @@ void SideResult::goals() const {
             const int type = isOwn                                 ? CONST_GOALTYPE_OWNGOAL
                              : goal.goalType == goalTypes::PENALTY ? CONST_GOALTYPE_PENALTY
                                                                    : CONST_GOALTYPE_OPENPLAY;
-            const int minute = goal.time.minute - 1 + StoppageMinute * goal.time.added;
+            const int minute = KeptMinute(goal.time);
             fixture.addGoal(player(number, isOwn ? 1 - side : side), minute, type);
             if (goal.assister != 0)
                 fixture.addAssist(player(goal.assister), minute, CONST_ASSISTTYPE_OPENPLAY);
@@ -304,9 +308,10 @@ void SideResult::goals() const {
 
 void SideResult::cards() const {
     for (int number : stats.ycIDs) {
-        for (float time : stats.ycInfo[number]) fixture.addYellow(player(number), MinuteOf(time));
+        for (const EventTime& time : stats.ycInfo[number])
+            fixture.addYellow(player(number), KeptMinute(time));
     }
-    for (int number : stats.rcIDs) fixture.addRed(player(number), MinuteOf(stats.rcInfo[number]));
+    for (int number : stats.rcIDs) fixture.addRed(player(number), KeptMinute(stats.rcInfo[number]));
 }
 
 void SideResult::injuries() const {
@@ -317,7 +322,7 @@ void SideResult::injuries() const {
         if (worst == all.end() || worst->injLen <= 0) {
             fixture.addInjury(player(number), 0, -1, 0);
         } else {
-            fixture.addInjury(player(number), MinuteOf(worst->time),
+            fixture.addInjury(player(number), KeptMinute(worst->time),
                               Facilities::GetHealingTime(medics, worst->injLen),
                               InjuriesData::OfMatch(worst->injType));
         }
@@ -326,7 +331,7 @@ void SideResult::injuries() const {
 
 void SideResult::changes() const {
     for (const cSubStats& change : stats.sub)
-        fixture.addSub(player(change.playerOff), player(change.playerOn), MinuteOf(change.time));
+        fixture.addSub(player(change.playerOff), player(change.playerOn), KeptMinute(change.time));
 }
 
 void SideResult::teamSheet(FixtureClub& sheet) const {

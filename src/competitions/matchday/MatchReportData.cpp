@@ -23,11 +23,14 @@ MatchReportData::MatchReportData(const Fixture& fixture) {
                 players[side].push_back({.playerID = player.playerId, .performance = player.performance});
         }
     }
-    const auto happened = [](MatchReportEvent::Kind kind, const GameEvent& event) {
-        return MatchReportEvent{.minute = event.time % StoppageMinute + 1,
-                                .added = event.time / StoppageMinute,
+    const auto at = [](MatchReportEvent::Kind kind, int time, int playerID) {
+        return MatchReportEvent{.minute = time % StoppageMinute + 1,
+                                .added = time / StoppageMinute,
                                 .kind = kind,
-                                .playerID = event.playerid};
+                                .playerID = playerID};
+    };
+    const auto happened = [at](MatchReportEvent::Kind kind, const GameEvent& event) {
+        return at(kind, event.time, event.playerid);
     };
     for (const Goal& goal : fixture.goal) {
         MatchReportEvent event = happened(MatchReportEvent::Goal, goal);
@@ -40,12 +43,10 @@ MatchReportData::MatchReportData(const Fixture& fixture) {
     for (const GameEvent& card : fixture.yellow) ++Add(happened(MatchReportEvent::YellowCard, card)).yellow;
     for (const GameEvent& card : fixture.red) ++Add(happened(MatchReportEvent::RedCard, card)).red;
     for (const ::Sub& sub : fixture.sub) {
-        const int minute = sub.time + 1;
-        Add({.minute = minute,
-             .kind = MatchReportEvent::Sub,
-             .playerID = sub.playeronid,
-             .playerOffID = sub.playeroffid})
-            .minuteOn = minute;
+        MatchReportEvent change = at(MatchReportEvent::Sub, sub.time, sub.playeronid);
+        change.playerOffID = sub.playeroffid;
+        const std::string minute = MinuteText(change.minute, change.added);
+        Add(change).minuteOn = minute;
         if (MatchReportPlayer* off = Known(events.back().side, sub.playeroffid)) off->minuteOff = minute;
     }
     std::ranges::stable_sort(events, {}, [](const MatchReportEvent& event) {

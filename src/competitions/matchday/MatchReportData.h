@@ -4,7 +4,6 @@
 #include "competitions/Fixture.h"
 
 #include <array>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,7 +17,7 @@ struct MatchReportPlayer {
     int yellow = 0;
     int red = 0;
     int injuries = 0;
-    std::optional<int> minuteOn, minuteOff;
+    std::string minuteOn, minuteOff; // "57", "90+4"; empty for who wasn't changed
 
     bool Played() const { return performance > 0; }
 };
@@ -38,7 +37,7 @@ struct MatchReportEvent {
     int SideWhereItCounts() const { return IsOwnGoal() ? 1 - side : side; }
 };
 
-// What a fixture keeps of a goal's minute: stoppage time goes on top of it, in thousands.
+// What a fixture keeps of a minute: stoppage time goes on top of it, in thousands.
 constexpr int StoppageMinute = 1000;
 std::string MinuteText(int minute, int added); // "57", "90+4"
 

@@ -197,8 +197,8 @@ void DrawTeamsRatings(ui::Element& list, const std::vector<MatchReportPlayer>& p
         if (player.yellow) marks.push_back({"icons/yellowcard", ""});
         if (player.red) marks.push_back({"icons/redcard", ""});
         if (player.injuries) marks.push_back({"icons/injury", ""});
-        if (player.minuteOff) marks.push_back({"icons/suboff", fmt::format("{}'", *player.minuteOff)});
-        if (player.minuteOn) marks.push_back({"icons/subon", fmt::format("{}'", *player.minuteOn)});
+        if (!player.minuteOff.empty()) marks.push_back({"icons/suboff", player.minuteOff + "'"});
+        if (!player.minuteOn.empty()) marks.push_back({"icons/subon", player.minuteOn + "'"});
         row["Name"].text(Player::GetShortName(player.playerID));
         row["Divider"].shown(place == CONST_NUM_OUTFIELD_PLYS); // the bench below it
         SetMarks(row["Marks"], marks);
@@ -225,8 +225,8 @@ void DrawLineup(ui::Element& team, const FixtureClub& club, int side, const Fixt
                              : !player->yellow ? "icons/redcard"
                                                : "icons/yellowredcard",
                              ""});
-        if (player->minuteOff) marks.push_back({"icons/suboff", ""});
-        if (player->minuteOn) marks.push_back({"icons/subon", ""});
+        if (!player->minuteOff.empty()) marks.push_back({"icons/suboff", ""});
+        if (!player->minuteOn.empty()) marks.push_back({"icons/subon", ""});
         SetMarks(place["Marks"], marks);
         SetPerformance(place["Performance"], *player);
     }
