@@ -11,7 +11,9 @@ Item {
     readonly property bool bringsShade: true
     function look() {
         const at = points ? device.placeOf(stage.at(points), lesson) : Qt.rect(0, 0, 0, 0)
-        lit = at.width > 0 ? Qt.rect(at.x - 10, at.y - 10, at.width + 20, at.height + 20) : at
+        if (at.width === 0) return lit = at
+        const left = Math.max(0, at.x - 10), top = Math.max(0, at.y - 10) // at an edge its frame is drawn whole, too
+        lit = Qt.rect(left, top, Math.min(width, at.x + at.width + 10) - left, Math.min(height, at.y + at.height + 10) - top)
     }
     onPointsChanged: look()
     Timer { running: true; interval: 100; repeat: true; triggeredOnStart: true; onTriggered: lesson.look() } // it may still move

@@ -20,7 +20,11 @@ Item {
     }
     Input { id: search; anchors { right: settings.left; rightMargin: Theme.gap; top: back.top } width: 440; path: "Search" }
     Button {
-        id: settings; anchors { right: parent.right; rightMargin: Theme.margin; top: back.top }
+        id: help; anchors { right: parent.right; rightMargin: Theme.margin; top: back.top }
+        width: Theme.touch; path: "Help"; icon: "icons/help"; weight: "quiet"
+    }
+    Button {
+        id: settings; anchors { right: help.left; rightMargin: Theme.gap; top: back.top }
         path: "LeagueSettings"; icon: "icons/filter"; weight: "quiet"
     }
 

@@ -90,6 +90,7 @@ class ClubPicker : public Screen {
         if (const auto* countries = options.get<std::vector<int>>()) offer(*countries);
         screen["Title"].text(GetText("pick-a-club"));
         screen["Back"].text(GetText("back")).onClick(UI::BackButton);
+        screen["Help"].onClick([] { ModalController::ShowTutorial(Constants::CLUB_PICKER_SCREEN); });
         screen["LeagueSettings"].text(GetText("selected-countries")).onClick([this] { chooseCountries(); });
         screen["Search"].text(GetText("search-Clubs")).input("").onChange([this] { search(); });
         screen["TakeControlBtn"].text(GetText("take-control")).onClick([this] { takeControl(); });

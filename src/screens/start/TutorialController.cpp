@@ -166,6 +166,7 @@ class TutorialHolderPanel {
     void press() {
         const std::string points = tutorial.steps[static_cast<std::size_t>(step)].points;
         if (!points.starts_with("TopBar/")) return;
+        if (points == "TopBar/ToolTip") return show(step + 1); // it opens this lesson
         Start(GoOnWhenBack(tutorial, step + 1));
         ModalController::CloseModal();
         ui::stage()[points].click();
