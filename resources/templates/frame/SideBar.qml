@@ -96,7 +96,10 @@ Item {
                 }
                 Row {
                     spacing: 12
-                    Input { width: sections.width - 100; path: "searchBtn/searchtext" }
+                    Input {
+                        width: sections.width - 100; path: "searchBtn/searchtext"
+                        onEntered: here.at("searchBtn/searchbtn").click()
+                    }
                     Button { width: 88; path: "searchBtn/searchbtn"; icon: "icons/search" }
                 }
                 Row {

@@ -5,13 +5,14 @@ import theme
 // Short messages. They come where nothing is tapped: over the middle of the top bar and, the quiet ones, in the
 // margin below every screen and dialog.
 Item {
-    // What the person should read hangs down from the edge, the newest in front.
+    // What the person should read hangs down from the edge. The newest moves those before it down.
     component Message: Rectangle {
         property bool comes
+        property int later: 0 // how many have come after it
         property alias title: heading.text
         property alias text: words.text
         anchors.horizontalCenter: parent.horizontalCenter
-        y: comes ? -radius : -height
+        y: comes || later ? later * (height + 8) - radius : -height
         width: Math.max(heading.width, words.width) + 80
         height: Theme.bar + radius
         radius: Theme.radius + 6
@@ -45,9 +46,11 @@ Item {
         }
     }
     Repeater {
+        id: messages
         model: here.at("Messages").rows
         Message {
             property bool isThere: false
+            later: messages.count - 1 - index
             comes: isThere && here.shown
             text: here.text
             Component.onCompleted: isThere = true

@@ -67,7 +67,7 @@ class SupportTicketModal {
     void draw() {
         const bool isClosed = ticket.Status == TicketData::Closed;
         for (auto [row, message] : ui::rowsOf(dialog["Conversation"], ticket.Comments)) {
-            const DateTime when = FromUnixTime(message.CommentDate);
+            const DateTime when = LocalTime(message.CommentDate);
             row.selected(message.UserComment);
             row["Name"].text(message.UserComment ? CustomerDataController::GetManagerName()
                                                  : GetText("support"));
