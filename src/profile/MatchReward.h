@@ -2,5 +2,5 @@
 #pragma once
 
 namespace MatchReward {
-void Offer(int experience); // nothing where there are no films, and to members, who see none
+void Offer(int experience); // nothing where there are no films; members see what they got, and no film
 }

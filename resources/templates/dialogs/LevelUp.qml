@@ -5,7 +5,7 @@ import theme
 Dialog {
     closable: false
     panelWidth: 1000
-    panelHeight: 780
+    panelHeight: 860
     Picture {
         id: star
         anchors.horizontalCenter: parent.horizontalCenter
@@ -24,9 +24,14 @@ Dialog {
         horizontalAlignment: Text.AlignHCenter
         path: "Text"
     }
+    Progress {
+        id: experience
+        anchors { top: text.bottom; topMargin: 14; horizontalCenter: parent.horizontalCenter }
+        width: 600; path: "Experience"; tone: Theme.gold; time: 1500
+    }
     Row {
         id: rewards
-        anchors { top: text.bottom; topMargin: 20 }
+        anchors { top: experience.bottom; topMargin: 24 }
         width: parent.width
         spacing: Theme.gap
         Repeater {
@@ -46,6 +51,10 @@ Dialog {
                 }
             }
         }
+    }
+    Label {
+        anchors { top: rewards.bottom; topMargin: 12 }
+        width: parent.width; height: 44; horizontalAlignment: Text.AlignHCenter; path: "Points"; tone: Theme.muted
     }
     Button { anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } width: 420; path: "Continue"; weight: "primary" }
 }

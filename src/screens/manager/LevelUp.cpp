@@ -1,10 +1,17 @@
 // The manager has reached another level: what he gets for it.
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/UI.h"
+#include "platform/Routine.h"
 #include "profile/UserManagerProfileController.h"
 #include "ui/ModalStack.h"
 
 using Translation::GetText;
+
+static Routine fill(ui::Element& bar) {
+    co_await Seconds(0.5); // until the dialog stands
+    bar.value(1);
+}
 
 void ModalController::ShowLevelUpModal(int managerLevel) {
     const auto reward = UserManagerProfileController::GetLevelReward(managerLevel);
@@ -24,6 +31,9 @@ void ModalController::ShowLevelUpModal(int managerLevel) {
         row.picture(line.icon).text(GetText(line.textKey));
         row["Amount"].text("+" + std::to_string(line.amount));
     }
+    Start(fill(dialog["Experience"].value(0)), dialog.routines());
+    dialog["Points"].text(
+        Translation::Titled("manager-points", UserManagerProfileController::GetManagerPoints()));
     dialog["Beside"].onClick({});
     const auto goOn = [] {
         CloseModal();
