@@ -84,8 +84,9 @@ bool IsEmoji(char32_t letter) {
     const auto is = [letter](UProperty property) {
         return u_hasBinaryProperty(static_cast<UChar32>(letter), property);
     };
-    return is(UCHAR_EXTENDED_PICTOGRAPHIC)
-           || is(UCHAR_EMOJI_PRESENTATION); // the second: flags and skin tones
+    constexpr char32_t keycap = 0x20E3; // around the digit before it
+    return letter == keycap || is(UCHAR_EXTENDED_PICTOGRAPHIC)
+           || is(UCHAR_EMOJI_PRESENTATION); // the last: flags and skin tones
 }
 
 bool HasEmoji(std::string_view text) {

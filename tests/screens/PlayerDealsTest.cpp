@@ -38,6 +38,9 @@ class PlayerDealsTest : public BegunCareer {
         }
         return 0;
     }
+    static auto named(const std::vector<PlayerDeal>& deals, const char* key) {
+        return std::ranges::find(deals, Translation::GetText(key), &PlayerDeal::text);
+    }
     const short user = Game::GetCurrentUserClubID();
     const int own = Game::CurrentManagedClub().currentTactics.lineUp[4];
 };
@@ -169,15 +172,26 @@ TEST_F(PlayerDealsTest, ALongerContractCanBeOfferedAndWithdrawn) {
     ModalController::ShowContractTalks(own);
     ui::Element& dialog = Modals()["ContractTalks"];
     ASSERT_TRUE(dialog["Send"].click());
-    const auto named = [](const std::vector<PlayerDeal>& deals, const char* key) {
-        return std::ranges::find(deals, Translation::GetText(key), &PlayerDeal::text);
-    };
     const std::vector deals = GetPlayerDeals(own, {});
     const auto withdraw = named(deals, "withdraw-contract-offer");
     ASSERT_NE(withdraw, deals.end());
     withdraw->act();
     const std::vector after = GetPlayerDeals(own, {});
     EXPECT_NE(named(after, "offer-new-contract"), after.end());
+}
+
+TEST_F(PlayerDealsTest, WhoeverIsInTheSideStaysInTheFirstTeam) {
+    auto& lineup = Game::CurrentManagedClub().currentTactics.lineUp;
+    const int substitute = lineup.back();
+    ASSERT_TRUE(Player::GetFirstTeam(substitute));
+    const std::vector deals = GetPlayerDeals(substitute, {});
+    const auto move = named(deals, "move-to-reserve");
+    ASSERT_NE(move, deals.end());
+    move->act();
+    EXPECT_TRUE(Player::GetFirstTeam(substitute));
+    lineup.back() = 0;
+    move->act();
+    EXPECT_FALSE(Player::GetFirstTeam(substitute));
 }
 
 TEST_F(PlayerDealsTest, CreditsBringAPlayerAtOnce) {

@@ -17,6 +17,7 @@
 #include "transfers/Transfers.h"
 #include "ui/ModalStack.h"
 #include "world/Club.h"
+#include "world/ManagedClub.h"
 
 #include <algorithm>
 
@@ -30,6 +31,13 @@ Transfers& Market() {
 
 std::string Named(const char* key, int playerID) {
     return GetText(key, {{"Player Name", Player::GetShortName(playerID)}});
+}
+
+// Somebody has to play: whoever is in the side leaves it first.
+void MoveToReserves(int playerID) {
+    const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
+    if (std::ranges::count(lineUp, playerID)) return UI::ShowToast(GetText("unable-to-move-player"));
+    Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
 }
 
 class Deals {
@@ -77,7 +85,7 @@ class Deals {
 
     void AddPlace() {
         if (Player::GetFirstTeam(id)) {
-            Add("move-to-reserve", [id = id] { Player::MoveToReserveTeamNewPlayer(id, true, 0); });
+            Add("move-to-reserve", [id = id] { MoveToReserves(id); });
         } else {
             Add("move-to-first", [id = id] { Player::MoveToFirstTeamNewPlayer(id); });
         }
