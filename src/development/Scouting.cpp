@@ -215,15 +215,17 @@ void Scouting::BuyFinishReport(const std::string& searchId, int credits, std::fu
         TellOfEmptyReports();
         return whenDone();
     }
+    const AnalyticsLogger::Parameters spent = {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}};
+    AnalyticsLogger::LogEvent("scoutFindPlayersRushed", spent);
     CustomerDataController::ConsumeItem(
         0, credits,
-        [searchId, credits, whenDone = std::move(whenDone)] {
+        [searchId, credits, spent, whenDone = std::move(whenDone)] {
             Scouting& scouting = *Game::instance->g_scouting;
             scouting.ProcessUncompleteScoutReports(searchId);
             const ScoutSearch* report = scouting.GetScoutSearchById(searchId);
             const bool isPlayer = report && report->type == ScoutAssignmentTypes::Player;
             AnalyticsLogger::LogEvent(isPlayer ? "scouting_playerrushed" : "scouting_assignmentrushed",
-                                      {{"creditsSpent", "creditsSpent_" + std::to_string(credits)}});
+                                      spent);
             CareerEvents::LogInGamePurchaseEvent("scoutreport", credits);
             whenDone();
         },

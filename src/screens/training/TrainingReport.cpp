@@ -7,6 +7,7 @@
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "online/AnalyticsLogger.h"
 #include "platform/Routine.h"
 #include "players/Player.h"
 #include "screens/squad/ProfilePages.h"
@@ -65,6 +66,7 @@ class TrainingReportScreen : public Screen {
             row["Trains/Fitness"].value(player.Fitness / 100.0);
             drawIncrease(row["Trains/FitnessGain"], player.FitnessAfter - player.Fitness);
             row.selected(player.HasImproved()).onClick([id = player.PlayerID] {
+                AnalyticsLogger::LogEvent("training_viewPlayerReport");
                 ShowPlayerPage(id, ProfilePage::Attributes);
             });
         }
