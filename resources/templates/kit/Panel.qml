@@ -28,6 +28,11 @@ Rectangle {
         path: panel.headingPath
         font.capitalization: Theme.capitals
         font.letterSpacing: 1.5
+        wrapMode: Text.WordWrap
+        maximumLineCount: 2
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 20
+        lineHeight: 0.85
     }
     Item {
         id: inside

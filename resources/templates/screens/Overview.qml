@@ -72,7 +72,7 @@ Item {
                 Label { visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Club"; kind: "title" }
                 Label {
                     visible: end.won; width: parent.width; path: "SeasonEnd/Winners/Title"; kind: "strong"; tone: Theme.gold
-                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize
+                    wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.FixedSize; lineHeight: 0.9
                 }
                 Item { width: 1; height: 14 }
                 Label {
@@ -186,6 +186,7 @@ Item {
                 Label {
                     width: parent.width; horizontalAlignment: Text.AlignHCenter
                     path: "NextFixture/Competition"; kind: "caption"; tone: Theme.muted
+                    wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.85
                 }
                 Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; path: "NextFixture/Date"; kind: "heading" }
                 Name {
