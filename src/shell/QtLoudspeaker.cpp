@@ -1,71 +1,59 @@
 #include "shell/QtLoudspeaker.h"
 
-#include "platform/Files.h"
-#include "platform/Log.h"
-
 #include <QAudioDevice>
+#include <QAudioSink>
+#include <QIODevice>
 #include <QMediaDevices>
-#include <QUrl>
 
 namespace shell {
 
-static QUrl address(std::string_view resource) {
-    const auto file = Files::FindResource(resource);
-    if (!file) Debug::LogWarning("There is no sound " + std::string(resource));
-    return file ? QUrl::fromLocalFile(QString::fromStdString(file->string())) : QUrl();
-}
+namespace {
+
+// What the device reads from, as much as it has room for
+class Stream : public QIODevice {
+  public:
+    explicit Stream(Mixer& mixer) : mixer(mixer) { open(ReadOnly | Unbuffered); }
+    bool isSequential() const override { return true; }
+    qint64 bytesAvailable() const override { return 1 << 20; } // there is always more
+
+  private:
+    Mixer& mixer;
+
+    qint64 readData(char* data, qint64 size) override {
+        constexpr qint64 moment = 2 * sizeof(std::int16_t);
+        const qint64 whole = size / moment * moment;
+        mixer.mix({reinterpret_cast<std::int16_t*>(data), static_cast<std::size_t>(whole / 2)});
+        return whole;
+    }
+    qint64 writeData(const char*, qint64) override { return -1; }
+};
+
+} // namespace
 
 QtLoudspeaker::QtLoudspeaker() {
-    if (!QMediaDevices::defaultAudioOutput().isNull()) Sound::Use(this);
+    if (QMediaDevices::defaultAudioOutput().isNull()) return;
+    Sound::Use(&mixer);
+    start(TimeCriticalPriority);
 }
 
-void QtLoudspeaker::playMusic(std::string_view resource) {
-    music.stop();
-    music.setSource(address(resource));
-    music.setVolume(Sound::MusicVolume());
-    music.play();
+QtLoudspeaker::~QtLoudspeaker() {
+    Sound::Use(nullptr);
+    quit();
+    wait();
 }
 
-bool QtLoudspeaker::isMusicPlaying() const {
-    return music.isPlaying() || music.status() == QSoundEffect::Loading;
-}
-
-QSoundEffect& QtLoudspeaker::sound(std::string_view resource) {
-    auto found = sounds.find(resource);
-    if (found == sounds.end()) {
-        found = sounds.emplace(resource, std::make_unique<QSoundEffect>()).first;
-        found->second->setSource(address(resource));
-    }
-    return *found->second;
-}
-
-void QtLoudspeaker::playOnce(std::string_view resource, float volume) {
-    if (paused) return;
-    QSoundEffect& effect = sound(resource);
-    effect.setVolume(volume);
-    effect.play();
-}
-
-void QtLoudspeaker::loop(std::string_view resource, float volume) {
-    QSoundEffect& effect = sound(resource);
-    effect.setLoopCount(QSoundEffect::Infinite);
-    effect.setMuted(paused);
-    effect.setVolume(volume);
-    if (!effect.isPlaying()) effect.play();
-}
-
-void QtLoudspeaker::setVolume(std::string_view resource, float volume) {
-    if (const auto found = sounds.find(resource); found != sounds.end()) found->second->setVolume(volume);
-}
-
-void QtLoudspeaker::stop(std::string_view resource) {
-    if (const auto found = sounds.find(resource); found != sounds.end()) found->second->stop();
-}
-
-void QtLoudspeaker::pauseAll(bool pause) {
-    paused = pause;
-    music.setMuted(pause);
-    for (const auto& [resource, effect] : sounds) effect->setMuted(pause);
+void QtLoudspeaker::run() {
+    constexpr int ahead = 200'000; // microseconds: enough for a thread that comes late on a busy machine
+    QAudioFormat format;
+    format.setSampleRate(Mixer::Rate);
+    format.setChannelCount(2);
+    format.setSampleFormat(QAudioFormat::Int16);
+    Stream stream(mixer);
+    QAudioSink sink(QMediaDevices::defaultAudioOutput(), format);
+    sink.setBufferSize(format.bytesForDuration(ahead));
+    sink.start(&stream);
+    exec();
+    sink.stop();
 }
 
 } // namespace shell

@@ -1,37 +1,22 @@
-// Plays music and sounds (wav files) through the device. On a device without sound the game stays silent.
+// Gives the device what is to be heard, in a thread of its own: a busy window makes no holes. On a device
+// without sound the game stays silent.
 #pragma once
 
-#include "platform/Sound.h"
+#include "platform/Mixer.h"
 
-#include <QSoundEffect>
-
-#include <map>
-#include <memory>
-#include <string>
+#include <QThread>
 
 namespace shell {
 
-class QtLoudspeaker final : public Sound::Loudspeaker {
+class QtLoudspeaker final : public QThread {
   public:
     QtLoudspeaker();
-    ~QtLoudspeaker() override { Sound::Use(nullptr); }
-
-    void playMusic(std::string_view resource) override;
-    void stopMusic() override { music.stop(); }
-    bool isMusicPlaying() const override;
-    void setMusicVolume(float volume) override { music.setVolume(volume); }
-    void playOnce(std::string_view resource, float volume) override;
-    void loop(std::string_view resource, float volume) override;
-    void setVolume(std::string_view resource, float volume) override;
-    void stop(std::string_view resource) override;
-    void pauseAll(bool pause) override;
+    ~QtLoudspeaker() override;
 
   private:
-    QSoundEffect music;
-    std::map<std::string, std::unique_ptr<QSoundEffect>, std::less<>> sounds;
-    bool paused = false;
+    Mixer mixer;
 
-    QSoundEffect& sound(std::string_view resource);
+    void run() override;
 };
 
 } // namespace shell
