@@ -6,7 +6,8 @@ namespace AudioController {
 
 enum SoundToPlay { MENU_BACKGROUND, MATCH_BACKGROUND, CHALLENGE };
 
-// Menu music begins at once. The other two scenes bring their own sound, so the music fades out.
+// Menu music begins at once. It fades out for a match, which brings its own sound, and for the end of a
+// challenge, which has a piece of its own.
 void LoadBackgroundMusic(SoundToPlay sound);
 void changeVolume(bool on);
 void ChangeStateForAdvert(bool isShowing); // everything is silent meanwhile

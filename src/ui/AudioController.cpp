@@ -45,7 +45,7 @@ Routine goFromTrackToTrack() {
     }
 }
 
-Routine fadeOut() {
+Routine fadeOut(std::string next) {
     const double start = Scheduler::Time();
     while (Sound::MusicVolume() > 0) {
         const double left = 1 - (Scheduler::Time() - start) / FadeSeconds;
@@ -54,6 +54,7 @@ Routine fadeOut() {
     }
     Sound::StopMusic();
     Sound::SetMusicVolume(volume);
+    if (!next.empty()) Sound::PlayMusic(next);
 }
 
 void playSound(const char* name, float scale = 1) {
@@ -65,7 +66,9 @@ void LoadBackgroundMusic(SoundToPlay sound) {
     rotation.StopAll();
     fading.StopAll();
     if (!isOn("Music", 1)) return Sound::StopMusic();
-    if (sound != MENU_BACKGROUND) return Start(fadeOut(), fading);
+    volume = MusicVolume; // it may have been off until now
+    if (sound == MATCH_BACKGROUND) return Start(fadeOut(""), fading);
+    if (sound == CHALLENGE) return Start(fadeOut("Sounds/challenge.wav"), fading);
     Sound::StopMusic();
     Sound::SetMusicVolume(volume);
     Start(goFromTrackToTrack(), rotation);

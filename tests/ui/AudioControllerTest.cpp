@@ -69,6 +69,20 @@ TEST_F(Music, FadesForAMatchAndComesBack) {
     EXPECT_NEAR(volume, 0.12, 0.001);
 }
 
+TEST_F(Music, IsHeardAgainWhenSwitchedOnAfterASilentMatch) {
+    AudioController::changeVolume(false);
+    AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
+    EXPECT_NEAR(volume, 0.12, 0.001);
+}
+
+TEST_F(Music, TheEndOfAChallengeHasItsOwn) {
+    AudioController::LoadBackgroundMusic(AudioController::CHALLENGE);
+    Scheduler::RunFrame(2.1);
+    Scheduler::RunFrame(0.1);
+    EXPECT_EQ(track, "Sounds/challenge.wav");
+    EXPECT_TRUE(Files::FindResource(track));
+}
+
 TEST_F(Music, FollowsTheSwitches) {
     AudioController::ChangeStateForAdvert(true);
     EXPECT_TRUE(paused);

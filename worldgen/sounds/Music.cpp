@@ -22,7 +22,8 @@ constexpr Part Parts[] = {
     {true, true, true},    {true, true, true},   {false, false, false},
 };
 constexpr int BarsInPart = 4;
-const Instrument Bass{{1, 0.35, 0.1}, 0.01, 1.2, 0.08, 0, 0};
+// A phone plays nothing below 400 Hz: there the ear makes the note up from its overtones.
+const Instrument Bass{{1, 0.7, 0.55, 0.45, 0.35, 0.28, 0.2, 0.14, 0.1}, 0.008, 1.2, 0.08, 0, 0};
 
 std::vector<std::string> words(const std::string& text) {
     std::istringstream stream(text);
@@ -60,15 +61,16 @@ class Band {
   public:
     Band(const std::string& name, const Song& song)
         : song(song), beat(60 / song.beatsPerMinute), bars(words(song.chords)), chance(name, 0),
-          recording(beat * 4 * BarsInPart * std::size(Parts) + 4) {
+          recording(beat * 4 * BarsInPart * song.parts + 4) {
         for (const std::string& note : words(song.scale)) scale.push_back(noteOf(note));
         std::ranges::sort(scale);
         inventMelody();
     }
 
     Recording play() {
-        for (int part = 0; part < static_cast<int>(std::size(Parts)); ++part) {
-            for (int bar = 0; bar < BarsInPart; ++bar) playBar(Parts[part], part * BarsInPart + bar);
+        const Part* first = std::end(Parts) - song.parts;
+        for (int part = 0; part < song.parts; ++part) {
+            for (int bar = 0; bar < BarsInPart; ++bar) playBar(first[part], part * BarsInPart + bar);
         }
         return std::move(recording);
     }
@@ -139,9 +141,9 @@ class Band {
                 if (bar[i] != '.') recording.strike(drum, start + (i / 4.0 + swing) * beat, loudness * touch);
             }
         };
-        strike(Drum::Kick, song.kick, 0.75);
-        strike(Drum::Snare, song.snare, 0.42);
-        strike(Drum::Hat, song.hat, 0.16);
+        strike(Drum::Kick, song.kick, 0.6);
+        strike(Drum::Snare, song.snare, 0.5);
+        strike(Drum::Hat, song.hat, 0.24);
     }
 
     // Long notes go to the chord, so that nothing rubs.
@@ -150,9 +152,9 @@ class Band {
             const double at = note.at - bar * 4;
             if (at < 0 || at >= 4) continue;
             const int size = static_cast<int>(scale.size());
-            int pitch = 60 + scale[note.step % size] + 12 * (note.step / size);
+            int pitch = 72 + scale[note.step % size] + 12 * (note.step / size);
             if (note.length >= 1) pitch = nearest(chord, pitch);
-            recording.play(song.lead, start + at * beat, note.length * beat * 0.9, pitch, 0.42, 0.15);
+            recording.play(song.lead, start + at * beat, note.length * beat * 0.9, pitch, 0.46, 0.15);
         }
     }
     static int nearest(const std::vector<int>& chord, int pitch) {

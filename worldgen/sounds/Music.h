@@ -12,6 +12,7 @@ struct Song {
     std::string scale;            // of the melody: "C D E G A"
     std::string kick, snare, hat; // a bar in sixteenths
     Instrument keys, lead;
+    int parts = 9; // the last ones of the usual form, of four bars each
 };
 
 // Chance follows the name: another name is another melody.

@@ -30,14 +30,25 @@ const Song Songs[] = {
      ElectricPiano, Flute},
 };
 
+// Behind the scene at the end of a challenge, won or lost
+const Song Farewell{66,
+                    "Cmaj7 Em7 Fmaj7 G7",
+                    "C D E G A",
+                    "x...............",
+                    "................",
+                    "....x.......x...",
+                    Strings,
+                    Bells,
+                    3};
+
 void playInterface(const std::filesystem::path& folder) {
     const Instrument wood{{1, 0.3, 0.15}, 0.001, 0.02, 0.03, 0, 0.05};
     Recording button(0.15), drop(0.35), dialog(0.8);
     button.play(wood, 0, 0.05, 88, 1);
-    button.save(folder / "button.wav", 0.25);
+    button.save(folder / "button.wav", 0.19);
     drop.strike(Drum::Kick, 0, 0.8);
     drop.play(wood, 0, 0.06, 67, 0.6);
-    drop.save(folder / "drop.wav", 0.3);
+    drop.save(folder / "drop.wav", 0.23);
     dialog.play(Bells, 0, 0.2, 76, 0.6);
     dialog.play(Bells, 0.09, 0.3, 83, 0.6);
     dialog.save(folder / "dialog.wav", 0.2);
@@ -58,4 +69,5 @@ int main(int argc, char** argv) {
         const std::string name = entry++->Name();
         perform(name, song).save(folder / (name + ".wav"));
     }
+    perform("challenge", Farewell).save(folder / "challenge.wav");
 }

@@ -2,6 +2,7 @@
 #include "competitions/Season.h"
 #include "core/Money.h"
 #include "core/Translation.h"
+#include "game/AudioController.h"
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/StartUp.h"
@@ -123,6 +124,7 @@ class ChallengeEnd : public Screen {
                                                  : isSupporters ? ChallengeCutScene::Supporters
                                                                 : ChallengeCutScene::Trophy);
         Stadium().shown(true);
+        AudioController::LoadBackgroundMusic(AudioController::CHALLENGE);
         constexpr double longest = 60; // seconds; whoever sits longer sees a still picture
         const double begin = Scheduler::Time();
         for (double last = begin; last < begin + longest;) {
@@ -151,6 +153,7 @@ class ChallengeEnd : public Screen {
         routines.StopAll();
         Stadium().shown(false);
         scene.reset();
+        AudioController::LoadBackgroundMusic(AudioController::MENU_BACKGROUND);
         StartUp::ExitGame();
     }
 };
