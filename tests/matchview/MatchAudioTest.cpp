@@ -18,6 +18,7 @@ class MatchAudioTest : public testing::Test, protected Sound::Loudspeaker {
     std::vector<std::string> heard; // once each
     std::map<std::string, float, std::less<>> volumes;
     std::map<std::string, bool> loops;
+    std::map<std::string, std::string> last; // take of each
     MatchAudio audio{hint};
 
     MatchAudioTest() { Sound::Use(this); }
@@ -32,8 +33,10 @@ class MatchAudioTest : public testing::Test, protected Sound::Loudspeaker {
         audio.UpdateSound(state.startTime, false);
         return heard.empty() ? "" : heard.back();
     }
+    // Sounds/match/NAME.wav, or another take of it: NAME2.wav
     static std::string NameOf(std::string_view resource) {
-        return std::string(resource.substr(13, resource.size() - 17)); // Sounds/match/NAME.wav
+        const std::string_view name = resource.substr(13);
+        return std::string(name.substr(0, name.find_first_of("23456789.")));
     }
 
     void playMusic(std::string_view) override {}
@@ -41,6 +44,7 @@ class MatchAudioTest : public testing::Test, protected Sound::Loudspeaker {
     bool isMusicPlaying() const override { return false; }
     void setMusicVolume(float) override {}
     void playOnce(std::string_view resource, float volume) override {
+        EXPECT_NE(resource, std::exchange(last[NameOf(resource)], resource)) << "twice running";
         heard.push_back(NameOf(resource));
         volumes[heard.back()] = volume;
     }
@@ -57,8 +61,19 @@ TEST_F(MatchAudioTest, PeopleMakeTheirFeelingsHeard) {
     const auto lost = [](float beside) {
         return cSoundData{.engineState = OUT_OF_PLAY, .ballStartPos = {50, beside, 0}};
     };
+    const auto goal = [](Side scorer, goalTypes type, bool isReplay = false) {
+        return cSoundData{
+            .engineState = GOAL,
+            .engineStateInfo = {{key::players, {cPlayerID{9, scorer}, cPlayerID{}}}, {key::goalType, type}},
+            .forcedByReplay = isReplay};
+    };
     const std::pair<cSoundData, const char*> cases[] = {
         {{.engineState = GOAL}, "goal"},
+        {goal(HOME, goalTypes::OPEN_PLAY), "goal"},
+        {goal(AWAY, goalTypes::OPEN_PLAY), "awaygoal"},
+        {goal(HOME, goalTypes::OWN_GOAL), "awaygoal"},
+        {goal(HOME, goalTypes::OPEN_PLAY, true), "clapping"},
+        {goal(AWAY, goalTypes::OPEN_PLAY, true), ""},
         {{.engineState = HITTING_POST}, "miss"},
         {{.engineState = KEEPER_MAKING_SAVE}, "farmiss"},
         {{.engineState = INTERCEPT, .engineStateInfo = {{key::shotBlocked, true}}}, "farmiss"},
@@ -70,6 +85,11 @@ TEST_F(MatchAudioTest, PeopleMakeTheirFeelingsHeard) {
           .prevEngineState = SHOOTOUT_PENALTY,
           .engineStateInfo = {{key::state, KEEPER_MAKING_SAVE}}},
          "miss"},
+        {{.engineState = SHOOTOUT_IN_PLAY,
+          .prevEngineState = SHOOTOUT_PENALTY,
+          .teamInPlay = AWAY,
+          .engineStateInfo = {{key::state, KEEPER_MAKING_SAVE}}},
+         "goal"},
         {{.engineState = FIRST_HALF_END}, "whistle"},
         {{.engineState = PLAYER_IN_CONTROL, .ballVel = {20, 0, 0}}, "ball"},
         {{.engineState = PLAYER_IN_CONTROL}, ""},
@@ -95,13 +115,33 @@ TEST_F(MatchAudioTest, TheRoarFollowsTheBall) {
     audio.UpdateSound(hint.endTime, false);
     EXPECT_FLOAT_EQ(volumes["roar"], 0.7f);
     EXPECT_LT(atTheSpot, 0.2f);
+    audio.UpdateSound(hint.endTime + 60, false); // which nobody has seen
+    EXPECT_LT(volumes["roar"], 0.2f);
 }
 
-TEST_F(MatchAudioTest, EndsWithAWhistleAndACheerOnce) {
-    React({.engineState = PLAYER_IN_CONTROL});
-    for (int frame = 0; frame < 3; ++frame) audio.UpdateSound(100, true);
-    EXPECT_EQ(heard, (std::vector<std::string>{"whistle", "goal"}));
-    EXPECT_FALSE(loops["crowd"]);
+TEST_F(MatchAudioTest, EndsWithOneWhistleAndWhatPeopleMakeOfTheResult) {
+    for (const auto& [winner, reaction] :
+         {std::pair{HOME, "goal"}, std::pair{AWAY, "awaygoal"}, std::pair{NO_SIDE, "clapping"}}) {
+        MatchAudio match(hint);
+        last.clear();
+        for (const EngineState state : {PLAYER_IN_CONTROL, SECOND_HALF_END}) {
+            hint = {.engineState = state, .startTime = hint.startTime + 1};
+            heard.clear();
+            match.UpdateSound(hint.startTime, false);
+        }
+        for (int frame = 0; frame < 3; ++frame) match.UpdateSound(100, true, winner);
+        EXPECT_EQ(heard, (std::vector<std::string>{"whistle", reaction, "leaving"}));
+        EXPECT_FALSE(loops["crowd"] || loops["roar"]);
+    }
+}
+
+TEST_F(MatchAudioTest, PeopleTalkAtHalfTime) {
+    React({.engineState = FIRST_HALF_END});
+    audio.HalfTime();
+    EXPECT_TRUE(loops["crowd"]);
+    EXPECT_FALSE(loops["roar"]);
+    audio.UpdateSound(hint.startTime + 1, false);
+    EXPECT_TRUE(loops["roar"]);
 }
 
 TEST_F(MatchAudioTest, IsSilentWhilePausedOrSwitchedOff) {

@@ -29,6 +29,6 @@ class Stadium {
     std::vector<Sample> mixed() const;
 };
 
-void playMatch(const std::filesystem::path& folder); // the ten sounds of a match
+void playMatch(const std::filesystem::path& folder); // every sound of a match
 
 } // namespace sounds

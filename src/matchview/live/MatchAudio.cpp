@@ -2,10 +2,10 @@
 
 #include "engine/timeline/InfoKeys.h"
 #include "engine/timeline/cSoccerEngine.h"
+#include "matchview/live/MatchSounds.h"
 #include "platform/Sound.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <string>
 
@@ -14,13 +14,24 @@ using enum engineStates::Code;
 namespace {
 
 constexpr float VOLUME_BALL = 1, VOLUME_WHISTLE = 0.5f, VOLUME_ROAR = 0.7f, VOLUME_JEER = 0.7f;
+constexpr float VOLUME_CALM = 0.18f;             // of the roar when there is nothing to see
 constexpr float SOFTEST = 0.05f;                 // touches below it only cut the last kick short
 constexpr float AWAY_FANS = 0.7f, REPLAY = 0.7f; // how much of a reaction is left
 
-constexpr std::array<const char*, 10> clips{"whistle", "ball", "crowd", "goal", "miss",
-                                            "farmiss", "roar", "jeer",  "boo",  "clapping"};
-std::string resourceOf(MatchAudio::MatchAudioClip clip) {
-    return std::string("Sounds/match/") + clips[clip] + ".wav";
+std::string resourceOf(MatchAudio::MatchAudioClip clip, int take = 0) {
+    return "Sounds/match/" + MatchSounds::all[clip].File(take);
+}
+
+void stopAll(MatchAudio::MatchAudioClip clip) {
+    for (int take = 0; take < MatchSounds::all[clip].takes; ++take) Sound::Stop(resourceOf(clip, take));
+}
+
+// Who scores an own goal belongs to the others.
+Side scoringSide(const cSoundData& goal) {
+    const Info& info = goal.engineStateInfo;
+    if (!info.has(key::players)) return goal.teamInPlay;
+    const Side scorer = info.get(key::players)[0].team;
+    return info.get(key::goalType) == goalTypes::OWN_GOAL ? otherTeam(scorer) : scorer;
 }
 
 bool isPeriodEnd(EngineState state) {
@@ -29,24 +40,27 @@ bool isPeriodEnd(EngineState state) {
 
 } // namespace
 
-void MatchAudio::UpdateSound(float time, bool isOver) {
+void MatchAudio::UpdateSound(float time, bool isOver, Side winner) {
     if (playedMatchOutroSound) return;
-    if (isOver) return playOutro();
+    if (isOver) return playOutro(winner);
     if (soundEnabled) {
         SoundUnPause();
+        isHalfTime = false;
         if (!std::exchange(crowdOn, true)) PlaySound(CROWD, 1, true);
-        if (!std::exchange(roarOn, true)) PlaySound(ROAR, 0.18f, true);
+        if (!std::exchange(roarOn, true)) PlaySound(ROAR, VOLUME_CALM, true);
     }
     playDue(time);
     if (hint.startTime != soundTime || hint.forcedByReplay) hearState(time);
     if (soundEnabled && hint.startTime >= 0) Sound::SetVolume(resourceOf(ROAR), roarVolume(time));
 }
 
-void MatchAudio::playOutro() {
+// The visitors' supporters are few, and far away. Who claps already goes on.
+void MatchAudio::playOutro(Side winner) {
     playedMatchOutroSound = true;
-    PlaySound(WHISTLE, VOLUME_WHISTLE);
-    Sound::Stop(resourceOf(CROWD));
-    cheer(GOAL, 1);
+    if (!isWhistledOff) PlaySound(WHISTLE, VOLUME_WHISTLE);
+    for (const MatchAudioClip clip : {CROWD, ROAR, MISS, FAR_MISS}) stopAll(clip);
+    PlaySound(winner == HOME ? GOAL : winner == AWAY ? AWAY_GOAL : CLAPPING, 1);
+    PlaySound(LEAVING, 1);
 }
 
 // The first in the queue holds back the others, even when it is due later.
@@ -60,8 +74,9 @@ void MatchAudio::playDue(float time) {
 void MatchAudio::hearState(float time) {
     soundStart = time;
     soundTime = hint.startTime;
-    const float volume =
-        (hint.teamInPlay == AWAY ? AWAY_FANS : 1) * (std::exchange(hint.forcedByReplay, false) ? REPLAY : 1);
+    isReplay = std::exchange(hint.forcedByReplay, false);
+    const Side side = hint.engineState == engineStates::GOAL ? scoringSide(hint) : hint.teamInPlay;
+    const float volume = (side == AWAY ? AWAY_FANS : 1) * (isReplay ? REPLAY : 1);
     if (const float struck = hint.ballVel.lengthSquared() / 1000 * VOLUME_BALL; struck > SOFTEST)
         PlaySound(BALL, std::min(1.0f, struck));
     hearWhistle(time, volume);
@@ -77,7 +92,10 @@ void MatchAudio::hearWhistle(float time, float volume) {
     if (isFoul) PlaySound(dice.Float() >= 0.5f ? JEER : BOO, volume * VOLUME_JEER);
     if (state == NO_STATE || state == KICK_OFF_PREPARE)
         matchSounds.push_back({hint.startTime + untilKickOff, WHISTLE, VOLUME_WHISTLE});
+    isWhistledOff = isPeriodEnd(state) || (isWhistledOff && state != KICK_OFF_PREPARE);
     if (isPeriodEnd(state)) PlaySound(WHISTLE, VOLUME_WHISTLE);
+    const bool isTheirCorner = state == CORNER_PREPARE && hint.teamInPlay == HOME;
+    if (isTheirCorner && dice.Float() >= 0.5f) cheer(RHYTHM, 1);
 }
 
 void MatchAudio::react(float volume) {
@@ -86,18 +104,27 @@ void MatchAudio::react(float volume) {
     if (state == KEEPER_MAKING_SAVE || hint.action == actions::PUNCH_BALL
         || hint.engineStateInfo.get(key::shotBlocked))
         return cheer(FAR_MISS, volume);
-    if (state == engineStates::GOAL) cheer(GOAL, volume);
+    if (state == engineStates::GOAL) cheerGoal(volume);
     if (state == HITTING_POST) cheer(MISS, volume);
     if (state == OUT_OF_PLAY) reactToLostBall();
     if (state == SHOOTOUT_IN_PLAY) reactToPenalty();
 }
 
+// Whoever sees a goal of his side again claps; nobody wants to see the other one.
+void MatchAudio::cheerGoal(float volume) {
+    const bool isTheirs = scoringSide(hint) != AWAY;
+    if (!isReplay) return cheer(isTheirs ? GOAL : AWAY_GOAL, volume);
+    StopCrowd();
+    if (isTheirs) PlaySound(CLAPPING, volume);
+}
+
 // A ball off the post or the keeper may still have something to tell.
 void MatchAudio::reactToPenalty() {
+    const bool isVisitor = hint.teamInPlay == AWAY;
     if (hint.engineStateInfo.get(key::state) == engineStates::GOAL)
-        cheer(GOAL, 1);
+        cheer(isVisitor ? AWAY_GOAL : GOAL, 1);
     else if (hint.prevEngineState == SHOOTOUT_PENALTY)
-        cheer(MISS, 1);
+        cheer(isVisitor ? GOAL : MISS, 1);
 }
 
 // Metres from the line between the two goals: who shoots wide is forgiven more loudly than a bad cross.
@@ -113,22 +140,30 @@ void MatchAudio::cheer(MatchAudioClip clip, float volume) {
 }
 
 void MatchAudio::StopCrowd() {
-    for (const MatchAudioClip clip : {CLAPPING, GOAL, MISS, FAR_MISS}) Sound::Stop(resourceOf(clip));
+    for (const MatchAudioClip clip : {CLAPPING, GOAL, AWAY_GOAL, MISS, FAR_MISS, RHYTHM}) stopAll(clip);
 }
 
-// Loudest with the ball in a goal, nothing 70 m away from both
+// Loudest with the ball in a goal, nothing 70 m away from both. When the play goes on and nobody sees it,
+// people calm down; so they do in the breaks.
 float MatchAudio::roarVolume(float time) const {
-    constexpr float reach = 70;
+    constexpr float reach = 70, forgotten = 3; // metres; seconds
+    if (isPeriodEnd(hint.engineState) || time > hint.endTime + forgotten) return VOLUME_CALM;
     const float length = hint.endTime - hint.startTime;
     const float share = length > 0 ? std::clamp((time - soundStart) / length, 0.0f, 1.0f) : 0;
     v3d ball = v3d::Lerp(hint.ballStartPos, hint.ballEndPos, share);
     ball.x = cSoccerEngine::pitchHalfLength - std::abs(ball.x);
-    return std::clamp(VOLUME_ROAR * (1 - ball.length() / reach), 0.0f, 1.0f);
+    return std::clamp((isReplay ? REPLAY : 1) * VOLUME_ROAR * (1 - ball.length() / reach), 0.0f, 1.0f);
 }
 
 void MatchAudio::PlaySound(MatchAudioClip clip, float volume, bool loop) {
     if (!soundEnabled) return;
-    loop ? Sound::Loop(resourceOf(clip), volume) : Sound::PlayOnce(resourceOf(clip), volume);
+    loop ? Sound::Loop(resourceOf(clip), volume) : Sound::PlayOnce(resourceOf(clip, nextTake(clip)), volume);
+}
+
+int MatchAudio::nextTake(MatchAudioClip clip) {
+    const int takes = MatchSounds::all[clip].takes;
+    const int others = takes > 1 ? dice.Next() % (takes - 1) + 1 : 0;
+    return lastTakes[clip] = (lastTakes[clip] + others) % takes;
 }
 
 void MatchAudio::SoundPause() {
@@ -141,9 +176,17 @@ void MatchAudio::SoundUnPause() {
 }
 
 void MatchAudio::SoundStop() {
-    for (std::size_t clip = 0; clip < clips.size(); ++clip)
-        Sound::Stop(resourceOf(static_cast<MatchAudioClip>(clip)));
-    crowdOn = roarOn = false;
+    for (std::size_t clip = 0; clip < MatchSounds::all.size(); ++clip)
+        stopAll(static_cast<MatchAudioClip>(clip));
+    crowdOn = roarOn = isHalfTime = false;
+}
+
+void MatchAudio::HalfTime() {
+    constexpr float murmur = 1.3f;
+    if (!soundEnabled || std::exchange(isHalfTime, true)) return;
+    stopAll(ROAR);
+    PlaySound(CROWD, murmur, true);
+    crowdOn = roarOn = soundPaused = false;
 }
 
 void MatchAudio::SoundEnabled(bool enabled) {

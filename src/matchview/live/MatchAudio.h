@@ -3,27 +3,44 @@
 // reached; a sound for a later moment waits in a queue.
 //
 //     MatchAudio audio(commentary.soundData);
-//     audio.UpdateSound(live.time, live.matchOutroStarted); // every frame while the match isn't paused
+//     audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner()); // every frame that isn't paused
 #pragma once
 
 #include "commentary/cSoundData.h"
 #include "engine/cRand.h"
 
+#include <array>
 #include <deque>
 
 class MatchAudio {
   public:
-    enum MatchAudioClip { WHISTLE, BALL, CROWD, GOAL, MISS, FAR_MISS, ROAR, JEER, BOO, CLAPPING };
+    enum MatchAudioClip {
+        WHISTLE,
+        BALL,
+        CROWD,
+        GOAL,
+        MISS,
+        FAR_MISS,
+        ROAR,
+        JEER,
+        BOO,
+        CLAPPING,
+        AWAY_GOAL,
+        RHYTHM,
+        LEAVING
+    };
 
     explicit MatchAudio(cSoundData& hint) : hint(hint) {}
     ~MatchAudio() { SoundStop(); }
     MatchAudio(const MatchAudio&) = delete; // there is one loudspeaker
 
-    void UpdateSound(float time, bool isOver); // time of the picture, in seconds
+    // Time of the picture, in seconds; who has won counts when it is over
+    void UpdateSound(float time, bool isOver, Side winner = NO_SIDE);
     void PlaySound(MatchAudioClip clip, float volume, bool loop = false);
     void SoundPause();
     void SoundUnPause(); // the crowd comes back with the next update
     void SoundStop();
+    void HalfTime(); // people sit down and talk, while the match waits
 
     bool SoundEnabled() const { return soundEnabled; }
     void SoundEnabled(bool enabled);
@@ -45,12 +62,18 @@ class MatchAudio {
     bool crowdOn = false;
     bool roarOn = false;
     bool playedMatchOutroSound = false;
+    bool isHalfTime = false;
+    bool isReplay = false;                    // what was heard last has been seen before
+    bool isWhistledOff = false;               // until somebody kicks off again
+    std::array<int, LEAVING + 1> lastTakes{}; // nobody hears the same one twice running
 
-    void playOutro();
+    void playOutro(Side winner);
+    int nextTake(MatchAudioClip clip);
     void playDue(float time);
     void hearState(float time);
     void hearWhistle(float time, float volume);
     void react(float volume);
+    void cheerGoal(float volume);
     void reactToLostBall();
     void reactToPenalty();
     void cheer(MatchAudioClip clip, float volume); // in place of what people shouted before

@@ -32,26 +32,26 @@ void MatchVoices::StateReached(const cState& state) {
     const bool isLoud = isHeardFromAfar(state.now);
     if (isWatched() || isLoud) commentary.setSoundData(state);
     if (isLoud && !live.IsResting()) // another state may follow within the frame
-        audio.UpdateSound(live.time, live.matchOutroStarted);
+        audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner());
 }
 
 void MatchVoices::Update(float seconds) {
     speak(seconds);
     applaud();
-    if (live.IsResting())
-        audio.SoundPause();
+    if (!live.IsResting())
+        audio.UpdateSound(live.time, live.matchOutroStarted, live.Winner());
+    else if (live.tacticsOpen && live.IsIn({HALF_END_DEPART_END}))
+        audio.HalfTime();
     else
-        audio.UpdateSound(live.time, live.matchOutroStarted);
+        audio.SoundPause();
 }
 
-// For the sides as they come, and for the winners
+// For the sides as they come, and for their own when it has won
 void MatchVoices::applaud() {
     const bool isScene = live.cutScenes && live.cutScenes->IsPlaying();
     if (std::exchange(wasScene, isScene) || !isScene) return;
-    const auto& teams = live.match->matchStats.teams;
-    const bool hasWinner =
-        live.match->engineState >= SECOND_HALF_END && teams[HOME].score != teams[AWAY].score;
-    if (!live.matchStarted || hasWinner) audio.PlaySound(MatchAudio::CLAPPING, 1);
+    const bool hasWon = live.match->engineState >= SECOND_HALF_END && live.Winner() == HOME;
+    if (!live.matchStarted || hasWon) audio.PlaySound(MatchAudio::CLAPPING, 1);
 }
 
 bool MatchVoices::isWatched() const {
