@@ -77,6 +77,13 @@ class Choice {
     Rand chance; // the same words each time that this career is played
     int turn;    // no wording comes again before all others have
 
+    static int& TimesWritten(const Message& message, const MessageTemplate& letter) {
+        constexpr int mostLetters = 1000;
+        const int variant = std::max(0, letter.StringToUse);
+        return Game::CurrentManagedClub()
+            .MessageWordings[static_cast<int>(message.TemplateID) + variant * mostLetters];
+    }
+
     // A text may have several wordings: "key", "key/2", "key/3" ...
     std::string OneOf(const std::string& key) const {
         int ways = 1;
@@ -127,13 +134,6 @@ class Writer {
   private:
     Message& message;
     Translation::Placeholders names;
-
-    static int& TimesWritten(const Message& message, const MessageTemplate& letter) {
-        constexpr int mostLetters = 1000;
-        const int variant = std::max(0, letter.StringToUse);
-        return Game::CurrentManagedClub()
-            .MessageWordings[static_cast<int>(message.TemplateID) + variant * mostLetters];
-    }
 
     std::string Fill(std::string text) { return Translation::TemplateReplace(std::move(text), names); }
 
