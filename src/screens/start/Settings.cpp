@@ -259,5 +259,6 @@ void ModalController::ShowCreditsModal() {
     std::string credits = Files::ReadResource(Files::FindResource(own) ? own : "CREDITS.md");
     std::erase(credits, '`');
     DisplayModal("dialogs/Credits", GetText("credits-title"))["Text"].text(
-        credits.substr(credits.find("\n\n") + 2)); // below its heading
+        credits.substr(credits.find("\n\n") + 2) // below its heading
+        + "\n" + Files::ReadResource("licences/list.md"));
 }
