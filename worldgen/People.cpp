@@ -216,11 +216,13 @@ class Hiring {
     }
 
     void name(Dice& dice, Player& player, int country) {
-        const auto& [names, family] = fullName(dice, country);
+        // Other lists of names leave the players as they were.
+        Dice own("name", dice.number(0, 1'000'000'000));
+        const auto& [names, family] = fullName(own, country);
         player.forename = names.first;
         player.surname = names.second;
-        player.skin = dice.pick(family->skins);
-        player.hair = dice.pick(family->hairs);
+        player.skin = own.pick(family->skins);
+        player.hair = own.pick(family->hairs);
         player.hairStyle = hairFor(player);
         player.height = std::clamp(player.height + family->height - 181, 163, 205);
         player.weight = static_cast<int>(player.height * player.height / 10000.0 * dice.around(23, 0.7));
