@@ -8,6 +8,7 @@
 #include "players/condition/InjuredPlayers.h"
 #include "players/squad/PlayerSquad.h"
 #include "support/SmallWorld.h"
+#include "transfers/Transfers.h"
 #include "ui/Screen.h"
 #include "ui/Stage.h"
 #include "world/ManagedClub.h"
@@ -50,6 +51,26 @@ TEST_F(Tasklist, OneBallForEachKindOpensWhatWaitsLongest) {
         EXPECT_EQ(ui::stage()["Screens/Manager/Board/For"].text(), opened);
     }
     EXPECT_EQ(tasks.GetTypes(), std::vector{SignSponsor});
+}
+
+TEST_F(Tasklist, OpensTheLetterOfTheBidThatStillWaits) {
+    const std::pair<int, const char*> pages[] = {{Constants::INBOX_SCREEN, "test/Letters"},
+                                                 {Constants::CLUB_OVERVIEW_SCREEN, "test/Office"},
+                                                 {Constants::WORLD_NEWS_SCREEN, "test/News"}};
+    for (const auto& [page, look] : pages)
+        SetScreenKind(
+            page, {look, [](ui::Element& screen, int id) { return std::make_unique<Board>(screen, id); }});
+    UI::ClearScreens();
+    const int withdrawn = Add(Own, Constants::PLAYER_POS_FC, 80),
+              wanted = Add(Own, Constants::PLAYER_POS_FC, 80);
+    Game::CurrentManagedClub().messages = {
+        {.TemplateID = MessageID::Transfer_Bid_Recieved, .MessageID = 3, .Player = {.PlayerId = withdrawn}},
+        {.TemplateID = MessageID::Transfer_Bid_Recieved, .MessageID = 4, .Player = {.PlayerId = wanted}}};
+    Game::instance->transferInstance->bidManager.transferBids = {
+        {.clubIdFrom = Opponent, .clubIdTo = Own, .playerId = wanted}};
+    tasks.CheckForNewTasks();
+    tasks.Open(TransferOffer);
+    EXPECT_EQ(ui::stage()["Screens/Home/Letters/For"].text(), "4");
 }
 
 TEST_F(Tasklist, ATaskEndsWithItsLetterAndBidsComeFirst) {
