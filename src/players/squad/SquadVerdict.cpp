@@ -1,6 +1,9 @@
 #include "players/squad/SquadVerdict.h"
 
+#include "club/Facilities.h"
+#include "club/FacilityManager.h"
 #include "core/PlayerConstants.h"
+#include "development/YouthManager.h"
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"
@@ -108,9 +111,12 @@ void SquadVerdict::JudgeAge() {
 
 void SquadVerdict::JudgeSize() {
     const int size = FirstTeam + Reserves;
+    // Places that the academy was enlarged by are there to be filled.
+    const int academy = Facilities::GetFacilityLevel(FacilityManager::YouthAcademy);
+    const int most = 35 + YouthAcademy::GetCapacity(academy) - YouthAcademy::GetCapacity(0);
     if (size < 20) {
         Say(false, 11);
-    } else if (size > 35) {
+    } else if (size > most) {
         Say(false, 12);
     } else {
         Say(true, 13);
