@@ -128,7 +128,7 @@ void playGoal(const std::filesystem::path& file, Dice chance) {
     crowd(stadium, yells, 1000, 1, chance, eruption(chance, 0.02, 1.1));
     crowd(stadium, yells, 900, 0.75, chance, eruption(chance, 0.6, 5.5));
     applause(stadium, 500, 1.5, 8.5, 0.5, chance);
-    stadium.save(file, 0.038);
+    stadium.save(file, 0.041);
 }
 
 // One long "oh" that falls
@@ -156,7 +156,7 @@ void playAwayGoal(const std::filesystem::path& file, Dice chance) {
     for (int i = 0; i < 260; ++i)
         stadium.hear(chance.pick(yells), when(), 1, theirCorner + 0.15 * chance.share(), theirStand,
                      chance.around(1, 0.05));
-    stadium.save(file, 0.045);
+    stadium.save(file, 0.058);
 }
 
 void playMiss(const std::filesystem::path& file, Dice chance) {
@@ -188,7 +188,7 @@ void playJeer(const std::filesystem::path& file, Dice chance) {
     const Sounds whistles = record(70, [&] { return whistleWithFingers(chance); });
     crowd(stadium, protests, 800, 1, chance, eruption(chance, 0.03, 2));
     crowd(stadium, whistles, 90, 0.12, chance, anytime(chance, 0.3, 3.2));
-    stadium.save(file, 0.045);
+    stadium.save(file, 0.038);
 }
 
 void playBoo(const std::filesystem::path& file, Dice chance) {
@@ -204,7 +204,7 @@ void playBoo(const std::filesystem::path& file, Dice chance) {
                      chance);
     });
     crowd(stadium, boos, 1000, 1, chance, eruption(chance, 0.03, 1.6));
-    stadium.save(file, 0.045);
+    stadium.save(file, 0.038);
 }
 
 void playClapping(const std::filesystem::path& file, Dice chance) {
@@ -271,7 +271,7 @@ void playWhistle(const std::filesystem::path& file, Dice chance) {
     }
     Stadium stadium(1.9, false);
     stadium.hear(sound, 0, 1, 0, 0.2);
-    stadium.save(file, 0.045);
+    stadium.save(file, 0.032);
 }
 
 // Leather: a dull thud that drops, and the slap of the boot
