@@ -167,6 +167,47 @@ TEST_F(LiveMatchTest, NobodyIsFasterThanABodyCanBe) {
     }
 }
 
+// What the match calls a save, a body makes.
+TEST_F(LiveMatchTest, ADivingKeeperHasTheBallThatHeSaves) {
+    constexpr float frame = 1 / 30.0f, before = 2, held = 0.35f; // seconds, metres from his palms
+    int saves = 0;
+    for (int seed = 1; seed <= 4; ++seed) {
+        live.emplace();
+        live->settings.highlightMode = 0;
+        Begin(seed);
+        matchview::PitchView view;
+        MatchPeople people(*live, view, FixtureKitHelper());
+        bool isWatched = false;
+        while (!live->matchFinished) {
+            const cState* save = nullptr;
+            for (int i = live->match->historyLength() - 1; live->match->stateAt(i).time > live->time; --i) {
+                const cState& state = live->match->stateAt(i);
+                if (state.now.engineState == KEEPER_MAKING_SAVE) save = &state;
+                if (i == 0) break;
+            }
+            const float left = save ? save->time - live->time : before + 1;
+            if (left > before) {
+                isWatched = false;
+                live->Frame(0.1f);
+                if (live->tacticsOpen) live->ConfirmTactics(nullptr);
+                continue;
+            }
+            if (!std::exchange(isWatched, true)) people.TimeJumped();
+            cPlayer& keeper = live->match->team(save->now.teamInPlay).cached(1);
+            const v3d ball = BallTouches::freeBall(*live->match, save->time);
+            live->Frame(std::min(frame, left + 0.002f));
+            people.Update();
+            const int row = MatchPeople::rowOf(keeper);
+            const matchview::Motion* deed = view.people.deed(row);
+            if (left > frame || !deed || !deed->name.starts_with("dive")) continue;
+            const matchview::Vec3 hands = mix(view.people.grip(row, 0).at, view.people.grip(row, 1).at, 0.5f);
+            EXPECT_LT(length(hands - matchview::fromPitch(ball.x, ball.y, ball.z)), held) << live->time;
+            ++saves;
+        }
+    }
+    EXPECT_GT(saves, 3);
+}
+
 TEST_F(LiveMatchTest, WhoConfirmsHisSideAgainLosesNoTime) {
     live->settings.speedLevel = 2;
     Begin(2);

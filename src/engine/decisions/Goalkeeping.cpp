@@ -61,10 +61,13 @@ bool isInsideGoal(const v3d& crossing) {
            && crossing.z <= cMatchSetup::dimensions.goal.z + aboveBar;
 }
 
-// How far from the ball his hands may come down: now and then he is wrong-footed, whoever he is.
-float stretchOf(const cPlayer& keeper) {
-    constexpr float surely = 0.2f, atBest = 2, forSkill = 0.8f;
-    return surely + (atBest + forSkill * keeper.attributes.shotStopping) * keeper.match.rand.Float();
+// How far he stretches beyond his hands' usual place. Now and then he is wrong-footed, whoever he is, and
+// more often by a good finisher; nobody is longer than his body in full flight.
+float stretchOf(const cPlayer& keeper, const cPlayer& kicker) {
+    constexpr float surely = 0.2f, atBest = 2.4f, forSkill = 6, fullLength = 1.9f; // metres
+    const float better = keeper.attributes.shotStopping - kicker.attributes.finishing;
+    const float most = std::max(atBest + forSkill * better, 0.0f);
+    return std::min(surely + most * keeper.match.rand.Float(), fullLength);
 }
 
 // At a penalty he goes to where he believes that the ball will come.
@@ -112,7 +115,7 @@ bool cPlayer::checkDive(cPlayer& kicker, const cCollisionInfo& collision, cPlayR
     const v3d from = v3d::flattenZ(getPosition(contact.time));
     const v3d hands = from + v3d::normScale(v3d::flattenZ(target) - from, (0.4f + 0.15f * skill) * size);
     if (penalty) contact.pos.x = ON_LINE * static_cast<float>(goalDirection);
-    const float stretch = penalty ? PENALTY_STRETCH : stretchOf(*this);
+    const float stretch = penalty ? PENALTY_STRETCH : stretchOf(*this, kicker);
     if (v3d::distXY(hands, contact.pos) > stretch * size) return false;
 
     result.playerOnBall = playerNum;

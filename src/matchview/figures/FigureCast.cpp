@@ -200,7 +200,7 @@ void FigureCast::save(Person& person, const FigureState& state, Pose& pose, floa
     if (!dive) return;
     const float flies = smoothStep(-0.40f, 0, dive->time) * (1 - smoothStep(0.02f, 0.32f, dive->time));
     pose.root.y += person.stretch.y * flies;
-    const float isLost = smoothStep(0.6f, 1.2f, length(person.saved - betweenPalms(pose)));
+    const float isLost = smoothStep(1.2f, 1.8f, length(person.saved - betweenPalms(pose)));
     const float reaches =
         (1 - isLost) * smoothStep(-0.22f, -0.01f, dive->time) * (1 - smoothStep(0.04f, 0.24f, dive->time));
     if (reaches > 0) pose.root += BeyondArms(pose, person.saved) * reaches;

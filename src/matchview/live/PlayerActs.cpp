@@ -38,6 +38,22 @@ const Pastime& drawPastime(std::span<const Pastime> pastimes) {
     return *std::ranges::find_if(pastimes, [&](const Pastime& each) { return (chance -= each.chance) < 0; });
 }
 
+bool hasSaved(const cMatch& match, float time) {
+    constexpr float same = 0.2f; // seconds
+    for (int i = match.historyLength() - 1; i >= 0 && match.stateAt(i).time > time - same; --i) {
+        const cState& state = match.stateAt(i);
+        if (state.now.engineState == KEEPER_MAKING_SAVE && state.time < time + same) return true;
+    }
+    return false;
+}
+
+// Where his hands come when the ball passes them by
+v3d tooShort(const v3d& ball, const v3d& keeper) {
+    constexpr float missing = 0.5f; // metres
+    const v3d way = v3d::flattenZ(ball - keeper);
+    return way.length() > missing ? ball - v3d::normScale(way, missing) : ball - way;
+}
+
 } // namespace
 
 void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
@@ -54,7 +70,9 @@ void MatchPeople::carryOut(cPlayer& player, const cPlayerAnimation& animation) {
         animator.SetFloat(Animator::BallSaveX, aside);
         animator.SetFloat(Animator::BallSaveY, high);
         animator.SetFloat(Animator::TouchIn, length);
-        const v3d ball = BallTouches::freeBall(*live.match, touch);
+        v3d ball = BallTouches::freeBall(*live.match, touch);
+        if (!hasSaved(*live.match, touch))
+            ball = tooShort(ball, player.getPosition(touch - live.match->simTime));
         animator.ballToSave = matchview::fromPitch(ball.x, ball.y, ball.z);
         animator.SetBool(Animator::MirrorAnim, animation.mirror);
         animator.SetTrigger(trigger);
