@@ -7,6 +7,7 @@ import scene3d
 SceneView {
     id: view
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
+    opacity: map.grounds.stands ? 1 : 0
     picture: MapPicture { id: map }
 
     Grounds { id: grounds; place: map.grounds; time: map.time }

@@ -8,6 +8,7 @@ SceneView {
     id: view
     transform: Scale { origin.x: view.width / 2; xScale: Theme.side }
     property string path
+    opacity: stadium.grounds.stands ? 1 : 0
 
     picture: StadiumPicture {
         id: stadium

@@ -532,24 +532,32 @@ static void findOverlaps(const QQuickItem* root, QStringList& found) {
     }
 }
 
-// Pictures come from their own thread, which knows no time but the real one.
 static bool waitsForPicture(const QQuickItem* item) {
-    constexpr int Loading = 2; // of Image.Status
+    constexpr int Loading = 2; // of Image.Status, and of Loader.Status
     if (!item->isVisible()) return false;
-    if (item->inherits("QQuickImage") && item->property("status").toInt() == Loading) return true;
+    const bool comesLater = item->inherits("QQuickImage") || item->inherits("QQuickLoader");
+    if (comesLater && item->property("status").toInt() == Loading) return true;
     return std::ranges::any_of(item->childItems(), waitsForPicture);
 }
 
-void Tour::savePicture(const QString& name) {
-    pass(0.05);
+// Pictures and scenes come from threads of their own, which know no time but the real one. True: some came.
+static bool awaitPictures(const QQuickItem* content) {
+    constexpr int Patience = 15000; // milliseconds
     QElapsedTimer waited;
     waited.start();
-    constexpr int Patience = 15000; // milliseconds
-    while ((waitsForPicture(window.surface()->contentItem()) || Grounds::underWay > 0)
-           && waited.elapsed() < Patience) {
+    bool hasWaited = false;
+    while (waitsForPicture(content) || Grounds::underWay > 0) {
+        if (waited.elapsed() > Patience) return false;
+        hasWaited = true;
         QThread::msleep(5);
         QCoreApplication::processEvents();
     }
+    return hasWaited;
+}
+
+void Tour::savePicture(const QString& name) {
+    do pass(0.05);
+    while (awaitPictures(window.surface()->contentItem())); // what has come may ask for more
     const QString file = folder + '/' + name + ".png";
     if (!window.surface()->grabWindow().save(file)) throw StepFailed("The picture cannot be saved");
     std::printf("%s\n", qPrintable(file));

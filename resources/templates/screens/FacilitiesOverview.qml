@@ -4,6 +4,6 @@ import scene
 import theme
 
 Item {
-    FullWidth { ClubMap { anchors.fill: parent } }
+    FullWidth { Loader { anchors.fill: parent; asynchronous: true; sourceComponent: ClubMap {} } }
     Button { anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin } path: "Reset" }
 }

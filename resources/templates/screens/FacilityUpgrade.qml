@@ -18,7 +18,7 @@ Item {
             radius: Theme.radius
             color: Theme.raised
             clip: true
-            Loader { anchors.fill: parent; active: page.visible; sourceComponent: nearby }
+            Loader { anchors.fill: parent; active: page.visible; asynchronous: true; sourceComponent: nearby }
             Component {
                 id: nearby
                 ClubMap { enabled: false; zoom: 2.3 - 0.09 * here.at("Bar/Stars").value } // huts are small

@@ -5,7 +5,11 @@ import theme
 
 Item {
     id: stadium
-    StadiumView { anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap } path: "View" }
+    Loader { // the page stands first
+        anchors { fill: parent; rightMargin: side.width + Theme.margin + Theme.gap }
+        asynchronous: true
+        sourceComponent: StadiumView { path: "View" }
+    }
     GroundsBar {
         anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.margin; topMargin: 16 }
         barPath: "Bar"

@@ -45,6 +45,7 @@ class GroundsModel {
 class Grounds : public QObject {
     Q_OBJECT
     Q_PROPERTY(shell::SceneLight* light READ light CONSTANT)
+    Q_PROPERTY(bool stands READ stands NOTIFY changed)
     Q_PROPERTY(bool crowded READ crowded NOTIFY changed)
     Q_PROPERTY(int benches READ benches NOTIFY changed)
     Q_PROPERTY(bool turned READ turned NOTIFY advertised)
@@ -62,6 +63,7 @@ class Grounds : public QObject {
     void clear(); // gives back what the last look took
 
     SceneLight* light() { return &lighting; }
+    bool stands() const { return !isNew; } // there is something to see
     bool crowded() const { return shown.stadium.filled > 0; }
     int benches() const { return shown.stadium.benches; }
     bool turned() const { return isTurned; } // the boards show their second picture
