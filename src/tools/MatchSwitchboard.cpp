@@ -101,8 +101,7 @@ Number numberIn(std::string_view text) {
     return number;
 }
 
-// The picture goes through what the match remembers, and the match keeps what it was. A match that is paused
-// stands still there.
+// The picture goes through what the match remembers, and the match keeps what it was.
 void lookAt(LiveMatch& live, float moment) {
     const cMatch& match = *live.match;
     const int last = match.historyLength() - 1; // before the first one lies the line-up, which stays for ever

@@ -135,9 +135,9 @@ constexpr DebugCommand matchCommands[] = {
      "Plays so many matches of test players and tells what football comes out", false, ManyMatches},
     {"match_settings", "match_settings", "What can be tried out in many matches", false, MatchSettings},
     {"live", "live [switch] [value]",
-     "Looks into the match that is being shown, and turns its switches: on, off or a number. 'at 63:20', "
-     "'back 10' and 'on 2' go to another moment. With 'camera corner' (free, penalty, goal_kick, throw_in, "
-     "shot, off) or 'camera -30 20 12' it is seen from elsewhere",
+     "Looks into the match that is being shown, and turns its switches: on, off or a number. 'speed 0' holds "
+     "the picture; 'at 63:20', 'back 10' and 'on 2' take it to another moment. With 'camera corner' (free, "
+     "penalty, goal_kick, throw_in, shot, off) or 'camera -30 20 12' it is seen from elsewhere",
      false, Live},
     {"zone", "zone [role] [attacking|defending]",
      "The corners of a role's zone, as the table of the engine has them", false, Zones},
