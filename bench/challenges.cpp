@@ -1,53 +1,107 @@
-// Can every challenge be won? The driver tries each until he has, or until he has tried often enough.
-//     bench_challenges [tries] [challenge]
+// How hard is each challenge? The driver tries it several times, and his own matches are played in detail, as
+// a person's are.
+//     bench/run challenges [tries] [challenge, 0 for all] [first seed]
 #include "Measure.h"
+
+#include "competitions/matchday/UserMatch.h"
 #include "driver/Career.h"
 #include "profile/ChallengeController.h"
-#include "world/Club.h"
 
+#include <array>
 #include <cstdlib>
-#include <cstring>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <vector>
 
 namespace {
 
-MainChallenge Play(const ChallengeData& category, const MainChallenge& challenge, int seed) {
+constexpr int Processes = 3;
+
+struct Attempt {
+    ChallengeData category;
+    MainChallenge challenge;
+    int seed = 0;
+};
+
+struct Outcome { // plain numbers, as a process sends them home
+    int challenge = 0;
+    ChallengeTrophy trophy = ChallengeTrophy::None;
+};
+
+std::vector<Attempt> Plan(int tries, int wanted, int firstSeed) {
+    std::vector<Attempt> plan;
     driver::LoadWorld();
-    ChallengeController::Prepare(category, challenge);
-    driver::StartCareer(challenge.ClubID, seed);
-    const UsersChallenge& running = *Game::instance->UsersChallenge;
-    while (!running.HasEnded()) driver::Continue();
-    return *running.CurrentChallenge;
+    for (const ChallengeData& category : ChallengeController::GetChallengeList()) {
+        for (const MainChallenge& challenge : category.ChallengeList) {
+            if (wanted && challenge.ID != wanted) continue;
+            for (int seed = firstSeed; seed < firstSeed + tries; ++seed)
+                plan.push_back({category, challenge, seed});
+        }
+    }
+    return plan;
 }
 
 void Tell(const MainChallenge& played, int seed) {
-    std::printf("    seed %d: %s", seed, played.Won ? "won" : "lost");
-    for (const auto& [year, result] : played.History) std::printf(", %d in %d", result, year);
+    std::string seasons;
+    for (const auto& season : played.History)
+        seasons += ", " + played.GetProgressString(season) + " in " + std::to_string(season.EndYear);
     const OptionalChallenge& optional = played.OptionalChallenge.front();
-    std::printf("; more: %g of %g%s\n", optional.CurrentProgress, optional.Requirement,
-                optional.Completed ? ", done" : "");
+    std::fprintf(stderr, "%d seed %d: %s%s; more: %s%s\n", played.ID, seed, played.Won ? "won" : "lost",
+                 seasons.c_str(), optional.GetProgress().c_str(), optional.Completed ? ", done" : "");
+}
+
+Outcome Play(const Attempt& attempt) {
+    driver::LoadWorld();
+    ChallengeController::Prepare(attempt.category, attempt.challenge);
+    const bool staysAtHome = attempt.challenge.LeagueChallenge(); // what happens abroad doesn't matter
+    (staysAtHome ? driver::StartHomeCareer : driver::StartCareer)(attempt.challenge.ClubID, attempt.seed);
+    const UsersChallenge& running = *Game::instance->UsersChallenge;
+    while (!running.HasEnded()) driver::Continue();
+    const MainChallenge& played = *running.CurrentChallenge;
+    Tell(played, attempt.seed);
+    return {played.ID, played.Won ? ChallengeController::GetTrophyAwarded(played) : ChallengeTrophy::None};
+}
+
+// Each process takes every third attempt.
+std::vector<Outcome> PlayAll(const std::vector<Attempt>& plan) {
+    std::array<int, 2> ends{};
+    if (pipe(ends.data()) != 0) std::exit(1);
+    for (std::size_t process = 0; process < Processes; ++process) {
+        if (fork() != 0) continue;
+        for (std::size_t next = process; next < plan.size(); next += Processes) {
+            const Outcome outcome = Play(plan[next]);
+            if (write(ends[1], &outcome, sizeof outcome) != sizeof outcome) _exit(1);
+        }
+        _exit(0);
+    }
+    close(ends[1]);
+    std::vector<Outcome> outcomes;
+    for (Outcome outcome; read(ends[0], &outcome, sizeof outcome) == sizeof outcome;)
+        outcomes.push_back(outcome);
+    while (wait(nullptr) > 0) {
+    }
+    return outcomes;
 }
 
 } // namespace
 
 int main(int count, char** arguments) {
-    const int tries = count > 1 ? std::atoi(arguments[1]) : 10;
-    const int wanted = count > 2 ? std::atoi(arguments[2]) : 0;
-    int neverWon = 0;
-    driver::LoadWorld();
-    for (const ChallengeData& category : ChallengeController::GetChallengeList()) {
-        for (const MainChallenge& challenge : category.ChallengeList) {
-            if (wanted && challenge.ID != wanted) continue;
-            std::printf("%d %s\n", challenge.ID, category.ChallengeID.c_str());
-            bool isWon = false;
-            for (int seed = 1; seed <= tries && !isWon; ++seed) {
-                const MainChallenge played = Play(category, challenge, seed);
-                isWon = played.Won;
-                Tell(played, seed);
-                std::fflush(stdout);
-            }
-            neverWon += !isWon;
+    const auto argument = [&](int place, int usual) {
+        return count > place ? std::atoi(arguments[place]) : usual;
+    };
+    UserMatch::isPlayedUnseen = true;
+    const int tries = argument(1, 10);
+    const std::vector<Attempt> plan = Plan(tries, argument(2, 0), argument(3, 1));
+    const std::vector<Outcome> outcomes = PlayAll(plan);
+    for (std::size_t first = 0; first < plan.size(); first += tries) {
+        const MainChallenge& challenge = plan[first].challenge;
+        std::array<int, 4> trophies{}; // none, bronze, silver, gold
+        for (const Outcome& outcome : outcomes) {
+            if (outcome.challenge == challenge.ID) ++trophies[static_cast<std::size_t>(outcome.trophy)];
         }
+        const auto [lost, bronze, silver, gold] = trophies;
+        std::printf("%d stars %d lost %d bronze %d silver %d gold %d\n", challenge.ID,
+                    2 * challenge.Difficulty - 1, lost, bronze, silver, gold);
     }
-    Print("never_won", neverWon, "challenges");
-    return neverWon > 0;
+    return outcomes.size() != plan.size();
 }

@@ -193,6 +193,7 @@ void ManagedClubProfile::PostMatch(MatchResult result, short userClubID, short o
     cleanSheets = goalsAgainst == 0 ? cleanSheets + 1 : 0;
 
     Game::instance->UsersChallenge->CheckOptionalMatchChallenges();
+    Game::instance->UsersChallenge->CheckTrophyChallenge(); // a lost final may have been the last chance
     constexpr int matchesOfGrace = 9;
     if (season.GamesPlayed <= matchesOfGrace) return;
     CurrentClubConfidence.CalculateFanConfidence();

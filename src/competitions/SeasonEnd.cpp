@@ -178,7 +178,7 @@ class SeasonEnd {
         const DateTime announced = Association::GetSeasonStartDate(association, season).addMonths(13);
         MessageManager::SeasonFinished(season, prize, place, announced);
         game.UsersChallenge->CheckLeagueChallenges();
-        if (place == 1) game.UsersChallenge->CheckTrophyChallenge();
+        game.UsersChallenge->CheckTrophyChallenge();
     }
 };
 

@@ -90,8 +90,10 @@ SaveMetadata Summarize(int slot, bool firstSave) {
     summary.Language = Translation::Language();
     if (Game::ChallengeMode) {
         summary.ChallengeID = game.UsersChallenge->ChallengeID;
-        summary.CompletedChallenge =
-            game.UsersChallenge->CurrentChallenge && game.UsersChallenge->CurrentChallenge->Completed;
+        if (const auto& challenge = game.UsersChallenge->CurrentChallenge) {
+            summary.ChallengeTitle = challenge->Title;
+            summary.CompletedChallenge = challenge->Completed;
+        }
     }
     return summary;
 }

@@ -20,8 +20,9 @@ struct SaveMetadata {
     int DataPackID = 0;
     std::string Language = "en_EN"; // in which its leagues, cups and stadiums are named
     std::string ChallengeID;        // empty outside challenges
+    std::string ChallengeTitle;     // text key
     bool CompletedChallenge = false;
 
     FIELDS(Name, ClubBadge, GameDate, SaveDate, BuildVersion, SaveUID, Balance, LeaguePosition, ClubID,
-           ClubDataID, DataPackID, Language, ChallengeID, CompletedChallenge)
+           ClubDataID, DataPackID, Language, ChallengeID, ChallengeTitle, CompletedChallenge)
 };

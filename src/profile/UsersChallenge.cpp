@@ -112,9 +112,8 @@ void OptionalChallenge::CheckProgress(bool atTheEnd) {
     if (Completed) return;
     const float before = CurrentProgress;
     UpdateCurrentProgress();
-    const bool isMore = Modifier == ChallengeOptionalModifier::Increase;
-    const bool hasChanged = isMore ? CurrentProgress > before : CurrentProgress < before;
-    const bool isReached = isMore ? CurrentProgress >= Requirement : CurrentProgress <= Requirement;
+    const bool hasChanged = IsLimit() ? CurrentProgress < before : CurrentProgress > before;
+    const bool isReached = IsLimit() ? CurrentProgress <= Requirement : CurrentProgress >= Requirement;
     Completed = isReached && (atTheEnd || Type != ChallengeOptional::Concede);
     if (!hasChanged) return;
     const std::string title = GetText(Title);
@@ -157,11 +156,9 @@ bool MainChallenge::LeagueChallenge() const {
     return SubType <= ChallengeSubType::Relegation;
 }
 
+// After the present one
 bool MainChallenge::HaveSeasonsLeft() const {
-    const int year = CurrentEndYear();
-    if (year != EndSeasonID) return year < EndSeasonID;
-    const std::vector<ClubScheduleInfo> matches = Club::GetSchedule(OwnClub());
-    return !matches.empty() && !matches.back().Played;
+    return CurrentEndYear() < EndSeasonID;
 }
 
 void MainChallenge::CheckChallengeProgress() {
@@ -171,6 +168,25 @@ void MainChallenge::CheckChallengeProgress() {
     if (verdict == Verdict::Won) return CompleteChallenge();
     if (verdict == Verdict::NotThisSeason && !HaveSeasonsLeft()) FailedChallenge();
 }
+
+namespace {
+// This season: until its league is closed, and then as long as it is in a cup.
+bool MayWinATrophy() {
+    const Game& game = *Game::instance;
+    const Season& season = *game.g_season;
+    const short club = OwnClub();
+    const auto plays = [club](const Cup& cup) {
+        return cup.InCup.size() > 1 && std::ranges::count(cup.InCup, club) > 0;
+    };
+    const auto playsAbroad = [club](const auto& entry) {
+        const ContinentalComp& competition = entry.second;
+        return competition.cup.InCup.size() != 1 && competition.HasEntered(club) && !competition.IsOut(club);
+    };
+    return !std::ranges::count(season.CountriesBetweenSeasons, Game::GetCurrentUserClubAssociation())
+           || std::ranges::any_of(season.Cups, plays)
+           || std::ranges::any_of(game.g_continentalCompetitions, playsAbroad);
+}
+} // namespace
 
 MainChallenge::Verdict MainChallenge::Judge() {
     const auto byHonours = [](const Dictionary<short, short>& honours) {
@@ -191,9 +207,7 @@ MainChallenge::Verdict MainChallenge::Judge() {
     }
     const int trophies = Game::instance->ManagedClubProfile->GetTotalTrophiesEarned(OwnClub());
     UpdateHistory(trophies);
-    return trophies >= Requirement                    ? Verdict::Won
-           : Season::HasRemainingFixturesThisSeason() ? Verdict::Open
-                                                      : Verdict::NotThisSeason;
+    return trophies >= Requirement ? Verdict::Won : MayWinATrophy() ? Verdict::Open : Verdict::NotThisSeason;
 }
 
 // By the log of the season that has just ended. Who goes up must reach the right league.
@@ -230,7 +244,7 @@ void MainChallenge::End(bool won) {
 }
 
 int MainChallenge::GetEndSeasonsPlayed() const {
-    return SeasonLength == 1 ? 1 : EndSeasonID - Game::instance->CurrentDate.year();
+    return SeasonLength - (EndSeasonID - CurrentEndYear());
 }
 int MainChallenge::GetSeasonAmount() const {
     return std::max(1, EndSeasonID - Game::GameStartDate.year());
@@ -241,7 +255,8 @@ int MainChallenge::GetSeasonAmount() const {
 void MainChallenge::UpdateHistory(int result) {
     const int year = CurrentEndYear();
     const auto season = std::ranges::find(History, year, &SeasonResult::EndYear);
-    season == History.end() ? History.push_back({year, result}) : void(season->Result = result);
+    season == History.end() ? History.push_back({year, result, Club::GetLeagueDataId(OwnClub())})
+                            : void(season->Result = result);
 }
 
 namespace {
@@ -353,8 +368,8 @@ void UsersChallenge::CheckWhenSeasonBegins() {
 
 void UsersChallenge::UpdateContComp(const ContinentalComp& competition, bool notInCompetition) {
     if (!Game::ChallengeMode || !CurrentChallenge || CurrentChallenge->Completed) return;
-    CurrentChallenge->HaveSeasonsLeft() ? CurrentChallenge->UpdateHistory(competition, notInCompetition)
-                                        : CurrentChallenge->FailedChallenge();
+    CurrentChallenge->UpdateHistory(competition, notInCompetition);
+    if (!CurrentChallenge->HaveSeasonsLeft()) CurrentChallenge->FailedChallenge();
 }
 
 void UsersChallenge::CheckOptionalChallenges() {

@@ -62,8 +62,9 @@ struct OptionalChallenge {
     void UpdateCurrentProgress();
     void CheckProgress(bool atTheEnd); // tells the person what has changed
     std::string GetDescription() const;
+    bool IsLimit() const { return Modifier != ChallengeOptionalModifier::Increase; }
     std::string GetProgress() const; // "12/15"
-    double GetShare() const;         // of the way, 0 to 1
+    double GetShare() const;         // of the way, or of what is allowed, 0 to 1
 };
 
 struct ChallengeLimitation {
@@ -81,7 +82,8 @@ struct MainChallenge {
     struct SeasonResult {
         int EndYear = 0;
         int Result = 0;
-        FIELDS(EndYear, Result)
+        int LeagueID = 0; // in which the club played; 0 in careers from before this was kept
+        FIELDS(EndYear, Result, LeagueID)
     };
 
     int ID = 0;
@@ -114,7 +116,7 @@ struct MainChallenge {
     std::string GetDescriptionString() const; // "Win the English League 1"
     std::string GetSeasonLengthString() const;
     std::string GetProgressString(const SeasonResult& season) const;
-    int GetEndSeasonsPlayed() const; // as the trophy counts them
+    int GetEndSeasonsPlayed() const; // with the present one
     int GetSeasonAmount() const;     // as the statistics do
 
     void UpdateHistory(int result);

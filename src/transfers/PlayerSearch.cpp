@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
+#include "profile/ChallengeController.h"
 #include "transfers/Transfers.h"
 #include "world/Club.h"
 
@@ -53,7 +54,7 @@ bool IsWithin(int value, int least, int most) {
 } // namespace
 
 static bool WouldJoin(const PlayerData& player, short club, int clubsRating) {
-    return player.ClubId != club
+    return player.ClubId != club && !ChallengeController::TransferLimitationApplies(player.PlayerId)
            && Player::ratingForClub(player.PlayerId, club, clubsRating)
                   >= Transfers::PLAYER_TALK_TO_CLUB_REQUIRED_SCORE;
 }

@@ -1,3 +1,5 @@
+#include "competitions/Season.h"
+#include "competitions/continental/ContinentalComp.h"
 #include "core/Translation.h"
 #include "driver/Career.h"
 #include "online/CustomerDataController.h"
@@ -21,6 +23,15 @@ class Challenges : public OwnDevice {
     ~Challenges() override {
         Game::ChallengeMode = false;
         Game::instance.reset();
+    }
+
+    static void TakeOverInMay() {
+        driver::LoadWorld();
+        Game::instance->CurrentDate = DateTime(2021, 5, 20);
+        Game::instance->managedClub.resize(1);
+        ManagedClub& club = Game::instance->managedClub[0];
+        club.ClubID = driver::StrongestClub("ENG");
+        club.AssociationID = Club::GetAssociationID(club.ClubID);
     }
 };
 
@@ -65,13 +76,14 @@ TEST_F(Challenges, AreAboutClubsAndCompetitionsOfThisWorld) {
     }
 }
 
+// Gold is for those who are quick: in the last season it is silver.
 TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
-    Game::instance = std::make_unique<Game>();
-    Game::instance->CurrentDate = DateTime(2021, 5, 20);
+    TakeOverInMay();
     const std::tuple<int, bool, int, ChallengeTrophy, ChallengeTrophy> cases[] = {
         // seasons, more than he must, the last season, what it is worth, the best so far
-        {3, false, 2023, Bronze, Bronze}, {1, false, 2021, Silver, Silver}, {3, false, 2023, Bronze, Silver},
-        {3, true, 2024, Silver, Silver},  {3, true, 2023, Gold, Gold},      {1, true, 2021, Gold, Gold}};
+        {3, false, 2023, Bronze, Bronze}, {1, false, 2021, Silver, Silver}, {3, false, 2021, Bronze, Silver},
+        {2, true, 2021, Silver, Silver},  {3, true, 2022, Gold, Gold},      {3, true, 2021, Silver, Gold},
+        {2, true, 2022, Gold, Gold},      {1, true, 2021, Gold, Gold}};
     for (const auto& [seasons, more, last, trophy, best] : cases) {
         const MainChallenge challenge = won(seasons, more, last);
         EXPECT_EQ(ChallengeController::GetTrophyAwarded(challenge), trophy);
@@ -80,6 +92,32 @@ TEST_F(Challenges, OnlyTheBestTrophyIsRemembered) {
     }
     Files::Write(Files::DataFolder() / "KXD_Challenges", "damaged");
     EXPECT_EQ(ChallengeController::GetBestCompletedTrophyForChallenge(7), None);
+}
+
+TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
+    TakeOverInMay();
+    Game& game = *Game::instance;
+    Game::ChallengeMode = true;
+    UsersChallenge& running = *game.UsersChallenge;
+    for (const int lastSeason : {2022, 2021}) {
+        running.CurrentChallenge = {.SubType = ChallengeSubType::ContinentalWin, .EndSeasonID = lastSeason};
+        running.UpdateContComp({}, true); // the club is out
+        EXPECT_EQ(running.HasEnded(), lastSeason == 2021);
+        EXPECT_EQ(running.CurrentChallenge->History.size(), 1u);
+    }
+
+    running.CurrentChallenge = {.SubType = ChallengeSubType::Trophies, .EndSeasonID = 2021, .Requirement = 1};
+    const auto isLost = [&running] {
+        running.CheckTrophyChallenge();
+        return running.HasEnded();
+    };
+    EXPECT_FALSE(isLost());
+    game.g_season->CountriesBetweenSeasons = {Game::GetCurrentUserClubAssociation()};
+    game.g_season->Cups.emplace_back().InCup = {Game::GetCurrentUserClubID(), 1};
+    EXPECT_FALSE(isLost()) << "with a cup final to play";
+    game.g_season->Cups.back().InCup = {1};
+    EXPECT_TRUE(isLost());
+    EXPECT_FALSE(running.CurrentChallenge->Won);
 }
 
 // A whole season, as somebody plays it who has no window. The best club of all doesn't go down.

@@ -40,6 +40,9 @@ Dialog {
         Task { key: "challenge-objective"; path: "Goal"; icon: "icons/domesticcup"; tint: Theme.gold }
         Task { key: "optional-objective"; path: "Optional"; icon: "icons/gold" }
         Task { key: "challenge-rules"; path: "Rule"; icon: "icons/lock"; tint: Theme.fair }
+        Label {
+            width: parent.width; height: 80; path: "Medals"; kind: "small"; wrapMode: Text.WordWrap; fontSizeMode: Text.Fit
+        }
     }
     Label {
         anchors { left: parent.left; right: go.left; rightMargin: 24; verticalCenter: go.verticalCenter }

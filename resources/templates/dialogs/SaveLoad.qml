@@ -28,6 +28,10 @@ Dialog {
             anchors { left: crest.right; leftMargin: 24; verticalCenter: parent.verticalCenter }
             width: 380
             Label { width: parent.width; height: 48; path: "Save/Name"; kind: "strong"; visible: !damaged.visible && !free.visible }
+            Label {
+                width: parent.width; height: 36; path: "Save/Challenge"; kind: "small"; tone: Theme.gold
+                visible: text !== "" && here.at("Save").shown
+            }
             Label { id: free; width: parent.width; height: 48; path: "Free"; kind: "strong" }
             Label { id: damaged; width: parent.width; height: 48; path: "Damaged"; kind: "strong" }
             Label { width: parent.width; height: 36; path: "Slot"; kind: "caption"; tone: Theme.muted }

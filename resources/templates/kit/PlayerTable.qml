@@ -35,7 +35,15 @@ Item {
                     Chip { anchors.verticalCenter: parent.verticalCenter; width: 92; path: "Position" }
                 }
                 Flag { anchors.verticalCenter: parent.verticalCenter; width: 54; height: 40; path: "Flag" }
-                Label { width: table.nameWidth; height: parent.height; path: "Name"; kind: "strong" }
+                Item {
+                    width: table.nameWidth
+                    height: parent.height
+                    Picture {
+                        id: lock; anchors.verticalCenter: parent.verticalCenter; width: 36; height: 36
+                        name: "icons/lock"; tint: Theme.fair; visible: here.at("Forbidden").shown
+                    }
+                    Label { x: lock.visible ? 46 : 0; width: parent.width - x; height: parent.height; path: "Name"; kind: "strong" }
+                }
                 Label { width: 60; height: parent.height; path: "Age"; kind: "number"; tone: Theme.muted }
                 Item {
                     width: table.clubWidth

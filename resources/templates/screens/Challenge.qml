@@ -57,7 +57,7 @@ Item {
                         id: bar
                         anchors.verticalCenter: parent.verticalCenter
                         width: parent.width - 220; path: "Progress"
-                        tone: element.selected ? Theme.good : Theme.accent
+                        tone: element.selected ? Theme.good : element.isLimit ? (element.value < 1 ? Theme.fair : Theme.bad) : Theme.accent
                     }
                     Label { width: 200; height: parent.height; path: "Progress"; kind: "number" }
                 }
@@ -70,7 +70,7 @@ Item {
             spacing: Theme.gap
             Panel {
                 width: parent.width
-                height: row.height - 270 - parent.spacing
+                height: row.height - 320 - parent.spacing
                 heading: "challenge-progress"
                 Label {
                     anchors { fill: parent; bottomMargin: 40 } path: "NoSeasons"; tone: Theme.muted
@@ -91,9 +91,14 @@ Item {
             }
             Panel {
                 width: parent.width
-                height: 270
+                height: 320
                 heading: "rewards"
-                ChallengeTrophies { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } size: 72 }
+                ChallengeTrophies { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } size: 64 }
+                Label {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: -12 }
+                    height: 66; path: "Medals"; kind: "caption"; tone: Theme.muted; minimumPixelSize: 18
+                    wrapMode: Text.WordWrap; fontSizeMode: Text.Fit; horizontalAlignment: Text.AlignHCenter
+                }
             }
         }
     }

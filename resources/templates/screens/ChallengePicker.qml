@@ -9,12 +9,12 @@ Item {
         property string path
         property string icon
         property var tint: Theme.muted
-        height: 76
+        height: 88
         spacing: 16
         Picture { anchors.verticalCenter: parent.verticalCenter; width: 40; height: 40; name: fact.icon; tint: fact.tint }
         Label {
             width: fact.width - 56; height: parent.height; path: fact.path; kind: "small"
-            wrapMode: Text.WordWrap; maximumLineCount: 2; fontSizeMode: Text.FixedSize; lineHeight: 0.9
+            wrapMode: Text.WordWrap; maximumLineCount: 3; fontSizeMode: Text.Fit; lineHeight: 0.85
         }
     }
 

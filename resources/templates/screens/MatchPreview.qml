@@ -34,5 +34,11 @@ Item {
 
     ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }
     ClubBanner { id: away; anchors { left: parent.horizontalCenter; right: parent.right; top: bar.bottom } path: "Away"; mirrored: true }
-    MatchPitch { anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap } }
+    MatchPitch { id: pitch; anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap } }
+    component Secret: Label {
+        width: pitch.width * 0.26; height: pitch.height; kind: "heading"
+        wrapMode: Text.WordWrap; horizontalAlignment: Text.AlignHCenter
+    }
+    Secret { anchors { right: pitch.horizontalCenter; rightMargin: 40; top: pitch.top } path: "Home/Secret" }
+    Secret { anchors { left: pitch.horizontalCenter; leftMargin: 40; top: pitch.top } path: "Away/Secret" }
 }

@@ -109,7 +109,10 @@ Item {
             spacing: 6
             Repeater {
                 model: here.at("Filters").rows
-                DropDown { width: filters.width - 2 * Theme.padding; height: 90; path: "List"; titlePath: "Title" }
+                DropDown {
+                    width: filters.width - 2 * Theme.padding; height: 90; path: "List"; titlePath: "Title"
+                    visible: here.shown
+                }
             }
         }
     }

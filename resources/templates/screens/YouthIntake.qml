@@ -9,6 +9,7 @@ Item {
         id: span
         property string path
         property string key
+        visible: here.at(path).shown
         spacing: 2
         Label { width: 170; height: 32; key: span.key; kind: "caption"; tone: Theme.muted; horizontalAlignment: Text.AlignHCenter }
         Row {

@@ -29,6 +29,7 @@
 #include "players/PlayerData.h"
 #include "players/newcomers/PlayerRespawn.h"
 #include "players/squad/PlayerSquad.h"
+#include "profile/ChallengeController.h"
 #include "profile/ManagerHistory.h"
 #include "profile/MatchReward.h"
 #include "profile/UserManagerProfileController.h"
@@ -395,6 +396,7 @@ void Matchday::CreatePreviewMatchMessageIfMatchToday() {
     const double hours = (next->fixture->Time - CareerNow().CurrentDate).totalHours();
     const short opponent = Helpers::GetOpponentId(next->fixture, club);
     if (!CareerNow().g_ClubData.contains(opponent) || hours < 0 || hours >= 12) return;
+    if (ChallengeController::HasChallengeLimitation(ChallengeLimitations::HideOpTactics)) return;
     const int strongerBy = Club::GetAverageRating(opponent) - Club::GetAverageRating(club);
     MessageManager::ScoutNextOpposition(next->fixture, Team::FormationAgainst(opponent, strongerBy));
 }

@@ -1,6 +1,7 @@
 // The running challenge: how far it has come. A page of the manager's screens, and a dialog on the first day.
 #include "competitions/Season.h"
 #include "core/Money.h"
+#include "core/Phrases.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "screens/challenges/ChallengeCard.h"
@@ -13,6 +14,11 @@ using Translation::GetText;
 
 namespace {
 
+// What separates the medals
+std::string DescribeMedals(const MainChallenge& challenge) {
+    return GetText(challenge.SeasonLength == 1 ? "challenge-medals-short" : "challenge-medals");
+}
+
 class ChallengePage : public Screen {
   public:
     using Screen::Screen;
@@ -23,16 +29,15 @@ class ChallengePage : public Screen {
         running.CheckOptionalChallenges();
         const MainChallenge& challenge = *running.CurrentChallenge;
         DrawChallengeCard(screen, challenge);
-        const OptionalChallenge& optional = challenge.OptionalChallenge.front();
-        screen["Progress"]
-            .text(optional.GetProgress())
-            .value(optional.GetShare())
-            .selected(optional.Completed);
+        screen["Length"].text(Translation::Counted(
+            "seasons-left", challenge.SeasonLength - challenge.GetEndSeasonsPlayed() + 1));
+        DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
         const int place = LeagueList::GetLeaguePosition(Game::GetCurrentUserClubID());
         screen["Position"].text(place > 0 ? Helpers::GetOrdinalString(place) : "–");
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
         DrawChallengeSeasons(screen["Seasons"], challenge);
         DrawChallengeTrophies(screen["Trophies"], challenge, ChallengeTrophy::None);
+        screen["Medals"].text(DescribeMedals(challenge));
     }
 };
 
@@ -46,6 +51,7 @@ void ModalController::ShowChallengeModal() {
     ui::Element& dialog = DisplayModal("dialogs/Challenge", GetText(challenge.Title));
     DrawChallengeCard(dialog, challenge);
     dialog["Title"].text(GetText(challenge.Title));
+    dialog["Medals"].text(DescribeMedals(challenge));
     dialog["Hint"].text(GetText("challenge-tooltip"));
     dialog["Continue"].text(GetText("continue")).onClick(CloseModal);
 }

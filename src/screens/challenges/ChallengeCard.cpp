@@ -27,6 +27,13 @@ void DrawChallengeCard(ui::Element& card, const MainChallenge& challenge) {
     card["Difficulty"].value(2 * challenge.Difficulty - 1); // of five stars
 }
 
+void DrawOptionalProgress(ui::Element& bar, const OptionalChallenge& optional) {
+    bar.text(optional.GetProgress())
+        .value(optional.GetShare())
+        .selected(optional.Completed)
+        .set("isLimit", optional.IsLimit());
+}
+
 // A short challenge has no bronze.
 void DrawChallengeTrophies(ui::Element& list, const MainChallenge& challenge, ChallengeTrophy won) {
     std::vector<Medal> offered;

@@ -96,11 +96,7 @@ class ChallengeEnd : public Screen {
             screen["Reward/Credits"].text("+" + std::to_string(reward->Credits));
             screen["Reward/Boosts"].text("+" + std::to_string(reward->Boosts));
         }
-        const OptionalChallenge& optional = challenge.OptionalChallenge.front();
-        screen["Progress"]
-            .text(optional.GetProgress())
-            .value(optional.GetShare())
-            .selected(optional.Completed);
+        DrawOptionalProgress(screen["Progress"], challenge.OptionalChallenge.front());
         DrawChallengeSeasons(screen["Seasons"], challenge);
     }
 

@@ -17,10 +17,10 @@ std::string NameOf(int endYear) {
 } // namespace
 
 void DrawChallengeSeasons(ui::Element& list, const MainChallenge& challenge) {
-    const std::string league = ImageController::League(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
+    const int present = Club::GetLeagueDataId(Game::GetCurrentUserClubID());
     for (auto [row, season] : ui::rowsOf(list, challenge.History)) {
         row["Season"].text(NameOf(season.EndYear));
         row["Result"].text(challenge.GetProgressString(season));
-        row["Picture"].picture(league);
+        row["Picture"].picture(ImageController::League(season.LeagueID ? season.LeagueID : present));
     }
 }

@@ -2,6 +2,7 @@
 
 #include "core/Phrases.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "online/CustomerDataController.h"
@@ -48,9 +49,11 @@ void DrawLevel(ui::Element& panel) {
 void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
     if (UserManagerProfileController::GetManagerPoints() < trait.Cost)
         return UI::ShowToast(GetText("not-enough-manager-points"));
-    const std::string text =
+    std::string text =
         GetText(trait.Levels ? "trait-improve" : "trait-learn",
                 {{"Old", trait.Effect}, {"New", trait.NextEffect}, {"Cost", std::to_string(trait.Cost)}});
+    if (trait.Area == ManagerTraitArea::StartingBalance && Game::GetCurrentUserClubID() != 0)
+        text += " " + GetText("trait-for-next-club");
     ModalController::ShowConfirmModal(GetText(trait.Name), text, [&panel, area = trait.Area] {
         ModalController::CloseModal();
         if (ManagerTraits::Buy(area) != ManagerTraits::Answer::Bought) return;

@@ -10,6 +10,7 @@
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "platform/Preferences.h"
+#include "screens/clubs/ClubLineup.h"
 #include "shop/AdsController.h"
 #include "tactics/Team.h"
 #include "ui/ImageController.h"
@@ -74,6 +75,12 @@ class MatchPreview : public Screen {
         panel.colour(kits.First(side));
         panel["Name"].text(Club::GetName(team.clubid)).colour(Helpers::GetTeamTextColour(kits.First(side)));
         panel["Badge"].picture(ImageController::Club(team.clubid));
+        const std::string secret = team.clubid == Game::GetCurrentUserClubID() ? "" : WhyPlansAreSecret();
+        panel["Secret"].text(secret);
+        if (!secret.empty()) {
+            for (const char* places : {"Players", "Bench"}) panel[places].clear();
+            return;
+        }
         Helpers::SetMatchLineup(panel, {kits, side, team.formationid, team.lineup});
         for (int slot = 0; slot < panel["Players"].count(); ++slot) {
             if (team.lineup[slot] == 0) continue;

@@ -9,7 +9,6 @@
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
-#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/Transfers.h"
 #include "ui/Screen.h"
@@ -134,7 +133,9 @@ class ScoutReportScreen : public Screen {
         ui::Element& filters = screen["Filters"];
         filters.rows(NumFilters);
         for (int filter = 0; filter < NumFilters; ++filter) {
-            ui::Element& row = filters.child(filter);
+            const bool isSecret = filter == Potential && ProspectRow::IsPotentialSecret();
+            if (isSecret) chosen[filter] = 0;
+            ui::Element& row = filters.child(filter).shown(!isSecret);
             row["Title"].text(GetText(Titles[filter]));
             row["List"].options(linesOf(filter)).chosen(chosen[filter]).onChange([this, filter, &row] {
                 chosen[filter] = row["List"].chosen();
@@ -177,9 +178,7 @@ class ScoutReportScreen : public Screen {
                                    : fmt::format("{} · {}", Club::GetName(club), StatusOf(id)));
         row["Date"].text(Helpers::FormatShorterDateForVersion(found.report->dateend));
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
-        const bool isHidden =
-            ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
-        ui::Element& future = row["Future"].shown(!isHidden);
+        ui::Element& future = row["Future"].shown(!ProspectRow::IsPotentialSecret());
         ProspectRow::SetDevelopment(future, id);
         ProspectRow::SetPotential(future, id, player.lowerPotential, player.higherPotential);
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::JudgeChemistry(id)));

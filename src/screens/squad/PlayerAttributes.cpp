@@ -7,7 +7,6 @@
 #include "players/PlayerData.h"
 #include "players/ability/Attributes.h"
 #include "players/ability/PlayerCurve.h"
-#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/ProspectRow.h"
@@ -67,8 +66,7 @@ void DrawFuture(ui::Element& panel, int playerID) {
     panel["Title"].text(
         GetText(titles[static_cast<int>(state)], {{"Player Name", Player::GetShortName(playerID)}}));
     ProspectRow::SetDevelopment(panel, playerID);
-    const bool isKnown = state == PlayerRatingState::INCREASING
-                         && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
+    const bool isKnown = state == PlayerRatingState::INCREASING && !ProspectRow::IsPotentialSecret();
     ui::Element& range = panel["Range"].shown(isKnown);
     if (!isKnown) return;
     const ScoutSearchPlayer& seen = Game::instance->g_scouting->GetOwnPlayerPotential(playerID);

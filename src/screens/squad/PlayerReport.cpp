@@ -16,7 +16,6 @@
 #include "online/AnalyticsLogger.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
-#include "profile/ChallengeController.h"
 #include "screens/squad/ProfilePages.h"
 #include "transfers/TransferOffer.h"
 #include "ui/parts/ProspectRow.h"
@@ -80,7 +79,7 @@ std::vector<std::string> Sentences(int playerID) {
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(report->currentAbility);
-        all.push_back(report->potentialAbility);
+        if (!ProspectRow::IsPotentialSecret()) all.push_back(report->potentialAbility);
     }
     return all;
 }
@@ -96,8 +95,7 @@ void DrawDevelopment(ui::Element& panel, int playerID) {
     Scouting& scouting = *Game::instance->g_scouting;
     const ScoutSearchPlayer* seen = scouting.FindPlayerReportWithinScoutReports(playerID);
     if (!seen && IsOurs(playerID)) seen = &scouting.GetOwnPlayerPotential(playerID);
-    const bool isKnown = seen && state == PlayerRatingState::INCREASING
-                         && !ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
+    const bool isKnown = seen && state == PlayerRatingState::INCREASING && !ProspectRow::IsPotentialSecret();
     ui::Element& range = panel["Range"].shown(isKnown);
     if (isKnown) ProspectRow::SetPotential(range, playerID, seen->lowerPotential, seen->higherPotential);
 }

@@ -15,6 +15,7 @@
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/PlayerFigures.h"
+#include "ui/parts/ProspectRow.h"
 #include "world/Club.h"
 
 #include <fmt/format.h>
@@ -63,8 +64,9 @@ void fillGeneral(ui::Element& row, int playerID, bool isOurs) {
     const PlayerInfo info = Player::GetPlayerInfoString(playerID, Player::GetClubID(playerID));
     row["Info"].text(info.text).colour(info.colour);
     Helpers::SetPlayerState(row, playerID);
-    row["Potential"].shown(isOurs);
-    if (isOurs) fillPotential(row["Potential"], playerID);
+    const bool isKnown = isOurs && !ProspectRow::IsPotentialSecret();
+    row["Potential"].shown(isKnown);
+    if (isKnown) fillPotential(row["Potential"], playerID);
 }
 
 void fillStats(ui::Element& row, int playerID, bool) {
@@ -210,7 +212,7 @@ class Squad : public Screen {
         heads[column.name]
             .text(GetText(column.textKey))
             .selected(column.sort == sort)
-            .shown(!isPotential || isOurs())
+            .shown(!isPotential || (isOurs() && !ProspectRow::IsPotentialSecret()))
             .set("ascending", ascending)
             .onClick([this, chosen = column.sort] { SortBy(chosen); });
     }

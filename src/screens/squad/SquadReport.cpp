@@ -108,7 +108,7 @@ struct Talent {
     ScoutSearchPlayer estimate;
 };
 
-// Who may become better than the best eleven are today
+// Who may become better than the best eleven are today; where that is secret, all who are growing
 std::vector<Talent> Talents() {
     constexpr int GrownUp = 23, Side = 11;
     const int bar = Club::GetTopFifteenTeamRating(Game::GetCurrentUserClubID(), Side);
@@ -117,7 +117,8 @@ std::vector<Talent> Talents() {
         if (Player::GetAge(id) >= GrownUp || Player::GetRatingState(id) != PlayerRatingState::INCREASING)
             continue;
         const ScoutSearchPlayer& estimate = Game::instance->g_scouting->GetOwnPlayerPotential(id);
-        if (estimate.higherPotential > bar) talents.push_back({id, estimate});
+        if (estimate.higherPotential > bar || ProspectRow::IsPotentialSecret())
+            talents.push_back({id, estimate});
     }
     return talents;
 }
@@ -189,6 +190,8 @@ class SquadReport : public Screen {
             Helpers::SetPlayerRatingAndColour(row["Next"], static_cast<int>(rating) + 1);
             row["Progress"].value(rating - std::floor(rating));
             ProspectRow::SetDevelopment(row, id);
+            for (const char* rating : {"Lower", "Higher"})
+                row[rating].shown(!ProspectRow::IsPotentialSecret());
             ProspectRow::SetPotential(row, id, talent.estimate.lowerPotential,
                                       talent.estimate.higherPotential);
             row.onClick([id] { ShowPlayerPage(id, ProfilePage::Attributes); });

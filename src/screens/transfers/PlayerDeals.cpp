@@ -52,6 +52,7 @@ class Deals {
             AddContract();
         } else if (ChallengeController::TransferLimitationApplies(id)) {
             AddForbidden();
+            AddShortlist();
         } else {
             AddOther();
         }
@@ -243,6 +244,9 @@ std::string DescribeDeal(int playerID) {
 std::string DescribeMarketState(int playerID) {
     const PlayerData& player = Player::Get(playerID);
     if (const std::string deal = DescribeDeal(playerID); !deal.empty()) return deal;
+    const bool isOurs = player.ClubId == Game::GetCurrentUserClubID();
+    if (!isOurs && ChallengeController::TransferLimitationApplies(playerID))
+        return Game::instance->UsersChallenge->CurrentChallenge->Limitation.GetLimitationDescription();
     if (Player::IsOnTransferList(playerID)) return GetText("transfer-listed");
     if (Player::IsOnLoanList(playerID)) return GetText("loan-listed");
     if (player.IsLoanedToClub())

@@ -55,6 +55,7 @@ class YouthActionScreen : public Screen {
 
     static void drawPlayer(ui::Element& row, int id) {
         ProspectRow::SetWho(row, id);
+        row["Potential"].shown(!ProspectRow::IsPotentialSecret());
         if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
             Helpers::SetPlayerRatingAndColour(row["Rating/Lower"], expected->LowerRating);
             Helpers::SetPlayerRatingAndColour(row["Rating/Higher"], expected->UpperRating);
@@ -92,7 +93,7 @@ class YouthReportScreen : public Screen {
             Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
             ProspectRow::SetDevelopment(row, id);
             const YouthPredictedRatings* expected = academy.GetYouthPredictions(id);
-            row["Potential"].shown(expected != nullptr);
+            row["Potential"].shown(expected && !ProspectRow::IsPotentialSecret());
             if (expected)
                 ProspectRow::SetPotential(row["Potential"], id, expected->LowerPotential,
                                           expected->UpperPotential);

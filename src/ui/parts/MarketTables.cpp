@@ -4,9 +4,11 @@
 #include "core/Money.h"
 #include "core/PositionText.h"
 #include "core/Translation.h"
+#include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
 #include "players/Player.h"
+#include "profile/ChallengeController.h"
 #include "transfers/TransferBid.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
@@ -27,6 +29,8 @@ void SetClub(ui::Element& place, short club) {
 
 void FillPlayer(ui::Element& row, const int& playerID) {
     SetMarketPlayer(row, playerID);
+    const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
+    row["Forbidden"].shown(!isOurs && ChallengeController::TransferLimitationApplies(playerID));
     SetClub(row["Club"], Player::GetClubID(playerID));
     row["Age"].text(Player::GetAge(playerID));
     row["Value"].text(Helpers::GetValueText(toInt(Player::GetValue(playerID))));

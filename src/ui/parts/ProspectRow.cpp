@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
+#include "profile/ChallengeController.h"
 #include "ui/ImageController.h"
 #include "ui/parts/PlayerFigures.h"
 #include "world/Club.h"
@@ -27,6 +28,10 @@ void ProspectRow::SetDevelopment(ui::Element& row, int playerID) {
     constexpr int arrows[] = {9, 5, 1}; // rising, at his peak, past it
     row["Development"].picture(
         ImageController::Morale(arrows[static_cast<int>(Player::GetRatingState(playerID))]));
+}
+
+bool ProspectRow::IsPotentialSecret() {
+    return ChallengeController::HasChallengeLimitation(ChallengeLimitations::HidePotential);
 }
 
 void ProspectRow::SetPotential(ui::Element& row, int playerID, int lower, int higher) {

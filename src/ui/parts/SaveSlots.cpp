@@ -69,6 +69,7 @@ void Draw(ui::Element& panel, const SaveMetadata& save) {
     using namespace Helpers;
     panel["ClubBadge"].picture(ImageController::ClubByData(save.ClubDataID, save.ClubBadge));
     panel["Name"].text(save.Name);
+    panel["Challenge"].text(save.ChallengeTitle.empty() ? "" : Translation::GetText(save.ChallengeTitle));
     panel["Place"].text(save.LeaguePosition > 0 ? GetOrdinalString(save.LeaguePosition) : "");
     panel["GameDate"].text(FormatShortDateForVersion(save.GameDate));
     panel["SaveDate"].text(FormatShortDateForVersion(save.SaveDate) + " " + FormatTimeOnly(save.SaveDate));
