@@ -112,6 +112,7 @@ TEST_F(Challenges, AreLostAsSoonAsNothingIsLeftToWin) {
         return running.HasEnded();
     };
     EXPECT_FALSE(isLost());
+    game.g_continentalCompetitions = {};
     game.g_season->CountriesBetweenSeasons = {Game::GetCurrentUserClubAssociation()};
     game.g_season->Cups.emplace_back().InCup = {Game::GetCurrentUserClubID(), 1};
     EXPECT_FALSE(isLost()) << "with a cup final to play";

@@ -68,7 +68,10 @@ Item {
                 anchors { left: crest.right; leftMargin: Theme.padding; right: parent.right; verticalCenter: crest.verticalCenter }
                 spacing: 2
                 Label { width: parent.width; height: 56; path: "continuePanel/Name"; kind: "heading" }
-                Label { width: parent.width; height: 40; path: "continuePanel/Challenge"; kind: "small"; tone: Theme.gold; visible: text !== "" }
+                Label {
+                    width: parent.width; height: 40; path: "continuePanel/Challenge"; kind: "small"; tone: Theme.gold
+                    visible: text !== ""
+                }
                 Row {
                     height: 48
                     spacing: 14

@@ -34,7 +34,10 @@ Item {
 
     ClubBanner { anchors { left: parent.left; right: parent.horizontalCenter; top: bar.bottom } path: "Home" }
     ClubBanner { id: away; anchors { left: parent.horizontalCenter; right: parent.right; top: bar.bottom } path: "Away"; mirrored: true }
-    MatchPitch { id: pitch; anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap } }
+    MatchPitch {
+        id: pitch
+        anchors { left: parent.left; right: parent.right; top: away.bottom; bottom: parent.bottom; margins: Theme.gap }
+    }
     component Secret: Label {
         width: pitch.width * 0.26; height: pitch.height; kind: "heading"
         wrapMode: Text.WordWrap; horizontalAlignment: Text.AlignHCenter
