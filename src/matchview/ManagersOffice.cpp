@@ -150,7 +150,8 @@ FigureLook lookOf(OfficeManager kind) {
     } else {
         look.outerwear = Outerwear::Tracksuit;
         look.kit = {hex("4C9CFF"), hex("FFFFFF"), hex("1E3C84"), hex("20242C"), hex("FFFFFF"), hex("FFFFFF")};
-        look.height = 1.80f, look.weight = 76, look.skinColour = 4, look.hairStyle = 9, look.face = 12;
+        look.height = 1.70f, look.weight = 54, look.skinColour = 4, look.hairStyle = 2, look.hairColour = 5;
+        look.face = 1604; // hers
     }
     return look;
 }
