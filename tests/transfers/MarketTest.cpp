@@ -403,6 +403,7 @@ TEST_F(MarketTest, TheUserEndsLoansAlsoAfterASave) {
 
 TEST_F(MarketTest, WhoIsInTheLastYearOfHisContractIsNotLent) {
     const int player = FindForSale();
+    Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(1000);
     EXPECT_EQ(LoanManager::FindObstacle(user, player), nullptr);
     Player::Get(player).ContractExpiryDate = TheGame().CurrentDate.addDays(300);
     EXPECT_STREQ(LoanManager::FindObstacle(user, player), "loan-last-year");
