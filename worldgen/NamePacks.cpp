@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <map>
 
 namespace worldgen {
 namespace {
@@ -46,13 +47,14 @@ Json germanPack(const World& world) {
     return pack;
 }
 
-// The clubs of one country with another word in their names.
-Json samplePack(const World& world, const std::string& country, const std::string& word) {
+// The clubs of one country under new names: those of one town take a word each, so there must be enough.
+Json samplePack(const World& world, const std::string& country, const std::vector<std::string>& words) {
     Json clubs = Json::array();
+    std::map<std::string, std::size_t> named; // by town
     for (const Club& club : world.clubs) {
         if (world.country(club.country).code != country) continue;
-        const std::string town = club.name.substr(0, club.name.find(' '));
-        clubs.push_back({{"ID", club.dataId}, {"Name", town + " " + word}, {"ShortName", club.shortName}});
+        const std::string name = club.town + " " + words.at(named[club.town]++);
+        clubs.push_back({{"ID", club.dataId}, {"Name", name}, {"ShortName", club.shortName}});
     }
     return {{"ClubData", clubs}};
 }
@@ -67,11 +69,13 @@ void writeNamePacks(const World& world, const std::filesystem::path& folder) {
     Files::Write(folder / "default_datapack", pack.dump());
     Files::Write(folder / "licensed_datapack", germanPack(world).dump());
 
+    const std::vector<std::string> lions = {"Lions",   "Lionhearts", "Kings", "Crowns",
+                                            "Knights", "Guards",     "Royals"};
     const std::filesystem::path samples = folder / "sample-packs";
     std::filesystem::create_directories(samples);
-    Files::Write(samples / "101.json", samplePack(world, "ENG", "Lions").dump());
-    Files::Write(samples / "102.json", samplePack(world, "ESP", "Toros").dump());
-    Files::Write(samples / "103.json", samplePack(world, "BRA", "Samba").dump());
+    Files::Write(samples / "101.json", samplePack(world, "ENG", lions).dump());
+    Files::Write(samples / "102.json", samplePack(world, "ESP", {"Toros", "Bravos"}).dump());
+    Files::Write(samples / "103.json", samplePack(world, "BRA", {"Samba", "Bossa", "Forró"}).dump());
     const Json list = {{{"ID", 101}, {"Name", "Lions of England"}, {"File", "101.json"}},
                        {{"ID", 102}, {"Name", "Bulls of Spain"}, {"File", "102.json"}},
                        {{"ID", 103}, {"Name", "Brazil dances"}, {"File", "103.json"}}};

@@ -96,11 +96,14 @@ void nameLeaguesByCountry(Game& game, Name name) {
     }
 }
 
+std::string stadiumOf(const Club& club) { // in words
+    return GetText("stadium-name", {{"Club Name", club.Name}});
+}
+
 template <class Name>
 void nameStadiumsAfterClubs(Game& game, Name name) {
     std::unordered_map<int, std::string> homes;
-    for (const auto& [id, club] : game.g_ClubData)
-        homes[club.StadiumDataID] = GetText("stadium-name", {{"Club Name", club.Name}});
+    for (const auto& [id, club] : game.g_ClubData) homes[club.StadiumDataID] = stadiumOf(club);
     for (auto& [id, stadium] : game.g_StadiumData) {
         const auto home = homes.find(id);
         name(stadium.Name, home != homes.end() ? home->second : fmt::format("{} {}", GetText("stadium"), id));
@@ -151,8 +154,12 @@ void ProcessNamePackData(const Json& pack, bool isLicensed) {
     });
     forEach(pack, "ClubData", [&](int longID, const Json& entry) {
         const auto id = static_cast<short>(longID);
-        if (Club* club = record(game.g_ClubDataIDLookup, game.g_ClubData, id))
+        if (Club* club = record(game.g_ClubDataIDLookup, game.g_ClubData, id)) {
+            const std::string before = stadiumOf(*club);
             club->LoadNamePack(text(entry, "Name"), text(entry, "ShortName"), picture(entry, "clubs", id));
+            StadiumData* home = game.g_StadiumData.find(club->StadiumDataID);
+            if (home && home->Name == before) home->Name = stadiumOf(*club);
+        }
         if (!isLicensed) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
     });
     forEach(pack, "LeagueData", [&](int id, const Json& entry) {

@@ -23,14 +23,14 @@ inline constexpr std::array<LanguageRow, 13> AVAILABLE_LANGUAGES = {{
     {"es_ES", "Español", "Spanish", "ESP"},
     {"fr_FR", "Français", "French", "FRA"},
     {"de_DE", "Deutsch", "German", "GER"},
-    {"id_ID", "Indonesian", "Indonesian", "IDN"},
+    {"id_ID", "Bahasa Indonesia", "Indonesian", "IDN"},
     {"it_IT", "Italiano", "Italian", "ITA"},
     {"nl_NL", "Nederlands", "Dutch", "NED"},
     {"pt_PT", "Português", "Portuguese", "POR"},
     {"tr_TR", "Türkçe", "Turkish", "TUR"},
     {"ja_JP", "日本語", "Japanese", "JPN"},
     {"ko_KR", "한국어", "Korean", "KOR"},
-    {"ru_RU", "русский", "Russian", "RUS"},
+    {"ru_RU", "Русский", "Russian", "RUS"},
 }};
 
 const LanguageRow* FindLanguage(std::string_view code);

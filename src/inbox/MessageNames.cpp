@@ -34,6 +34,13 @@ using Translation::GetText;
 
 namespace {
 
+// "1 July 2024", as it stands in a sentence
+std::string InWords(DateTime date) {
+    const std::string day = date.day() == 1 ? GetText("date-first-day") : std::to_string(date.day());
+    return GetText(fmt::format("date-in-words-{}", date.month()),
+                   {{"Day", day}, {"Year", std::to_string(date.year())}});
+}
+
 // Of several values for one name the first holds.
 class Names {
   public:
@@ -55,7 +62,7 @@ class Names {
         if (clubID > 0) AddProper(names, Club::GetName(clubID));
     }
     void AddDate(std::initializer_list<const char*> names, DateTime date) {
-        if (date != DateTime::min()) Add(names, Helpers::FormatShortDateForVersion(date));
+        if (date != DateTime::min()) Add(names, InWords(date));
     }
     void AddMoney(std::initializer_list<const char*> names, double amount) {
         Add(names, Helpers::GetValueText(amount));
@@ -328,9 +335,8 @@ std::string MessageNames::TransferKeyPoints(int playerID) {
     std::string text = GetText(PlayerSquadStatus::RoleText(*player)) + "\n";
     if (Player::IsOnTransferList(playerID))
         text += GetText(IsAmongTheBest(playerID) ? "moral-transfer-listed" : "mail-transfer-listed") + "\n";
-    return Translation::TemplateReplace(
-        text + GetText("mail-contract-until"),
-        {{"Player Name", Player::GetName(playerID)},
-         {"Club Name", Club::GetName(player->ClubId)},
-         {"Date", Helpers::FormatShortDateForVersion(player->ContractExpiryDate)}});
+    return Translation::TemplateReplace(text + GetText("mail-contract-until"),
+                                        {{"Player Name", Player::GetName(playerID)},
+                                         {"Club Name", Club::GetName(player->ClubId)},
+                                         {"Date", InWords(player->ContractExpiryDate)}});
 }

@@ -5,8 +5,11 @@
 #include "support/OwnAccount.h"
 #include "support/OwnDevice.h"
 #include "world/Club.h"
+#include "world/StadiumData.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace {
 
@@ -75,6 +78,22 @@ TEST_F(NamePacks, AreReadAnewWhenChosenAgainAndNeverMix) {
     put("Oaks", R"({"ClubData": [{"ID": 12, "Name": "Oak Lane"}]})");
     ASSERT_TRUE(choose(find("oaks")));
     EXPECT_EQ(names(), usual + ", Oak Lane");
+}
+
+TEST_F(NamePacks, NameAClubsHomeWithIt) {
+    ASSERT_TRUE(choose(find("elms")));
+    const short club = Game::instance->g_ClubDataIDLookup.at(49);
+    EXPECT_EQ(StadiumData::GetName(Club::GetStadiumDataID(club)), "Elm Street Stadium");
+}
+
+// Whoever meets two clubs of one name can't tell them apart.
+TEST_F(NamePacks, ThatComeWithTheGameTellClubsApart) {
+    for (const char* name : {"Lions", "Bulls", "Brazil"}) {
+        ASSERT_TRUE(choose(find(name)));
+        std::set<std::string> names;
+        for (const auto& [id, club] : Game::instance->g_ClubData)
+            EXPECT_TRUE(names.insert(club.Name).second) << club.Name;
+    }
 }
 
 TEST_F(NamePacks, ThatCannotBeUsedChangeNothing) {

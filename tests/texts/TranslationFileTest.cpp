@@ -117,4 +117,14 @@ TEST(TranslationFile, HoldsTheSameTextsInEveryLanguage) {
     EXPECT_GT(others, 0);
 }
 
+// A French colon or question mark stands apart from its word, yet never alone on the next line.
+TEST(TranslationFile, KeepsFrenchSignsWithTheirWords) {
+    const auto french = nlohmann::json::parse(Files::ReadResource("Translation_File_fr_FR.json"));
+    static const std::regex loose(" [:;?!%»]|« ");
+    for (const auto& [key, text] : french.items()) {
+        EXPECT_FALSE(std::regex_search(text.get<std::string>(), loose))
+            << key << " needs a no-break space: " << text;
+    }
+}
+
 } // namespace

@@ -56,7 +56,7 @@ class TrainingReportScreen : public Screen {
     void drawRows(const TrainingRun::Report& report) {
         for (auto [row, player] : ui::rowsOf(screen["Rows"], report)) {
             ProspectRow::SetWho(row, player.PlayerID);
-            row["Injured"].text(GetText("injured-players")).shown(player.IsInjured);
+            row["Injured"].text(GetText("injury")).shown(player.IsInjured);
             row["Trains"].shown(!player.IsInjured);
             drawRating(row["Trains"], player);
             row["Trains/Gain"].text(player.Gain() >= 0.005 ? "+" + Translation::Decimals(player.Gain(), 2)
