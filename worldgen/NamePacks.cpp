@@ -69,8 +69,8 @@ void writeNamePacks(const World& world, const std::filesystem::path& folder) {
     Files::Write(folder / "default_datapack", pack.dump());
     Files::Write(folder / "licensed_datapack", germanPack(world).dump());
 
-    const std::vector<std::string> lions = {"Lions",   "Lionhearts", "Kings", "Crowns",
-                                            "Knights", "Guards",     "Royals"};
+    const std::vector<std::string> lions = {"Claws",    "Manes", "Paws", "Lionhearts",
+                                            "Whiskers", "Tails", "Cubs"};
     const std::filesystem::path samples = folder / "sample-packs";
     std::filesystem::create_directories(samples);
     Files::Write(samples / "101.json", samplePack(world, "ENG", lions).dump());

@@ -120,7 +120,7 @@ TEST(TranslationFile, HoldsTheSameTextsInEveryLanguage) {
 // A French colon or question mark stands apart from its word, yet never alone on the next line.
 TEST(TranslationFile, KeepsFrenchSignsWithTheirWords) {
     const auto french = nlohmann::json::parse(Files::ReadResource("Translation_File_fr_FR.json"));
-    static const std::regex loose(" [:;?!%»]|« ");
+    static const std::regex loose(" ([:;?!%]|»)|« ");
     for (const auto& [key, text] : french.items()) {
         EXPECT_FALSE(std::regex_search(text.get<std::string>(), loose))
             << key << " needs a no-break space: " << text;
