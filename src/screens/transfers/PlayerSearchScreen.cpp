@@ -138,6 +138,8 @@ class PlayerSearchScreen : public Screen {
         wanted = Everybody();
         wanted.interestedOnly = true; // who comes first wants to come
         wanted.TransferSearchStatus = eTransferSearchStatus::Listed;
+        if (Game::ChallengeMode && wanted.Search().empty()) // its rule may leave nobody who is for sale
+            wanted.TransferSearchStatus = eTransferSearchStatus::Any;
         screen["Name"].input("");
     }
 
