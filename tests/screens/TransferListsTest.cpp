@@ -74,6 +74,16 @@ TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
     EXPECT_TRUE(std::ranges::is_sorted(found, std::greater{}, strength));
 }
 
+TEST_F(TransferListsTest, WhoeverComesBackFindsWhatHeLastLookedFor) {
+    UI::ChangeScreen(Constants::TRANSFER_PLAYER_SEARCH_SCREEN, std::string("rovers"));
+    ui::Element& name = ui::stage()["Screens/Transfers/PlayerSearch/Name"];
+    ASSERT_EQ(name.input(), "rovers");
+    name.type("albion");
+    UI::ChangeScreen(Constants::TACTICS_SCREEN);
+    UI::BackButton();
+    EXPECT_EQ(name.input(), "albion");
+}
+
 TEST_F(TransferListsTest, ASeasonsMovesNameEverybodyOnce) {
     TheGame().CurrentDate = DateTime(2020, 8, 20, 9);
     const int player = ::Club::GetPlayers(other)->players.front(),

@@ -108,8 +108,9 @@ class PlayerSearchScreen : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        const auto* name = options.get<std::string>();
-        const auto* forSale = options.get<bool>();
+        const bool isAsLeft = UI::GoingBack() && !screen.visible(); // what was asked for since counts
+        const auto* name = isAsLeft ? nullptr : options.get<std::string>();
+        const auto* forSale = isAsLeft ? nullptr : options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
         nationalities = CommonNationalities();

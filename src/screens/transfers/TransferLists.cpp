@@ -4,6 +4,7 @@
 #include "core/ScreenIds.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "game/UI.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "transfers/LoanManager.h"
@@ -77,7 +78,8 @@ class TransferLists : public Screen {
     using Screen::Screen;
 
     void Draw(const ScreenOptions& options) override {
-        const int* chosen = options.get<int>();
+        const bool isAsLeft = UI::GoingBack() && !screen.visible();
+        const int* chosen = isAsLeft ? nullptr : options.get<int>();
         const bool isSameList = !IsEntered() && !chosen;
         if (IsEntered()) list = 0;
         if (chosen) list = *chosen;
