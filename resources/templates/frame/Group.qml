@@ -20,21 +20,22 @@ Item {
                 readonly property bool current: index === here.chosen
                 width: Math.max(120, name.implicitWidth + 28)
                 height: 37
-                Label {
-                    id: name
-                    anchors { fill: parent; bottomMargin: 4 }
-                    horizontalAlignment: Text.AlignHCenter
-                    kind: "caption"
-                    text: tab.modelData
-                    tone: tab.current ? Theme.text : Theme.muted
-                }
-                Rectangle {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+                Rectangle { // under the name: letters may hang into it
+                    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.tall ? -2 : 0 }
                     width: tab.current ? parent.width - 28 : 0
                     height: 4
                     radius: 2
                     color: Theme.accent
                     Behavior on width { NumberAnimation { duration: Theme.calm } }
+                }
+                Label {
+                    id: name
+                    anchors { fill: parent; bottomMargin: 4 }
+                    horizontalAlignment: Text.AlignHCenter
+                    kind: "caption"
+                    font.pixelSize: look.size - (Theme.tall ? 2 : 0)
+                    text: tab.modelData
+                    tone: tab.current ? Theme.text : Theme.muted
                 }
                 MouseArea { // a finger is taller than a name: up to what can be tapped in the top bar, and a little below
                     anchors { fill: parent; leftMargin: -8; rightMargin: -8; topMargin: -20; bottomMargin: -23 }

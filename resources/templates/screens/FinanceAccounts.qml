@@ -7,6 +7,7 @@ Item {
     id: accounts
     readonly property bool asGraphs: here.at("AsGraphs").selected
     readonly property int column: 218 // for the amounts of a season
+    readonly property int amount: column - 12 - 16 // at most, beside those of a week
 
     component Head: Label { height: 48; kind: "caption"; tone: Theme.muted; font.capitalization: Theme.capitals }
     component Pie: Column {
@@ -49,7 +50,10 @@ Item {
                             id: weekly; anchors { right: parent.right; rightMargin: accounts.column } height: parent.height
                             path: "Weekly"; kind: "number"; tone: Theme.muted
                         }
-                        Label { anchors { right: parent.right; rightMargin: 12 } height: parent.height; path: "Season"; kind: "number" }
+                        Label {
+                            anchors { right: parent.right; rightMargin: 12 } width: Math.min(implicitWidth, accounts.amount)
+                            height: parent.height; path: "Season"; kind: "number"
+                        }
                     }
                 }
             }
@@ -63,8 +67,8 @@ Item {
                     path: side.side + "/WeeklyPie"; kind: "number"; tone: Theme.muted
                 }
                 Label {
-                    anchors { right: parent.right; rightMargin: 12 } height: parent.height
-                    path: side.side + "/SeasonPie"; kind: "number"; font.weight: Font.Bold
+                    anchors { right: parent.right; rightMargin: 12 } width: Math.min(implicitWidth, accounts.amount)
+                    height: parent.height; path: side.side + "/SeasonPie"; kind: "number"; font.weight: Font.Bold
                 }
             }
         }
