@@ -1,5 +1,6 @@
 // What can be done for a player, as a person sees it in the dialogs.
 #include "core/Translation.h"
+#include "development/CoachReports.h"
 #include "development/Scouting.h"
 #include "game/ModalController.h"
 #include "players/Player.h"
@@ -54,6 +55,23 @@ TEST_F(PlayerDialogs, OnlyOurOwnPlayersAreHelped) {
     ModalController::ShowPlayerProfileModal(Club::GetPlayers(opponent)->players.front());
     for (const char* panel : {"Fitness", "Morale", "Suspensions", "Chemistry"})
         EXPECT_FALSE(Modals()["PlayerProfile/Condition"][panel]["Boost"].shown()) << panel;
+}
+
+TEST_F(PlayerDialogs, ACoachTellsWhereAPlayerPlaysAndWhoElseDoes) {
+    Game& game = *Game::instance;
+    const int rival = Game::CurrentManagedClub().currentTactics.lineUp[6];
+    ASSERT_TRUE(CoachReports::Request(player));
+    CoachReport& report = game.g_scouting->CoachReports.at(player);
+    report.dateend = game.CurrentDate;
+    report.similarPlayerIDs = {rival, player, player};
+    ModalController::ShowPlayerProfileModal(player);
+    Modals()["PlayerProfile/Tabs"].choose(4);
+    ui::Element& sentences = Modals()["PlayerProfile/Pages/PlayerReport/Full/Sentences"];
+    const int last = sentences.count() - 1;
+    EXPECT_NE(sentences.child(last - 1).text().find(report.keyPosition), std::string::npos);
+    EXPECT_TRUE(sentences.child(last).text().ends_with(Player::GetShortName(rival) + ", "
+                                                       + Player::GetShortName(player)))
+        << sentences.child(last).text();
 }
 
 TEST_F(PlayerDialogs, TheManagerDecidesWhereHisPlayerStands) {

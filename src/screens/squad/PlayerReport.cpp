@@ -68,6 +68,25 @@ std::string SayCosts(int playerID) {
          {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(playerID, club)))}});
 }
 
+std::string SayPositions(const CoachReport& report) {
+    const std::string& best = report.keyPosition;
+    const std::string& all = report.secondPosition;
+    return Translation::Titled("position", best == all ? best : fmt::format("{} ({})", best, all));
+}
+
+// Whom he has to compete with, as long as they are here; empty when he is alone.
+std::string SayRivals(const CoachReport& report) {
+    std::vector<int> players;
+    for (const int id : report.similarPlayerIDs) {
+        const bool isHere = Player::Find(id) && IsOurs(id);
+        if (isHere && std::ranges::count(players, id) == 0) players.push_back(id);
+    }
+    if (players.size() < 2) return "";
+    std::vector<std::string> names;
+    for (const int id : players) names.push_back(Player::GetShortName(id));
+    return Translation::Titled("coach-report-similar", Translation::List(names));
+}
+
 std::vector<std::string> Sentences(int playerID) {
     const PlayerHiddenAttributes& character = Player::Get(playerID).HiddenAttributes;
     const Translation::Placeholders names = {{"Player Name", Player::GetShortName(playerID)}};
@@ -80,6 +99,8 @@ std::vector<std::string> Sentences(int playerID) {
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(report->currentAbility);
         if (!ProspectRow::IsPotentialSecret()) all.push_back(report->potentialAbility);
+        all.push_back(SayPositions(*report));
+        if (const std::string rivals = SayRivals(*report); !rivals.empty()) all.push_back(rivals);
     }
     return all;
 }
