@@ -6,4 +6,5 @@
 namespace PackModal {
 void Open(); // it waits for the answer
 void Show(const nlohmann::ordered_json& items);
+void Close(); // nothing came
 } // namespace PackModal

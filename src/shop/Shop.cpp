@@ -83,7 +83,7 @@ void openPack(const char* operation, const char* event, std::function<void()> wh
     PackModal::Open();
     ServerRequest::Post(operation, orderOf(""), [=](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) {
-            ModalController::CloseModal();
+            PackModal::Close();
             return UI::ShowToast(GetText("error-server"));
         }
         const Json items = json::valueOr(reply, "itemsadded", Json::object());

@@ -87,8 +87,12 @@ TEST_F(TheShop, GivesAFreePackEveryFourHours) {
     const auto isReady = [] { return ServerTime() >= GetFreePackEndTime(); };
     EXPECT_TRUE(isReady());
     Shop::OpenFreePack();
+    ModalController::CloseModal();
+    EXPECT_TRUE(ModalController::IsModalDisplayed()) << "the pack is on its way";
     Scheduler::RunUntilIdle();
     EXPECT_FALSE(isReady());
+    ModalController::CloseModal();
+    EXPECT_FALSE(ModalController::IsModalDisplayed());
     const double had = club().Balance + GetUserCurCreditAmount() + GetCurUserBoostAmount();
     EXPECT_GT(had, 5001);
     Shop::OpenFreePack();

@@ -22,9 +22,16 @@ void PackModal::Open() {
     dialog["Items"].clear();
     dialog["Continue"].text(GetText("continue")).shown(false).onClick(ModalController::CloseModal);
     opened = dialog.handle();
+    ModalController::WaitForServer();
+}
+
+void PackModal::Close() {
+    ModalController::ServerAnswered();
+    ModalController::CloseModal();
 }
 
 void PackModal::Show(const nlohmann::ordered_json& items) {
+    ModalController::ServerAnswered();
     ui::Element* dialog = opened.get();
     if (!dialog) return;
     struct Item {
