@@ -2,12 +2,16 @@
 
 #include "club/Facilities.h"
 #include "club/FacilityTrees.h"
+#include "club/ManagedClubProfile.h"
+#include "competitions/matchday/Matchday.h"
 #include "core/FinanceConfig.h"
 #include "platform/Files.h"
 #include "platform/Preferences.h"
 #include "support/SmallWorld.h"
 #include "tools/BalanceEditor.h"
 #include "tools/DebugController.h"
+#include "world/Club.h"
+#include "world/LeagueFinances.h"
 
 #include <fmt/format.h>
 
@@ -94,6 +98,21 @@ TEST_F(CommandsTest, AChangedLevelGivesWhatItSays) {
         DebugController::HandleInput(fmt::format("levels training 2 {} 9", +TRAINING_PHYSICAL)).passed);
     CONST_FACILITY_TECH_TREES.at(FacilityManager::Training) = before;
     std::filesystem::remove(Files::DataFolder() / "resources/DataConfig/FacilitiesTrainingConfig.json");
+}
+
+TEST_F(CommandsTest, TellsWhoLosesMoneyAndWhatMovedTheBoard) {
+    Game& game = *Game::instance;
+    game.g_LeagueFinances[5].keyValues = {{Own, 2e6}, {Opponent, -1e6}};
+    const Finding clubs = DebugController::HandleInput("in_difficulty");
+    ASSERT_EQ(clubs.rows.size(), 1u);
+    EXPECT_EQ(clubs.rows[0].cells[0], Club::GetName(Opponent));
+
+    ClubConfidence& confidence = game.ManagedClubProfile->CurrentClubConfidence;
+    const int before = confidence.BoardConfidence;
+    confidence.CalculatePostMatchBoardConfidence(MatchResult::Lose, Own, Opponent);
+    const Finding board = DebugController::HandleInput("confidence");
+    ASSERT_EQ(board.rows.size(), 1u);
+    EXPECT_EQ(board.rows[0].cells[2], fmt::format("{:+}", confidence.BoardConfidence - before));
 }
 
 std::string LastLine(const Console& console) {

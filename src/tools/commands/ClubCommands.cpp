@@ -2,6 +2,7 @@
 #include "tools/commands/Commands.h"
 
 #include "club/FacilityManager.h"
+#include "club/ManagedClubProfile.h"
 #include "core/Money.h"
 #include "development/TrainingManager.h"
 #include "game/Game.h"
@@ -13,11 +14,13 @@
 #include "world/Club.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"
+#include "world/LeagueFinances.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 #include <stdexcept>
 
 using namespace commands;
@@ -119,6 +122,44 @@ Finding Wages(const Words& words) {
     return finding;
 }
 
+// Who will lose money this season, by what his league last reckoned
+Finding InDifficulty(const Words&) {
+    std::vector<std::pair<double, short>> clubs;
+    for (const auto& [league, finances] : Game::instance->g_LeagueFinances) {
+        for (const auto& [club, profit] : finances.keyValues) {
+            if (profit < 0) clubs.emplace_back(profit, club);
+        }
+    }
+    std::ranges::sort(clubs);
+    Finding finding{true, fmt::format("{} clubs spend more than they earn", clubs.size())};
+    finding.heads = {"Club", "League", "Season"};
+    for (const auto& [profit, club] : clubs) {
+        const int league = Club::GetLeagueDataId(club);
+        finding.rows.push_back(
+            {{Club::GetName(club), LeagueData::GetName(league), Helpers::GetValueText(profit)},
+             fmt::format("finances {}", league)});
+    }
+    return finding;
+}
+
+// --- The board
+
+Finding Confidence(const Words&) {
+    const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
+    const ClubConfidence& confidence = profile.CurrentClubConfidence;
+    const auto& [wins, cleanSheets] = profile.achievementsTracker;
+    Finding finding{true,
+                    fmt::format("Board {}%, fans {} of 5; {} wins and {} clean sheets in a row",
+                                confidence.BoardConfidence, confidence.FanConfidence, wins, cleanSheets)};
+    finding.heads = {"Match", "Against", "Points", "Your rating", "Theirs"};
+    for (const DebugConfidenceData& match : confidence.DebugConfidenceData | std::views::reverse) {
+        finding.rows.push_back({{match.Result, Club::GetName(static_cast<short>(match.OppClubID)),
+                                 fmt::format("{:+}", match.PointsAwarded),
+                                 std::to_string(match.UserClubRating), std::to_string(match.OppClubRating)}});
+    }
+    return finding;
+}
+
 constexpr DebugCommand clubCommands[] = {
     {"facilities", "facilities [show|all]", "Shows the levels, or sets all to 10", true, AllFacilities},
     {"facility", "facility <club|youth|training|scouting> <level>", "Sets the level of a facility", true,
@@ -126,6 +167,10 @@ constexpr DebugCommand clubCommands[] = {
     {"finances", "finances <league_id>",
      "What a season brings and costs the clubs of a league; saves it, too", true,
      [](const Words& words) { return CareerTables::Finances(Folder("Data"), LeagueID(words)); }},
+    {"in_difficulty", "in_difficulty", "Clubs that lose money this season, the worst first", true,
+     InDifficulty},
+    {"confidence", "confidence", "What your matches did to the board's confidence, the last first", true,
+     Confidence},
     {"tier", "tier <europe|south_america|north_america|asia|africa|australia> [division]",
      "The leagues of a continent by their strength", true, Tier},
     {"wages", "wages <club_id>", "What the players of a club cost and are worth", true, Wages},
