@@ -56,11 +56,16 @@ class DatabaseInspector : public Inspector {
     }
 
     void inspectPartners() {
-        const auto rows = forEach<LeagueDataRec>([&](const LeagueDataRec& row) {
+        std::set<int> leagues;
+        forEach<LeagueDataRec>([&](const LeagueDataRec& row) {
             expect(league(row.leagueId), "the league must be a playable one");
+            expect(leagues.insert(row.leagueId).second, "a league must stand once");
             expect(row.transferTier >= 1 && row.transferTier <= 14, "the tier must be 1 to 14");
         });
-        expect(rows.size() == 51, "there must be 51 leagues");
+        for (const WorldFile::League& one : world.leagues) {
+            expect(!one.playable || one.division > 1 || leagues.contains(one.id),
+                   "league " + std::to_string(one.id) + " must have partners in transfer-partners.tsv");
+        }
     }
 
     void inspectWindows() {

@@ -91,11 +91,8 @@ class WorldInspector : public Inspector {
             expect(isColour(row->text(Column::Colour)), "a colour must be six hexadecimal digits");
         });
         at("countries");
-        const int rows = static_cast<int>(world.sections[Countries].size());
         for (std::string_view code : Constants::g_countrydata_playable_list) {
-            const int id = world.countryOf(std::string(code));
-            expect(id != 0, std::string(code) + " must exist");
-            expect(id < rows, std::string(code) + " must have an id below the number of countries");
+            expect(world.countryOf(std::string(code)) != 0, std::string(code) + " must exist");
         }
         for (const auto& [code, id] : knownCountries) {
             expect(world.countryOf(code) == id, code + " must have the id " + std::to_string(id));
@@ -123,6 +120,18 @@ class WorldInspector : public Inspector {
             expect(years.insert(honours[i + 1]).second, "a year must have one champion");
             expect(i == 0 || honours[i + 1] < honours[i - 1], "the newest honours must come first");
         }
+    }
+
+    // New careers can be played in every country that has a league.
+    void expectCareers(int country) {
+        using namespace Constants;
+        const auto found = world.codeOfCountry.find(country);
+        if (found == world.codeOfCountry.end()) return;
+        const std::string& code = found->second;
+        expect(has(g_countrydata_playable_list, code), code + " must be in g_countrydata_playable_list");
+        expect(has(eu_countries_only, code) || has(american_countries_only, code)
+                   || has(asia_countries_only, code),
+               code + " must be among the countries that a new career can choose from, in CountryLists.h");
     }
 
     static bool canBePaired(int teams, int meetings) {
@@ -171,9 +180,12 @@ class WorldInspector : public Inspector {
                 using TransferLeagueData::LEAGUE_TRANSFER_TIERS;
                 const int id = row->number(Column::Id), teams = row->number(Column::Clubs);
                 expect(ids.insert(id).second, "a league id must stand once");
-                expect(id < 256 && LEAGUE_TRANSFER_TIERS.contains(static_cast<byte>(id)),
-                       "a playable league must be one of the transfer market's");
+                const std::string league = "league " + std::to_string(id);
+                expect(id < 256, league + " must have a number below 256");
+                expect(LEAGUE_TRANSFER_TIERS.contains(static_cast<byte>(id)),
+                       league + " must have a tier in LEAGUE_TRANSFER_TIERS");
                 expect(world.codeOfCountry.contains(row->number(Column::Country)), "the country must exist");
+                expectCareers(row->number(Column::Country));
                 if (row->number(Column::Division) == 1) topDivisions.insert(row->number(Column::Country));
                 expect(teams == row[1].count(), "the number of teams must be that of the clubs");
                 expect(canBePaired(teams, row->number(Column::Meetings)),
@@ -184,7 +196,7 @@ class WorldInspector : public Inspector {
                            && isBetween(row->number(Column::BreakWeeks), 0, 8),
                        "the break must begin in week 0 to 48 and last 8 weeks at most");
                 expect(entrants.contains(row->number(Column::Country)),
-                       "the country must play on its continent");
+                       "the country must play on its continent, by continental.tsv");
                 const WorldRow* below = divisionBelow(*row);
                 expect(row->number(Column::Relegated) == (below ? below->number(Column::Promoted) : 0)
                            && row->number(Column::Relegated) <= 4,

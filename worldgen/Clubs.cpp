@@ -23,8 +23,8 @@ using Towns = std::map<std::string, Town>; // by country code and name
 Towns readTowns(const World& world) {
     Towns towns;
     for (const Table::Row& row : Table(world.tables / "towns.tsv")) {
-        towns[row.text("country") + " " + row.text("town")] = {std::stod(row.text("latitude")),
-                                                               std::stod(row.text("longitude"))};
+        towns[row.text("country") + " " + row.text("town")] = {row.decimal("latitude"),
+                                                               row.decimal("longitude")};
     }
     return towns;
 }
@@ -64,16 +64,17 @@ void readClubs(World& world, const std::string& code, const Towns& towns, const 
             continue;
         }
         const std::vector<std::string> fields = split(line, '\t');
-        const auto town = towns.find(code + " " + fields.at(1));
-        if (town == towns.end()) throw std::runtime_error(code + ": no town " + fields[1]);
+        if (!league) throw std::runtime_error(code + ".txt must begin with a league, such as 'league 28'");
+        if (fields.size() < 2) throw std::runtime_error(code + ".txt: " + line + " needs a town");
+        const Town& town = rowOf(towns, code + " " + fields[1], "towns.tsv", code + " " + fields[1]);
         if (barred.has(fields[0], fields[1])) throw std::runtime_error(code + ": " + fields[0] + " is real");
         world.clubs.push_back({.dataId = fields.size() > 2 ? std::stoi(fields[2]) : 0,
                                .name = fields[0],
                                .town = fields[1],
                                .country = league->country,
                                .league = league->id,
-                               .latitude = town->second.latitude,
-                               .longitude = town->second.longitude});
+                               .latitude = town.latitude,
+                               .longitude = town.longitude});
     }
 }
 
@@ -228,8 +229,13 @@ void abbreviate(World& world, const League& league, std::set<std::string>& taken
                 ideas.push_back({all[0], all[second], all[third]});
             }
         }
-        club.shortName = *std::ranges::find_if(
+        for (char second = 'A'; second <= 'Z'; ++second) { // many have few letters: Club 1, Club 2
+            for (char third = 'A'; third <= 'Z'; ++third) ideas.push_back({all[0], second, third});
+        }
+        const auto free = std::ranges::find_if(
             ideas, [&](const std::string& idea) { return idea.size() == 3 && taken.insert(idea).second; });
+        if (free == ideas.end()) throw std::runtime_error("No three letters are left for " + club.name);
+        club.shortName = *free;
     }
 }
 
@@ -253,7 +259,10 @@ void foundClubs(World& world) {
     const std::map<int, Crowds> crowds = readCrowds(world);
     std::map<int, std::set<std::string>> initials; // by country
     for (League& league : world.leagues) {
-        setStrength(world, league, crowds.at(league.country));
+        const std::string& code = world.country(league.country).code;
+        if (league.clubs.size() < 2)
+            throw std::runtime_error(code + ".txt has no clubs for league " + std::to_string(league.id));
+        setStrength(world, league, rowOf(crowds, league.country, "football.tsv", code));
         dress(world, league, kits);
         abbreviate(world, league, initials[league.country]);
     }

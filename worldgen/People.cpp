@@ -191,7 +191,7 @@ class Hiring {
 
     // Most play in their own country; lower divisions hire fewer foreigners.
     int nationality(Dice& dice, int country, int division) {
-        const Source& source = sources.at(country);
+        const Source& source = rowOf(sources, country, "football.tsv", world.country(country).code);
         const double home = std::min(94.0, source.home + (100 - source.home) * 0.45 * (division - 1));
         if (dice.percent(home)) return country;
         std::vector<double> weights;
@@ -201,9 +201,9 @@ class Hiring {
 
     std::pair<std::pair<std::string, std::string>, const People*> fullName(Dice& dice, int country) {
         const std::string& own = world.country(country).names;
-        const People& people = peoples.at(own);
+        const People& people = rowOf(peoples, own, "people.tsv", own);
         const std::string& other = people.families[dice.weighted(people.shares)];
-        const People& family = other.empty() ? people : peoples.at(other);
+        const People& family = other.empty() ? people : rowOf(peoples, other, "people.tsv", other);
         for (int attempt = 0;; ++attempt) {
             const std::string& forename =
                 dice.pick(other.empty() || dice.percent(60) ? family.forenames : people.forenames);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 namespace worldgen {
 
@@ -48,9 +49,23 @@ const std::string& Table::Row::text(std::string_view column) const {
     return fields[found - table->columns.begin()];
 }
 
+template <class Read>
+auto Table::Row::read(std::string_view column, const std::string& word, Read&& as) const {
+    try {
+        return as(word);
+    } catch (const std::logic_error&) {
+        throw std::runtime_error(table->name + ", row " + fields.front() + ": '" + word
+                                 + "' is no number for " + std::string(column));
+    }
+}
+
 int Table::Row::number(std::string_view column) const {
     const std::string& digits = text(column);
-    return digits.empty() ? 0 : std::stoi(digits);
+    return digits.empty() ? 0 : read(column, digits, [](const std::string& word) { return std::stoi(word); });
+}
+
+double Table::Row::decimal(std::string_view column) const {
+    return read(column, text(column), [](const std::string& word) { return std::stod(word); });
 }
 
 std::vector<std::string> Table::Row::words(std::string_view column) const {
@@ -60,9 +75,11 @@ std::vector<std::string> Table::Row::words(std::string_view column) const {
 std::vector<int> Table::Row::numbers(std::string_view column) const {
     std::vector<int> all;
     for (const std::string& word : words(column)) {
-        const std::size_t dash = word.find('-', 1);
-        const int first = std::stoi(word);
-        const int last = dash == std::string::npos ? first : std::stoi(word.substr(dash + 1));
+        const auto [first, last] = read(column, word, [](const std::string& range) {
+            const std::size_t dash = range.find('-', 1);
+            const int begin = std::stoi(range);
+            return std::pair(begin, dash == std::string::npos ? begin : std::stoi(range.substr(dash + 1)));
+        });
         for (int i = first; i <= last; ++i) all.push_back(i);
     }
     return all;

@@ -24,7 +24,6 @@ void readCountries(World& world) {
 }
 
 void readLeagues(World& world) {
-    constexpr int firstUnplayable = 201;
     for (const Table::Row& row : Table(world.tables / "leagues.tsv")) {
         world.leagues.push_back({.id = row.number("id"),
                                  .country = world.country(row.text("country")).id,
@@ -35,9 +34,9 @@ void readLeagues(World& world) {
                                  .playoff = row.number("playoff"),
                                  .breakWeek = row.number("break"),
                                  .breakWeeks = row.number("breakWeeks"),
-                                 .best = std::stod(row.text("best")),
-                                 .worst = std::stod(row.text("worst")),
-                                 .playable = row.number("id") < firstUnplayable});
+                                 .best = row.decimal("best"),
+                                 .worst = row.decimal("worst"),
+                                 .playable = row.number("playable") != 0});
     }
 }
 

@@ -4,8 +4,11 @@
 #include "platform/Files.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
+#include <stdexcept>
 
 using namespace worldgen;
 
@@ -119,4 +122,37 @@ TEST(World, HasDivisionsThatOverlap) {
         EXPECT_GT(share, 0.25) << lower->id;
         EXPECT_LT(share, 0.45) << lower->id;
     }
+}
+
+// Rows are added one by one, as a newcomer would; each time the next missing one is named.
+TEST(World, ANewCountryNeedsARowInEachTable) {
+    const std::filesystem::path tables = std::filesystem::temp_directory_path() / "new-country";
+    std::filesystem::remove_all(tables);
+    std::filesystem::copy(TABLES, tables, std::filesystem::copy_options::recursive);
+    const auto add = [&](const char* table, const std::string& rows) {
+        std::ofstream(tables / table, std::ios::app) << rows;
+    };
+    const auto fault = [&] {
+        try {
+            makeWorld(tables);
+        } catch (const std::runtime_error& error) {
+            return std::string(error.what());
+        }
+        return std::string();
+    };
+    add("countries.tsv", "239\tVLD\tValdoria\tUruguayan\t2\t3\t-30\t-57\t112233\targentine\n");
+    add("leagues.tsv", "213\tVLD\t1\t2\t0\t0\t0\t0\t0\t80\t70\t1\n");
+    std::string clubs = "league 213\n";
+    for (int club = 1; club <= 20; ++club) clubs += "Club " + std::to_string(club) + "\tValdor\n";
+    add("clubs/VLD.txt", clubs);
+    EXPECT_EQ(fault(), "towns.tsv has no row for VLD Valdor");
+    add("towns.tsv", "VLD\tValdor\t-30.1\t-57.1\n");
+    EXPECT_EQ(fault(), "football.tsv has no row for VLD");
+    add("football.tsv", "VLD\t60\t84\t1891-1930\tARG BRA\n");
+    const World world = makeWorld(tables);
+    EXPECT_TRUE(world.topDivision("VLD").playable);
+    std::set<std::string> shortNames;
+    for (const int club : world.topDivision("VLD").clubs) shortNames.insert(world.club(club).shortName);
+    EXPECT_EQ(shortNames.size(), 20u);
+    std::filesystem::remove_all(tables);
 }
