@@ -155,6 +155,29 @@ TEST_F(JobOffers, VacanciesAreNewEverySixWeeks) {
     for (int club : jobs.currentClubs.keys()) EXPECT_EQ(std::ranges::count(first, club), 0) << club;
 }
 
+// In a country with one league a round often finds no club at all.
+TEST_F(JobOffers, JobsAreAnnouncedWhenThereAreAny) {
+    driver::StartHomeCareer(driver::StrongestClub("KOR"), 5);
+    int announced = 0;
+    Messages::onCreate = [&](const Message& message) {
+        announced += message.TemplateID == MessageID::New_Jobs_Available;
+    };
+    Game& game = *Game::instance;
+    int rounds = 0, emptyRounds = 0;
+    for (; rounds < 20; ++rounds) {
+        announced = 0;
+        game.CurrentDate = game.jobApplicationManager->nextVacancies.addDays(1);
+        game.jobApplicationManager->ProcessVacancies();
+        const int expected = game.jobApplicationManager->currentClubs.empty() ? 0 : 1;
+        emptyRounds += expected == 0;
+        EXPECT_EQ(announced, expected) << rounds;
+        EXPECT_EQ(game.g_taskListManager->Count(TaskType::NewJobsAvailable), expected) << rounds;
+    }
+    EXPECT_GT(emptyRounds, 0);
+    EXPECT_LT(emptyRounds, rounds);
+    Messages::onCreate = {};
+}
+
 TEST_F(JobOffers, ClubsAnswerAnApplicationOnceByHisRating) {
     std::vector<MessageID> answers;
     Messages::onCreate = [&](const Message& message) { answers.push_back(message.TemplateID); };
