@@ -46,14 +46,18 @@ bool IsAboutStaff(const Message& message) {
            && message.TemplateID <= MessageID::Staff_Transfer_Released;
 }
 
-// With what one wants to know before one decides about him
+// With what one wants to know before one decides about him; without a club he has no contract.
 void DrawPlayer(ui::Element& panel, int player) {
     PlayerCard::FillPlayerDetails(panel["Player"], player, PlayerCard::Type::Small);
-    const std::pair<const char*, std::string> facts[] = {
-        {"squad-status", PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(player))},
-        {"Squad-Value", Helpers::GetValueText(Player::GetValue(player))},
-        {"wages", Helpers::GetValueText(Player::GetWages(player))},
-        {"contract", Helpers::FormatShortDateForVersion(Player::GetContractExpiryDate(player))}};
+    std::vector<std::pair<const char*, std::string>> facts = {
+        {"Squad-Value", Helpers::GetValueText(Player::GetValue(player))}};
+    if (Player::GetClubID(player) != 0) {
+        facts.insert(facts.begin(),
+                     {"squad-status", PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(player))});
+        facts.emplace_back("wages", Helpers::GetValueText(Player::GetWages(player)));
+        facts.emplace_back("contract",
+                           Helpers::FormatShortDateForVersion(Player::GetContractExpiryDate(player)));
+    }
     for (auto [fact, entry] : ui::rowsOf(panel["Facts"], facts)) {
         fact.text(GetText(entry.first));
         fact["Value"].text(entry.second);
