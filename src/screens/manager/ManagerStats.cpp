@@ -5,6 +5,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "players/Player.h"
+#include "players/ability/Attributes.h"
 #include "screens/manager/ManagerProfile.h"
 #include "screens/manager/TrophyCabinet.h"
 #include "ui/ImageController.h"
@@ -45,7 +46,8 @@ void DrawSeason(ui::Element& panel) {
     const SeasonHistory& season = profile.GetCurrentSeasonHistory();
     const bool played = season.GamesPlayed > 0;
     const int trophies = profile.GetClubSeasonTrophyCount(profile.CurrentClubID, profile.CurrentSeasonID);
-    Helpers::SetPlayerRatingAndColour(panel["Rating"], profile.GetManagerRating());
+    // On the scale of the players' ratings beside which he is read
+    Helpers::SetPlayerRatingAndColour(panel["Rating"], Attributes::MapRating(profile.GetManagerRating()));
     panel["Won"]
         .text(WinShare(season.WinPercentage))
         .value(played ? season.WinPercentage / 100 : 1)

@@ -19,6 +19,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 using namespace FacilitiesConstants;
 using Translation::GetText;
 
@@ -59,8 +61,11 @@ class YouthActionScreen : public Screen {
         if (const YouthPredictedRatings* expected = Game::instance->g_youthManager->GetYouthPredictions(id)) {
             Helpers::SetPlayerRatingAndColour(row["Rating/Lower"], expected->LowerRating);
             Helpers::SetPlayerRatingAndColour(row["Rating/Higher"], expected->UpperRating);
-            Helpers::SetPlayerRatingAndColour(row["Potential/Lower"], expected->LowerPotential);
-            Helpers::SetPlayerRatingAndColour(row["Potential/Higher"], expected->UpperPotential);
+            // Nobody's best is worse than what he can do already, as wrong as both guesses may be.
+            Helpers::SetPlayerRatingAndColour(row["Potential/Lower"],
+                                              std::max(expected->LowerPotential, expected->LowerRating));
+            Helpers::SetPlayerRatingAndColour(row["Potential/Higher"],
+                                              std::max(expected->UpperPotential, expected->UpperRating));
         }
         row["Chemistry"].text(ProspectRow::DescribeChemistry(id, Scouting::GetChemistry(id)));
         const bool isFree = YouthAcademy::GetFreeSignings() > 0;
