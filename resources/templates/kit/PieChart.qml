@@ -31,7 +31,7 @@ Item {
         }
         Label {
             anchors.centerIn: parent; width: parent.width * 0.6; horizontalAlignment: Text.AlignHCenter
-            text: chart.element.text; kind: "heading"; fontSizeMode: Text.Fit
+            text: chart.element.text; kind: "heading"; fontSizeMode: Text.Fit; minimumPixelSize: 20
         }
     }
     Column {

@@ -40,9 +40,10 @@ Item {
         id: total
         anchors.bottom: parent.bottom
         width: parent.width
-        height: 100
+        height: Theme.tall ? 116 : 100
         Column {
             anchors.verticalCenter: parent.verticalCenter
+            spacing: Theme.tall ? 12 : 0
             Label { height: 44; path: "Total/Title"; kind: "heading" }
             Label { height: 32; key: "club-zone-basis"; kind: "caption"; tone: Theme.muted }
         }
