@@ -94,11 +94,11 @@ Item {
                 height: 94
                 scale: page.attacks ? 0.7 : 1
                 opacity: page.attacks ? 0.6 : 1
-                x: (here.data.row === 0 ? 0.5 : here.data.row) / 9 * parent.width * formation.room - width / 2
+                x: ([0.5, 1.3][here.data.row] ?? here.data.row) / 9 * parent.width * formation.room - width / 2
                 y: Theme.down((6.5 - here.data.column) / 7) * parent.height - height / 2
                 Shirt { width: 64; height: 64; anchors.horizontalCenter: parent.horizontalCenter; path: "Shirt" }
-                Label {
-                    y: 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter
+                Label { // a sweeper's stands above him: beside it is his keeper's
+                    y: here.data.row === 1 ? -30 : 60; width: parent.width; height: 32; horizontalAlignment: Text.AlignHCenter
                     visible: !page.attacks; path: "Name"; kind: "caption"; style: Text.Outline
                     styleColor: "#80000000"
                 }
