@@ -38,6 +38,18 @@ bool TakeChecksum(json::Value& content, std::size_t size) {
            || std::strtoull(checksum.c_str(), nullptr, 10) != size;
 }
 
+// One of the two was lost, or an earlier version has written only one. Some files are hardly ever written
+// again.
+void MakeTwoAgain(const fs::path& whole, const fs::path& other) {
+    try {
+        if (fs::exists(other)) return;
+        Files::Copy(whole, other);
+        fs::last_write_time(other, fs::last_write_time(whole)); // it is no newer
+    } catch (const std::exception& error) {
+        Debug::LogWarning(error.what());
+    }
+}
+
 } // namespace
 
 json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Value&)) {
@@ -50,7 +62,10 @@ json::Value KeptFile::Read(const fs::path& file, bool (*isUsable)(const json::Va
             Files::SetAside(copy);
             continue;
         }
-        if (isWhole) return content;
+        if (isWhole) {
+            MakeTwoAgain(copy, copy == file ? CopyOf(file) : file);
+            return content;
+        }
         Debug::LogWarning(copy.string() + " is damaged");
         if (damaged.empty()) damaged = std::move(content);
     }

@@ -28,3 +28,16 @@ TEST(KeptFile, LosesNothingToAFlippedBit) {
     }
     std::filesystem::remove_all(folder);
 }
+
+TEST(KeptFile, ThereAreTwoAgainAfterOneWasLost) {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "kept-file-pair-test";
+    const std::filesystem::path file = folder / "user.json", copy = folder / "user.copy.json";
+    std::filesystem::create_directories(folder);
+    Files::Write(file, R"({"id": "ada"})"); // as an earlier version wrote it, alone
+    for (const auto& lost : {copy, file, copy}) {
+        std::filesystem::remove(lost);
+        EXPECT_EQ(KeptFile::Read(file).value("id", ""), "ada");
+        EXPECT_TRUE(std::filesystem::exists(lost)) << lost;
+    }
+    std::filesystem::remove_all(folder);
+}
