@@ -84,9 +84,9 @@ TEST_F(Rewards, OfAChallengeAreGivenOnce) {
     SignIn(R"({"Credits": 100})");
     EXPECT_FALSE(claimReward("everything"));
     EXPECT_TRUE(claimReward("challenge-101-gold"));
-    EXPECT_EQ(GetUserData().Credits, 150);
+    EXPECT_EQ(GetUserData().Credits, 250);
     EXPECT_FALSE(claimReward("challenge-101-gold"));
-    EXPECT_EQ(GetUserData().Credits, 150);
+    EXPECT_EQ(GetUserData().Credits, 250);
 }
 
 TEST_F(Rewards, WhoeverReportsAFaultGetsAnAnswer) {
