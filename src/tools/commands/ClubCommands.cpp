@@ -131,7 +131,7 @@ Finding InDifficulty(const Words&) {
         }
     }
     std::ranges::sort(clubs);
-    Finding finding{true, fmt::format("{} clubs spend more than they earn", clubs.size())};
+    Finding finding{true, fmt::format("Clubs that spend more than they earn: {}", clubs.size())};
     finding.heads = {"Club", "League", "Season"};
     for (const auto& [profit, club] : clubs) {
         const int league = Club::GetLeagueDataId(club);
