@@ -60,9 +60,10 @@ class Diaries {
         : firstDay(schedule.empty() ? 0 : DayOf(schedule.front().Date)),
           days(schedule.empty() ? 0 : DayOf(schedule.back().Date) - firstDay + 1) {
         for (const FixtureSet& set : schedule) {
+            const int day = DayOf(set.Date);
             for (FixtureRef match : set.Fixtures) {
                 if (match->competitiontype == CONST_COMPETITION_TYPE_FRIENDLY && !withFriendlies) continue;
-                for (short club : match->clubId) ++CountOn(club, DayOf(set.Date));
+                for (short club : match->clubId) ++CountOn(club, day);
                 if (match->competitiontype != CONST_COMPETITION_TYPE_LEAGUE) continue;
                 auto& [first, last] = seasons[match->competitionid];
                 if (first == DateTime::min()) first = set.Date.date();
@@ -149,12 +150,13 @@ void Schedule::KeepMatchesApart() {
     const DateTime tomorrow = Game::instance->CurrentDate.date().addDays(1);
     Diaries diaries(schedule, false);
     for (int type : GiveWay) {
-        if (type == CONST_COMPETITION_TYPE_FRIENDLY) diaries = Diaries(schedule, true);
         std::vector<FixtureRef> matches;
         for (const FixtureSet& set : schedule) {
             std::ranges::copy_if(set.Fixtures, std::back_inserter(matches),
                                  [&](FixtureRef match) { return IsMovable(*match, type, tomorrow); });
         }
+        if (matches.empty()) continue;
+        if (type == CONST_COMPETITION_TYPE_FRIENDLY) diaries = Diaries(schedule, true);
         for (FixtureRef match : matches) {
             if (diaries.DaysToNext(*match, match->Time) >= DaysApart
                 && !IsAtHomeForChristmas(match->countryid, match->Time))

@@ -45,6 +45,11 @@ std::vector<int> KeepersByNeed(std::vector<int> players, short clubId) {
 
 // --- Where a free agent could play
 
+int WorthOf(const PlayerData& player) {
+    const int rating = player.GetRatingQuick();
+    return player.Age() <= PlayerData::YouthPlayerMaxAge ? (rating + player.Potential) / 2 : rating;
+}
+
 struct Host {
     short club;
     int country;
@@ -52,13 +57,20 @@ struct Host {
     bool takesForeigners;
 };
 
-std::vector<Host> ClubsWithRoom() {
+// A foreigner must be a star to be worth it.
+bool MayGoAbroad(const PlayerData& player) {
+    constexpr int star = 80;
+    return WorthOf(player) >= star;
+}
+
+// To count a squad's foreigners takes long: only when `foreigners` look for a club.
+std::vector<Host> ClubsWithRoom(bool foreigners) {
     std::vector<Host> hosts;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id != Game::GetCurrentUserClubID() && club.LeagueID != 0 && Club::GetPlayers(id)
             && Club::GetNumPlayers(id) < FullSquad) {
             hosts.push_back({id, Club::GetCountryDataID(id), Club::GetAmbition(id),
-                             TransferProfile::HasPlaceForForeigner(id)});
+                             foreigners && TransferProfile::HasPlaceForForeigner(id)});
         }
     }
     return hosts;
@@ -66,14 +78,13 @@ std::vector<Host> ClubsWithRoom() {
 
 // He agrees to clubs of his class, and they take him if he can help. With every month both ask for less.
 std::vector<short> ClubsFor(const PlayerData& player, int months, const std::vector<Host>& hosts) {
-    constexpr int below = 5, above = 4, star = 80;
-    const int worth = player.Age() <= PlayerData::YouthPlayerMaxAge
-                          ? (player.GetRatingQuick() + player.Potential) / 2
-                          : player.GetRatingQuick();
+    constexpr int below = 5, above = 4;
+    const int worth = WorthOf(player);
+    const bool mayGoAbroad = MayGoAbroad(player);
     std::vector<short> clubs;
     for (const Host& host : hosts) {
         if (host.level > worth - below - months && host.level <= worth + above + months
-            && (host.country == player.CountryDataID || (worth >= star && host.takesForeigners))) {
+            && (host.country == player.CountryDataID || (mayGoAbroad && host.takesForeigners))) {
             clubs.push_back(host.club);
         }
     }
@@ -178,7 +189,8 @@ void UnattachedPlayerManager::FindClubs() {
         if (id % month == game.CurrentDate.day() % month) looking.push_back(agent);
     }
     if (looking.empty()) return;
-    const std::vector<Host> hosts = ClubsWithRoom();
+    const std::vector<Host> hosts = ClubsWithRoom(std::ranges::any_of(
+        looking, [](const FreeAgent& agent) { return MayGoAbroad(Player::Get(agent.PlayerId)); }));
     const Transfers& market = Transfers::GetInstance();
     for (const FreeAgent& agent : looking) {
         const PlayerData& player = Player::Get(agent.PlayerId);
