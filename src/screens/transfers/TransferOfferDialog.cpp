@@ -95,11 +95,12 @@ class TransferOfferDialog {
     void Judge() {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
-        const bool isEnough = offer >= price && !isOfRivals; // who sell to us at no price
+        const bool isEnough = offer >= price && !isOfRivals;
         const bool isSettled = Player::IsTransferBanned(id); // and can't move yet
         const char* text = isSettled              ? "transfer-unmanaged-player-transfer-banned"
                            : !isAffordable        ? "not-enough-transfer-funds"
                            : offer < limits.least ? "offer-far-too-low"
+                           : isOfRivals           ? "offer-to-rivals"
                            : isEnough             ? "offer-fair"
                                                   : "offer-below-price";
         const bool isPossible = !isSettled && isAffordable && offer >= limits.least;
