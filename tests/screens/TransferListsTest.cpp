@@ -64,6 +64,10 @@ TEST_F(TransferListsTest, ANameIsLookedForAmongEverybody) {
     search["Name"].type("rovers");
     EXPECT_FALSE(search["Interested"].selected());
     EXPECT_EQ(search["Status"].chosen(), 0);
+    const int clubs = search["Clubs/Rows"].count();
+    search["Name"].type("rovers "); // as a phone's keyboard completes it
+    EXPECT_GT(clubs, 0);
+    EXPECT_EQ(search["Clubs/Rows"].count(), clubs);
     search["Name"].type("");
     EXPECT_TRUE(search["Interested"].selected());
     EXPECT_EQ(search["Status"].chosen(), status);

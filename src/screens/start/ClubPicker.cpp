@@ -14,6 +14,7 @@
 #include "ui/ImageController.h"
 #include "ui/ModalStack.h"
 #include "ui/Screen.h"
+#include "ui/parts/NameField.h"
 #include "ui/parts/PlayerFigures.h"
 #include "ui/parts/SaveSlots.h"
 #include "world/Club.h"
@@ -178,10 +179,7 @@ class ClubPicker : public Screen {
         drawClub();
     }
 
-    std::string searched() const { // keyboards add a space to a word that they complete
-        const std::string& typed = screen["Search"].input();
-        return typed.substr(0, typed.find_last_not_of(' ') + 1);
-    }
+    std::string searched() const { return TypedName(screen["Search"]); }
     bool searching() const { return !searched().empty(); }
 
     // The club that can be taken over is always one of the list.

@@ -57,7 +57,7 @@ class UserProfileCreateModal {
         dialog["DoBText"].text(GetText("date-of-birth"));
         drawDateOfBirth();
         dialog["Confirm"].text(GetText("confirm")).onClick([this] {
-            if (CheckName(this->dialog["NameInputField"].input())) showKinds();
+            if (CheckName(TypedName(this->dialog["NameInputField"]))) showKinds();
         });
         dialog["Details"].shown(true);
         dialog["Managers"].shown(false);
@@ -128,7 +128,7 @@ class UserProfileCreateModal {
     }
 
     void choose(const Kind& kind) {
-        UserManagerProfileController::SetNewUserProfile(dialog["NameInputField"].input(), kind.type,
+        UserManagerProfileController::SetNewUserProfile(TypedName(dialog["NameInputField"]), kind.type,
                                                         isOver18());
         AnalyticsLogger::LogEvent("startPickManagerType", {{"managerType", kind.event}});
         ModalController::CloseModal();

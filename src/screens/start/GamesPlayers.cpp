@@ -40,8 +40,12 @@ void write(const Players& players) {
 // Whoever gives a new name is a new player.
 Player playerOf(const std::string& name) {
     Players players = read();
-    const auto known =
-        std::ranges::find(players, ToLower(name), [](const Player& player) { return ToLower(player.Name); });
+    const auto find = [&](const std::string& wanted) {
+        return std::ranges::find(players, ToLower(wanted),
+                                 [](const Player& player) { return ToLower(player.Name); });
+    };
+    auto known = find(name);
+    if (known == players.end()) known = find(name + " "); // once the space of the keyboard was kept
     if (known != players.end()) return *known;
     players.push_back({SignIn::MakeUpID(), name, "", ""});
     write(players);
@@ -70,8 +74,8 @@ void ask(std::function<void(const GamesService::Answer&)> whenAnswered) {
     ui::Element& name = FillNameField(dialog).text(GetText("Squad-Name")).input("");
     dialog["NameText"].text(GetText("auth-generic-login-message1"));
     dialog["Confirm"].text(GetText("auth-signin")).onClick([&name, asked = question.get()] {
-        if (!CheckName(name.input())) return;
-        const Player player = playerOf(name.input());
+        if (!CheckName(TypedName(name))) return;
+        const Player player = playerOf(TypedName(name));
         Preferences::Set(Present, player.ID);
         asked->answer = {.player = player.known()};
         ModalController::CloseModal();

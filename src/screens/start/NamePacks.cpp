@@ -6,6 +6,7 @@
 #include "platform/Device.h"
 #include "ui/ModalStack.h"
 #include "ui/SocialMedia.h"
+#include "ui/parts/NameField.h"
 
 using DataPackController::Packs;
 using Translation::GetText;
@@ -62,7 +63,7 @@ class DataPackModal {
     }
 
     void search() {
-        const std::string name = dialog["searchtext"].input();
+        const std::string name = TypedName(dialog["searchtext"]);
         constexpr int shortest = DataPackController::DataPackNameSearchMinLength;
         if (CountLetters(name) < shortest)
             return UI::ShowToast(GetText("search-too-short", {{"Number", std::to_string(shortest)}}));

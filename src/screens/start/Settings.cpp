@@ -242,7 +242,7 @@ void ModalController::ShowCurrencySelectModal() {
 void ModalController::ShowSettingsNameChangeModal() {
     ui::Element& dialog = DisplayModal("dialogs/ChangeName", GetText("change-name"));
     ui::Element& name = FillNameField(dialog);
-    dialog["Confirm"].text(GetText("confirm")).onClick([&name] { changeName(name.input()); });
+    dialog["Confirm"].text(GetText("confirm")).onClick([&name] { changeName(TypedName(name)); });
 }
 
 void ModalController::ShowMusicTracksModal() {

@@ -6,6 +6,7 @@
 #include "game/UI.h"
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
+#include "ui/parts/NameField.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/ClubList.h"
@@ -41,7 +42,7 @@ class ClubSearch : public Screen {
   private:
     void Find() {
         constexpr int fewestLetters = 3;
-        const std::string& text = screen["Name"].input();
+        const std::string text = TypedName(screen["Name"]);
         const bool isEnough = CountLetters(text) >= fewestLetters;
         const std::vector<short> clubs = isEnough ? ClubList::FindByName(text) : std::vector<short>();
         screen["Nothing"].text(GetText(isEnough ? "gn-No-Results" : "type-club-name")).shown(clubs.empty());

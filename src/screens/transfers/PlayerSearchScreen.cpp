@@ -14,6 +14,7 @@
 #include "ui/ImageController.h"
 #include "ui/Screen.h"
 #include "ui/parts/MarketTables.h"
+#include "ui/parts/NameField.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/ClubList.h"
@@ -163,7 +164,7 @@ class PlayerSearchScreen : public Screen {
     }
 
     void Search(bool isSameList = false) {
-        const std::string name = ToLower(RemoveDiacritics(screen["Name"].input()));
+        const std::string name = ToLower(RemoveDiacritics(TypedName(screen["Name"])));
         const bool isByName = static_cast<int>(name.size()) >= FewestLetters;
         LayCriteriaAside(isByName);
         wanted.searchString = name;

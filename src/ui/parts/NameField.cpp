@@ -16,3 +16,9 @@ bool CheckName(const std::string& name) {
     if (!isValid) UI::ShowToast(Translation::GetText("name-not-allowed"));
     return isValid;
 }
+
+std::string TypedName(const ui::Element& field) {
+    const std::string& typed = field.input();
+    const std::size_t first = typed.find_first_not_of(' ');
+    return first == std::string::npos ? "" : typed.substr(first, typed.find_last_not_of(' ') + 1 - first);
+}

@@ -8,3 +8,5 @@
 ui::Element& FillNameField(ui::Element& dialog);
 // Whether the name will do; else he is told.
 bool CheckName(const std::string& name);
+// What stands in a field, without the spaces around it: keyboards add one to a word that they complete.
+std::string TypedName(const ui::Element& field);
