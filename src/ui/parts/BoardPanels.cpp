@@ -1,6 +1,7 @@
 #include "ui/parts/BoardPanels.h"
 
 #include "club/ManagedClubProfile.h"
+#include "competitions/Season.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "ui/ImageController.h"
@@ -50,11 +51,18 @@ Goals FindGoals(ClubObjectiveType type) {
     return goals;
 }
 
+// The year in which its last season ends; where a season is named after one year, that one.
+int FindDeadline(const ClubObjectivesData& goal) {
+    const std::string season = Season::GetCurrentSeasonID();
+    const bool isWithinOneYear = Season::GetStartYear(season) == Season::GetEndYear(season);
+    return goal.EndSeasonID - (isWithinOneYear ? 1 : 0);
+}
+
 void DrawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHasEnded) {
     const double progress = goal.GetProgress();
     panel["Title"].text(goal.GetTitle());
     panel["Current"].text(goal.GetCurrentAmountDisplayText(seasonHasEnded));
-    panel["Deadline"].text(goal.EndSeasonID);
+    panel["Deadline"].text(FindDeadline(goal));
     panel["Progress"].value(std::max(0.0, progress)).shown(progress >= 0 && !goal.Failed);
     panel["Progress"].set("reached", progress >= 1);
     panel["Thumb"].value(goal.Completed ? Up : goal.Failed ? Down : Undecided);
