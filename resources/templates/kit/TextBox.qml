@@ -31,7 +31,13 @@ Rectangle {
             color: Theme.text
             selectionColor: Theme.accent
             selectByMouse: true
-            text: box.element.input
+            Component.onCompleted: take()
+            function take() { // where the code refused a character, the person writes on at the same place
+                if (text === box.element.input) return
+                const behind = length - cursorPosition
+                text = box.element.input
+                cursorPosition = Math.max(0, length - behind)
+            }
             onTextChanged: if (activeFocus) box.element.type(text)
             onActiveFocusChanged: box.element.edit(activeFocus)
             onCursorRectangleChanged: {
@@ -43,6 +49,6 @@ Rectangle {
     }
     Connections {
         target: box.element
-        function onInputChanged() { if (lines.text !== box.element.input) lines.text = box.element.input }
+        function onInputChanged() { lines.take() }
     }
 }
