@@ -116,9 +116,9 @@ Item {
                     delegate: ListRow {
                         id: row
                         height: 100
-                        Who { nameWidth: lists.isSplit ? 200 : 420 }
+                        Who { nameWidth: lists.isSplit ? 256 : 420 }
                         Label {
-                            x: lists.isSplit ? 480 : 740
+                            x: lists.isSplit ? 532 : 740
                             width: row.width - x - 110
                             height: parent.height
                             path: "Note"
