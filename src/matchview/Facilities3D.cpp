@@ -124,7 +124,7 @@ void Facilities3D::CheckForUpdatedModels() {
     updateHeadings();
 }
 
-static std::string TextOfWorks(int tree) { // -1: the stadium
+static std::string textOfWorks(int tree) { // -1: the stadium
     const Game& game = *Game::instance;
     const auto readyOn = [](DateTime date) {
         return Translation::GetText("complete-on", {{"Date", Helpers::GetCurrentDateString(date)}});
@@ -151,7 +151,7 @@ void Facilities3D::updateHeadings() {
         const Vec3 above{0, place.labelHeight + grown, 0};
         headings.push_back({static_cast<Type>(type), MapAreas[static_cast<std::size_t>(type)].middle + above,
                             Translation::GetText(place.name), stars, capacity,
-                            TextOfWorks(type == STADIUM ? -1 : tree)});
+                            textOfWorks(type == STADIUM ? -1 : tree)});
     }
 }
 

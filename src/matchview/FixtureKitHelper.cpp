@@ -20,7 +20,7 @@ struct Lab {
     double l, a, b;
 };
 
-Lab ToLab(Colour colour) {
+Lab toLab(Colour colour) {
     const auto linear = [](float channel) { // of sRGB, whose channels are bytes
         const double c = std::floor(channel * 255.0f) / 255.0;
         return 100 * (c > 0.04045 ? std::pow((c + 0.055) / 1.055, 2.4) : c / 12.92);
@@ -65,7 +65,7 @@ Value DetailOf(int club, const Detail<Value> (&details)[N], Value usual) {
     return found == std::end(details) ? usual : found->value;
 }
 
-float Contrast(Colour colour, const std::vector<Colour>& others) { // to the one that is most like it
+float contrast(Colour colour, const std::vector<Colour>& others) { // to the one that is most like it
     float least = std::numeric_limits<float>::max();
     for (Colour other : others) least = std::min(least, FixtureKitHelper::ColorDelta(colour, other));
     return least;
@@ -73,11 +73,11 @@ float Contrast(Colour colour, const std::vector<Colour>& others) { // to the one
 
 template <std::size_t N>
 Colour FindHighestContrastColor(const std::vector<Colour>& others, const std::array<Colour, N>& colours) {
-    return *std::ranges::max_element(colours, {}, [&](Colour colour) { return Contrast(colour, others); });
+    return *std::ranges::max_element(colours, {}, [&](Colour colour) { return contrast(colour, others); });
 }
 
 // What is seen of a shirt from the stand
-std::vector<Colour> SeenColours(Colour first, Colour second, ClubKitStyle style) {
+std::vector<Colour> seenColours(Colour first, Colour second, ClubKitStyle style) {
     const bool isPlain = style == ClubKitStyle::Block || style == ClubKitStyle::Sleeves;
     return isPlain ? std::vector{first} : std::vector{first, second};
 }
@@ -115,9 +115,9 @@ FixtureKitHelper::FixtureKitHelper(const Fixture& fixture)
 
 bool FixtureKitHelper::AreSidesAlike() const {
     constexpr float TooAlike = 30;
-    const std::vector<Colour> home = SeenColours(homeColour1, homeColour2, homeKitStyle);
-    const std::vector<Colour> away = SeenColours(awayColour1, awayColour2, awayKitStyle);
-    return std::ranges::any_of(away, [&](Colour colour) { return Contrast(colour, home) < TooAlike; });
+    const std::vector<Colour> home = seenColours(homeColour1, homeColour2, homeKitStyle);
+    const std::vector<Colour> away = seenColours(awayColour1, awayColour2, awayKitStyle);
+    return std::ranges::any_of(away, [&](Colour colour) { return contrast(colour, home) < TooAlike; });
 }
 
 void FixtureKitHelper::SetKitStyle(ClubKitStyle home, ClubKitStyle awayHome, ClubKitStyle away) {
@@ -202,7 +202,7 @@ void FixtureKitHelper::SetFixtureKits(const std::string& homeFirstKitColour1,
 }
 
 float FixtureKitHelper::ColorDelta(Colour first, Colour second) {
-    const Lab one = ToLab(first), other = ToLab(second);
+    const Lab one = toLab(first), other = toLab(second);
     return static_cast<float>(std::hypot(one.l - other.l, one.a - other.a, one.b - other.b));
 }
 

@@ -17,7 +17,7 @@ namespace {
 using ServerRequest::Json;
 using ServerRequest::Succeeded;
 
-std::string Bytes(const Json& reply, const char* key) {
+std::string bytes(const Json& reply, const char* key) {
     return base64::decode(json::valueOr(reply, key, std::string()));
 }
 
@@ -26,7 +26,7 @@ Copies Read(const Json& slots) {
     for (const Json& slot : slots) {
         try {
             SaveMetadata summary;
-            archive::Read(summary, Bytes(slot, "summary"));
+            archive::Read(summary, bytes(slot, "summary"));
             copies[json::valueOr(slot, "slotnum", 0)] = summary;
         } catch (const std::exception& error) { // from a later version of the game
             Debug::LogException("A copy of a career", error);
@@ -38,9 +38,9 @@ Copies Read(const Json& slots) {
 // The save file comes last: without it the slot is free.
 bool Place(int slot, const Json& copy) {
     try {
-        const std::string career = Bytes(copy, "savedata");
+        const std::string career = bytes(copy, "savedata");
         if (SaveGame::HasSaveFile(slot)) return false;
-        SQLiteService::WriteDB(slot, Bytes(copy, "dbdata"));
+        SQLiteService::WriteDB(slot, bytes(copy, "dbdata"));
         Files::Write(SaveStages::FileOf(slot), career);
         if (SaveGame::GetSaveGameSlotMetadata().contains(slot)) return true;
     } catch (const std::exception& error) {

@@ -45,7 +45,7 @@ std::optional<MetaDataContainer> metadata;
 DateTime serverTime = DateTime::utcNow();
 double serverTimeHeardAt = 0;
 
-void TakeOver(const Json& received) {
+void takeOver(const Json& received) {
     auto read = json::read<MetaDataContainer>(received);
     ServerSettings::Read(received);
     if (read.OnetimeRewards.is_object()) ChallengeController::SetRewardsFromMetaData(read.OnetimeRewards);
@@ -61,42 +61,42 @@ bool IsValidApplicationVersion() {
 }
 
 // To where the game comes from, or out of it
-void ShowUpdateModal() {
+void showUpdateModal() {
     const std::string page = UI::AddressOf("game");
     const auto leave = [page] { page.empty() ? ui::quit() : void(Device::OpenAddress(page)); };
     ModalController::ShowOnlyConfirmModal(GetText("update-title"), GetText("update-message"),
                                           GetText(page.empty() ? "exit" : "update-button"), leave);
 }
 
-void FetchRecord(const std::function<void()>& whenFetched) {
+void fetchRecord(const std::function<void()>& whenFetched) {
     ServerRequest::Post("RetrieveUserData", Json::object(), [whenFetched](const Json& reply) {
         if (!ServerRequest::Succeeded(reply))
             return ServerRequest::ShowRetryError(
                 [whenFetched] { CustomerDataController::GetCustomerData(whenFetched); });
         CustomerDataController::UpdateCustomerData(reply);
         AnalyticsLogger::SetUser(SignIn::CurrentUser().id);
-        IsValidApplicationVersion() ? whenFetched() : ShowUpdateModal();
+        IsValidApplicationVersion() ? whenFetched() : showUpdateModal();
     });
 }
 
-std::string DeviceCountry() {
+std::string deviceCountry() {
     const std::string locale = Culture::DeviceLocale();
     return locale.substr(locale.find('-') + 1);
 }
 
-Json DeviceData() {
+Json deviceData() {
     utsname system{};
     uname(&system);
     const std::string language = Translation::GetJsonLanguageCodeFromSystemLanguage(Culture::DeviceLocale());
     return {
         {"Platform", "Desktop"},          {"Language", Helpers::GetLanguageNameFromLocale(language)},
-        {"CountryCode", DeviceCountry()}, {"AppVersion", GameVersion},
+        {"CountryCode", deviceCountry()}, {"AppVersion", GameVersion},
         {"DeviceName", system.machine},   {"DeviceOS", std::string(system.sysname) + " " + system.release}};
 }
 
 // Of somebody who plays for the first time. He has a day to take the first special offer, and gets the next
 // one after three.
-Json FreshUserProfile() {
+Json freshUserProfile() {
     const DateTime now = CustomerDataController::ServerTime();
     constexpr int ChooseDataPack = 2;
     return {{"SpecialOfferExpiryTime", ToUnixTime(now.addDays(3))},
@@ -107,7 +107,7 @@ Json FreshUserProfile() {
             {"DataPackHolder", {{"ForceDataPackChange", ChooseDataPack}}}};
 }
 
-void ReadBalances(const Json& reply) {
+void readBalances(const Json& reply) {
     const Json left = json::valueOr(reply, "updatedvalues", Json());
     account.Credits = json::valueOr(left, "Credits", account.Credits);
     account.Boosts = json::valueOr(left, "Boosts", account.Boosts);
@@ -138,7 +138,7 @@ void FirstGameLaunchSetUp() {
         profile["ManagerName"] = FirstLetters(name, Constants::MANAGER_NAME_SIZE_LIMIT);
     const bool accepted = json::valueOr(profile, "HasAcceptedTargetedAds", false);
     Preferences::Set(Constants::HAS_ACCEPTED_TARGETTED_ADS, accepted ? "1" : "0");
-    Helpers::SetCurrency(DeviceCountry());
+    Helpers::SetCurrency(deviceCountry());
 }
 
 } // namespace
@@ -147,30 +147,30 @@ void CustomerDataController::GetCustomerData(std::function<void()> whenFetched) 
     ServerRequest::Post("AuthenticateFirebaseUser", Json::object(), [whenFetched](const Json& reply) {
         if (!ServerRequest::Succeeded(reply))
             return ServerRequest::ShowRetryError([whenFetched] { GetCustomerData(whenFetched); });
-        FetchRecord(whenFetched);
+        fetchRecord(whenFetched);
     });
 }
 
 // All or nothing: one entry that can't be read leaves the account as it was.
 void CustomerDataController::UpdateCustomerData(const Json& reply) {
     auto received = json::read<UserDataContainer>(reply.at("userdata"));
-    TakeOver(reply.at("metadata"));
+    takeOver(reply.at("metadata"));
     if (!received.UserManagerProfile.is_object()) // he hasn't saved one yet
         received.UserManagerProfile =
             account.UserManagerProfile.is_object() && received.RegistrationDate == account.RegistrationDate
                 ? account.UserManagerProfile
-                : FreshUserProfile();
+                : freshUserProfile();
     account = std::move(received);
     FirstGameLaunchSetUp();
     UserManagerProfileController::ReadProfile();
 }
 
 void CustomerDataController::UpdateMetaData(const Json& received) {
-    if (metadata && json::find(received, "ServerTime")) TakeOver(received);
+    if (metadata && json::find(received, "ServerTime")) takeOver(received);
 }
 
 void CustomerDataController::TellAboutUpdate() {
-    if (!IsValidApplicationVersion()) ShowUpdateModal();
+    if (!IsValidApplicationVersion()) showUpdateModal();
 }
 
 const UserDataContainer& CustomerDataController::GetUserData() {
@@ -315,7 +315,7 @@ Json& CustomerDataController::GetUserManagerProfile() {
 void CustomerDataController::SaveUserManagerProfile(std::function<void()> whenSaved) {
     Json& profile = GetUserManagerProfile();
     profile["AdvertisingID"] = ""; // a desktop has none
-    profile["CustomerDeviceData"] = DeviceData();
+    profile["CustomerDeviceData"] = deviceData();
     const auto again = [whenSaved] { SaveUserManagerProfile(whenSaved); }; // as it is by then
     ServerRequest::Post(
         "SaveUserManagerProfile", {{"userprofile", profile.dump(2)}},
@@ -355,7 +355,7 @@ void CustomerDataController::ConsumeItem(int boosts, int credits, std::function<
     UI::ShowGenericLoading();
     const auto deliver = [=, whenTaken = std::move(whenTaken)](const Json& reply) {
         if (!ServerRequest::Succeeded(reply)) return ShowNotEnoughModal(credits > 0);
-        ReadBalances(reply);
+        readBalances(reply);
         const auto payment = json::valueOr(reply, "payment", Payment{});
         account.Payments.push_back(payment);
         if (Place() != place) return ReturnPayments({payment.Number});
@@ -383,7 +383,7 @@ void CustomerDataController::ReturnPayments(const std::vector<std::int64_t>& pay
     std::erase_if(account.Payments,
                   [&](const Payment& payment) { return std::ranges::count(payments, payment.Number) > 0; });
     ServerRequest::Post("ReturnPayments", {{"purchases", payments}}, [](const Json& reply) {
-        ReadBalances(reply);
+        readBalances(reply);
         UI::UpdateTopBar();
     });
 }

@@ -49,14 +49,14 @@ DataPackMetaData Chosen() {
 std::filesystem::path Folder() {
     return Files::DataFolder() / "DataPacks";
 }
-std::filesystem::path CacheOf(int id) {
+std::filesystem::path cacheOf(int id) {
     return Folder() / (std::to_string(id) + ".json");
 }
-void KeepOnly(int id, const std::string& document) {
+void keepOnly(int id, const std::string& document) {
     try {
         std::filesystem::remove_all(Folder());
         std::filesystem::create_directories(Folder());
-        Files::Write(CacheOf(id), document);
+        Files::Write(cacheOf(id), document);
     } catch (const std::exception& error) { // it is fetched again next time
         Debug::LogException("The name pack can't be kept", error);
     }
@@ -97,13 +97,13 @@ void Remember(const DataPackMetaData& pack) {
 }
 
 // Whoever chooses a pack gets it as it is today, unless it can't be had; later the device's own copy serves.
-Routine LoadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
-    std::string document = Files::Read(CacheOf(pack.DataPackID)).value_or("");
+Routine loadDocument(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
+    std::string document = Files::Read(cacheOf(pack.DataPackID)).value_or("");
     isLoaded = !isChosenAnew && !document.empty() && Apply(document);
     if (isLoaded) co_return;
     co_await Download(pack.DataPackURL, document);
     isLoaded = !document.empty() && Apply(document);
-    if (isLoaded) KeepOnly(pack.DataPackID, document);
+    if (isLoaded) keepOnly(pack.DataPackID, document);
 }
 
 // False when it can't be had.
@@ -115,7 +115,7 @@ Routine Load(const DataPackMetaData& pack, bool isChosenAnew, bool& isLoaded) {
     } else if (pack.DataPackID == DefaultPackID) {
         ApplyDefaultDataPack();
     } else {
-        co_await LoadDocument(pack, isChosenAnew, isLoaded);
+        co_await loadDocument(pack, isChosenAnew, isLoaded);
     }
     if (!isLoaded) co_return;
     LoadedDataPackId = pack.DataPackID;
@@ -135,7 +135,7 @@ void Ask(const char* operation, Json body, std::function<void(const Packs*)> whe
 }
 
 template <class Table>
-int HighestID(const Table& table) {
+int highestID(const Table& table) {
     int highest = 0;
     for (const auto& [dataID, id] : table) highest = std::max<int>(highest, dataID);
     return highest;
@@ -195,8 +195,8 @@ bool IsDataPackOutOfDate() {
                              || LocalPacks::ComesWithTheGame(Chosen().DataPackURL);
     if (isOfTheGame) return false;
     const Game& game = *Game::instance;
-    return DataPackParser::maxNamePackClubDataID < HighestID(game.g_ClubDataIDLookup)
-           || DataPackParser::maxNamePackPlayerDataID < HighestID(game.g_playerDataIDLookup);
+    return DataPackParser::maxNamePackClubDataID < highestID(game.g_ClubDataIDLookup)
+           || DataPackParser::maxNamePackPlayerDataID < highestID(game.g_playerDataIDLookup);
 }
 
 bool ShouldForceDataPackSelection() {
@@ -208,17 +208,17 @@ std::string GetSelectedDataPackName() {
     return chosen.DataPackID == DefaultPackID ? Translation::GetText("no-data-pack") : chosen.DataPackName;
 }
 
-static std::filesystem::path PictureFolder() {
+static std::filesystem::path pictureFolder() {
     return Files::DataFolder() / "Images";
 }
 
 void UsePictures(int packID) {
-    WebPictures::UseFolder(PictureFolder() / std::to_string(packID));
+    WebPictures::UseFolder(pictureFolder() / std::to_string(packID));
 }
 
 void DeletePictures() {
     std::error_code error; // a picture that stays does no harm
-    std::filesystem::remove_all(PictureFolder(), error);
+    std::filesystem::remove_all(pictureFolder(), error);
 }
 
 } // namespace DataPackController

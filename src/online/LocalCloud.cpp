@@ -14,17 +14,17 @@ constexpr int MostPlaces = 100;
 std::filesystem::path Folder(const std::string& user) {
     return LocalServer::Folder() / "copies" / user;
 }
-std::filesystem::path SummaryOf(const std::string& user, int place) {
+std::filesystem::path summaryOf(const std::string& user, int place) {
     return Folder(user) / fmt::format("{}.json", place);
 }
-std::filesystem::path CareerOf(const std::string& user, int place) {
+std::filesystem::path careerOf(const std::string& user, int place) {
     return Folder(user) / fmt::format("{}.career", place);
 }
 
-int PlaceFor(const std::string& user, const std::string& career, int places) {
+int placeFor(const std::string& user, const std::string& career, int places) {
     int free = -1;
     for (int place = places - 1; place >= 0; --place) {
-        const Json known = json::readFile(SummaryOf(user, place));
+        const Json known = json::readFile(summaryOf(user, place));
         if (json::valueOr(known, "career", std::string()) == career) return place;
         if (known.empty()) free = place;
     }
@@ -35,32 +35,32 @@ int PlaceFor(const std::string& user, const std::string& career, int places) {
 Json List(const std::string& user) {
     Json slots = Json::array();
     for (int place = 0; place < MostPlaces; ++place) {
-        if (Json known = json::readFile(SummaryOf(user, place)); !known.empty()) slots.push_back(known);
+        if (Json known = json::readFile(summaryOf(user, place)); !known.empty()) slots.push_back(known);
     }
     return slots;
 }
 
 bool Keep(const std::string& user, const Json& request, int places) {
     const auto career = request.at("career").get<std::string>();
-    const int place = PlaceFor(user, career, std::min(places, MostPlaces));
+    const int place = placeFor(user, career, std::min(places, MostPlaces));
     if (place < 0) return false;
     std::filesystem::create_directories(Folder(user));
     const Json content = {{"savedata", request.at("savedata")}, {"dbdata", request.at("dbdata")}};
     const Json summary = {{"slotnum", place}, {"career", career}, {"summary", request.at("summary")}};
-    Files::Write(CareerOf(user, place), content.dump());
-    Files::Write(SummaryOf(user, place), summary.dump());
+    Files::Write(careerOf(user, place), content.dump());
+    Files::Write(summaryOf(user, place), summary.dump());
     return true;
 }
 
 Json Fetch(const std::string& user, int place) {
-    const Json copy = json::parse(Files::Read(CareerOf(user, place)).value_or(""));
+    const Json copy = json::parse(Files::Read(careerOf(user, place)).value_or(""));
     return copy.is_object() ? copy : Json();
 }
 
 void Delete(const std::string& user, int place) {
     std::error_code none; // what isn't there needn't go
-    std::filesystem::remove(SummaryOf(user, place), none);
-    std::filesystem::remove(CareerOf(user, place), none);
+    std::filesystem::remove(summaryOf(user, place), none);
+    std::filesystem::remove(careerOf(user, place), none);
 }
 
 } // namespace LocalCloud

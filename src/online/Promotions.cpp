@@ -54,7 +54,7 @@ std::string Resolve(const std::string& text, const std::string& key, const std::
     return std::regex_replace(raw, braces, game);
 }
 
-void Present(const Promotion& promotion) {
+void present(const Promotion& promotion) {
     Interaction past = Past(promotion.PromoId);
     ++past.viewCount;
     Remember(promotion.PromoId, past);
@@ -88,14 +88,14 @@ std::optional<Promotion> Promotions::Due(bool isMenu) {
 // Like everything else that is sold, only where there are adverts
 void Promotions::ShowIfDue(bool isMenu) {
     if (!AdsController::HasNetwork()) return;
-    if (const auto promotion = Due(isMenu)) Present(*promotion);
+    if (const auto promotion = Due(isMenu)) present(*promotion);
 }
 
 bool Promotions::Show(std::int64_t id) {
     const std::vector<Promotion>& all = ServerSettings::Get().PromoAdData;
     const auto found = std::ranges::find(all, id, &Promotion::PromoId);
     if (found == all.end()) return false;
-    Present(*found);
+    present(*found);
     return true;
 }
 

@@ -23,7 +23,7 @@ Json& Values() {
     return values;
 }
 
-Routine FetchFrom(std::string server, std::function<void(bool)> whenOver) {
+Routine fetchFrom(std::string server, std::function<void(bool)> whenOver) {
     const auto answer = Http::Get(fmt::format("https://{}/RemoteConfig", server), SecondsToAnswer);
     co_await Until([&] { return answer->done; });
     const Json set = json::parse(answer->body);
@@ -41,7 +41,7 @@ Routine FetchFrom(std::string server, std::function<void(bool)> whenOver) {
 
 void RemoteConfig::Fetch(std::function<void(bool changed)> whenOver) {
     const std::string server = Preferences::GetString("server");
-    server.empty() ? whenOver(false) : Start(FetchFrom(server, std::move(whenOver)));
+    server.empty() ? whenOver(false) : Start(fetchFrom(server, std::move(whenOver)));
 }
 
 bool RemoteConfig::GetRemoteConfigValue(std::string_view key, bool otherwise) {

@@ -42,7 +42,7 @@ std::vector<Attachment> Attachments() {
 }
 
 // The service inside the program takes files, too; no other server may write on this device.
-void KeepHere(const Attachment& attachment, const std::string& content) {
+void keepHere(const Attachment& attachment, const std::string& content) {
     if (Preferences::GetString("server").empty())
         Files::Write(LocalSupport::Folder() / Files::SafeName(attachment.name), content);
 }
@@ -53,7 +53,7 @@ Routine Upload(std::vector<Attachment> attachments) {
         co_await ToWorker(); // behind a save that is being written
         const std::optional<std::string> content = Files::Read(attachment.file);
         const bool isForServer = attachment.address.starts_with("https://");
-        if (content && !isForServer) KeepHere(attachment, *content);
+        if (content && !isForServer) keepHere(attachment, *content);
         co_await ToMain();
         if (!content || !isForServer) continue;
         const auto answer = Http::Put(attachment.address, *content, Patience);
@@ -90,11 +90,11 @@ void Submit(const std::string& operation, Json body, const char* addressKey,
     });
 }
 
-Json DeviceOf(const Json& profile) {
+Json deviceOf(const Json& profile) {
     return json::valueOr(profile, "CustomerDeviceData", Json(Json::object()));
 }
 
-Routine FetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered whenReturned) {
+Routine fetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered whenReturned) {
     constexpr int Patience = 120; // seconds
     const std::string host = Preferences::GetString("server");
     std::optional<std::string> career;
@@ -111,29 +111,29 @@ Routine FetchRepairedSave(int slot, std::string file, SupportDesk::WhenAnswered 
     whenReturned(isBack);
 }
 
-SaveMetadata RunningCareer() {
+SaveMetadata runningCareer() {
     SaveMetadata career;
     career.SaveUID = SaveGame::GetSaveUID();
     career.BuildVersion = GameVersion;
     return career;
 }
 
-SaveMetadata CareerInQuestion() {
-    if (SaveGame::currentSlot >= 0) return RunningCareer();
+SaveMetadata careerInQuestion() {
+    if (SaveGame::currentSlot >= 0) return runningCareer();
     auto saves = SaveGame::GetSaveGameSlotMetadata();
     saves.merge(SaveGame::GetSaveGameSlotChallengeMetadata());
     const auto last = saves.find(SaveGame::GetSlotInQuestion());
     return last == saves.end() ? SaveMetadata{} : last->second;
 }
 
-Json CrashReport(const std::string& report, const std::string& userComment, const SaveMetadata& career) {
+Json crashReport(const std::string& report, const std::string& userComment, const SaveMetadata& career) {
     const bool isNamed = !career.SaveUID.empty();
     return {{"errormessage", report},
             {"crashinfo",
              {{"UserComment", IsBlank(userComment) ? "No Comment Submitted." : userComment},
               {"SaveVersion", isNamed ? career.BuildVersion : "No save Version Available."},
               {"SaveUid", isNamed ? career.SaveUID : "No save UID Available."}}},
-            {"devicedata", DeviceOf(CustomerDataController::GetUserManagerProfile())}};
+            {"devicedata", deviceOf(CustomerDataController::GetUserManagerProfile())}};
 }
 
 } // namespace
@@ -170,7 +170,7 @@ void SupportDesk::LoadTicket(std::function<void(const TicketData* ticket)> whenA
 void SupportDesk::SubmitBug(const std::string& report, WhenAnswered whenAnswered) {
     Submit("CreateSupportTicket",
            {{"message", report},
-            {"device", DeviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()}},
            "savegameurls", whenAnswered);
 }
@@ -200,7 +200,7 @@ void SupportDesk::SendQuestion(const std::string& name, const std::string& text,
 void SupportDesk::SubmitBetaReport(ReportType type, const std::string& text, WhenAnswered whenAnswered) {
     Submit("CreateSupportTicket",
            {{"message", text},
-            {"device", DeviceOf(CustomerDataController::GetUserManagerProfile())},
+            {"device", deviceOf(CustomerDataController::GetUserManagerProfile())},
             {"purchasetotal", CustomerDataController::CurUserSpentAmount()},
             {"type", type == ReportType::Bug ? "Bug" : "Feedback"},
             {"typeid", std::to_string(static_cast<int>(type))},
@@ -211,17 +211,17 @@ void SupportDesk::SubmitBetaReport(ReportType type, const std::string& text, Whe
 void SupportDesk::DownloadRepairedSaveFile(int slot, WhenAnswered whenReturned) {
     const RepairedSaveData* save = CustomerDataController::GetRepairedSave();
     if (!save || SaveGame::currentSlot >= 0) return whenReturned(false); // no running career is replaced
-    Start(FetchRepairedSave(slot, Files::SafeName(save->SaveFileName), std::move(whenReturned)));
+    Start(fetchRepairedSave(slot, Files::SafeName(save->SaveFileName), std::move(whenReturned)));
 }
 
 void SupportDesk::SubmitCrash(const std::string& report, const std::string& userComment,
                               WhenAnswered whenAnswered) {
-    Submit("CreateCrashReport", CrashReport(report, userComment, CareerInQuestion()), "saveurls",
+    Submit("CreateCrashReport", crashReport(report, userComment, careerInQuestion()), "saveurls",
            whenAnswered);
 }
 
 void SupportDesk::SubmitCrashSilently(const std::string& report) {
-    Json body = CrashReport(report, "", RunningCareer());
+    Json body = crashReport(report, "", runningCareer());
     body["saveurls"] = Json::array();
     ServerRequest::PostSilently("CreateCrashReport", body);
 }

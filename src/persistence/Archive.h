@@ -65,7 +65,7 @@ template <class T>
 concept Fields = records::Record<T> || isPair<T>;
 
 template <class T, class Visitor>
-void visitEach(T& record, Visitor&& visit) {
+void VisitEach(T& record, Visitor&& visit) {
     if constexpr (isPair<std::remove_const_t<T>>) {
         visit("first", record.first), visit("second", record.second);
     } else {
@@ -95,7 +95,7 @@ void Describe(Layout& layout, const T& sample) {
         layout.kind = Kind::Text;
     } else if constexpr (Fields<T>) {
         layout.kind = Kind::Record;
-        visitEach(sample, [&layout](std::string_view field, const auto& value) {
+        VisitEach(sample, [&layout](std::string_view field, const auto& value) {
             Describe(layout.Add(field), value);
         });
     } else {
@@ -118,7 +118,7 @@ class Writer {
             PutCount(value.size());
             bytes += value;
         } else if constexpr (Fields<T>) {
-            visitEach(value, [this](std::string_view, const auto& field) { Put(field); });
+            VisitEach(value, [this](std::string_view, const auto& field) { Put(field); });
         } else if constexpr (requires { value.has_value(); }) {
             PutCount(value.has_value());
             if (value) Put(*value);
@@ -162,7 +162,7 @@ class Reader {
         } else if constexpr (Fields<T>) {
             if (layout.kind != Kind::Record) return Skip(layout); // it was something else once
             FieldFinder finder(*this, layout);
-            visitEach(value, [&](std::string_view name, auto& field) {
+            VisitEach(value, [&](std::string_view name, auto& field) {
                 if (const Layout* found = finder.Find(name)) Get(field, *found);
             });
         } else {

@@ -33,11 +33,11 @@ struct AdSessionResponse {
     FIELDS(session_id, data)
 };
 
-std::vector<AdSessionAdvert> Flatten(const json::Value& data) {
+std::vector<AdSessionAdvert> flatten(const json::Value& data) {
     if (data.is_object()) return {json::read<AdSessionAdvert>(data)};
     std::vector<AdSessionAdvert> all;
     for (const json::Value& part : data)
-        if (part.is_structured()) std::ranges::move(Flatten(part), std::back_inserter(all));
+        if (part.is_structured()) std::ranges::move(flatten(part), std::back_inserter(all));
     return all;
 }
 
@@ -48,7 +48,7 @@ std::shared_ptr<const Http::Answer> Tell(const char* operation, json::Value body
                       body.dump(), patience);
 }
 
-bool Arrived(const Http::Answer& answer) {
+bool arrived(const Http::Answer& answer) {
     if (!answer.ok())
         Debug::LogWarning(fmt::format("Adverts round the pitch: {} {}", answer.status, answer.error));
     return answer.ok();
@@ -57,17 +57,17 @@ bool Arrived(const Http::Answer& answer) {
 Routine Report(json::Value views) {
     const auto answer = Tell("end", std::move(views));
     co_await Until([&] { return answer->done; });
-    Arrived(*answer);
+    arrived(*answer);
 }
 
-json::Value Viewer() {
+json::Value viewer() {
     const bool isKnownAdult = Preferences::GetString(Constants::HAS_ACCEPTED_TARGETTED_ADS) == "1"
                               && UserManagerProfileController::IsAdult();
     return {{"id", SignIn::CurrentUser().id}, {"age", isKnownAdult ? "24" : "0"}, {"gender", "male"}};
 }
 
 // From the web or, without an address, one of the game's own
-void FetchPicture(const std::string& address, std::function<void(const std::string&)> whenThere) {
+void fetchPicture(const std::string& address, std::function<void(const std::string&)> whenThere) {
     if (address.find("://") != std::string::npos) return WebPictures::Get(address, std::move(whenThere));
     const auto file = Files::FindResource("pictures/" + address + ".svg");
     whenThere(file ? Files::Read(*file).value_or("") : "");
@@ -88,13 +88,13 @@ void PitchAdverts::Watch(double seconds, bool isQuickMatch) {
 Routine PitchAdverts::AskService(int count) {
     const json::Value wanted = {{"quantity", count}, {"tag_id", 12}};
     const auto answer = Tell("start", {{"auth_key", ""},
-                                       {"user", Viewer()},
+                                       {"user", viewer()},
                                        {"device", {{"ua", fmt::format("KX/{} (Android)", GameVersion)}}},
                                        {"ad", json::Value::array({wanted})}});
     co_await Until([&] { return answer->done; });
-    if (!Arrived(*answer)) co_return;
+    if (!arrived(*answer)) co_return;
     const auto reply = json::read<AdSessionResponse>(json::parse(answer->body));
-    for (const AdSessionAdvert& advert : Flatten(reply.data)) adverts.push_back({advert.id, advert.ad_url});
+    for (const AdSessionAdvert& advert : flatten(reply.data)) adverts.push_back({advert.id, advert.ad_url});
     session = reply.session_id;
 }
 
@@ -117,7 +117,7 @@ Routine PitchAdverts::Show() {
         Advert& advert = adverts[next];
         if (!advert.picture) {
             const auto file = std::make_shared<std::optional<std::string>>();
-            FetchPicture(advert.address, [file](const std::string& picture) { *file = picture; });
+            fetchPicture(advert.address, [file](const std::string& picture) { *file = picture; });
             co_await Until([&] { return file->has_value(); });
             if (!(*file)->empty()) advert.picture = std::make_shared<const std::string>(std::move(**file));
         }

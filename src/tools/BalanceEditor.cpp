@@ -22,13 +22,13 @@ namespace {
 constexpr std::string_view Tables[] = {FinanceConfig::BalanceTable, TrainingConfig::BalanceTable,
                                        FacilitiesConfig::BalanceTable};
 
-const std::vector<Balance::Value>& ValuesOf(const std::string& table) {
+const std::vector<Balance::Value>& valuesOf(const std::string& table) {
     if (std::ranges::find(Tables, table) == std::end(Tables))
         throw std::invalid_argument("There is no table " + table);
     return Balance::Values(table);
 }
 
-std::string TextOf(const Balance::Value& value) {
+std::string textOf(const Balance::Value& value) {
     return std::visit(
         [](auto number) -> std::string {
             if constexpr (std::is_same_v<decltype(number), std::monostate>)
@@ -40,7 +40,7 @@ std::string TextOf(const Balance::Value& value) {
 }
 
 // The others have stars, and what these bring is reckoned from the level alone.
-bool IsCounted(Facilities::Upgrade upgrade) {
+bool isCounted(Facilities::Upgrade upgrade) {
     return !Facilities::ShouldUpgradeShowStarRating(upgrade)
            && upgrade != FacilitiesConstants::YOUTH_INTAKE_FREQ;
 }
@@ -52,11 +52,11 @@ void Keep(const std::filesystem::path& file, const Json& content) {
     Files::Write(file, content.dump(4) + "\n");
 }
 
-const std::filesystem::path TraitFile() {
+const std::filesystem::path traitFile() {
     return Files::DataFolder() / "resources/ManagerTraitsJson.json";
 }
 
-Json& FindTrait(Json& traits, int id) {
+Json& findTrait(Json& traits, int id) {
     const auto found =
         std::ranges::find_if(traits, [id](const Json& trait) { return trait.at("TraitID") == id; });
     if (found == traits.end()) throw std::invalid_argument(fmt::format("There is no trait {}", id));
@@ -67,7 +67,7 @@ constexpr const char* TraitMembers[] = {"TraitName", "Type", "Affect", "Area", "
 constexpr const char* LevelMembers[] = {"LevelCost", "AffectAmount"};
 
 // What can be changed of a trait, by name: "LevelCost_2" is the cost of the second level.
-std::vector<std::pair<std::string, Json*>> MembersOf(Json& trait) {
+std::vector<std::pair<std::string, Json*>> membersOf(Json& trait) {
     std::vector<std::pair<std::string, Json*>> members;
     for (const char* name : TraitMembers) members.emplace_back(name, &trait.at(name));
     int number = 0;
@@ -80,7 +80,7 @@ std::vector<std::pair<std::string, Json*>> MembersOf(Json& trait) {
 }
 
 // A new value has the kind of the old one.
-Json Parsed(const Json& old, const std::string& text) {
+Json parsed(const Json& old, const std::string& text) {
     if (old.is_string()) return text;
     const Json value = Json::parse(text, nullptr, false);
     const bool fits = old.is_boolean()        ? value.is_boolean()
@@ -99,21 +99,21 @@ std::filesystem::path BalanceEditor::FileOf(const std::string& table) {
 
 Finding BalanceEditor::Show(const std::string& table, const std::string& part) {
     Finding finding{true, table};
-    for (const Balance::Value& value : ValuesOf(table)) {
+    for (const Balance::Value& value : valuesOf(table)) {
         const bool isFixed = value.Number.index() == 0;
         if (isFixed || value.Name.find(part) == std::string::npos) continue;
         finding.rows.push_back(
-            {{value.Name, TextOf(value)}, fmt::format("config {} {} ", table, value.Name)});
+            {{value.Name, textOf(value)}, fmt::format("config {} {} ", table, value.Name)});
     }
     if (finding.rows.empty()) return {false, "No name holds " + part};
     return finding;
 }
 
 Finding BalanceEditor::Change(const std::string& table, const std::string& name, const std::string& value) {
-    const auto& values = ValuesOf(table);
+    const auto& values = valuesOf(table);
     const auto changed = std::ranges::find(values, name, &Balance::Value::Name);
     if (changed == values.end()) throw std::invalid_argument(table + " has no value " + name);
-    const std::string before = TextOf(*changed);
+    const std::string before = textOf(*changed);
     const nlohmann::ordered_json change = {{name, value}};
     if (!Balance::Override(table, change.dump()))
         return {false, fmt::format("{} can't be the {}: a number from {} to {} can", value, name,
@@ -125,11 +125,11 @@ Finding BalanceEditor::Change(const std::string& table, const std::string& name,
         Files::SetAside(file);
         all = nlohmann::ordered_json::object();
     }
-    all[name] = nlohmann::ordered_json::parse(TextOf(*changed));
+    all[name] = nlohmann::ordered_json::parse(textOf(*changed));
     std::filesystem::create_directories(file.parent_path());
     Files::Write(file, all.dump(4) + "\n");
     return {true,
-            fmt::format("{} was {} and is {}; kept in {}", name, before, TextOf(*changed), file.string())};
+            fmt::format("{} was {} and is {}; kept in {}", name, before, textOf(*changed), file.string())};
 }
 
 // --- Facilities
@@ -139,7 +139,7 @@ Finding BalanceEditor::ShowLevels(FacilityManager::Facility facility, const std:
     for (const FacilityLevel& level : FacilitiesConstants::CONST_FACILITY_TECH_TREES.at(facility).Levels) {
         for (const auto& [id, amount] : level.Benefits) {
             const auto upgrade = static_cast<Facilities::Upgrade>(id);
-            if (!IsCounted(upgrade)) continue;
+            if (!isCounted(upgrade)) continue;
             finding.rows.push_back({{fmt::format("{}", level.Level), Facilities::GetUpgradeName(upgrade),
                                      fmt::format("{}", amount)},
                                     fmt::format("levels {} {} {} ", name, level.Level, id)});
@@ -156,7 +156,7 @@ Finding BalanceEditor::ChangeLevel(FacilityManager::Facility facility, int numbe
     const auto level = std::ranges::find(levels, number, &FacilityLevel::Level);
     float* benefit = level == levels.end() ? nullptr : level->Benefits.find(upgrade);
     constexpr int Most = 100; // players, days or scouts
-    if (!benefit || !IsCounted(static_cast<Facilities::Upgrade>(upgrade)) || amount < 0 || amount > Most)
+    if (!benefit || !isCounted(static_cast<Facilities::Upgrade>(upgrade)) || amount < 0 || amount > Most)
         throw std::invalid_argument("Take a level and an upgrade of the list, and an amount from 0 to 100");
     *benefit = static_cast<float>(amount);
     const std::string file = Balance::WriteLevels(facility);
@@ -178,9 +178,9 @@ Finding BalanceEditor::ShowTraits() {
 
 Finding BalanceEditor::ShowTrait(int id) {
     Json traits = TraitTable::All();
-    Json& trait = FindTrait(traits, id);
+    Json& trait = findTrait(traits, id);
     Finding finding{true, Translation::GetText(trait.at("TraitName").get<std::string>())};
-    for (const auto& [name, value] : MembersOf(trait)) {
+    for (const auto& [name, value] : membersOf(trait)) {
         finding.rows.push_back({{name, value->is_string() ? value->get<std::string>() : value->dump()},
                                 fmt::format("traits {} {} ", id, name)});
     }
@@ -189,15 +189,15 @@ Finding BalanceEditor::ShowTrait(int id) {
 
 Finding BalanceEditor::ChangeTrait(int id, const std::string& member, const std::string& value) {
     Json traits = TraitTable::All();
-    Json& trait = FindTrait(traits, id);
-    const auto members = MembersOf(trait);
+    Json& trait = findTrait(traits, id);
+    const auto members = membersOf(trait);
     const auto old = std::ranges::find(members, member, &std::pair<std::string, Json*>::first);
     if (old == members.end()) throw std::invalid_argument("It has no " + member + "; look at the list");
-    *old->second = Parsed(*old->second, value);
+    *old->second = parsed(*old->second, value);
     const auto levels = trait.at("Levels").size();
     if (trait.at("LevelCount").get<int>() < 1 || trait.at("LevelCount").get<std::size_t>() > levels)
         throw std::invalid_argument(fmt::format("There are only {} levels", levels));
-    Keep(TraitFile(), {{"ManagerTraits", traits}});
+    Keep(traitFile(), {{"ManagerTraits", traits}});
     TraitTable::Reload();
     return ShowTrait(id);
 }

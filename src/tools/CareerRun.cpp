@@ -41,7 +41,7 @@ class WithoutPerson {
     UserMatch::Stage stage;
 };
 
-Routine PressUntil(CareerRun::Wishes wishes) {
+Routine pressUntil(CareerRun::Wishes wishes) {
     const WithoutPerson nobody(wishes.playsOwnMatches);
     Checkpoints::Keeper keeper(wishes.checkpoints);
     int stuck = 0;
@@ -72,7 +72,7 @@ CareerRun::Wishes CareerRun::Read(const std::vector<std::string>& line) {
 
 Routine CareerRun::DoContinue(Wishes wishes) {
     LoadingPanel::Show();
-    co_await PressUntil(wishes);
+    co_await pressUntil(wishes);
     LoadingPanel::Hide();
     UI::UpdateTopBar();
     UI::ChangeScreen(UI::g_currentscreen);

@@ -62,7 +62,7 @@ constexpr struct {
 // In the order of the columns: results, status, colour code, squad status, wage, form
 using Concerns = std::array<int, 6>;
 
-Concerns ConcernsOf(const PlayerData& player) {
+Concerns concernsOf(const PlayerData& player) {
     const PlayerConcernsManager& all = player.Concerns;
     Concerns concerns = {all.ClubResults.Concern,         all.ClubStatus.Concern,   all.ColourCode.Concern,
                          all.ContractSquadStatus.Concern, all.ContractWage.Concern, all.PlayerForm.Concern};
@@ -70,7 +70,7 @@ Concerns ConcernsOf(const PlayerData& player) {
     return concerns;
 }
 
-std::string StatusName(ePlayerSquadStatus status) {
+std::string statusName(ePlayerSquadStatus status) {
     static constexpr auto names = enums::names<ePlayerSquadStatus, ePlayerSquadStatus::NotNeeded>();
     return std::string(names.at(static_cast<int>(status)));
 }
@@ -96,7 +96,7 @@ struct ConcernTables {
         for (int id : squad ? squad->players : std::vector<int>{}) {
             const PlayerData& player = Player::Get(id);
             addRole(id, player);
-            const Concerns concerns = ConcernsOf(player);
+            const Concerns concerns = concernsOf(player);
             if (std::ranges::max(concerns) == 0) continue;
             ++total;
             for (std::size_t i = 0; i < counts.size(); ++i) counts[i] += concerns[i] > 0;
@@ -117,7 +117,7 @@ struct ConcernTables {
         const bool concerned = player.Concerns.ContractSquadStatus.IsConcerned();
         roles +=
             fmt::format("{},{},{},{},{},{}\n", who(id, player, player.ClubId), Club::GetName(player.ClubId),
-                        concerned ? "True" : "False", StatusName(player.SquadStatus), StatusName(wanted),
+                        concerned ? "True" : "False", statusName(player.SquadStatus), statusName(wanted),
                         HappyWithReduced(player, wanted));
     }
 };
@@ -127,7 +127,7 @@ std::string Today() { // in names of files
     return fmt::format("{}_{:02}_{:02}", today.year(), today.month(), today.day());
 }
 
-std::vector<int> MostValuablePlayers() {
+std::vector<int> mostValuablePlayers() {
     struct Valued {
         int id;
         float value;
@@ -144,7 +144,7 @@ std::vector<int> MostValuablePlayers() {
     return ids;
 }
 
-std::string PlayerLine(int id) {
+std::string playerLine(int id) {
     const PlayerData& player = Player::Get(id);
     std::string line = fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}", player.PlayerDataID,
                                    Player::GetName(id, true), Player::GetDisplayRating(id), player.Age(),
@@ -165,7 +165,7 @@ struct SeasonEstimate {
     double outgoings() const { return expenses + ground + wages; }
 };
 
-SeasonEstimate EstimateSeason(short club) {
+SeasonEstimate estimateSeason(short club) {
     constexpr int Weeks = 52, UsualHomeGames = 20;
     const std::vector<ClubScheduleInfo> schedule = Club::GetSchedule(club);
     int games = static_cast<int>(std::ranges::count(schedule, club, &ClubScheduleInfo::HomeClubID));
@@ -184,8 +184,8 @@ SeasonEstimate EstimateSeason(short club) {
     return season;
 }
 
-std::vector<std::string> FinanceCells(short club) {
-    const SeasonEstimate season = EstimateSeason(club);
+std::vector<std::string> financeCells(short club) {
+    const SeasonEstimate season = estimateSeason(club);
     const double income = season.income(), outgoings = season.outgoings();
     const double share = income > 0 ? season.wages / income * 100 : 0;
     std::vector<std::string> cells = {Club::GetName(club),
@@ -217,7 +217,7 @@ std::filesystem::path CareerTables::CreateMostExpensivePlayersTSV(const std::fil
     std::string table = "PlayerDataId\tName\tRating\tAge\tClub\tCountry\tPosition\tValue";
     for (const auto& column : AttributeColumns) table += std::string("\t") + column.title;
     table += "\n";
-    for (int id : MostValuablePlayers()) table += PlayerLine(id);
+    for (int id : mostValuablePlayers()) table += playerLine(id);
     Files::Write(folder / "PlayerData.tsv", table);
     return folder / "PlayerData.tsv";
 }
@@ -232,7 +232,7 @@ Finding CareerTables::Finances(const std::filesystem::path& folder, int leagueID
                      "Income", "Outgoings",      "Profit",  "Wages of income"};
     std::string table = fmt::format("{}\n", fmt::join(finding.heads, "\t"));
     for (const short club : clubs) {
-        finding.rows.push_back({FinanceCells(club), fmt::format("wages {}", club)});
+        finding.rows.push_back({financeCells(club), fmt::format("wages {}", club)});
         table += fmt::format("{}\n", fmt::join(finding.rows.back().cells, "\t"));
     }
     Files::Write(folder / fmt::format("Finances_{}_{}.tsv", leagueID, Today()), table);

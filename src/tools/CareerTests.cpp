@@ -24,12 +24,12 @@ namespace {
 constexpr const char* RatingBands[PlayerRespawnProfile::NumRatingBands] = {"[60-69]", "[70-79]", "[80-84]",
                                                                            "[85-89]", "[90-94]", "[95-99]"};
 
-std::string DateAndTime(DateTime date) {
+std::string dateAndTime(DateTime date) {
     return Helpers::FormatNumericDate(date) + " " + Helpers::FormatTimeOnly(date);
 }
 
 // A test names its offenders; without any it has passed.
-Finding Judge(const std::string& name, const std::string& failure,
+Finding judge(const std::string& name, const std::string& failure,
               const std::function<std::string()>& offenders) {
     const std::string prefix = name + "() : ";
     try {
@@ -42,7 +42,7 @@ Finding Judge(const std::string& name, const std::string& failure,
 }
 
 template <class Describe>
-std::string EveryActivePlayer(Describe describe) {
+std::string everyActivePlayer(Describe describe) {
     std::string all;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (!player.GetRetired()) all += describe(id, player);
@@ -51,7 +51,7 @@ std::string EveryActivePlayer(Describe describe) {
 }
 
 template <class Test>
-Finding CountFixtures(const std::string& name, const char* failure, Test test) {
+Finding countFixtures(const std::string& name, const char* failure, Test test) {
     int count = 0;
     for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         count += static_cast<int>(
@@ -71,8 +71,8 @@ struct Weeks {
 } // namespace
 
 Finding CareerTests::TEST_PlayerAges(int maximumAge) {
-    return Judge("TEST_PlayerAges", "invalid player ages (retirement failed) : ", [=] {
-        return EveryActivePlayer([=](int id, const PlayerData& player) {
+    return judge("TEST_PlayerAges", "invalid player ages (retirement failed) : ", [=] {
+        return everyActivePlayer([=](int id, const PlayerData& player) {
             if (player.Age() <= maximumAge) return std::string();
             return fmt::format("{{ {}[{}] = {} }}, ", Player::GetName(id), id, player.Age());
         });
@@ -80,8 +80,8 @@ Finding CareerTests::TEST_PlayerAges(int maximumAge) {
 }
 
 Finding CareerTests::TEST_PlayerPotential() {
-    return Judge("TEST_PlayerPotential", "invalid player potential/s : ", [] {
-        return EveryActivePlayer([](int id, const PlayerData& player) {
+    return judge("TEST_PlayerPotential", "invalid player potential/s : ", [] {
+        return everyActivePlayer([](int id, const PlayerData& player) {
             if (player.Potential >= 60 && player.Potential <= 99) return std::string();
             return fmt::format("{{ {}[{}({})] = {} }}, ", Player::GetName(id), id, player.PlayerDataID,
                                player.Potential);
@@ -91,7 +91,7 @@ Finding CareerTests::TEST_PlayerPotential() {
 
 Finding CareerTests::TEST_PlayerRespawnDistribution(double allowedShortfall) {
     const char* failure = "respawned players have not been transfered to a club : ";
-    return Judge("TEST_PlayerRespawnDistribution", failure, [=] {
+    return judge("TEST_PlayerRespawnDistribution", failure, [=] {
         // On a copy: the career's own table says who is to be made next month.
         PlayerRespawnProfile profile = *Game::instance->g_player_respawnprofile;
         profile.FillRespawnProfile(false);
@@ -108,12 +108,12 @@ Finding CareerTests::TEST_PlayerRespawnDistribution(double allowedShortfall) {
 }
 
 Finding CareerTests::TEST_FixtureTimesValid() {
-    return CountFixtures("TEST_FixtureTimesValid", " invalid fixture times",
+    return countFixtures("TEST_FixtureTimesValid", " invalid fixture times",
                          [](const FixtureSet&, const Fixture& match) { return match.Time.hour() == 0; });
 }
 
 Finding CareerTests::TEST_IllegalUnplayedGames() {
-    return CountFixtures("TEST_IllegalUnplayedGames", " unplayed fixtures before the current date",
+    return countFixtures("TEST_IllegalUnplayedGames", " unplayed fixtures before the current date",
                          [now = Game::instance->CurrentDate](const FixtureSet& set, const Fixture& match) {
                              return set.Date < now && !match.isPlayed;
                          });
@@ -131,8 +131,8 @@ Finding CareerTests::TEST_SeasonFixtureList(int associationID) {
     return {valid, fmt::format("{} - SEASON {} - currentSeason = {} - nextSeason = {} - nextSeasonStartDate "
                                "= {} - lastFixtureOfSeason = {}",
                                CountryData::GetName(associationID), valid ? "OK" : "NOT OK!!",
-                               Association::GetCurrentSeasonID(associationID), next, DateAndTime(start),
-                               DateAndTime(last))};
+                               Association::GetCurrentSeasonID(associationID), next, dateAndTime(start),
+                               dateAndTime(last))};
 }
 
 std::vector<Finding> CareerTests::RunAll() {
@@ -178,14 +178,14 @@ std::string CareerTests::ScheduleFigures() {
         unplayed += std::ranges::count_if(set.Fixtures, [](FixtureRef match) { return !match->isPlayed; });
     }
     return fmt::format("{} matches in the season, {} to be played, the next on {}", all, unplayed,
-                       DateAndTime(schedule.UnplayedScheduleDate));
+                       dateAndTime(schedule.UnplayedScheduleDate));
 }
 
 std::string CareerTests::NewPlayers(int firstPlayerID) {
     std::string text;
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (id < firstPlayerID || player.Status != ePlayerStatus::RESPAWNED) continue;
-        text += fmt::format("{}: {} {} ({}) {} ({})\n", id, DateAndTime(player.RespawnDate),
+        text += fmt::format("{}: {} {} ({}) {} ({})\n", id, dateAndTime(player.RespawnDate),
                             Player::GetName(id), player.PlayerDataID,
                             CountryData::GetName(player.CountryDataID), player.CountryDataID);
     }

@@ -21,7 +21,7 @@ namespace fs = std::filesystem;
 namespace {
 
 // A slot is a save file and a database; the second comes with the first season that is over.
-std::array<fs::path, 2> FilesOf(const std::string& name) {
+std::array<fs::path, 2> filesOf(const std::string& name) {
     return {Files::DataFolder() / ("KXD_save_" + name), Files::DataFolder() / ("KXD_" + name + ".db")};
 }
 
@@ -30,7 +30,7 @@ std::string NameOf(DateTime day) {
 }
 
 void Copy(const std::string& from, const std::string& to) {
-    const auto sources = FilesOf(from), targets = FilesOf(to);
+    const auto sources = filesOf(from), targets = filesOf(to);
     for (std::size_t i = 0; i < sources.size(); ++i) {
         fs::remove(targets[i]);
         if (fs::exists(sources[i])) fs::copy_file(sources[i], targets[i]);
@@ -38,7 +38,7 @@ void Copy(const std::string& from, const std::string& to) {
 }
 
 // A season's copy is made in the last days before the month in which the next one begins.
-bool IsBeforeSeason(DateTime today) {
+bool isBeforeSeason(DateTime today) {
     constexpr int LateInMonth = 21;
     const LeagueData* league = Association::GetTopDivision(Game::GetCurrentUserClubAssociation());
     return league && league->SeasonOneStart == today.month() + 1 && today.day() > LateInMonth;
@@ -58,8 +58,8 @@ bool Checkpoints::Keeper::isDue() {
     case Period::Monthly:
         return lastMonth != today.month();
     case Period::Seasonally:
-        if (!IsBeforeSeason(today)) isSeasonSaved = false;
-        return IsBeforeSeason(today) && !std::exchange(isSeasonSaved, true);
+        if (!isBeforeSeason(today)) isSeasonSaved = false;
+        return isBeforeSeason(today) && !std::exchange(isSeasonSaved, true);
     default:
         return false;
     }
@@ -91,7 +91,7 @@ void Checkpoints::Save() {
 void Checkpoints::GoBackTo(DateTime day) {
     const int slot = SaveGame::currentSlot;
     if (slot < 0) throw std::runtime_error("This career has no slot");
-    if (!fs::exists(FilesOf(NameOf(day))[0])) throw std::runtime_error("There is no checkpoint of that day");
+    if (!fs::exists(filesOf(NameOf(day))[0])) throw std::runtime_error("There is no checkpoint of that day");
     SaveGame::SaveDataReturnResult(); // whatever is still being written comes before the copy
     Copy(NameOf(day), std::to_string(slot));
     StartUp::LoadCareer(slot);

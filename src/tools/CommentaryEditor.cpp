@@ -13,7 +13,7 @@ namespace {
 constexpr int NumGroups = 6;
 constexpr const char* CommentaryFile = "match/commentary.tsv";
 
-CommentaryGroup GroupOf(const std::string& name) {
+CommentaryGroup groupOf(const std::string& name) {
     for (int group = 0; group < NumGroups; ++group) {
         if (cMakeCommentary::NameOf(static_cast<CommentaryGroup>(group)) == name)
             return static_cast<CommentaryGroup>(group);
@@ -21,7 +21,7 @@ CommentaryGroup GroupOf(const std::string& name) {
     throw std::invalid_argument("Save, Goal, Shot, Miss, Pass or Foul");
 }
 
-std::vector<cEditCommentary>& LinesOf(cMakeCommentary& table, CommentaryGroup group) {
+std::vector<cEditCommentary>& linesOf(cMakeCommentary& table, CommentaryGroup group) {
     return table.rows[static_cast<std::size_t>(group)];
 }
 
@@ -31,7 +31,7 @@ cEditCommentary& Find(std::vector<cEditCommentary>& lines, int line) {
     return lines[static_cast<std::size_t>(line) - 1];
 }
 
-std::string ConditionOf(const cEditCommentary& line, CommentaryGroup group) {
+std::string conditionOf(const cEditCommentary& line, CommentaryGroup group) {
     std::string text;
     const auto names = cMakeCommentary::FlagNames(group);
     for (std::size_t bit = 0; bit < names.size(); ++bit) {
@@ -42,17 +42,17 @@ std::string ConditionOf(const cEditCommentary& line, CommentaryGroup group) {
     return text.empty() ? "*" : text;
 }
 
-std::string WordingOf(const cEditCommentary& line) {
+std::string wordingOf(const cEditCommentary& line) {
     return line.text.empty() ? Translation::GetText(line.key) : line.text;
 }
 
 // The same condition with one part turned: asked for, ruled out, left open
-std::string Turned(cEditCommentary line, CommentaryGroup group, std::size_t bit) {
+std::string turned(cEditCommentary line, CommentaryGroup group, std::size_t bit) {
     const int flag = 1 << bit;
     const bool isAsked = line.mask & flag, isWanted = line.flags & flag;
     line.mask = isAsked && !isWanted ? line.mask & ~flag : line.mask | flag;
     line.flags = isAsked ? line.flags & ~flag : line.flags | flag;
-    return ConditionOf(line, group);
+    return conditionOf(line, group);
 }
 
 } // namespace
@@ -70,32 +70,32 @@ Finding CommentaryEditor::ShowGroups() {
 }
 
 Finding CommentaryEditor::ShowLines(const std::string& name) {
-    const CommentaryGroup group = GroupOf(name);
+    const CommentaryGroup group = groupOf(name);
     cMakeCommentary table = cMakeCommentary::Load();
     Finding finding{true, name};
     finding.heads = {"", "Condition", "Text"};
     int number = 0;
-    for (const cEditCommentary& line : LinesOf(table, group)) {
+    for (const cEditCommentary& line : linesOf(table, group)) {
         ++number;
-        finding.rows.push_back({{std::to_string(number), ConditionOf(line, group), WordingOf(line)},
+        finding.rows.push_back({{std::to_string(number), conditionOf(line, group), wordingOf(line)},
                                 fmt::format("commentary {} {}", name, number)});
     }
     return finding;
 }
 
 Finding CommentaryEditor::ShowLine(const std::string& name, int number) {
-    const CommentaryGroup group = GroupOf(name);
+    const CommentaryGroup group = groupOf(name);
     cMakeCommentary table = cMakeCommentary::Load();
-    const cEditCommentary& line = Find(LinesOf(table, group), number);
-    const int last = static_cast<int>(LinesOf(table, group).size());
-    Finding finding{true, fmt::format("{}:   {}\n{}", number, WordingOf(line), ConditionOf(line, group))};
+    const cEditCommentary& line = Find(linesOf(table, group), number);
+    const int last = static_cast<int>(linesOf(table, group).size());
+    Finding finding{true, fmt::format("{}:   {}\n{}", number, wordingOf(line), conditionOf(line, group))};
     const auto names = cMakeCommentary::FlagNames(group);
     for (std::size_t bit = 0; bit < names.size(); ++bit) {
         const bool isAsked = line.mask & 1 << bit, isWanted = line.flags & 1 << bit;
         finding.rows.push_back({{std::string(names[bit]), !isAsked   ? ""
                                                           : isWanted ? "yes"
                                                                      : "no"},
-                                fmt::format("commentary {} {} {}", name, number, Turned(line, group, bit))});
+                                fmt::format("commentary {} {} {}", name, number, turned(line, group, bit))});
     }
     finding.rows.push_back(
         {{"The line before"}, fmt::format("commentary {} {}", name, number == 1 ? last : number - 1)});
@@ -105,16 +105,16 @@ Finding CommentaryEditor::ShowLine(const std::string& name, int number) {
 }
 
 Finding CommentaryEditor::SetCondition(const std::string& name, int number, const std::string& condition) {
-    const CommentaryGroup group = GroupOf(name);
+    const CommentaryGroup group = groupOf(name);
     cMakeCommentary table = cMakeCommentary::Load();
-    cEditCommentary& line = Find(LinesOf(table, group), number);
+    cEditCommentary& line = Find(linesOf(table, group), number);
     cMakeCommentary one;
     try { // as the table itself is read
         one = cMakeCommentary::Parse(fmt::format("{}\t{}\t{}\t{}", name, condition, line.key, line.text));
     } catch (const std::runtime_error& error) {
         throw std::invalid_argument(error.what());
     }
-    line = LinesOf(one, group).at(0);
+    line = linesOf(one, group).at(0);
     const auto file = Files::FindResource(CommentaryFile);
     if (!file) throw std::runtime_error(std::string(CommentaryFile) + " is missing");
     Files::Write(*file, table.Table());

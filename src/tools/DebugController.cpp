@@ -55,7 +55,7 @@ std::string DebugController::DateWord(DateTime date) {
     return fmt::format("{}-{:02}-{:02}", date.year(), date.month(), date.day());
 }
 
-static const DebugCommand* FindCommand(std::string_view id) {
+static const DebugCommand* findCommand(std::string_view id) {
     for (const DebugCommands& subject : DebugController::Subjects()) {
         const auto found = std::ranges::find(subject.commands, id, &DebugCommand::CommandId);
         if (found != subject.commands.end()) return &*found;
@@ -66,7 +66,7 @@ static const DebugCommand* FindCommand(std::string_view id) {
 Finding DebugController::HandleInput(std::string_view line) {
     const DebugCommand::Words words = Split(line);
     if (words.empty()) return {};
-    const DebugCommand* command = FindCommand(words[0]);
+    const DebugCommand* command = findCommand(words[0]);
     if (!command) return {false, words[0] + " is unknown; help lists the commands"};
     if (command->needsCareer && !Game::GetCurrentUserClub()) return {false, "That needs a career"};
     try {

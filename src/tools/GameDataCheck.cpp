@@ -33,13 +33,13 @@ constexpr struct {
                    {52, 20}, {89, 20}, {29, 24}, {30, 24}, {31, 24}, {32, 24}, {38, 18},
                    {39, 18}, {40, 18}, {95, 18}, {96, 18}, {90, 22}};
 
-short LastSeason(int continent) {
+short lastSeason(int continent) {
     return continent == Europe ? GameDataCheck::LAST_EUROPEAN_SEASON
                                : GameDataCheck::LAST_REST_OF_THE_WORLD_SEASON;
 }
 
 template <class Work>
-void EveryClub(Work work) {
+void everyClub(Work work) {
     for (const auto& [id, league] : Game::instance->g_LeagueData) {
         for (short club : league.ClubIDs) work(club);
     }
@@ -70,7 +70,7 @@ Finding GameDataCheck::RunGameDataChecks() const {
 
 Finding GameDataCheck::RunStadiumDataChecks() const {
     Report report{"Club ID,Club Name,Club Data ID,Stadium ID,Stadium Name\n", ""};
-    EveryClub([&](short club) {
+    everyClub([&](short club) {
         const short stadium = Club::GetStadiumDataID(club);
         if (Game::instance->g_StadiumData.contains(stadium) && StadiumData::GetSizeOrig(stadium) > 0) return;
         const std::string name = Club::GetName(club), ground = StadiumData::GetName(stadium);
@@ -110,18 +110,18 @@ Finding GameDataCheck::RunCompetitionHistoryChecks() const {
     for (const auto& [id, league] : game.g_LeagueData) {
         const int country = league.AssociationID;
         if (league.Division == 1)
-            check(league.Honours, LastSeason(CountryData::GetContinent(country)), "League", league.LeagueID,
+            check(league.Honours, lastSeason(CountryData::GetContinent(country)), "League", league.LeagueID,
                   league.Name, CountryData::GetName(country));
     }
     for (const auto& [id, cup] : game.g_CupData) {
         const int country = CountryData::GetCountryIDFromCode(cup.CountryCode);
         if (cup.CupOrderIndex == 1)
-            check(cup.Honours, LastSeason(CountryData::GetContinent(country)), "Cup", cup.CupDataID, cup.Name,
+            check(cup.Honours, lastSeason(CountryData::GetContinent(country)), "Cup", cup.CupDataID, cup.Name,
                   CountryData::GetName(country));
     }
     for (const auto& [id, cup] : game.g_continentalCompetitions) {
         const bool european = std::ranges::count(cup.continents, Europe) > 0;
-        check(cup.Honours, LastSeason(european ? Europe : 0), "ContiCup", id, cup.name, "");
+        check(cup.Honours, lastSeason(european ? Europe : 0), "ContiCup", id, cup.name, "");
     }
     Files::Write(folder / "competitiondata.csv", report.table);
     return report.finding();
@@ -130,7 +130,7 @@ Finding GameDataCheck::RunCompetitionHistoryChecks() const {
 Finding GameDataCheck::RunSquadChecks() const {
     constexpr int Matchday = 18; // eleven and a bench
     Report report{"Club ID,Club Name,Players,Goalkeepers\n", ""};
-    EveryClub([&](short club) {
+    everyClub([&](short club) {
         const PlayerSquad* squad = Club::GetPlayers(club);
         const int players = squad ? squad->Count() : 0;
         const auto isKeeper = [](int id) { return Player::Get(id).IsGoalKeeper(); };

@@ -36,13 +36,13 @@ class Sender {
         stranger = Club::GetPlayers(other)->Item(3);
     }
 
-    Cup CupIn(int round) const {
+    Cup cupIn(int round) const {
         Cup cup = *Association::GetAllCups(Club::GetAssociationID(user)).front();
         cup.CurrentRound = round;
         return cup;
     }
 
-    void SendAboutClub() {
+    void sendAboutClub() {
         Mail::NewAppointment(user, 2'500'000);
         Mail::NewAppointment(user, -40'000);
         Mail::NewAppointment(user, 0);
@@ -68,7 +68,7 @@ class Sender {
         Mail::JobOfferRejected(other);
     }
 
-    void SendAboutSeason() {
+    void sendAboutSeason() {
         const FirstFixtureDetails first{date, other, "home", league, League};
         Mail::FixtureListPublished("2021/2022", {first, first});
         Mail::NewSeasonWorldNewsMessage(date);
@@ -96,12 +96,12 @@ class Sender {
         Mail::TopPlayersList(AwardType::ZaDoU19);
     }
 
-    void SendAboutCups() {
-        Mail::CupByeRecieved(CupIn(0));
-        const int rounds = CupIn(0).NumRounds();
+    void sendAboutCups() {
+        Mail::CupByeRecieved(cupIn(0));
+        const int rounds = cupIn(0).NumRounds();
         for (int round = rounds - 4; round < rounds; ++round) {
-            Mail::CupDrawn(match, CupIn(round));
-            Mail::CupProgress(match, 80'000, CupIn(round - 1));
+            Mail::CupDrawn(match, cupIn(round));
+            Mail::CupProgress(match, 80'000, cupIn(round - 1));
         }
         Mail::CupKnockedOut(match);
         Mail::CupFinalWon(match, 2'000'000);
@@ -133,7 +133,7 @@ class Sender {
         Mail::NotInCWCFinal(match);
     }
 
-    void SendAboutMatches() {
+    void sendAboutMatches() {
         Mail::ScoutNextOpposition(match, 1);
         for (int id = int(MessageID::Randev_BigGame_1_RivalsA);
              id <= int(MessageID::Randev_BigGame_8_GenericB); ++id)
@@ -148,7 +148,7 @@ class Sender {
         for (int matches : {1, 3}) Mail::PlayerBannedFromLastMatch(player, matches, league, League, other);
     }
 
-    void SendAboutPlayers() {
+    void sendAboutPlayers() {
         Mail::ContractExpiry({player, stranger});
         Mail::PlayerLeavesFreeAgent(player);
         Mail::PlayerReleased(player);
@@ -169,7 +169,7 @@ class Sender {
         }
     }
 
-    void SendAboutTransfers() {
+    void sendAboutTransfers() {
         const TransferBid bid{
             .clubIdFrom = user, .clubIdTo = other, .playerId = stranger, .date = date, .amount = 4'000'000};
         const TransferBid sale{
@@ -223,7 +223,7 @@ class Sender {
         }
     }
 
-    void SendAboutLoans() {
+    void sendAboutLoans() {
         LoanBid bid{.clubidfrom = user, .clubidto = other, .playerid = stranger, .date = date};
         const Transfer loan{
             .ClubIDOld = other, .ClubIDNew = user, .PlayersIn = stranger, .LoanEndDate = date};
@@ -258,7 +258,7 @@ class Sender {
         for (int variant : {0, 1}) Mail::TransferWindowOpenSoon(date, variant);
     }
 
-    void SendConcerns() {
+    void sendConcerns() {
         const auto status = static_cast<float>(ePlayerSquadStatus::Backup);
         PlayerPromise promise{.Kind = PromiseKind::SquadStatusTooLow, .Amount = status};
         for (int effect = 1;
@@ -294,10 +294,10 @@ class Sender {
 
 std::string MockInbox::SendAll() {
     constexpr std::pair<const char*, void (Sender::*)()> groups[] = {
-        {"the club", &Sender::SendAboutClub},   {"the season", &Sender::SendAboutSeason},
-        {"cups", &Sender::SendAboutCups},       {"matches", &Sender::SendAboutMatches},
-        {"players", &Sender::SendAboutPlayers}, {"transfers", &Sender::SendAboutTransfers},
-        {"loans", &Sender::SendAboutLoans},     {"concerns", &Sender::SendConcerns}};
+        {"the club", &Sender::sendAboutClub},   {"the season", &Sender::sendAboutSeason},
+        {"cups", &Sender::sendAboutCups},       {"matches", &Sender::sendAboutMatches},
+        {"players", &Sender::sendAboutPlayers}, {"transfers", &Sender::sendAboutTransfers},
+        {"loans", &Sender::sendAboutLoans},     {"concerns", &Sender::sendConcerns}};
     Sender sender;
     std::string failures;
     for (const auto& [name, send] : groups) {

@@ -16,7 +16,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 constexpr int MostFound = 60;
 
-std::string FileOfLanguage() {
+std::string fileOfLanguage() {
     return "Translation_File_" + Translation::Language() + ".json";
 }
 
@@ -31,24 +31,24 @@ const Json& Find(const Json& messages, const std::string& name) {
 }
 
 // A wording is a list of keys whose texts follow each other.
-std::string WordingOf(const Json& keys) {
+std::string wordingOf(const Json& keys) {
     std::string text;
     for (const Json& key : keys)
         text += (text.empty() ? "" : " ") + Translation::GetText(key.get<std::string>());
     return text;
 }
 
-std::string KeysOf(const Json& keys) {
+std::string keysOf(const Json& keys) {
     std::string text;
     for (const Json& key : keys) text += (text.empty() ? "" : " ") + key.get<std::string>();
     return text;
 }
 
 // As the file writes it: a blank after each comma and colon
-std::string Spaced(const Json& value) {
+std::string spaced(const Json& value) {
     if (value.is_array()) {
         std::string text;
-        for (const Json& each : value) text += (text.empty() ? "" : ", ") + Spaced(each);
+        for (const Json& each : value) text += (text.empty() ? "" : ", ") + spaced(each);
         return "[" + text + "]";
     }
     return value.dump();
@@ -59,14 +59,14 @@ struct Member {
     std::string name;
     Json value;
 };
-Member FindMember(const Json& message, const std::string& member) {
+Member findMember(const Json& message, const std::string& member) {
     const std::size_t line = member.find('_');
     if (line == std::string::npos) return {member, message.at(member)};
     const auto place = static_cast<std::size_t>(std::stoi(member.substr(line + 1))) - 1;
     return {"value", message.at(member.substr(0, line)).at(place).at("value")};
 }
 
-Json Parsed(const Json& old, const std::string& text) {
+Json parsed(const Json& old, const std::string& text) {
     if (old.is_array()) { // the keys of a wording
         Json keys = Json::array();
         std::istringstream words(text);
@@ -83,7 +83,7 @@ Json Parsed(const Json& old, const std::string& text) {
 }
 
 // Only these letters of the file change: whoever compares two versions sees what was meant.
-std::string Replaced(std::string file, const std::string& message, const std::string& before,
+std::string replaced(std::string file, const std::string& message, const std::string& before,
                      const std::string& after) {
     const std::size_t begin = file.find("{\"TemplateID\": \"" + message + "\"");
     const std::size_t end = file.find("{\"TemplateID\": ", begin + 1), at = file.find(before, begin);
@@ -97,7 +97,7 @@ std::string Replaced(std::string file, const std::string& message, const std::st
 Finding TextEditor::FindTexts(const std::string& part) {
     Finding finding;
     int count = 0;
-    const Json texts = Json::parse(Files::ReadResource(FileOfLanguage()));
+    const Json texts = Json::parse(Files::ReadResource(fileOfLanguage()));
     for (const auto& [key, text] : texts.items()) {
         const std::string wording = text.get<std::string>();
         if (key.find(part) == std::string::npos && wording.find(part) == std::string::npos) continue;
@@ -109,9 +109,9 @@ Finding TextEditor::FindTexts(const std::string& part) {
 }
 
 Finding TextEditor::Change(const std::string& key, const std::string& text) {
-    const auto file = Files::FindResource(FileOfLanguage());
-    if (!file) throw std::runtime_error(FileOfLanguage() + " is missing");
-    Json texts = Json::parse(Files::ReadResource(FileOfLanguage()));
+    const auto file = Files::FindResource(fileOfLanguage());
+    if (!file) throw std::runtime_error(fileOfLanguage() + " is missing");
+    Json texts = Json::parse(Files::ReadResource(fileOfLanguage()));
     if (!texts.contains(key)) throw std::invalid_argument("There is no text " + key);
     const std::string before = texts[key].get<std::string>();
     texts[key] = text;
@@ -145,7 +145,7 @@ Finding TextEditor::ShowMessage(const std::string& name) {
         int number = 0;
         for (const Json& wording : message.value(part, Json::array())) {
             const Json& keys = wording.at("value");
-            add(fmt::format("{}_{}", part, ++number), WordingOf(keys), KeysOf(keys) + " ");
+            add(fmt::format("{}_{}", part, ++number), wordingOf(keys), keysOf(keys) + " ");
         }
     }
     for (const char* member : {"Type", "SubType", "HasResponses"}) {
@@ -162,10 +162,10 @@ Finding TextEditor::ChangeMessage(const std::string& name, const std::string& me
     if (!file) throw std::runtime_error(std::string(MessageFile) + " is missing");
     const std::string before = Files::ReadResource(MessageFile);
     const Json messages = Json::parse(before);
-    const Member old = FindMember(Find(messages, name), member);
+    const Member old = findMember(Find(messages, name), member);
     const std::string intro = "\"" + old.name + "\": ";
     const std::string after =
-        Replaced(before, name, intro + Spaced(old.value), intro + Spaced(Parsed(old.value, value)));
+        replaced(before, name, intro + spaced(old.value), intro + spaced(parsed(old.value, value)));
     if (!Json::accept(after)) throw std::runtime_error("The file would be broken");
     Files::Write(*file, after);
     Messages::ReadTemplates();

@@ -167,7 +167,7 @@ void Transfers::RefillSquads() {
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (id == Game::GetCurrentUserClubID() || !(contractsHaveEnded || IsBuyingDay(id))) continue;
         unattachedPlayerManager.givePlayersToSmallSquads(id);
-        unattachedPlayerManager.giveMissingKeepers(id);
+        unattachedPlayerManager.GiveMissingKeepers(id);
     }
     unattachedPlayerManager.FindClubs();
 }

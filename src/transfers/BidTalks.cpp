@@ -381,7 +381,7 @@ void WeighBids(TransferBid& bid, bool isLastDay) {
     for (TransferBid& other : Market().bidManager.transferBids) {
         if (&other == &bid || other.playerId != bid.playerId) continue;
         if (other.processed == ACCEPTED)
-            return Market().bidManager.rejectWaitingBids(bid.playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
+            return Market().bidManager.RejectWaitingBids(bid.playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
         if (other.processed != UNPROCESSED && other.processed != UNMANAGED_CONSIDERING) continue;
         if (!isLastDay && (other.processed == UNPROCESSED || Age(other) < oneDay)) return;
         rivals.push_back(&other);

@@ -292,16 +292,16 @@ void TransferBidManager::removeUnprocessedTransferBids(int playerID, int clubID)
 void TransferBidManager::removeAllBidsForPlayer(int playerId) {
     const TransferBid* own = GetTransferBid(Game::GetCurrentUserClubID(), playerId);
     std::erase_if(transferBids, [&](const TransferBid& bid) { return &bid == own; });
-    rejectAllBidsForPlayer(playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
+    RejectAllBidsForPlayer(playerId, CLUB_REJECTED_HAD_BETTER_OFFER);
 }
 
-void TransferBidManager::rejectAllBidsForPlayer(int playerId, eBidStatus reason) {
+void TransferBidManager::RejectAllBidsForPlayer(int playerId, eBidStatus reason) {
     for (TransferBid& bid : transferBids) {
         if (bid.isUnprocessedBidForPlayer(playerId)) BidTalks::rejectTransferBid(bid, reason, 0);
     }
 }
 
-void TransferBidManager::rejectWaitingBids(int playerId, eBidStatus reason) {
+void TransferBidManager::RejectWaitingBids(int playerId, eBidStatus reason) {
     for (TransferBid& bid : transferBids) {
         if (bid.playerId == playerId
             && (bid.processed == UNPROCESSED || bid.processed == UNMANAGED_CONSIDERING)) {
@@ -310,7 +310,7 @@ void TransferBidManager::rejectWaitingBids(int playerId, eBidStatus reason) {
     }
 }
 
-void TransferBidManager::rejectBidFromClub(short clubId, int playerId, int amount) {
+void TransferBidManager::RejectBidFromClub(short clubId, int playerId, int amount) {
     if (amount == TransferBid::LOAN_AMOUNT)
         return loanManager.rejectLoanBidForPlayerFromClub(clubId, playerId);
     if (TransferBid* bid = GetTransferBid(clubId, playerId))

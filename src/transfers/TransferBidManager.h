@@ -37,9 +37,9 @@ class TransferBidManager {
     void withdrawTransferBid(int playerID);                       // the user's
     void removeUnprocessedTransferBids(int playerID, int clubID); // all that nobody has accepted
     void removeAllBidsForPlayer(int playerId);                    // the user has signed him
-    void rejectAllBidsForPlayer(int playerId, eBidStatus reason);
-    void rejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet
-    void rejectBidFromClub(short clubId, int playerId, int amount); // LOAN_AMOUNT: its loan bid
+    void RejectAllBidsForPlayer(int playerId, eBidStatus reason);
+    void RejectWaitingBids(int playerId, eBidStatus reason);        // those that nobody has accepted yet
+    void RejectBidFromClub(short clubId, int playerId, int amount); // LOAN_AMOUNT: its loan bid
 
     // --- Questions. Club -1 stands for any; null for none.
     TransferBid* UnprocessedBid(int playerId, short clubIdFrom = -1); // the first live one

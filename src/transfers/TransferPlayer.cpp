@@ -113,7 +113,7 @@ std::optional<Transfer> TransferPlayer::transferPlayer(int playerID, short clubF
     const short userClub = Game::GetCurrentUserClubID();
     if (!IsTheirs(player, clubFromID, value)) return std::nullopt;
     if (player.IsLoanedToClub() && !CanLeaveLoanFor(value)) {
-        market.bidManager.rejectBidFromClub(clubToID, playerID, value);
+        market.bidManager.RejectBidFromClub(clubToID, playerID, value);
         return std::nullopt;
     }
     if (value == TransferBid::FREE_AGENT_AMOUNT) ForgetLoan(player); // his contract ends before the loan

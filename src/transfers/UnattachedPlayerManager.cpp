@@ -159,7 +159,7 @@ void UnattachedPlayerManager::givePlayersToSmallSquads(short clubId) {
     if (Club::GetNumPlayers(clubId) <= SmallSquad) TrySignRespawn(clubId);
 }
 
-void UnattachedPlayerManager::giveMissingKeepers(short clubId) {
+void UnattachedPlayerManager::GiveMissingKeepers(short clubId) {
     for (int missing = MissingKeepers(clubId); missing > 0; --missing) {
         std::vector<int> players = RespawnPlayerManager::PlayersForClub(clubId);
         std::erase_if(players, [](int id) { return !IsKeeper(id); });

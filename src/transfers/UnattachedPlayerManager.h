@@ -40,7 +40,7 @@ class UnattachedPlayerManager {
     // Puts the free agents among the clubs that sell to an association today.
     void RebuildAssociationList(std::vector<short>& partnerClubs, int assocId);
     void givePlayersToSmallSquads(short clubId);
-    void giveMissingKeepers(short clubId);
+    void GiveMissingKeepers(short clubId);
     void TrySignRespawn(short clubId);
     void FindClubs(); // once a day: each free agent looks for one once a month
 

@@ -9,18 +9,18 @@ namespace {
 constexpr std::array<const char*, BRANDS> names = {"Norvane", "Quillbank", "Cordoval",   "Brightmoor",
                                                    "Voltide", "Kelpar",    "Orrin Vale", "Marrowby"};
 
-bool isBrand(int id) {
+bool IsBrand(int id) {
     return id >= 1 && id <= BRANDS;
 }
 
 } // namespace
 
 std::string GetName(int id) {
-    return isBrand(id) ? names[id - 1] : "UNKNOWN";
+    return IsBrand(id) ? names[id - 1] : "UNKNOWN";
 }
 
 std::string GetLogoFileName(int id) {
-    return isBrand(id) ? fmt::format("Sponsors/KitBanners/{}", id) : "";
+    return IsBrand(id) ? fmt::format("Sponsors/KitBanners/{}", id) : "";
 }
 
 } // namespace SponsorData

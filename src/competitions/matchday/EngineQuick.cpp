@@ -61,11 +61,11 @@ struct Side {
         return stats.timestart[slot] != -1 && stats.timestart[slot] <= minute
                && minute <= stats.timefinnish[slot];
     }
-    bool playsOn(int slot) const { return stats.timefinnish[slot] == CONST_NUM_MINUTES_PER_MATCH; }
-    bool canSpareOne() const { // with fewer than seven a match would end
+    bool PlaysOn(int slot) const { return stats.timefinnish[slot] == CONST_NUM_MINUTES_PER_MATCH; }
+    bool CanSpareOne() const { // with fewer than seven a match would end
         return std::ranges::count(stats.timefinnish, CONST_NUM_MINUTES_PER_MATCH) > 7;
     }
-    bool isUnused(int slot) const { return player(slot) != 0 && stats.timestart[slot] == -1; }
+    bool IsUnused(int slot) const { return player(slot) != 0 && stats.timestart[slot] == -1; }
     void leaves(int slot, int minute) { stats.timefinnish[slot] = static_cast<short>(minute); }
 };
 
@@ -170,7 +170,7 @@ class QuickMatch {
     }
     static int OutfielderWhoPlaysOn(const Side& side, int minute) {
         int slot = OutfielderOnPitch(side, minute);
-        while (!side.playsOn(slot)) slot = OutfielderOnPitch(side, minute);
+        while (!side.PlaysOn(slot)) slot = OutfielderOnPitch(side, minute);
         return slot;
     }
 
@@ -178,7 +178,7 @@ class QuickMatch {
     bool Substitute(Side& side) {
         const int minute = FreeMinute(30, 51);
         int off = Draw() % (Starters - 1) + 1;
-        while (!side.playsOn(off)) off = Draw() % (Starters - 1) + 1;
+        while (!side.PlaysOn(off)) off = Draw() % (Starters - 1) + 1;
         const int on = ChooseSubstitute(side, side.position(off));
         if (on < 0) return false;
         taken[minute] = true;
@@ -194,7 +194,7 @@ class QuickMatch {
                          : position & PLAYER_POS_ANY_MID ? PLAYER_POS_ANY_MID
                                                          : position & PLAYER_POS_F;
         const auto isOutfielder = [&](int slot) {
-            return side.isUnused(slot) && !(side.position(slot) & PLAYER_POS_GK);
+            return side.IsUnused(slot) && !(side.position(slot) & PLAYER_POS_GK);
         };
         for (int slot = Starters; slot < Slots; ++slot) {
             if (isOutfielder(slot) && (side.position(slot) & line)) return slot;
@@ -206,7 +206,7 @@ class QuickMatch {
     }
 
     void SendOff(Side& side) {
-        if (!side.canSpareOne()) return;
+        if (!side.CanSpareOne()) return;
         const int minute = Happens();
         ShowRed(side, OutfielderWhoPlaysOn(side, minute), minute);
     }
@@ -219,7 +219,7 @@ class QuickMatch {
     void Book(Side& side) {
         const int minute = FreeMinute(1, CONST_NUM_MINUTES_PER_MATCH);
         const int slot = OutfielderOnPitch(side, minute);
-        if (side.stats.red[slot] || (side.stats.yellow[slot] && !side.playsOn(slot))) return;
+        if (side.stats.red[slot] || (side.stats.yellow[slot] && !side.PlaysOn(slot))) return;
         taken[minute] = true;
         match.addYellow(side.player(slot), minute);
         if (++side.stats.yellow[slot] == 2) ShowRed(side, slot, minute);
@@ -236,7 +236,7 @@ class QuickMatch {
     }
 
     void Injure(Side& side) {
-        if (!side.canSpareOne()) return;
+        if (!side.CanSpareOne()) return;
         const int minute = Happens(), slot = OutfielderWhoPlaysOn(side, minute);
         const int length = Draw(), most = Draw(), limit = Draw() % 83 + 1;
         const int days = length % (most % limit + 1) + 2;

@@ -81,7 +81,7 @@ constexpr std::array rules = {
 };
 constexpr std::array setPieces = {&SePlayerInfo::corners, &SePlayerInfo::freekicks, &SePlayerInfo::penalties};
 
-bool isSetPiece(float SePlayerInfo::*skill) {
+bool IsSetPiece(float SePlayerInfo::*skill) {
     return std::ranges::find(setPieces, skill) != setPieces.end();
 }
 
@@ -110,7 +110,7 @@ void SetSkills(SePlayerInfo& info, const PlayerAttributes& attributes, float men
 
 void Scale(SePlayerInfo& info, float factor, bool withSetPieces) {
     for (const SkillRule& rule : rules) {
-        if (!withSetPieces && isSetPiece(rule.skill)) continue;
+        if (!withSetPieces && IsSetPiece(rule.skill)) continue;
         if (rule.skill == &SePlayerInfo::positioning && rule.kind == Kind::Outfield) continue; // only once
         float& skill = info.*rule.skill;
         skill = std::min(HighestSkill, skill * factor);

@@ -17,7 +17,7 @@ using namespace Constants;
 namespace {
 
 // Friendlies of the user's league are news, too.
-bool belongsTo(const Fixture& other, const Fixture& users) {
+bool BelongsTo(const Fixture& other, const Fixture& users) {
     if (other.competitiontype != users.competitiontype) return false;
     if (users.competitiontype != CONST_COMPETITION_TYPE_FRIENDLY)
         return other.competitionid == users.competitionid;
@@ -26,17 +26,17 @@ bool belongsTo(const Fixture& other, const Fixture& users) {
                                [&](short club) { return Club::GetLeagueDataId(club) == league; });
 }
 
-int sideOf(const Fixture& match, int player) {
+int SideOf(const Fixture& match, int player) {
     return match.fixtureClubs.size() == 2 && match.fixtureClubs[1].Contains(player);
 }
 
-std::vector<LiveScoresOutput> eventsOf(const Fixture& match) {
+std::vector<LiveScoresOutput> EventsOf(const Fixture& match) {
     std::vector<LiveScoresOutput> events;
     for (const Goal& goal : match.goal)
         events.push_back(
-            {match.clubId, {}, goal.time, goal.playerid, sideOf(match, goal.playerid), true, goal.type});
+            {match.clubId, {}, goal.time, goal.playerid, SideOf(match, goal.playerid), true, goal.type});
     for (const GameEvent& card : match.red)
-        events.push_back({match.clubId, {}, card.time, card.playerid, sideOf(match, card.playerid), false});
+        events.push_back({match.clubId, {}, card.time, card.playerid, SideOf(match, card.playerid), false});
     std::ranges::stable_sort(events, {}, &LiveScoresOutput::eventTime);
     std::array<int, 2> score{};
     for (LiveScoresOutput& event : events) {
@@ -47,7 +47,7 @@ std::vector<LiveScoresOutput> eventsOf(const Fixture& match) {
     return events;
 }
 
-LiveTableOutput rowOf(short club, int position, int played, int points, int goalsFor, int goalsAgainst) {
+LiveTableOutput RowOf(short club, int position, int played, int points, int goalsFor, int goalsAgainst) {
     const int difference = goalsFor - goalsAgainst;
     return {club, position, played, points, difference, goalsFor, points, difference, goalsFor};
 }
@@ -63,7 +63,7 @@ void LiveScores::TakeTable(FixtureRef usersMatch) {
             if (league.GetClubIDIndex(usersClubs[0]) < 0) continue;
             for (int place = 0; place < league.NumClubs(); ++place) {
                 const int club = league.ClubIX[place];
-                table.push_back(rowOf(league.ClubID[club], place + 1, league.GamesPld[club],
+                table.push_back(RowOf(league.ClubID[club], place + 1, league.GamesPld[club],
                                       league.Points(club), league.GoalsFor[club], league.GoalsAgainst[club]));
             }
         }
@@ -77,7 +77,7 @@ void LiveScores::TakeTable(FixtureRef usersMatch) {
         int position = 0;
         for (const int club : group.clubix) {
             const bool known = static_cast<std::size_t>(club) < group.gamespld.size();
-            table.push_back(rowOf(group.clubid[club], ++position, known ? group.gamespld[club] : 0,
+            table.push_back(RowOf(group.clubid[club], ++position, known ? group.gamespld[club] : 0,
                                   known ? group.Points(club) : 0, known ? group.goalsfor[club] : 0,
                                   known ? group.goalsagainst[club] : 0));
         }
@@ -88,10 +88,10 @@ void LiveScores::TakeEvents(FixtureRef usersMatch) {
     const FixtureSet* now = Game::instance->g_season->Schedule.getFixtureSetForDate(usersMatch->Time, false);
     if (!now) return;
     for (const FixtureRef other : now->Fixtures) {
-        if (other == usersMatch || !other->isPlayed || !belongsTo(*other, *usersMatch)) continue;
+        if (other == usersMatch || !other->isPlayed || !BelongsTo(*other, *usersMatch)) continue;
         games.push_back({.clubID = other->clubId});
-        std::ranges::copy(eventsOf(*other), std::back_inserter(events));
-        setScore(other->clubId, {0, 0});
+        std::ranges::copy(EventsOf(*other), std::back_inserter(events));
+        SetScore(other->clubId, {0, 0});
     }
     std::ranges::stable_sort(events, {}, &LiveScoresOutput::eventTime);
     for (LiveTableOutput& row : table) {
@@ -101,8 +101,8 @@ void LiveScores::TakeEvents(FixtureRef usersMatch) {
                               });
         row.played += plays;
     }
-    setScore(usersClubs, {0, 0});
-    sortTable();
+    SetScore(usersClubs, {0, 0});
+    SortTable();
 }
 
 bool LiveScores::UpdateLiveScore(int minute) {
@@ -111,15 +111,15 @@ bool LiveScores::UpdateLiveScore(int minute) {
         const LiveScoresOutput& event = events[counter];
         const auto game = std::ranges::find(games, event.clubID, &LiveScoresOutput::clubID);
         if (game != games.end()) game->score = event.score;
-        setScore(event.clubID, event.score);
+        SetScore(event.clubID, event.score);
     }
-    if (counter != before) sortTable();
+    if (counter != before) SortTable();
     return counter != before;
 }
 
 void LiveScores::UsersScore(const std::array<int, 2>& score) {
-    setScore(usersClubs, score);
-    sortTable();
+    SetScore(usersClubs, score);
+    SortTable();
 }
 
 LiveTableOutput* LiveScores::find(short clubID) {
@@ -127,7 +127,7 @@ LiveTableOutput* LiveScores::find(short clubID) {
     return row == table.end() ? nullptr : &*row;
 }
 
-void LiveScores::setScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score) {
+void LiveScores::SetScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score) {
     for (const std::size_t side : {0, 1}) {
         LiveTableOutput* row = find(clubs[side]);
         if (!row) continue;
@@ -139,7 +139,7 @@ void LiveScores::setScore(const std::array<short, 2>& clubs, const std::array<in
 }
 
 // In the order of the real table
-void LiveScores::sortTable() {
+void LiveScores::SortTable() {
     std::vector<std::pair<std::string, LiveTableOutput>> rows;
     for (const LiveTableOutput& row : table) rows.emplace_back(Club::GetName(row.clubID), row);
     std::ranges::stable_sort(rows, [](const auto& a, const auto& b) {

@@ -49,6 +49,6 @@ class LiveScores {
     std::array<short, 2> usersClubs{};
 
     LiveTableOutput* find(short clubID);
-    void setScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score);
-    void sortTable();
+    void SetScore(const std::array<short, 2>& clubs, const std::array<int, 2>& score);
+    void SortTable();
 };

@@ -47,7 +47,7 @@ struct UsersView {
 
     bool plays() const { return side >= 0; }
     short opponent(const Fixture& match) const { return match.clubId[1 - side]; }
-    bool hasPlayer(int id) const { return plays() && Player::GetClubID(id) == club; }
+    bool HasPlayer(int id) const { return plays() && Player::GetClubID(id) == club; }
 };
 
 // --- Reminders on the device
@@ -104,7 +104,7 @@ void RecordInjuries(const Fixture& match, const UsersView& user, DateTime fixtur
         if (Player::GetAssociationID(id) != association) continue;
         Game::instance->g_injuredPlayers->AddPlayerInjury(id, fixturetime, fixturetime.addDays(injury.length),
                                                           injury.type);
-        if (!user.hasPlayer(id) || !user.recent) continue;
+        if (!user.HasPlayer(id) || !user.recent) continue;
         MessageManager::PlayerInjuredFromLastMatch(id, injury, user.opponent(match));
         if (injury.length > 60) MessageManager::PlayerLongTermInjured(id, injury.length, injury.type);
         Player::GetStatus(id)->reduceFitnessForInjury(injury.length);
@@ -138,7 +138,7 @@ void GiveBans(const Fixture& match, const UsersView& user, Dictionary<int, int>&
         Association* association = game.g_association.find(match.countryid);
         if (association && &association->MatchBan == &bans)
             association->MatchBanHistory[id].push_back({match.Time, length});
-        if (user.hasPlayer(id) && user.recent)
+        if (user.HasPlayer(id) && user.recent)
             MessageManager::PlayerBannedFromLastMatch(id, length, match.competitionid, match.competitiontype,
                                                       user.opponent(match));
     }

@@ -15,11 +15,11 @@ using Translation::GetText;
 
 namespace {
 
-ChallengeTrophy BestTrophy(const MainChallenge& challenge) {
+ChallengeTrophy bestTrophy(const MainChallenge& challenge) {
     return ChallengeController::GetBestCompletedTrophyForChallenge(challenge.ID);
 }
-bool IsWon(const MainChallenge& challenge) {
-    return BestTrophy(challenge) > ChallengeTrophy::None;
+bool isWon(const MainChallenge& challenge) {
+    return bestTrophy(challenge) > ChallengeTrophy::None;
 }
 
 class ChallengePicker : public Screen {
@@ -58,7 +58,7 @@ class ChallengePicker : public Screen {
         screen["Text"].text(GetText(category.Description));
         screen["Completed"]
             .text(GetText("completed"))
-            .shown(std::ranges::any_of(category.ChallengeList, IsWon))
+            .shown(std::ranges::any_of(category.ChallengeList, isWon))
             .selected(showsWon)
             .onClick([this] {
                 showsWon = !showsWon;
@@ -69,11 +69,11 @@ class ChallengePicker : public Screen {
 
     void drawChallenges(const ChallengeData& category) {
         std::vector<MainChallenge> shown = category.ChallengeList;
-        if (showsWon) std::erase_if(shown, std::not_fn(IsWon));
+        if (showsWon) std::erase_if(shown, std::not_fn(isWon));
         for (auto [row, challenge] : ui::rowsOf(screen["Challenges"], shown)) {
-            const bool isDone = BestTrophy(challenge) == ChallengeTrophy::Gold;
+            const bool isDone = bestTrophy(challenge) == ChallengeTrophy::Gold;
             DrawChallengeCard(row, challenge);
-            DrawChallengeTrophies(row["Trophies"], challenge, BestTrophy(challenge));
+            DrawChallengeTrophies(row["Trophies"], challenge, bestTrophy(challenge));
             row["Done"].text(GetText("completed")).shown(isDone);
             row["Start"]
                 .text(GetText("take-control"))

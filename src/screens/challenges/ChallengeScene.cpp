@@ -18,7 +18,7 @@
 namespace {
 
 // A match at home that nobody plays, on a fine afternoon
-Fixture FullHouse() {
+Fixture fullHouse() {
     const short club = Game::GetCurrentUserClubID();
     Game::instance->matchInHand->g_fixtureTime = Game::instance->CurrentDate.date().addHours(16);
     Fixture fixture;
@@ -28,7 +28,7 @@ Fixture FullHouse() {
 }
 
 // His present side; the rows of its people
-std::vector<int> Dress(matchview::PitchView& view, const Fixture& fixture) {
+std::vector<int> dress(matchview::PitchView& view, const Fixture& fixture) {
     const cTactics& tactics = Game::CurrentManagedClub().currentTactics;
     Team team;
     static_cast<cInstructions&>(team) = tactics.inst;
@@ -48,7 +48,7 @@ std::vector<int> Dress(matchview::PitchView& view, const Fixture& fixture) {
     return rows;
 }
 
-matchview::SceneScript ScriptOf(ChallengeCutScene which, const std::vector<int>& side) {
+matchview::SceneScript scriptOf(ChallengeCutScene which, const std::vector<int>& side) {
     return which == ChallengeCutScene::Trophy       ? matchview::LiftTrophy(side)
            : which == ChallengeCutScene::Supporters ? matchview::ThankSupporters(side)
                                                     : matchview::HangHeads(side);
@@ -56,9 +56,9 @@ matchview::SceneScript ScriptOf(ChallengeCutScene which, const std::vector<int>&
 
 } // namespace
 
-ChallengeScene::ChallengeScene(ChallengeCutScene which) : scene(matchview::MatchScene::PlaceOf(FullHouse())) {
-    const Fixture fixture = FullHouse();
-    script = ScriptOf(which, Dress(view, fixture));
+ChallengeScene::ChallengeScene(ChallengeCutScene which) : scene(matchview::MatchScene::PlaceOf(fullHouse())) {
+    const Fixture fixture = fullHouse();
+    script = scriptOf(which, dress(view, fixture));
     view.markers.resize(static_cast<std::size_t>(view.people.size()));
     view.ball.shown = false;
     for (const std::size_t side : {0, 1}) view.badges[side] = ImageController::Club(fixture.clubId[side]);

@@ -20,7 +20,7 @@
 namespace {
 
 // Who is much stronger than the user's side attacks, who is weaker defends.
-Team ExpectedSide(short clubID) {
+Team expectedSide(short clubID) {
     constexpr int MuchStronger = 6, Weaker = -5;
     const int difference =
         Club::GetAverageRating(clubID) - Club::GetAverageRating(Game::GetCurrentUserClubID());
@@ -35,8 +35,8 @@ Team ExpectedSide(short clubID) {
     return side;
 }
 
-void DrawSide(ui::Element& lineup, short clubID) {
-    const Team side = ExpectedSide(clubID);
+void drawSide(ui::Element& lineup, short clubID) {
+    const Team side = expectedSide(clubID);
     const Club& club = Game::instance->g_ClubData.at(clubID);
     FixtureKitHelper kits;
     kits.SetFixtureKits(club.HomeColour1, club.HomeColour2, club.HomeColour1, club.HomeColour2,
@@ -51,7 +51,7 @@ void DrawSide(ui::Element& lineup, short clubID) {
     }
 }
 
-void DrawMissing(ui::Element& list, const std::vector<int>& players) {
+void drawMissing(ui::Element& list, const std::vector<int>& players) {
     std::string names;
     for (int player : players) names += (names.empty() ? "" : ", ") + Player::GetShortName(player);
     list.text(names.empty() ? Translation::GetText("None") : names);
@@ -89,10 +89,10 @@ void DrawClubLineup(ui::Element& panel, short clubID) {
         if (Player::IsSuspended(player, Player::GetAssociationID(player), type, competition))
             suspended.push_back(player);
     }
-    DrawMissing(panel["Injured"], injured);
-    DrawMissing(panel["Suspended"], suspended);
+    drawMissing(panel["Injured"], injured);
+    drawMissing(panel["Suspended"], suspended);
     panel["KeyPlayer"].shown(!firstTeam.empty());
     if (!firstTeam.empty())
         PlayerCard::FillPlayerDetails(panel["KeyPlayer"], firstTeam.front(), PlayerCard::Type::Small);
-    DrawSide(panel["Lineup"], clubID);
+    drawSide(panel["Lineup"], clubID);
 }

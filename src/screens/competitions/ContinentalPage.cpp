@@ -10,7 +10,7 @@
 namespace {
 int competitionIdToShow = -1; // on all pages, until another one is chosen
 
-std::vector<FilterOption> GetCompetitionOptions() {
+std::vector<FilterOption> getCompetitionOptions() {
     std::vector<FilterOption> options;
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions)
         options.push_back({id, ContinentalComp::GetName(id), ImageController::ContinentalCup(id)});
@@ -25,7 +25,7 @@ std::vector<FilterOption> GetCompetitionOptions() {
 
 void ContinentalPage::Draw(const ScreenOptions& options) {
     if (const int* asked = options.get<int>()) competitionIdToShow = *asked;
-    competitionIdToShow = Helpers::SetFilter(screen["Competition"], GetCompetitionOptions(),
+    competitionIdToShow = Helpers::SetFilter(screen["Competition"], getCompetitionOptions(),
                                              competitionIdToShow, [](int chosen) {
                                                  competitionIdToShow = chosen;
                                                  UI::RefreshScreen();

@@ -39,16 +39,16 @@ class CupDraw : public Screen {
         screen["Cup"].shown(!isGroupDraw);
         screen["Groups"].shown(isGroupDraw);
         if (isGroupDraw) {
-            DrawGroups(*competition);
+            drawGroups(*competition);
         } else if (competition) {
             constexpr std::size_t PlayOff = 2; // the turn after the first qualifying round
-            SetTitle(competition->name, GetText("playoff"));
+            setTitle(competition->name, GetText("playoff"));
             screen["Cup/Emblem"].picture(ImageController::ContinentalCup(competition->competitionid));
-            DrawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
+            drawTies(competition->qualifiers.Turns.at(PlayOff), CLUB_OVERVIEW_SCREEN, -1);
         } else if (const Cup* cup = Game::instance->g_season->GetCupFromID(draw->cupDataID)) {
-            SetTitle(CupData::GetName(cup->CupDataID), cup->GetRoundName());
+            setTitle(CupData::GetName(cup->CupDataID), cup->GetRoundName());
             screen["Cup/Emblem"].picture(ImageController::Cup(cup->CupDataID));
-            DrawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
+            drawTies(cup->Turns.at(cup->CurrentTurnIx), DOMESTICCUP_SCHEDULE_SCREEN, cup->CupDataID);
         }
     }
 
@@ -61,56 +61,56 @@ class CupDraw : public Screen {
     int competitionID = 0;
     std::size_t group = 0, clubsOfGroup = 0;
 
-    void SetTitle(const std::string& competition, const std::string& round = "") {
+    void setTitle(const std::string& competition, const std::string& round = "") {
         const std::string title = Translation::Titled("draw", competition);
         screen["Title"].text(round.empty() ? title : title + " · " + round);
     }
 
     // --- The ties of a round
 
-    void DrawTies(const Turn& turn, int nextScreen, int cupDataID) {
+    void drawTies(const Turn& turn, int nextScreen, int cupDataID) {
         ties.assign(turn.Fixtures.rbegin(), turn.Fixtures.rend());
         clubsShown = 0;
         ui::Element& bar = screen["Cup"];
         bar["Ties"].value(static_cast<double>(ties.size()));
-        bar["Next"].text(GetText("cup-draw-next-team")).onClick([this] { ShowNextClub(); });
+        bar["Next"].text(GetText("cup-draw-next-team")).onClick([this] { showNextClub(); });
         bar["Auto"].text(GetText("cup-draw-auto")).onClick([this] {
             reveal.StopAll();
-            Start(ShowAllInTurn(), reveal);
+            Start(showAllInTurn(), reveal);
         });
         bar["Complete"].text(GetText("cup-draw-complete")).onClick([this] {
             reveal.StopAll();
             clubsShown = 2 * ties.size();
-            ShowTies();
+            showTies();
         });
         bar["Continue"].text(GetText("continue")).onClick([nextScreen, cupDataID] {
             UI::ChangeScreen(nextScreen, cupDataID);
         });
-        ShowTies();
+        showTies();
     }
 
-    void ShowNextClub() {
+    void showNextClub() {
         clubsShown = std::min(clubsShown + 1, 2 * ties.size()); // the last one may have been asked for twice
-        ShowTies();
+        showTies();
     }
 
-    Routine ShowAllInTurn() {
+    Routine showAllInTurn() {
         while (clubsShown < 2 * ties.size()) {
             co_await Seconds(0.5);
-            ShowNextClub();
+            showNextClub();
         }
     }
 
     // The newest on top.
-    void ShowTies() {
+    void showTies() {
         const short user = Game::GetCurrentUserClubID();
         const std::size_t count = (clubsShown + 1) / 2;
         screen["Cup/Ties"].rows(static_cast<int>(count));
         for (std::size_t i = 0; i < count; ++i) {
             const Fixture& tie = *ties[count - 1 - i];
             ui::Element& row = screen["Cup/Ties"].child(static_cast<int>(i));
-            ShowClub(row["Home"], tie.homeClubId());
-            ShowClub(row["Away"], tie.awayClubId());
+            showClub(row["Home"], tie.homeClubId());
+            showClub(row["Away"], tie.awayClubId());
             row["Away"].shown(i > 0 || clubsShown % 2 == 0);
             row.selected(tie.IsForClub(user));
         }
@@ -120,7 +120,7 @@ class CupDraw : public Screen {
         screen["Cup/Emblem"].shown(count == 0);
     }
 
-    static void ShowClub(ui::Element& place, short clubID) {
+    static void showClub(ui::Element& place, short clubID) {
         place["Badge"].picture(ImageController::Club(clubID));
         place["Name"].text(Club::GetName(clubID));
         place["League"].text(LeagueData::GetName(Club::GetLeagueDataId(clubID)));
@@ -128,27 +128,27 @@ class CupDraw : public Screen {
 
     // --- The groups
 
-    void DrawGroups(const ContinentalComp& competition) {
+    void drawGroups(const ContinentalComp& competition) {
         competitionID = competition.competitionid;
         group = clubsOfGroup = 0;
-        SetTitle(competition.name);
+        setTitle(competition.name);
         ui::Element& panel = screen["Groups"];
         panel["Emblem"].picture(ImageController::ContinentalCup(competitionID));
         panel["Picked"].shown(false);
-        panel["Next"].text(GetText("cup-draw-next-team")).shown(true).onClick([this] { ShowNextOfGroup(); });
+        panel["Next"].text(GetText("cup-draw-next-team")).shown(true).onClick([this] { showNextOfGroup(); });
         panel["Finish"].text(GetText("cup-draw-finish")).onClick([id = competitionID] {
             UI::ChangeScreen(CONTINENTALCUP_TABLE_SCREEN, id);
         });
-        ShowGroup();
+        showGroup();
     }
 
-    const std::vector<CupGroup>& AllGroups() const {
+    const std::vector<CupGroup>& allGroups() const {
         return Game::instance->g_continentalCompetitions.at(competitionID).groups;
     }
 
-    void ShowNextOfGroup() {
-        if (clubsOfGroup == AllGroups()[group].clubid.size()) {
-            if (group + 1 == AllGroups().size()) {
+    void showNextOfGroup() {
+        if (clubsOfGroup == allGroups()[group].clubid.size()) {
+            if (group + 1 == allGroups().size()) {
                 screen["Groups/Next"].shown(false);
                 return;
             }
@@ -156,21 +156,21 @@ class CupDraw : public Screen {
             clubsOfGroup = 0;
         }
         ++clubsOfGroup;
-        ShowGroup();
+        showGroup();
     }
 
-    void ShowGroup() {
+    void showGroup() {
         ui::Element& panel = screen["Groups"];
         panel["Title"].text(
             GetText("group-name", {{"Letter", Helpers::GetCupGroupLetter(static_cast<int>(group))}}));
         panel["Clubs"].rows(static_cast<int>(clubsOfGroup));
-        const CupGroup& drawn = AllGroups().at(group);
+        const CupGroup& drawn = allGroups().at(group);
         for (std::size_t i = 0; i < clubsOfGroup; ++i) {
             const short club = drawn.clubid[drawn.clubix[i]];
             ui::Element& row = panel["Clubs"].child(static_cast<int>(i));
-            ShowClub(row, club);
+            showClub(row, club);
             row.selected(club == Game::GetCurrentUserClubID());
-            if (i + 1 == clubsOfGroup) ShowClub(panel["Picked"].shown(true), club);
+            if (i + 1 == clubsOfGroup) showClub(panel["Picked"].shown(true), club);
         }
     }
 };

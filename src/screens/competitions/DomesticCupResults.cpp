@@ -7,7 +7,7 @@
 
 namespace {
 // The newest one whose clubs are known.
-int LastTurn(const Cup& cup) {
+int lastTurn(const Cup& cup) {
     const int next = cup.DrawIsDue ? -1 : cup.GetNextTurnIx();
     return next >= 0 ? next : std::max(0, cup.GetLastPlayedTurnIx());
 }
@@ -20,7 +20,7 @@ class DomesticCupResults : public RoundsPage<CupPage> {
     void DrawCup(const Cup& cup) override {
         std::vector<CompetitionRound> turns;
         std::vector<FilterOption> names;
-        for (int turn = 0; turn < static_cast<int>(cup.Turns.size()) && turn <= LastTurn(cup); ++turn) {
+        for (int turn = 0; turn < static_cast<int>(cup.Turns.size()) && turn <= lastTurn(cup); ++turn) {
             FixtureSet matches{cup.Turns[turn].Date, cup.Turns[turn].Fixtures};
             std::erase_if(matches.Fixtures, [](FixtureRef match) { return match->homeClubId() == 0; });
             turns.push_back({std::move(matches)});

@@ -22,7 +22,7 @@ enum ViewOption { Normal, HomeAway, Form, Attendance };
 constexpr std::array Tables = {"Normal", "HomeAway", "Form", "Attendance"};
 
 // Club indexes, the best first
-std::vector<int> OrderOf(const ChosenLeague& league, int view) {
+std::vector<int> orderOf(const ChosenLeague& league, int view) {
     std::vector<int> clubs;
     if (view == Form) {
         for (const auto& entry : Helpers::GetLeagueFormStats(league)) clubs.push_back(entry.clubIndex);
@@ -32,7 +32,7 @@ std::vector<int> OrderOf(const ChosenLeague& league, int view) {
     return clubs;
 }
 
-void DrawSeason(ui::Element& row, const ChosenLeague& league, int club) {
+void drawSeason(ui::Element& row, const ChosenLeague& league, int club) {
     row["Played"].text(league.GamesPld[club]);
     row["Won"].text(league.GamesWon[club]);
     row["Drawn"].text(league.GamesDrawn[club]);
@@ -43,7 +43,7 @@ void DrawSeason(ui::Element& row, const ChosenLeague& league, int club) {
     row["Points"].text(league.Points(club));
 }
 
-void DrawRecord(ui::Element& cells, const DetailedStat::Record& record) {
+void drawRecord(ui::Element& cells, const DetailedStat::Record& record) {
     cells["Won"].text(record.Wins);
     cells["Drawn"].text(record.Draws);
     cells["Lost"].text(record.Losses());
@@ -56,7 +56,7 @@ void DrawForm(ui::Element& row, const std::string& lastSix) {
     row["Points"].text(ChosenLeague::GetPointsFromForm(lastSix));
 }
 
-void DrawAttendance(ui::Element& row, short clubID, const DetailedStat& season) {
+void drawAttendance(ui::Element& row, short clubID, const DetailedStat& season) {
     const int games = season.Home.Games;
     row["Total"].text(games > 0 ? Util::NumberFormatter(season.AttendanceTotal) : "-");
     row["Average"].text(games > 0 ? Util::NumberFormatter(std::floor(season.AttendanceTotal / games)) : "-");
@@ -69,13 +69,13 @@ class LeagueTable : public LeaguePage {
 
   private:
     void DrawLeague(const ChosenLeague& league) override {
-        const int view = DrawViews();
+        const int view = drawViews();
         Dictionary<short, DetailedStat> details;
         if (view == HomeAway || view == Attendance)
             details = Helpers::GetDetailedStatistics(league.LeagueDataID);
         ui::Element& rows = screen["Content"][Tables[view]];
         int position = 0, own = 0;
-        for (auto [row, club] : ui::rowsOf(rows, OrderOf(league, view))) {
+        for (auto [row, club] : ui::rowsOf(rows, orderOf(league, view))) {
             const short clubID = league.ClubID[club];
             DrawClub(row, clubID);
             if (row.selected()) own = position;
@@ -83,23 +83,23 @@ class LeagueTable : public LeaguePage {
             if (view != Attendance) Helpers::SetTablePlace(row["Position"], league, position);
             switch (view) {
             case HomeAway:
-                DrawRecord(row["Home"], details[clubID].Home);
-                DrawRecord(row["Away"], details[clubID].Away);
+                drawRecord(row["Home"], details[clubID].Home);
+                drawRecord(row["Away"], details[clubID].Away);
                 [[fallthrough]];
             case Normal:
-                DrawSeason(row, league, club);
+                drawSeason(row, league, club);
                 break;
             case Form:
                 DrawForm(row, Helpers::GetLastSixFormData(clubID, &league));
                 break;
             case Attendance:
-                DrawAttendance(row, clubID, details[clubID]);
+                drawAttendance(row, clubID, details[clubID]);
             }
         }
         if (!UI::GoingBack()) rows.chosen(own).play("chosen");
     }
 
-    int DrawViews() {
+    int drawViews() {
         ui::Element& views = screen["View"];
         views.options(
             {GetText("whole-table"), GetText("home-away"), GetText("league-form"), GetText("attendance")});

@@ -19,10 +19,10 @@ class RoundsPage : public Page {
     void DrawRounds(int competitionID, const std::vector<CompetitionRound>& rounds,
                     const std::vector<FilterOption>& names, int current) {
         ui::Element& screen = this->screen;
-        if (this->IsEntered() || shownID != competitionID) ShowRound(current);
+        if (this->IsEntered() || shownID != competitionID) showRound(current);
         shownID = competitionID;
         round = Helpers::SetFilter(screen["Round"], names, round, [this](int chosen) {
-            ShowRound(chosen);
+            showRound(chosen);
             UI::RefreshScreen();
         });
         Helpers::SetRoundRows(screen["Content"], round < 0 ? CompetitionRound() : rounds[round]);
@@ -32,7 +32,7 @@ class RoundsPage : public Page {
     int shownID = -1;
     int round = 0;
 
-    void ShowRound(int chosen) {
+    void showRound(int chosen) {
         round = chosen;
         this->screen["Content"].play("top");
     }

@@ -21,7 +21,7 @@ struct Box {
     std::string bonus = "";
 };
 
-std::vector<Box> GetBoxes() {
+std::vector<Box> getBoxes() {
     std::vector<Box> boxes;
     for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
         boxes.push_back({GetText(stream.title), Helpers::GetValueText(stream.total), GetText("per-season"),
@@ -44,7 +44,7 @@ class ClubZoneActions : public Screen {
     void Draw(const ScreenOptions&) override {
         FillGroundsBar(screen["Bar"], FacilityManager::ClubZone);
         const int level = Facilities::GetFacilityLevel(FacilityManager::ClubZone);
-        for (auto [row, box] : ui::rowsOf(screen["Boxes"], GetBoxes())) {
+        for (auto [row, box] : ui::rowsOf(screen["Boxes"], getBoxes())) {
             row["Title"].text(box.title);
             row["Stars"].value(level);
             row["Amount"].text(box.amount);

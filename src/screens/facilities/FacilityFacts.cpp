@@ -21,7 +21,7 @@ FacilityFact Share(const char* title, int part, int whole) {
     return {GetText(title), fmt::format("{}/{}", part, whole), part > whole};
 }
 
-double ClubZoneBonus() {
+double clubZoneBonus() {
     double sum = 0;
     for (const ClubZoneStream& stream : GetClubZoneStreams(Game::CurrentManagedClubId()))
         sum += stream.Bonus();
@@ -47,6 +47,6 @@ std::vector<FacilityFact> GetFacilityFacts(int facility) {
                 Share("youth-players", YouthAcademy::GetPlacesTaken(), YouthAcademy::GetCapacity(level))};
     }
     default:
-        return {{GetText("club-zone-bonus"), Helpers::GetValueText(ClubZoneBonus())}};
+        return {{GetText("club-zone-bonus"), Helpers::GetValueText(clubZoneBonus())}};
     }
 }

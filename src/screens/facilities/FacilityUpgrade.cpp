@@ -26,7 +26,7 @@ using Translation::GetText;
 
 namespace {
 
-int FacilityOf(int screenID) {
+int facilityOf(int screenID) {
     static const Dictionary<int, int> facilities = {{TRAINING_UPGRADES_SCREEN, FacilityManager::Training},
                                                     {YOUTH_UPGRADES_SCREEN, FacilityManager::YouthAcademy},
                                                     {SCOUT_UPGRADES_SCREEN, FacilityManager::ScoutingNetwork},
@@ -37,7 +37,7 @@ int FacilityOf(int screenID) {
 class FacilityUpgrade : public Screen {
   public:
     FacilityUpgrade(ui::Element& element, int number)
-        : Screen(element, number), facility(FacilityOf(number)) {}
+        : Screen(element, number), facility(facilityOf(number)) {}
 
     void Draw(const ScreenOptions&) override {
         const int level = Facilities::GetFacilityLevel(facility);

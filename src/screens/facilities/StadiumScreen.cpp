@@ -31,13 +31,13 @@ using Util::NumberFormatter;
 
 namespace {
 
-std::string AverageAttendance(short club) {
+std::string averageAttendance(short club) {
     const auto season = Helpers::GetDetailedStatistics(Club::GetLeagueDataId(club)).get(club);
     return season.Home.Games > 0 ? NumberFormatter(season.AttendanceTotal / season.Home.Games) : "-";
 }
 
 // What the person sees of a club's ground without choosing anything.
-void DrawGround(ui::Element& panel, short club, bool isOwn) {
+void drawGround(ui::Element& panel, short club, bool isOwn) {
     const int ground = Club::GetStadiumDataID(club), fans = Club::GetFanbaseSize(club);
     std::string following = NumberFormatter(fans);
     if (isOwn)
@@ -47,7 +47,7 @@ void DrawGround(ui::Element& panel, short club, bool isOwn) {
     panel["Name"].text(StadiumData::GetName(ground));
     const std::pair<const char*, std::string> figures[] = {
         {"facilities-capacity", NumberFormatter(StadiumData::GetSize(ground))},
-        {"attendance-average", AverageAttendance(club)},
+        {"attendance-average", averageAttendance(club)},
         {"fanbase", following}};
     for (auto [row, figure] : ui::rowsOf(panel["Figures"], figures)) {
         row["Title"].text(GetText(figure.first));
@@ -71,7 +71,7 @@ class StadiumScreen : public Screen {
     void Draw(const ScreenOptions&) override {
         if (IsEntered()) stand = 0;
         FillGroundsBar(screen["Bar"], StadiumItself);
-        DrawGround(screen["Ground"], Game::CurrentManagedClubId(), true);
+        drawGround(screen["Ground"], Game::CurrentManagedClubId(), true);
         drawGrass();
         turnTo(stand);
     }
@@ -213,7 +213,7 @@ class OtherStadium : public Screen {
     void Draw(const ScreenOptions& options) override {
         if (const int* club = options.get<int>()) clubID = static_cast<short>(*club);
         if (!Game::instance->g_ClubData.contains(clubID)) return;
-        DrawGround(screen["Ground"], clubID, false);
+        drawGround(screen["Ground"], clubID, false);
         matchview::StadiumView(screen["View"]).show(matchview::StadiumGenerator::GenerateStadium(clubID));
     }
 

@@ -13,7 +13,7 @@ using Translation::GetText;
 
 namespace {
 
-void DrawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const BalanceSheet& sheet) {
+void drawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const BalanceSheet& sheet) {
     std::vector<ui::Series> slices;
     double total = 0;
     for (const Accounts::Line& line : lines) {
@@ -23,7 +23,7 @@ void DrawPie(ui::Element& pie, const std::vector<Accounts::Line>& lines, const B
     pie.text(GetValueTextPrecise(total)).set("series", std::move(slices));
 }
 
-void DrawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const BalanceSheet& week,
+void drawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const BalanceSheet& week,
               const BalanceSheet& season) {
     double largest = 1;
     for (const Accounts::Line& line : lines) largest = std::max(largest, line.Of(season));
@@ -32,8 +32,8 @@ void DrawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const
         row["Weekly"].text(GetValueTextPrecise(line.Of(week)));
         row["Season"].text(GetValueTextPrecise(line.Of(season))).value(line.Of(season) / largest);
     }
-    DrawPie(side["WeeklyPie"], lines, week);
-    DrawPie(side["SeasonPie"], lines, season);
+    drawPie(side["WeeklyPie"], lines, week);
+    drawPie(side["SeasonPie"], lines, season);
 }
 
 } // namespace
@@ -41,7 +41,7 @@ void DrawSide(ui::Element& side, const std::vector<Accounts::Line>& lines, const
 void DrawFinanceAccounts(ui::Element& panel) {
     ManagedClub& club = Game::CurrentManagedClub();
     const BalanceSheet week = club.currentBalanceSheet(), season = Accounts::SumOf(club.BalanceSheets);
-    DrawSide(panel["Income"], Accounts::Income, week, season);
-    DrawSide(panel["Expenditure"], Accounts::Expenditure, week, season);
+    drawSide(panel["Income"], Accounts::Income, week, season);
+    drawSide(panel["Expenditure"], Accounts::Expenditure, week, season);
     panel["AsGraphs"].onClick([&panel] { panel["AsGraphs"].selected(!panel["AsGraphs"].selected()); });
 }

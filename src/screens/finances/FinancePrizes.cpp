@@ -34,7 +34,7 @@ struct Prize {
     double ofWinners;
 };
 
-void AddLeague(std::vector<Prize>& prizes, short club) {
+void addLeague(std::vector<Prize>& prizes, short club) {
     const int id = Club::GetLeagueDataId(club);
     const ChosenLeague* league = Game::instance->g_season->GetLeague(id);
     if (!league) return;
@@ -46,7 +46,7 @@ void AddLeague(std::vector<Prize>& prizes, short club) {
 }
 
 // The round is the competition's: strong clubs join later.
-Prize WonSoFar(int competitionType, int id, const std::string& name, const std::string& round, double won,
+Prize wonSoFar(int competitionType, int id, const std::string& name, const std::string& round, double won,
                double ofWinners) {
     return {name,
             ImageController::Trophy(competitionType, id),
@@ -57,30 +57,30 @@ Prize WonSoFar(int competitionType, int id, const std::string& name, const std::
             std::max(won, ofWinners)};
 }
 
-bool IsAmongWorldClubs(int competitionID) {
+bool isAmongWorldClubs(int competitionID) {
     return competitionID == UefaSuperCup || competitionID == ClubWorldCup;
 }
 
 // The first one that has begun with the club: of its continent, or one of the given id.
 template <class Plays>
-void AddContinental(std::vector<Prize>& prizes, Plays plays) {
+void addContinental(std::vector<Prize>& prizes, Plays plays) {
     for (const auto& [id, competition] : Game::instance->g_continentalCompetitions) {
         if (competition.Status == ContinentalCompStatus::NotInitialised || !plays(competition)) continue;
         const int won = Game::CurrentManagedClub().ContinentalCupPrizeMoney.get(id);
-        prizes.push_back(WonSoFar(CONST_COMPETITION_TYPE_CONTINENTAL, id, ContinentalComp::GetName(id),
+        prizes.push_back(wonSoFar(CONST_COMPETITION_TYPE_CONTINENTAL, id, ContinentalComp::GetName(id),
                                   competition.GetRoundName(), won, Economy::GetTotalContCompWinnings(id)));
         return;
     }
 }
 
-void AddCups(std::vector<Prize>& prizes, short club) {
+void addCups(std::vector<Prize>& prizes, short club) {
     int places = 2;
     for (const Cup* cup : Association::GetAllCups(Club::GetAssociationID(club))) {
         const int id = cup->CupDataID;
         if (!Cup::IsClubInCup(id, club)) continue;
         if (places-- == 0) return;
         const int won = Game::CurrentManagedClub().DomesticCupPrizeMoney.get(id);
-        prizes.push_back(WonSoFar(CONST_COMPETITION_TYPE_CUP, id, CupData::GetName(id), cup->GetRoundName(),
+        prizes.push_back(wonSoFar(CONST_COMPETITION_TYPE_CUP, id, CupData::GetName(id), cup->GetRoundName(),
                                   won, Economy::GetTotalWinningsForCup(*cup)));
     }
 }
@@ -90,13 +90,13 @@ void AddCups(std::vector<Prize>& prizes, short club) {
 void DrawFinancePrizes(ui::Element& panel) {
     const short club = Game::GetCurrentUserClubID();
     std::vector<Prize> prizes;
-    AddLeague(prizes, club);
-    AddContinental(prizes, [&](const ContinentalComp& each) {
-        return !IsAmongWorldClubs(each.competitionid) && std::ranges::count(each.clubs, club);
+    addLeague(prizes, club);
+    addContinental(prizes, [&](const ContinentalComp& each) {
+        return !isAmongWorldClubs(each.competitionid) && std::ranges::count(each.clubs, club);
     });
-    AddCups(prizes, club);
+    addCups(prizes, club);
     for (int final : {ClubWorldCup, UefaSuperCup}) { // these only while the club is still in
-        AddContinental(prizes, [&](const ContinentalComp& each) {
+        addContinental(prizes, [&](const ContinentalComp& each) {
             return each.competitionid == final && std::ranges::count(each.cup.InCup, club);
         });
     }

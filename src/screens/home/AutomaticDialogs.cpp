@@ -21,19 +21,19 @@ constexpr double Pause = 300; // seconds between two of them; the next edition h
 double lastShown = -Pause;
 bool isWaiting = false;
 
-bool IsFree() {
+bool isFree() {
     return UI::g_currentscreen == Constants::CLUB_OVERVIEW_SCREEN && !LoadingPanel::Showing()
            && !ModalController::IsModalDisplayed() && Game::GetCurrentUserClub();
 }
 
-bool ShowDailyLogin() {
+bool showDailyLogin() {
     if (!DailyLogin::IsDue()) return false;
     ModalController::ShowDailyLoginModal();
     return true;
 }
 
 // Where there are no adverts, nothing is sold, either.
-bool ShowVip() {
+bool showVip() {
     constexpr int Every = 5, First = 2;
     if (CustomerDataController::HasVip() || !AdsController::HasNetwork()) return false;
     if (Game::NumGamesPlayedThisSession % Every != First) return false;
@@ -44,18 +44,18 @@ bool ShowVip() {
 Routine Offer() {
     co_await Seconds(1);
     isWaiting = false;
-    if (!IsFree()) co_return;
+    if (!isFree()) co_return;
     const bool isTime = Scheduler::Time() >= lastShown + Pause;
-    if (isTime && (ShowDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || ShowVip()))
+    if (isTime && (showDailyLogin() || LimitedTimeShopOfferModal::LaunchIfRequired() || showVip()))
         lastShown = Scheduler::Time();
     else
         NextEdition::LaunchIfRequired();
 }
 
 // On its first day, a challenge tells what it is about.
-Routine Brief() {
+Routine brief() {
     co_await Seconds(0.5);
-    if (!IsFree() || !Game::ChallengeMode) co_return;
+    if (!isFree() || !Game::ChallengeMode) co_return;
     ModalController::ShowChallengeModal();
 }
 
@@ -64,7 +64,7 @@ Routine Brief() {
 void ShowRequiredModalForOverviewScreenAutomatically() {
     UsersChallenge& challenge = *Game::instance->UsersChallenge;
     if (Game::ChallengeMode && challenge.CurrentChallenge && !std::exchange(challenge.IsTold, true))
-        return Start(Brief());
+        return Start(brief());
     if (isWaiting) return;
     isWaiting = true;
     Start(Offer());

@@ -36,7 +36,7 @@ Colour GetResultBoxColour(const Fixture& match) {
     return difference > 0 ? Won : difference < 0 ? Lost : Drawn;
 }
 
-DateTime StartOfMonth(DateTime date) {
+DateTime startOfMonth(DateTime date) {
     return Helpers::GetStartOfMonth(date).date();
 }
 
@@ -46,7 +46,7 @@ class Calendar : public Screen {
 
     void Draw(const ScreenOptions&) override {
         const DateTime now = Game::instance->CurrentDate;
-        if (lastKnownGameDate != now) month = StartOfMonth(now);
+        if (lastKnownGameDate != now) month = startOfMonth(now);
         lastKnownGameDate = now;
         screen["Previous"].onClick([this] { drawMonth(-1); });
         screen["Next"].onClick([this] { drawMonth(1); });
@@ -68,10 +68,10 @@ class Calendar : public Screen {
         const int association = Game::GetCurrentUserClubAssociation();
         const DateTime firstMatch =
             Game::instance->g_season->Schedule.GetFirstLeagueMatchDateForCountry(association);
-        const DateTime today = StartOfMonth(Game::instance->CurrentDate);
-        const DateTime last = std::max(today, StartOfMonth(schedule.back().Date));
+        const DateTime today = startOfMonth(Game::instance->CurrentDate);
+        const DateTime last = std::max(today, startOfMonth(schedule.back().Date));
         const DateTime first =
-            firstMatch == DateTime::min() ? last : std::min(today, StartOfMonth(firstMatch.addDays(-21)));
+            firstMatch == DateTime::min() ? last : std::min(today, startOfMonth(firstMatch.addDays(-21)));
         month = month.addMonths(by);
         if (month > last) {
             month = first;

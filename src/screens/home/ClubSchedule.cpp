@@ -21,14 +21,14 @@ using Translation::GetText;
 
 namespace {
 
-char ResultFor(short clubID, const Fixture& match) {
+char resultFor(short clubID, const Fixture& match) {
     const int difference = match.homeActualScore() - match.awayActualScore();
     if (difference == 0) return 'D';
     return (difference > 0) == (match.homeClubId() == clubID) ? 'W' : 'L';
 }
 
 // Friendlies, play-offs and the world cup have no page of their own.
-void LeadToCompetition(ui::Element& button, const ClubScheduleInfo& match) {
+void leadToCompetition(ui::Element& button, const ClubScheduleInfo& match) {
     button.enabled(true).onClick({});
     switch (match.CompetitionType) {
     case CONST_COMPETITION_TYPE_LEAGUE:
@@ -56,7 +56,7 @@ class ClubSchedule : public Screen {
         screen["Title"].text(id == SCHEDULE_SCREEN ? "" : Club::GetName(clubID));
         screen["Nothing"].text(GetText("no-fixtures-available")).shown(matches.empty());
         ui::Element& rows = screen["Rows"];
-        for (auto [row, match] : ui::rowsOf(rows, matches)) DrawMatch(row, match);
+        for (auto [row, match] : ui::rowsOf(rows, matches)) drawMatch(row, match);
         if (!IsEntered() || matches.empty()) return;
         const auto next = std::ranges::find(matches, false, &ClubScheduleInfo::Played);
         rows.chosen(static_cast<int>(next - matches.begin()) - (next == matches.end())).play("chosen");
@@ -65,7 +65,7 @@ class ClubSchedule : public Screen {
   private:
     short clubID = 0;
 
-    void DrawMatch(ui::Element& row, const ClubScheduleInfo& match) {
+    void drawMatch(ui::Element& row, const ClubScheduleInfo& match) {
         row["Date"].text(Helpers::FormatShortDateForVersion(match.Date));
         row["Venue"].text(match.LocSymbol);
         row["Opponent"].text(match.OpponentName).onClick([opponent = match.OpponentID] {
@@ -75,13 +75,13 @@ class ClubSchedule : public Screen {
         row["Competition"].text(match.CompetitionName);
         row["Competition/Image"].picture(
             ImageController::Competition(match.CompetitionType, match.CompetitionID));
-        LeadToCompetition(row["Competition"], match);
+        leadToCompetition(row["Competition"], match);
         row["Note"].text(Helpers::GetTieText(match.Fixture));
         ui::Element& score = row["Score"].shown(match.Played);
         ui::Element& report = row["Report"].shown(match.Played).text(GetText("MatchReport"));
         if (!match.Played) return;
         score.text(fmt::format("{} - {}", match.HomeScore, match.AwayScore));
-        score.colour(Helpers::GetResultColour(ResultFor(clubID, *match.Fixture)));
+        score.colour(Helpers::GetResultColour(resultFor(clubID, *match.Fixture)));
         report.onClick([fixture = match.Fixture] { ModalController::ShowMatchReportModal(fixture); });
     }
 };

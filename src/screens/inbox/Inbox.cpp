@@ -31,29 +31,29 @@ class Inbox : public Screen {
         if (asked && Messages::Find(*asked)) {
             current = *asked;
         } else if (current < 0 || (isOpen && IsEntered())) {
-            current = FirstToRead(messages);
+            current = firstToRead(messages);
         } else if (!Messages::Find(current)) {
-            current = NextBelow(messages, current);
+            current = nextBelow(messages, current);
         }
         screen["None"].text(GetText("NoInboxMessages")).shown(messages.empty());
         screen["Message"].shown(!messages.empty());
         if (isOpen) Read();
-        DrawList();
-        if (const Message* message = Messages::Find(current)) DrawOpened(*message);
+        drawList();
+        if (const Message* message = Messages::Find(current)) drawOpened(*message);
     }
 
   private:
     int current = -1; // number of the message beside the list
 
     // The oldest unread one; when there is none, the newest
-    static int FirstToRead(const std::vector<Message>& messages) {
+    static int firstToRead(const std::vector<Message>& messages) {
         const auto unread = std::ranges::find(messages, false, &Message::Read);
         if (unread != messages.end()) return unread->MessageID;
         return messages.empty() ? -1 : messages.back().MessageID;
     }
 
     // After a message has been deleted, or has gone because it is answered
-    static int NextBelow(const std::vector<Message>& messages, int gone) {
+    static int nextBelow(const std::vector<Message>& messages, int gone) {
         const auto older = std::ranges::lower_bound(messages, gone, {}, &Message::MessageID);
         if (older != messages.begin()) return std::prev(older)->MessageID;
         return messages.empty() ? -1 : messages.front().MessageID;
@@ -67,12 +67,12 @@ class Inbox : public Screen {
     void Open(int messageID) {
         current = messageID;
         Read();
-        DrawList();
+        drawList();
         screen["Message"].play("open");
-        DrawOpened(*Messages::Find(messageID));
+        drawOpened(*Messages::Find(messageID));
     }
 
-    void DrawList() {
+    void drawList() {
         const int unread = Messages::GetNumUnreadInboxMessages();
         screen["Unread"].text(unread ? std::to_string(unread) : "");
         ui::Element& list = screen["Rows"];
@@ -99,7 +99,7 @@ class Inbox : public Screen {
                                         {"Date", Helpers::GetCurrentDateString(day)}});
     }
 
-    void DrawOpened(const Message& message) {
+    void drawOpened(const Message& message) {
         DrawMessage(screen["Message"], message);
         screen["Message/Delete"].onClick([this] { Delete(); });
     }

@@ -51,7 +51,7 @@ const Dictionary<MessageButtonType, Way> Ways = {
     {League_Tables_Screen, {LEAGUE_TABLE_SCREEN}},
 };
 
-void OpenOpponent(const Message& message) {
+void openOpponent(const Message& message) {
     const MessageFixture& match = message.Match.MessageFixture;
     const short opponent =
         match.homeClubId == Game::GetCurrentUserClubID() ? match.awayClubId : match.homeClubId;
@@ -62,30 +62,30 @@ void OpenOpponent(const Message& message) {
     }
 }
 
-void ChooseNumber(const Message& message) {
+void chooseNumber(const Message& message) {
     const int player = message.Player.PlayerId;
     ModalController::ShowSquadNumberModal(Player::GetSquadNo(player) == 0 ? player : 0);
 }
 
-void OpenNominations(const Message& message) {
+void openNominations(const Message& message) {
     std::vector<int> nominees;
     for (const PlayerMessage& player : message.Players | std::views::take(3))
         nominees.push_back(player.PlayerId);
     if (!nominees.empty()) ModalController::ShowAwardNominationsModal(message.Club.AwardType, nominees);
 }
 
-void OpenTeamOfMonth(const Message& message) { // which is chosen on the first day of the next one
+void openTeamOfMonth(const Message& message) { // which is chosen on the first day of the next one
     const int month = message.Date.month() == 1 ? 12 : message.Date.month() - 1;
     ModalController::ShowTeamOfMonth(month, message.Club.LeagueID, message.Club.SeasonID);
 }
 
-void RejectJob(const Message& message) {
+void rejectJob(const Message& message) {
     MessageManager::JobOfferRejected(message.Club.ClubId);
     Messages::Delete(message.MessageID);
     UI::RefreshScreen();
 }
 
-void RespondToOffer(const Message& message) { // the one that the message tells of, when there are several
+void respondToOffer(const Message& message) { // the one that the message tells of, when there are several
     const int player = message.Player.PlayerId;
     if (const auto& bid = message.Player.MessageTransfer; bid && !BidAnswer::GetOpenBids(player).empty())
         return ModalController::ShowBidAnswer(player, {}, bid->clubIdFrom);
@@ -93,7 +93,7 @@ void RespondToOffer(const Message& message) { // the one that the message tells 
 }
 
 const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
-    {Respond_To_Offer, RespondToOffer},
+    {Respond_To_Offer, respondToOffer},
     {Negotiate_Contract, [](const Message& m) { ModalController::ShowPlayerContract(m.Player.PlayerId); }},
     {Show_Player_Profile_Modal,
      [](const Message& m) {
@@ -108,22 +108,22 @@ const Dictionary<MessageButtonType, void (*)(const Message&)> Actions = {
     {Move_To_Reserves,
      [](const Message& m) { Player::MoveToReserveTeamNewPlayer(m.Player.PlayerId, true, 0); }},
     {Buy_Now, [](const Message& m) { Player::SignPlayer(m.Player.PlayerId, false); }},
-    {Set_Squad_Number, ChooseNumber},
-    {Show_Next_Match_Preview, OpenOpponent},
+    {Set_Squad_Number, chooseNumber},
+    {Show_Next_Match_Preview, openOpponent},
     {View_Match_Report_Modal,
      [](const Message& m) {
          if (const FixtureRef match = Messages::GetFixture(m.Match.MessageFixture))
              ModalController::ShowMatchReportModal(match);
      }},
-    {Show_Award_Nominations, OpenNominations},
+    {Show_Award_Nominations, openNominations},
     {Goal_Top_50, [](const Message&) { ModalController::ShowTop50Modal(AwardType::Zava50); }},
     {NxtGn_Top_50, [](const Message&) { ModalController::ShowTop50Modal(AwardType::ZaDoU19); }},
-    {Team_Of_The_Month, OpenTeamOfMonth},
+    {Team_Of_The_Month, openTeamOfMonth},
     {Team_Of_The_Year, [](const Message& m) { ModalController::ShowTeamOfYear(m.Club.LeagueID); }},
     {Continental_Team_Of_The_Year,
      [](const Message& m) { ModalController::ShowContinentalTeamOfYear(m.Club.CompetitionID); }},
     {Accept_Job_Offer, [](const Message& m) { JobApplicationManager::ConfirmTakeJob(m.Club.ClubId); }},
-    {Reject_Job_Offer, RejectJob},
+    {Reject_Job_Offer, rejectJob},
     {Select_Response,
      [](const Message& m) {
          Messages::SelectResponse(m.MessageID, m.HighlightedResponse);

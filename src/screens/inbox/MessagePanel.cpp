@@ -33,7 +33,7 @@ namespace {
 
 // --- Players
 
-std::vector<int> PlayersOf(const Message& message) {
+std::vector<int> playersOf(const Message& message) {
     std::vector<int> players;
     for (const PlayerMessage& about : message.Players) players.push_back(about.PlayerId);
     if (players.empty() && message.Player.PlayerId > 0) players.push_back(message.Player.PlayerId);
@@ -41,7 +41,7 @@ std::vector<int> PlayersOf(const Message& message) {
     return players;
 }
 
-bool IsAboutStaff(const Message& message) {
+bool isAboutStaff(const Message& message) {
     return message.TemplateID >= MessageID::Staff_Transfer_Broke_Down
            && message.TemplateID <= MessageID::Staff_Transfer_Released;
 }
@@ -64,7 +64,7 @@ void DrawPlayer(ui::Element& panel, int player) {
     }
 }
 
-void DrawOneOfMany(ui::Element& card, int player) {
+void drawOneOfMany(ui::Element& card, int player) {
     const int position = Player::GetPosition(player, true);
     card["Photo"].picture(ImageController::Player(player));
     card["Name"].text(Player::GetName(player));
@@ -78,18 +78,18 @@ void DrawOneOfMany(ui::Element& card, int player) {
 }
 
 void DrawPlayers(ui::Element& panel, const Message& message) {
-    const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
+    const std::vector<int> players = isAboutStaff(message) ? std::vector<int>() : playersOf(message);
     const bool isOne = players.size() == 1;
     panel["Player"].shown(isOne);
     if (isOne) DrawPlayer(panel, players[0]);
     for (auto [card, player] : ui::rowsOf(panel["Players"], isOne ? std::vector<int>() : players))
-        DrawOneOfMany(card, player);
+        drawOneOfMany(card, player);
     if (isOne && message.TemplateID == MessageID::Player_Retired) panel["Player"].onClick({});
 }
 
 // --- Matches to come
 
-void DrawMatchBar(ui::Element& bar, const FirstFixtureDetails& match) {
+void drawMatchBar(ui::Element& bar, const FirstFixtureDetails& match) {
     bar["Badge"].picture(ImageController::Club(match.Opponent));
     bar["Club"].text(Club::GetName(match.Opponent));
     bar["Venue"].text(GetText(match.Venue == "home" ? "next-fixture-home" : "next-fixture-away"));
@@ -104,24 +104,24 @@ void DrawFixtures(ui::Element& panel, const Message& message) {
     panel["Fixtures/Title"].text(
         message.Matches.empty() ? "" : GetText(missed ? "banned-player-text" : "important-fixtures-title"));
     for (auto [bar, match] : ui::rowsOf(panel["Fixtures/Rows"], message.Matches | std::views::take(mostBars)))
-        DrawMatchBar(bar, match.MessageImportantFixture);
+        drawMatchBar(bar, match.MessageImportantFixture);
 }
 
 // --- One match: played, or to be played
 
-void DrawSide(ui::Element& side, short club) {
+void drawSide(ui::Element& side, short club) {
     side.text(Club::GetName(club)).onClick([club] { UI::DrawClubScreen(club); });
     side["Badge"].picture(ImageController::Club(club));
 }
 
-void DrawResult(ui::Element& panel, const Message& message) {
+void drawResult(ui::Element& panel, const Message& message) {
     const FixtureRef match = message.SubType == MessageSubType::Match && message.Matches.empty()
                                  ? Messages::GetFixture(message.Match.MessageFixture)
                                  : FixtureRef();
     panel.shown(bool(match));
     if (!match) return;
-    DrawSide(panel["Home"], match->homeClubId());
-    DrawSide(panel["Away"], match->awayClubId());
+    drawSide(panel["Home"], match->homeClubId());
+    drawSide(panel["Away"], match->awayClubId());
     panel["Competition"].text(Helpers::getCompetitionName(match->competitiontype, match->competitionid));
     panel["Competition/Image"].picture(
         ImageController::Competition(match->competitiontype, match->competitionid));
@@ -143,7 +143,7 @@ std::string PictureOf(const Message& message) {
     const MessageFixture& match = message.Match.MessageFixture;
     if (std::ranges::count(titles, message.TemplateID))
         return ImageController::Trophy(match.competitiontype, match.competitionid);
-    const std::vector<int> players = IsAboutStaff(message) ? std::vector<int>() : PlayersOf(message);
+    const std::vector<int> players = isAboutStaff(message) ? std::vector<int>() : playersOf(message);
     if (message.SubType == MessageSubType::Player && players.size() == 1)
         return ImageController::Player(players[0]);
     if (message.SubType == MessageSubType::Match && match.homeClubId > 0)
@@ -163,6 +163,6 @@ void DrawMessage(ui::Element& panel, const Message& message) {
     panel["Text"].text(message.Text.substr(0, end + 1));
     DrawPlayers(panel, message);
     DrawFixtures(panel, message);
-    DrawResult(panel["Result"], message);
+    drawResult(panel["Result"], message);
     DrawMessageActions(panel, message);
 }

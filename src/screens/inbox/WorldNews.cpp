@@ -34,7 +34,7 @@ struct Move {
     const char* mark = ""; // a picture: is it done, asked or refused?
 };
 
-Move MoveOf(const Message& message) {
+Move moveOf(const Message& message) {
     const PlayerMessage& about = message.Player;
     switch (message.TemplateID) {
     case MessageID::Transfer_Bid_Sent:
@@ -52,43 +52,43 @@ Move MoveOf(const Message& message) {
     }
 }
 
-void DrawCrest(ui::Element& crest, short club) {
+void drawCrest(ui::Element& crest, short club) {
     crest.shown(club > 0).picture(club > 0 ? ImageController::Club(club) : "");
     crest.onClick([club] { UI::DrawClubScreen(club); });
     crest.enabled(club != Game::GetCurrentUserClubID());
 }
 
-short WinnerOf(const MessageFixture& match) {
+short winnerOf(const MessageFixture& match) {
     const std::pair home{match.homeScore, match.homePenalties}, away{match.awayScore, match.awayPenalties};
     return away > home ? match.awayClubId : match.homeClubId;
 }
 
-Move ClubsOf(const Message& message) {
-    if (message.SubType == MessageSubType::Player) return MoveOf(message);
+Move clubsOf(const Message& message) {
+    if (message.SubType == MessageSubType::Player) return moveOf(message);
     const bool isMatch =
         message.SubType == MessageSubType::Match && message.Match.MessageFixture.homeClubId > 0;
-    if (isMatch && message.IsFullMatch) return {WinnerOf(message.Match.MessageFixture)};
+    if (isMatch && message.IsFullMatch) return {winnerOf(message.Match.MessageFixture)};
     const bool namesClub = message.TemplateID == MessageID::Comps_Won_League;
     return {namesClub ? message.Club.ClubId : short{-1}};
 }
 
-std::string Photo(const Message& message) {
+std::string photo(const Message& message) {
     const bool isAward = message.SubType == MessageSubType::Club && !message.Players.empty();
     return isAward ? ImageController::Player(message.Players.front().PlayerId) : PictureOf(message);
 }
 
-void DrawHeadline(ui::Element& card, const Message& message) {
+void drawHeadline(ui::Element& card, const Message& message) {
     card["Title"].text(message.title);
     card["Date"].text(Helpers::FormatShortDateForVersion(message.Date));
     card["Text"].text(message.Text.substr(0, message.Text.find_last_not_of('\n') + 1));
-    card["Picture"].picture(Photo(message));
+    card["Picture"].picture(photo(message));
     const int player = message.Players.empty() ? message.Player.PlayerId : message.Players.front().PlayerId;
     card["Picture"].enabled(player > 0).onClick([player] {
         ModalController::ShowPlayerProfileModal(player);
     });
-    const Move move = ClubsOf(message);
-    DrawCrest(card["From"], move.from);
-    DrawCrest(card["To"], move.to);
+    const Move move = clubsOf(message);
+    drawCrest(card["From"], move.from);
+    drawCrest(card["To"], move.to);
     card["Mark"].picture(move.mark);
     card["New"].shown(!message.Read);
     ui::Element& button = card["View"].shown(!message.ButtonTypes.empty());
@@ -110,7 +110,7 @@ class WorldNews : public Screen {
         if (!Game::GetCurrentUserClub()) return;
         screen["Tabs"].options({GetText("world-news"), GetText("stats"), GetText("transfers")});
         DrawTab();
-        DrawNews();
+        drawNews();
     }
 
   private:
@@ -123,16 +123,16 @@ class WorldNews : public Screen {
         screen["Stats"].shown(tab == Stats);
         screen["Transfers"].shown(tab == Transfers);
         if (tab == Stats) DrawStats();
-        if (tab == Transfers) DrawTransfers();
+        if (tab == Transfers) drawTransfers();
     }
 
-    void DrawNews() {
+    void drawNews() {
         std::vector<Message>& news = Game::CurrentManagedClub().newsMessages;
         const bool isRead = UI::g_currentscreen == id; // and not only ready beside another page
         screen["None"].text(GetText("no-world-news")).shown(news.empty() && screen["News"].shown());
         for (auto [card, message] :
              ui::rowsOf(screen["News"], news | std::views::reverse | std::views::take(Headlines))) {
-            DrawHeadline(card, message);
+            drawHeadline(card, message);
             if (isRead) message.Read = true;
         }
     }
@@ -151,7 +151,7 @@ class WorldNews : public Screen {
         Helpers::SetStatsPanel(screen["Stats/Assists"], stats, StatsViews::Assists, shown);
     }
 
-    void DrawTransfers() {
+    void drawTransfers() {
         const DateTime today = Game::instance->CurrentDate;
         if (transfersDate == today) return;
         transfersDate = today;

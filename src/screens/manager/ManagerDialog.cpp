@@ -16,7 +16,7 @@ struct Totals {
     int games = 0, wins = 0, draws = 0, losses = 0, trophies = 0;
 };
 
-Totals AddUp(const std::vector<ManagerHistory::Season>& seasons) {
+Totals addUp(const std::vector<ManagerHistory::Season>& seasons) {
     Totals sum;
     for (const auto& [club, season] : seasons) {
         sum.games += season.GamesPlayed;
@@ -28,7 +28,7 @@ Totals AddUp(const std::vector<ManagerHistory::Season>& seasons) {
     return sum;
 }
 
-void DrawTotals(ui::Element& panel, const Totals& sum) {
+void drawTotals(ui::Element& panel, const Totals& sum) {
     const float games = static_cast<float>(std::max(1, sum.games));
     const float won = sum.games ? static_cast<float>(sum.wins) / games : 1;
     panel["Won"].text(sum.games ? WinShare(won * 100) : "-").value(won).enabled(sum.games > 0);
@@ -44,9 +44,9 @@ void DrawTotals(ui::Element& panel, const Totals& sum) {
     }
 }
 
-void DrawCareers(ui::Element& panel) {
+void drawCareers(ui::Element& panel) {
     const std::vector<ManagerHistory::Season> seasons = ManagerHistory::AllSeasons();
-    DrawTotals(panel, AddUp(seasons));
+    drawTotals(panel, addUp(seasons));
     panel["None"].text(GetText("no-career-yet")).shown(seasons.empty());
     for (auto [row, entry] : ui::rowsOf(panel["Career"], seasons)) {
         const SeasonHistory& season = entry.Results;
@@ -61,7 +61,7 @@ void DrawCareers(ui::Element& panel) {
     }
 }
 
-void DrawTrophies(ui::Element& panel) {
+void drawTrophies(ui::Element& panel) {
     std::vector<TrophyWin> wins;
     for (const auto& [club, trophy] : ManagerHistory::AllTrophies()) {
         for (const std::string& season : trophy.SeasonsWon) wins.push_back({club, season, trophy});
@@ -69,7 +69,7 @@ void DrawTrophies(ui::Element& panel) {
     DrawTrophyWins(panel, wins);
 }
 
-void DrawMedals(ui::Element& panel) {
+void drawMedals(ui::Element& panel) {
     struct Medal {
         ChallengeTrophy result;
         const char* name;
@@ -88,9 +88,9 @@ void DrawMedals(ui::Element& panel) {
 }
 
 constexpr TabPanel DialogTabs[] = {{"ManagerTraits", "overview", DrawManagerProfile},
-                                   {"ManagerCareers", "stats", DrawCareers},
-                                   {"TrophyCabinet", "trophies", DrawTrophies},
-                                   {"ManagerMedals", "challenge-tab", DrawMedals}};
+                                   {"ManagerCareers", "stats", drawCareers},
+                                   {"TrophyCabinet", "trophies", drawTrophies},
+                                   {"ManagerMedals", "challenge-tab", drawMedals}};
 
 } // namespace
 

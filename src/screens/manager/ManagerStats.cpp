@@ -29,19 +29,19 @@ struct Record {
     std::string picture;
 };
 
-Record ResultRecord(const char* title, const ManagedClubProfile::RecordResult& record) {
+Record resultRecord(const char* title, const ManagedClubProfile::RecordResult& record) {
     if (record.OppClub == 0) return {title};
     return {title, fmt::format("{} - {}", record.Score[0], record.Score[1]), Club::GetName(record.OppClub),
             ImageController::Club(record.OppClub)};
 }
 
-Record FeeRecord(const char* title, const ManagedClubProfile::RecordFee& record) {
+Record feeRecord(const char* title, const ManagedClubProfile::RecordFee& record) {
     if (record.PlayerID == 0) return {title};
     return {title, Helpers::GetValueText(record.Amount), Player::GetName(record.PlayerID),
             ImageController::Player(record.PlayerID)};
 }
 
-void DrawSeason(ui::Element& panel) {
+void drawSeason(ui::Element& panel) {
     ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     const SeasonHistory& season = profile.GetCurrentSeasonHistory();
     const bool played = season.GamesPlayed > 0;
@@ -75,7 +75,7 @@ void DrawClub(ui::Element& card) {
     card["Finances"].value(Helpers::GetWealthStars(club));
 }
 
-void DrawCareer(ui::Element& list) {
+void drawCareer(ui::Element& list) {
     const ManagedClubProfile& profile = *Game::instance->ManagedClubProfile;
     std::vector<std::pair<short, SeasonHistory>> seasons;
     for (const auto& [club, entry] : profile.CareerHistory) {
@@ -103,11 +103,11 @@ void DrawRecords(ui::Element& panel) {
         attendance.picture = ImageController::Club(profile.RecordAttendanceClubID);
     }
     const Record records[] = {
-        ResultRecord("record-win", profile.RecordWin),
-        ResultRecord("record-loss", profile.RecordLoss),
+        resultRecord("record-win", profile.RecordWin),
+        resultRecord("record-loss", profile.RecordLoss),
         attendance,
-        FeeRecord("record-signing", profile.RecordSigning),
-        FeeRecord("record-fee-received", profile.RecordSigningReceived),
+        feeRecord("record-signing", profile.RecordSigning),
+        feeRecord("record-fee-received", profile.RecordSigningReceived),
         {"record-win-streak", std::to_string(profile.HighestWinStreak), "", own},
         {"record-games-unbeaten", std::to_string(profile.HighestUnbeatenStreak), "", own}};
     for (auto [row, record] : ui::rowsOf(panel["Records"], records)) {
@@ -118,13 +118,13 @@ void DrawRecords(ui::Element& panel) {
     }
 }
 
-void DrawSeasons(ui::Element& panel) {
-    DrawSeason(panel);
+void drawSeasons(ui::Element& panel) {
+    drawSeason(panel);
     DrawClub(panel["Club"]);
-    DrawCareer(panel["Career"]);
+    drawCareer(panel["Career"]);
 }
 
-constexpr TabPanel StatsTabs[] = {{"ManagerSeasons", "stats", DrawSeasons},
+constexpr TabPanel StatsTabs[] = {{"ManagerSeasons", "stats", drawSeasons},
                                   {"TrophyCabinet", "trophies", DrawTrophyCabinet},
                                   {"ManagerRecords", "records", DrawRecords}};
 

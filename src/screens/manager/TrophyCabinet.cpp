@@ -23,7 +23,7 @@ struct Competition {
     std::string holder; // a club
 };
 
-Competition CompetitionOf(const Trophy& trophy) {
+Competition competitionOf(const Trophy& trophy) {
     const int id = trophy.CompID;
     switch (trophy.Type) {
     case Trophy::TrophyType::League:
@@ -44,7 +44,7 @@ Competition CompetitionOf(const Trophy& trophy) {
 // How often the club has won it with him, and who holds it now
 void ShowTrophyInfoModal(const TrophyWin& win) {
     const Trophy& trophy = win.trophy;
-    const Competition competition = CompetitionOf(trophy);
+    const Competition competition = competitionOf(trophy);
     std::string years;
     for (const std::string& season : trophy.SeasonsWon) years += (years.empty() ? "" : ", ") + season;
     ui::Element& dialog = ModalController::DisplayModal("dialogs/TrophyInfo", competition.name);
@@ -73,7 +73,7 @@ void DrawTrophyWins(ui::Element& panel, const std::vector<TrophyWin>& wins) {
         place.picture(win.trophy.TrophyImagePath).onClick([win] { ShowTrophyInfoModal(win); });
     }
     for (auto [row, win] : ui::rowsOf(panel["Seasons"], wins)) {
-        const Competition competition = CompetitionOf(win.trophy);
+        const Competition competition = competitionOf(win.trophy);
         row["Season"].text(win.season);
         row["Competition"].text(competition.name);
         row["Place"].text(competition.place);

@@ -39,22 +39,22 @@ struct Mark {
     std::string text;
 };
 
-void AddCounted(std::vector<Mark>& marks, const char* icon, int count) {
+void addCounted(std::vector<Mark>& marks, const char* icon, int count) {
     if (count > 0) marks.push_back({icon, count > 1 ? std::to_string(count) : ""});
 }
 
-void SetMarks(ui::Element& list, const std::vector<Mark>& marks) {
+void setMarks(ui::Element& list, const std::vector<Mark>& marks) {
     for (auto [row, mark] : ui::rowsOf(list, marks)) row.picture(mark.icon).text(mark.text);
 }
 
-void SetPerformance(ui::Element& performance, const MatchReportPlayer& player) {
+void setPerformance(ui::Element& performance, const MatchReportPlayer& player) {
     performance.text(player.Played() ? std::to_string(player.performance) : "")
         .colour(Helpers::getColourForText(player.performance));
 }
 
 // --- The frame of the report
 
-std::string ScorersText(const MatchReportData& report, int side) {
+std::string scorersText(const MatchReportData& report, int side) {
     Dictionary<int, std::string> minutes; // by scorer, in the order of their first goals
     for (const MatchReportEvent& event : report.events) {
         if (event.kind != MatchReportEvent::Goal || event.SideWhereItCounts() != side) continue;
@@ -70,7 +70,7 @@ std::string ScorersText(const MatchReportData& report, int side) {
 }
 
 // A final has a name of its own, and a winner who takes the trophy home.
-void DrawCompetition(ui::Element& screen, const Fixture& match) {
+void drawCompetition(ui::Element& screen, const Fixture& match) {
     const int type = match.competitiontype, id = match.competitionid;
     const std::string name = Helpers::getCompetitionName(type, id);
     const short winner = Helpers::GetTrophyWinner(match);
@@ -91,10 +91,10 @@ void DrawScorePanel(ui::Element& screen, FixtureRef match, const FixtureKitHelpe
             .colour(Helpers::GetTeamTextColour(kits.First(side)));
         panel["Badge"].picture(ImageController::Club(match->clubId[side]));
         panel["Goals"].text(match->score[side]);
-        panel["Scorers"].text(ScorersText(report, side));
+        panel["Scorers"].text(scorersText(report, side));
     }
     screen["Tie"].text(Helpers::GetTieText(match));
-    DrawCompetition(screen, *match);
+    drawCompetition(screen, *match);
     screen["Stadium"].text(Translation::List(
         {StadiumData::GetName(match->stadiumid), Util::NumberFormatter(match->attendance)}));
     screen["Date"].text(Helpers::GetCurrentDateString(match->Time));
@@ -109,11 +109,11 @@ void DrawManOfMatch(ui::Element& card, const Fixture& match, const MatchReportDa
     PlayerCard::FillPlayerDetails(card, player, PlayerCard::Type::Small);
     for (int side : {0, 1}) {
         if (const MatchReportPlayer* own = report.Find(side, player))
-            SetPerformance(card["Performance"], *own);
+            setPerformance(card["Performance"], *own);
     }
 }
 
-const char* IconOf(const MatchReportEvent& event) {
+const char* iconOf(const MatchReportEvent& event) {
     switch (event.kind) {
     case MatchReportEvent::Goal:
         return event.goalType == CONST_GOALTYPE_OWNGOAL   ? "icons/owngoal"
@@ -130,7 +130,7 @@ const char* IconOf(const MatchReportEvent& event) {
     }
 }
 
-void DrawTimeline(ui::Element& list, const MatchReportData& report) {
+void drawTimeline(ui::Element& list, const MatchReportData& report) {
     std::vector<MatchReportEvent> shown;
     std::ranges::copy_if(report.events, std::back_inserter(shown), [](const MatchReportEvent& event) {
         return event.kind != MatchReportEvent::Assist;
@@ -141,7 +141,7 @@ void DrawTimeline(ui::Element& list, const MatchReportData& report) {
         row["Player"]
             .text(Player::GetShortName(event.playerID)
                   + (event.IsOwnGoal() ? " (" + GetText("player-own-goals") + ")" : ""))
-            .picture(IconOf(event));
+            .picture(iconOf(event));
         row["PlayerOff"].text(event.playerOffID ? Player::GetShortName(event.playerOffID) : "");
     }
 }
@@ -201,12 +201,12 @@ void DrawTeamsRatings(ui::Element& list, const std::vector<MatchReportPlayer>& p
         if (!player.minuteOn.empty()) marks.push_back({"icons/subon", player.minuteOn + "'"});
         row["Name"].text(Player::GetShortName(player.playerID));
         row["Divider"].shown(place == CONST_NUM_OUTFIELD_PLYS); // the bench below it
-        SetMarks(row["Marks"], marks);
-        SetPerformance(row["Performance"], player);
+        setMarks(row["Marks"], marks);
+        setPerformance(row["Performance"], player);
     }
 }
 
-void DrawLineup(ui::Element& team, const FixtureClub& club, int side, const FixtureKitHelper& kits,
+void drawLineup(ui::Element& team, const FixtureClub& club, int side, const FixtureKitHelper& kits,
                 const MatchReportData& report) {
     std::array<int, CONST_NUM_TEAM_PLYS> lineup;
     std::ranges::transform(club.playerData, lineup.begin(), &FixturePlayer::playerId);
@@ -218,8 +218,8 @@ void DrawLineup(ui::Element& team, const FixtureClub& club, int side, const Fixt
         ui::Element& place =
             starter ? team["Players"].child(slot) : team["Bench"].child(slot - CONST_NUM_OUTFIELD_PLYS);
         std::vector<Mark> marks;
-        AddCounted(marks, "icons/goal", player->goals + player->ownGoals);
-        AddCounted(marks, "icons/assist", player->assists);
+        addCounted(marks, "icons/goal", player->goals + player->ownGoals);
+        addCounted(marks, "icons/assist", player->assists);
         if (player->yellow || player->red)
             marks.push_back({!player->red      ? "icons/yellowcard"
                              : !player->yellow ? "icons/redcard"
@@ -227,8 +227,8 @@ void DrawLineup(ui::Element& team, const FixtureClub& club, int side, const Fixt
                              ""});
         if (!player->minuteOff.empty()) marks.push_back({"icons/suboff", ""});
         if (!player->minuteOn.empty()) marks.push_back({"icons/subon", ""});
-        SetMarks(place["Marks"], marks);
-        SetPerformance(place["Performance"], *player);
+        setMarks(place["Marks"], marks);
+        setPerformance(place["Performance"], *player);
     }
 }
 
@@ -248,11 +248,11 @@ void DrawMatchReport(ui::Element& screen, FixtureRef match) {
     DrawScorePanel(screen, match, kits, report);
     ui::Element& overview = screen["Overview"];
     DrawManOfMatch(overview["ManOfMatch"], *match, report);
-    DrawTimeline(overview["Timeline"], report);
+    drawTimeline(overview["Timeline"], report);
     DrawMatchStats(overview["Stats"], *match, kits, report);
     for (std::size_t side = 0; side < match->fixtureClubs.size(); ++side) {
         DrawTeamsRatings(screen["Ratings"][Sides[side]], report.players[side]);
-        DrawLineup(screen["Lineups"][Sides[side]], match->fixtureClubs[side], static_cast<int>(side), kits,
+        drawLineup(screen["Lineups"][Sides[side]], match->fixtureClubs[side], static_cast<int>(side), kits,
                    report);
     }
 }

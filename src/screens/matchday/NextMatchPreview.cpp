@@ -20,7 +20,7 @@ using Translation::GetText;
 
 namespace {
 
-void DrawFixture(ui::Element& panel, const Fixture& match) {
+void drawFixture(ui::Element& panel, const Fixture& match) {
     panel["Competition"].text(Helpers::getCompetitionName(match.competitiontype, match.competitionid));
     panel["Date"].text(Helpers::FormatShortDateForFixture(match.Time));
     panel["Stadium"].text(StadiumData::GetName(match.stadiumid));
@@ -30,7 +30,7 @@ void DrawFixture(ui::Element& panel, const Fixture& match) {
     }
 }
 
-void DrawPlayersToWatch(ui::Element& list, const std::vector<int>& players) {
+void drawPlayersToWatch(ui::Element& list, const std::vector<int>& players) {
     const auto figure = [](const char* key, int number) {
         return GetText(key, {{"number", std::to_string(number)}});
     };
@@ -59,8 +59,8 @@ void ModalController::ShowNextMatchPreviewModal(short oppID, FixtureRef fix) {
     const Fixture& match = *fix;
     const int side = match.awayClubId() == oppID;
     ui::Element& dialog = DisplayModal("dialogs/NextMatchPreview", GetText("scout-report"));
-    DrawFixture(dialog["Fixture"], match);
-    DrawPlayersToWatch(dialog["PlayersToWatch"], report.toWatch);
+    drawFixture(dialog["Fixture"], match);
+    drawPlayersToWatch(dialog["PlayersToWatch"], report.toWatch);
     dialog["Injured"].text(Names(report.injured));
     dialog["Suspended"].text(Names(report.suspended));
     const std::string secret = WhyPlansAreSecret();

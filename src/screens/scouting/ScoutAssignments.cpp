@@ -35,14 +35,14 @@ struct Fact {
     std::string value;
 };
 
-std::string NamesOf(const std::vector<int>& countries) {
+std::string namesOf(const std::vector<int>& countries) {
     std::vector<std::string> names;
     for (const int country : countries) names.push_back(CountryData::GetName(country));
     return Translation::List(names);
 }
 
 // What he was told to look for
-std::vector<Fact> FactsOf(const ScoutingOptions& wanted) {
+std::vector<Fact> factsOf(const ScoutingOptions& wanted) {
     std::vector<Fact> facts;
     const auto tell = [&](bool isAsked, const char* textKey, const std::string& value) {
         if (isAsked) facts.push_back({textKey, value});
@@ -57,7 +57,7 @@ std::vector<Fact> FactsOf(const ScoutingOptions& wanted) {
     tell(wanted.transferStatus != TransferStatusScoutTypes::ANY, "transfer-status",
          TransferStatusText(wanted.transferStatus));
     tell(wanted.league > 0, "league", LeagueData::GetName(wanted.league));
-    tell(wanted.league == 0 && !wanted.country.empty(), "country", NamesOf(wanted.country));
+    tell(wanted.league == 0 && !wanted.country.empty(), "country", namesOf(wanted.country));
     tell(wanted.club > 0, "club", Club::GetName(wanted.club));
     tell(wanted.nationality > 0, "nationality", CountryData::GetName(wanted.nationality));
     return facts;
@@ -108,7 +108,7 @@ class ScoutAssignments : public Screen {
         const bool isPlayer = search.type == ScoutAssignmentTypes::Player;
         const std::vector<Fact> facts =
             isPlayer ? std::vector<Fact>{{"player-name", Player::GetShortName(search.id[0])}}
-                     : FactsOf(search.options);
+                     : factsOf(search.options);
         for (auto [row, fact] : ui::rowsOf(panel["Facts"], facts)) {
             row["Label"].text(GetText(fact.textKey));
             row["Value"].text(fact.value);

@@ -44,7 +44,7 @@ constexpr std::array<double, 11> Values = {100'000,
                                            60'000'000,
                                            ScoutingOptions::TopValue};
 
-int NetworkLevel() {
+int networkLevel() {
     return Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork);
 }
 
@@ -56,7 +56,7 @@ bool Toggle(std::vector<int>& chosen, int one, int most) {
     return true;
 }
 
-std::vector<int> PopularCountries(const std::vector<int>& continents) {
+std::vector<int> popularCountries(const std::vector<int>& continents) {
     std::vector<int> countries;
     for (const auto& [id, country] : Game::instance->g_CountryData) {
         if (country.Popular && (continents.empty() || std::ranges::count(continents, country.Continent)))
@@ -136,7 +136,7 @@ class ScoutSearchModal {
     }
 
     void drawPositions() {
-        const int most = Scouting::GetPositionsSelectable(NetworkLevel());
+        const int most = Scouting::GetPositionsSelectable(networkLevel());
         ui::Element& panel = dialog["Players/Positions"];
         panel["Title"].text(countOf("positions", wanted.positions, most));
         for (auto [row, position] : ui::rowsOf(panel["Rows"], GetAllPlayerPositions())) {
@@ -147,11 +147,11 @@ class ScoutSearchModal {
     }
 
     void drawCountries() {
-        const int most = Scouting::GetNationsSelectable(NetworkLevel());
+        const int most = Scouting::GetNationsSelectable(networkLevel());
         ui::Element& panel = dialog["Players/Countries"];
         panel["Title"].text(countOf("country", wanted.country, most));
         const std::vector<int> offered =
-            PopularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
+            popularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
         for (auto [row, id] : ui::rowsOf(panel["Rows"], offered)) {
             row["Flag"].picture(ImageController::Flag(id));
             row["Name"].text(CountryData::GetName(id));
@@ -245,7 +245,7 @@ class ScoutSearchModal {
     }
 
     void drawNationalities() {
-        const std::vector<int> countries = PopularCountries({});
+        const std::vector<int> countries = popularCountries({});
         std::vector<std::string> names;
         for (const int id : countries) names.push_back(CountryData::GetName(id));
         offerIds("Nationality", countries, names, wanted.nationality,
@@ -310,7 +310,7 @@ class ScoutSearchModal {
     void drawPlacesPage(bool clubs) {
         ui::Element& page = dialog["Places"];
         const std::vector<int> countries =
-            PopularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
+            popularCountries(Game::instance->g_scouting->GetAvailableSearchNations());
         if (!std::ranges::count(countries, country)) country = countries.empty() ? 0 : countries.front();
         std::vector<std::string> names;
         for (const int id : countries) names.push_back(CountryData::GetName(id));

@@ -22,26 +22,26 @@ namespace {
 std::string season; // that is looked at
 
 // The last one of the user's country, which goes on until the next one begins.
-std::string LastEndedSeason() {
+std::string lastEndedSeason() {
     const std::string current = Season::GetCurrentSeasonID();
     const bool isOver = std::ranges::count(Game::instance->g_season->CountriesBetweenSeasons,
                                            Game::GetCurrentUserClubAssociation());
     return isOver ? current : Season::GetPreviousSeasonID(current);
 }
 
-void DrawFinalVerdict(ui::Element& panel) {
+void drawFinalVerdict(ui::Element& panel) {
     Helpers::SetBoardPanels(panel, season != Season::GetCurrentSeasonID());
 }
 
 // What the board wanted is known until it wants something new, the accounts until another year is closed.
-std::vector<TabPanel> TabsOf() {
+std::vector<TabPanel> tabsOf() {
     std::vector<TabPanel> tabs = {{"SeasonStats", "stats", DrawSeasonStats},
                                   {"SeasonWinners", "CompetitionWinners", DrawSeasonWinners},
                                   {"TeamOfTheSeason", "msg-team-of-season-title", DrawTeamOfTheSeason}};
     if (HasSeasonFinances(season))
         tabs.insert(tabs.begin() + 1, {"SeasonFinances", "finances", DrawEndedSeasonFinances});
     if (Game::instance->ManagedClubProfile->CurrentSeasonID == season)
-        tabs.insert(tabs.begin() + 1, {"SeasonBoard", "board", DrawFinalVerdict, false});
+        tabs.insert(tabs.begin() + 1, {"SeasonBoard", "board", drawFinalVerdict, false});
     return tabs;
 }
 
@@ -52,7 +52,7 @@ class EndOfSeason : public Screen {
     void Draw(const ScreenOptions& options) override {
         const std::string* asked = options.get<std::string>();
         if (asked || IsEntered()) {
-            season = asked ? *asked : LastEndedSeason();
+            season = asked ? *asked : lastEndedSeason();
             screen["Panels"].clear(); // not every season has all of them
         }
         const short club = Game::GetCurrentUserClubID();
@@ -63,7 +63,7 @@ class EndOfSeason : public Screen {
             Game::instance->ManagedClubProfile->BeginSeasonIfDue();
             UI::ContinueButtonClick();
         });
-        DrawTabPanels(screen, TabsOf());
+        DrawTabPanels(screen, tabsOf());
     }
 
     // Also who goes away by another door starts the new season.
@@ -74,5 +74,5 @@ const ScreenIs<EndOfSeason> endOfSeason(Constants::END_OF_SEASON_SCREEN, "screen
 } // namespace
 
 std::string ReviewedSeason() {
-    return season.empty() ? LastEndedSeason() : season;
+    return season.empty() ? lastEndedSeason() : season;
 }

@@ -59,7 +59,7 @@ struct SeasonAccounts {
 };
 
 // At the end of each month: as recorded, then as the coming months will change it.
-std::vector<double> BalanceOfMonths() {
+std::vector<double> balanceOfMonths() {
     const ManagedClub& club = Game::CurrentManagedClub();
     std::vector<double> balances;
     for (const auto& [month, balance] : club.BalanceLog) balances.push_back(balance);
@@ -75,11 +75,11 @@ std::vector<double> BalanceOfMonths() {
     return balances;
 }
 
-std::string EndOf(int month) {
+std::string endOf(int month) {
     return GetText("balance-end-of-month", {{"Month", Helpers::GetFullMonthName((month - 1) % months + 1)}});
 }
 
-SeasonAccounts RunningSeason() {
+SeasonAccounts runningSeason() {
     const Dictionary<int, double>& log = Game::CurrentManagedClub().BalanceLog;
     const DateTime today = Game::instance->CurrentDate;
     const std::string name = Association::GetCurrentSeasonID(Game::GetCurrentUserClubAssociation());
@@ -87,17 +87,17 @@ SeasonAccounts RunningSeason() {
     const int firstMonth = log.empty() ? today.month() : log.begin()->first;
     std::vector<BalanceSheet> sheets = Economy::GetFullSeasonBalanceSheets();
     sheets.resize(months);
-    const std::vector<double> balances = BalanceOfMonths();
+    const std::vector<double> balances = balanceOfMonths();
     return {.title = log.empty() ? Translation::Titled("overall-projection", name) : name,
             .sheets = std::move(sheets),
             .balances = balances,
             .recorded = log.size(),
             .start = today.addMonths((isLastDay ? 1 : 0) - log.size()),
-            .first = {log.empty() ? GetText("balance-with-season-tickets") : EndOf(firstMonth), balances[0]},
-            .last = {EndOf(firstMonth + months - 1), balances[months - 1]}};
+            .first = {log.empty() ? GetText("balance-with-season-tickets") : endOf(firstMonth), balances[0]},
+            .last = {endOf(firstMonth + months - 1), balances[months - 1]}};
 }
 
-SeasonAccounts EndedSeason() {
+SeasonAccounts endedSeason() {
     const Accounts::EndedSeason& season = Accounts::LastSeason;
     std::vector<double> balances;
     for (const auto& [month, balance] : season.BalanceLog) balances.push_back(balance);
@@ -111,7 +111,7 @@ SeasonAccounts EndedSeason() {
 }
 
 // One column of the table, and its pie: the amounts have the colours of their slices.
-void DrawBreakdown(ui::Element& panel, const char* side, std::vector<Accounts::Entry> Category::*entries,
+void drawBreakdown(ui::Element& panel, const char* side, std::vector<Accounts::Entry> Category::*entries,
                    const BalanceSheet& season) {
     std::vector<ui::Series> slices;
     double total = 0;
@@ -153,18 +153,18 @@ void Draw(ui::Element& panel, const SeasonAccounts& season) {
     for (auto [row, category] : ui::rowsOf(panel["Categories"], Categories))
         row["Title"].text(GetText(category.title));
     const BalanceSheet total = Accounts::SumOf(season.sheets);
-    DrawBreakdown(panel, "Income", &Category::income, total);
-    DrawBreakdown(panel, "Expenditure", &Category::expenditure, total);
+    drawBreakdown(panel, "Income", &Category::income, total);
+    drawBreakdown(panel, "Expenditure", &Category::expenditure, total);
 }
 
 } // namespace
 
 void DrawSeasonFinances(ui::Element& panel) {
-    Draw(panel, RunningSeason());
+    Draw(panel, runningSeason());
 }
 
 void DrawEndedSeasonFinances(ui::Element& panel) {
-    Draw(panel, ReviewedSeason() == Season::GetCurrentSeasonID() ? RunningSeason() : EndedSeason());
+    Draw(panel, ReviewedSeason() == Season::GetCurrentSeasonID() ? runningSeason() : endedSeason());
 }
 
 bool HasSeasonFinances(const std::string& season) {

@@ -27,7 +27,7 @@ struct Figure {
     std::string value;
 };
 
-void DrawFigures(ui::Element& list, const std::vector<Figure>& figures) {
+void drawFigures(ui::Element& list, const std::vector<Figure>& figures) {
     for (auto [row, figure] : ui::rowsOf(list, figures)) {
         row["Title"].text(GetText(figure.key));
         row["Value"].text(figure.value);
@@ -35,14 +35,14 @@ void DrawFigures(ui::Element& list, const std::vector<Figure>& figures) {
 }
 
 // In the final table
-std::string FinalPosition(short club, const std::string& season) {
+std::string finalPosition(short club, const std::string& season) {
     const SeasonLog* log = Season::FindSeasonLog(Game::GetCurrentUserClubAssociation(), season);
     const int place = log ? log->GetFinalPlace(club) : 0;
     return place == 0 ? "-" : Helpers::GetOrdinalString(place);
 }
 
 void DrawSquad(ui::Element& list, short club) {
-    DrawFigures(
+    drawFigures(
         list, {{"squad-size", std::to_string(Club::GetNumPlayers(club))},
                {"average-age", std::to_string(Club::GetAverageAge(club))},
                {"average-rating", std::to_string(toInt(Attributes::MapRating(Club::GetAverageRating(club))))},
@@ -57,7 +57,7 @@ void DrawRecords(ui::Element& list, short club) {
     const auto tally = [&](int count) { // begins anew with the club's next season
         return profile.CurrentSeasonID == season ? Util::NumberFormatter(count) : "-";
     };
-    DrawFigures(list, {{"league-position", FinalPosition(club, season)},
+    drawFigures(list, {{"league-position", finalPosition(club, season)},
                        {"matches-played", std::to_string(played.GamesPlayed)},
                        {"matches-won", std::to_string(played.Wins)},
                        {"goals-scored", tally(profile.GoalsScoredSeason)},
@@ -75,7 +75,7 @@ struct Moment {
     std::string picture;
 };
 
-std::vector<Moment> TitlesOf(short club, const std::string& season) {
+std::vector<Moment> titlesOf(short club, const std::string& season) {
     std::vector<Moment> titles;
     for (const Trophy& trophy : Game::instance->ManagedClubProfile->ClubWonTrophies.get(club)) {
         if (!std::ranges::count(trophy.SeasonsWon, season)) continue;
@@ -89,7 +89,7 @@ std::vector<Moment> TitlesOf(short club, const std::string& season) {
     return titles;
 }
 
-std::optional<Moment> ChangeOfDivision(short club, const std::string& season) {
+std::optional<Moment> changeOfDivision(short club, const std::string& season) {
     const int association = Game::GetCurrentUserClubAssociation();
     const SeasonLog* log = Season::FindSeasonLog(association, season);
     if (!log) return {};
@@ -109,10 +109,10 @@ std::optional<Moment> ChangeOfDivision(short club, const std::string& season) {
     return {};
 }
 
-void DrawMoments(ui::Element& list, short club) {
+void drawMoments(ui::Element& list, short club) {
     const std::string season = ReviewedSeason();
-    std::vector<Moment> moments = TitlesOf(club, season);
-    if (auto change = ChangeOfDivision(club, season)) moments.push_back(std::move(*change));
+    std::vector<Moment> moments = titlesOf(club, season);
+    if (auto change = changeOfDivision(club, season)) moments.push_back(std::move(*change));
     for (auto [row, moment] : ui::rowsOf(list, moments)) {
         row.text(moment.text).picture(moment.picture);
         row.value(moment.kind);
@@ -129,7 +129,7 @@ void DrawPlayerOfSeason(ui::Element& card, short club) {
 
 void DrawSeasonStats(ui::Element& panel) {
     const short club = Game::GetCurrentUserClubID();
-    DrawMoments(panel["Moments"], club);
+    drawMoments(panel["Moments"], club);
     DrawSquad(panel["Squad"], club);
     DrawRecords(panel["Records"], club);
     DrawPlayerOfSeason(panel["Player"], club);

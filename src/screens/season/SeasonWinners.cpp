@@ -27,7 +27,7 @@ struct CompetitionWinner {
 };
 
 // The top league, the continent's competitions, the cups, then the lower leagues.
-std::vector<CompetitionWinner> WinnersIn(int country, const std::string& season) {
+std::vector<CompetitionWinner> winnersIn(int country, const std::string& season) {
     const auto year = static_cast<short>(Season::GetEndYear(season));
     const auto ofLeague = [year](const ChosenLeague& league) {
         const int id = league.LeagueDataID;
@@ -57,11 +57,11 @@ std::vector<CompetitionWinner> WinnersIn(int country, const std::string& season)
     return winners;
 }
 
-void DrawWinners(ui::Element& panel, int wantedCountry) {
+void drawWinners(ui::Element& panel, int wantedCountry) {
     const int country = Helpers::SetFilter(panel["Countries"], Helpers::GetCountryOptions(), wantedCountry,
-                                           [&panel](int chosen) { DrawWinners(panel, chosen); });
+                                           [&panel](int chosen) { drawWinners(panel, chosen); });
     panel["Countries"].shown(panel["Countries"].options().size() > 1);
-    for (auto [row, winner] : ui::rowsOf(panel["Winners"], WinnersIn(country, ReviewedSeason()))) {
+    for (auto [row, winner] : ui::rowsOf(panel["Winners"], winnersIn(country, ReviewedSeason()))) {
         row["Trophy"].picture(winner.trophy);
         row["Competition"].text(winner.competition);
         row["Club"].text(winner.club > 0 ? Club::GetName(winner.club) : "-");
@@ -72,5 +72,5 @@ void DrawWinners(ui::Element& panel, int wantedCountry) {
 } // namespace
 
 void DrawSeasonWinners(ui::Element& panel) {
-    DrawWinners(panel, Game::GetCurrentUserClubAssociation());
+    drawWinners(panel, Game::GetCurrentUserClubAssociation());
 }

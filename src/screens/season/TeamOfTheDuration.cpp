@@ -11,23 +11,23 @@
 using namespace Constants;
 using Translation::GetText;
 
-static void ShowTeam(const std::string& title, const std::optional<BestTeamAwardRec>& team) {
+static void showTeam(const std::string& title, const std::optional<BestTeamAwardRec>& team) {
     if (team) Helpers::SetBestTeam(ModalController::DisplayModal("dialogs/BestTeam", title)["Team"], *team);
 }
 
 void ModalController::ShowTeamOfMonth(int month, int leagueID, const std::string& seasonID) {
     const std::string title = GetText("league-team-month", {{"League Name", LeagueData::GetName(leagueID)}});
-    ShowTeam(title + " - " + Helpers::GetFullMonthName(month),
+    showTeam(title + " - " + Helpers::GetFullMonthName(month),
              SQLiteService::GetBestTeam(seasonID, month, CONST_COMPETITION_TYPE_LEAGUE, leagueID));
 }
 
 void ModalController::ShowTeamOfYear(int leagueID) {
     const auto team = SQLiteService::GetTeamOfTheYear(CONST_COMPETITION_TYPE_LEAGUE, leagueID);
     if (!team) return UI::ShowToast(GetText("no-team-found"));
-    ShowTeam(GetText("league-team-year", {{"League Name", LeagueData::GetName(leagueID)}}), team);
+    showTeam(GetText("league-team-year", {{"League Name", LeagueData::GetName(leagueID)}}), team);
 }
 
 void ModalController::ShowContinentalTeamOfYear(int competitionID) {
-    ShowTeam(GetText("conti-team-year"),
+    showTeam(GetText("conti-team-year"),
              SQLiteService::GetTeamOfTheYear(CONST_COMPETITION_TYPE_CONTINENTAL, competitionID));
 }

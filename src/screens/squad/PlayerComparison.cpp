@@ -39,14 +39,14 @@ std::vector<int> Rivals(int playerID) {
     return players;
 }
 
-void DrawBar(ui::Element& row, const std::string& title, float mine, float his) {
+void drawBar(ui::Element& row, const std::string& title, float mine, float his) {
     row["Title"].text(title);
     row["First"].text(static_cast<int>(mine));
     row["Second"].text(static_cast<int>(his));
     row["Share"].value(mine + his > 0 ? mine / (mine + his) : 0.5);
 }
 
-void DrawBars(ui::Element& bars, int one, int other, int from) {
+void drawBars(ui::Element& bars, int one, int other, int from) {
     const PlayerAttributes first = Attributes::GetAttributesForDisplay(one),
                            second = Attributes::GetAttributesForDisplay(other);
     const std::span<const char* const> titles =
@@ -54,11 +54,11 @@ void DrawBars(ui::Element& bars, int one, int other, int from) {
     for (auto [row, title] : ui::rowsOf(bars, titles.subspan(from))) {
         const float mine = first.groupedAttrs[++from], his = second.groupedAttrs[from];
         row.shown(mine >= 0 && his >= 0 && first.isKeeper == second.isKeeper);
-        DrawBar(row, GetText(title), mine, his);
+        drawBar(row, GetText(title), mine, his);
     }
 }
 
-void DrawPicker(ui::Element& page, int playerID);
+void drawPicker(ui::Element& page, int playerID);
 
 void Compare(ui::Element& page, int playerID, int other) {
     page["Picker"].shown(false);
@@ -66,15 +66,15 @@ void Compare(ui::Element& page, int playerID, int other) {
     PlayerCard::FillPlayerDetails(pair["First"], playerID, PlayerCard::Type::Small);
     PlayerCard::FillPlayerDetails(pair["Second"], other, PlayerCard::Type::Small);
     pair["First"].onClick({});
-    DrawBars(pair["Bars"], playerID, other, FirstDetail);
+    drawBars(pair["Bars"], playerID, other, FirstDetail);
     pair["More"].text(GetText("details")).onClick([playerID, other] {
         ModalController::CloseAllModals();
         UI::ChangeScreen(Constants::PLAYER_COMPARE_SCREEN, std::pair(playerID, other));
     });
-    pair["Back"].text(GetText("back")).onClick([&page, playerID] { DrawPicker(page, playerID); });
+    pair["Back"].text(GetText("back")).onClick([&page, playerID] { drawPicker(page, playerID); });
 }
 
-void DrawPicker(ui::Element& page, int playerID) {
+void drawPicker(ui::Element& page, int playerID) {
     page["Pair"].shown(false);
     ui::Element& picker = page["Picker"].shown(true);
     const std::vector<int> players = Rivals(playerID);
@@ -95,7 +95,7 @@ class PlayerCompareScreen : public Screen {
         if (!players.first) return;
         PlayerCard::FillPlayerDetails(screen["First"], players.first, PlayerCard::Type::Standard);
         PlayerCard::FillPlayerDetails(screen["Second"], players.second, PlayerCard::Type::Standard);
-        DrawBars(screen["Bars"], players.first, players.second, 0);
+        drawBars(screen["Bars"], players.first, players.second, 0);
     }
 
   private:
@@ -107,5 +107,5 @@ const ScreenIs<PlayerCompareScreen> playerCompareScreen(Constants::PLAYER_COMPAR
 } // namespace
 
 void DrawPlayerComparison(ui::Element& page, int playerID) {
-    DrawPicker(page, playerID);
+    drawPicker(page, playerID);
 }

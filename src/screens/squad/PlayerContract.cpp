@@ -20,7 +20,7 @@ using Translation::GetText;
 
 namespace {
 
-void DrawContract(ui::Element& page, int playerID) {
+void drawContract(ui::Element& page, int playerID) {
     const bool hasContract = Player::GetClubID(playerID) != 0;
     const DateTime expiry = Player::GetContractExpiryDate(playerID);
     page["Wage"].text(hasContract ? GetText("amount-per-week",
@@ -30,7 +30,7 @@ void DrawContract(ui::Element& page, int playerID) {
     page["Expiry"].text(Helpers::FormatShortDateForVersion(expiry)).shown(hasContract);
 }
 
-void DrawRole(ui::Element& role, int playerID, const std::function<void()>& changed) {
+void drawRole(ui::Element& role, int playerID, const std::function<void()>& changed) {
     const std::vector offered = PlayerSquadStatus::GetAvailableSquadStatuses(
         Player::Get(playerID), PlayerSquadStatus::Mode::OwnPlayer);
     std::vector<std::string> names;
@@ -46,7 +46,7 @@ void DrawRole(ui::Element& role, int playerID, const std::function<void()>& chan
         });
 }
 
-void DrawShirt(ui::Element& page, int playerID, bool isOurs, const std::function<void()>& changed) {
+void drawShirt(ui::Element& page, int playerID, bool isOurs, const std::function<void()>& changed) {
     const int number = Player::Get(playerID).SquadNo;
     const bool hasClub = Player::GetClubID(playerID) != 0;
     page["Shirt"].text(number == 0 ? "" : std::to_string(number)).shown(hasClub);
@@ -64,9 +64,9 @@ void DrawShirt(ui::Element& page, int playerID, bool isOurs, const std::function
 void DrawPlayerContract(ui::Element& page, int playerID, const std::function<void()>& changed) {
     const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     for (auto [row, line] : ui::rowsOf(page["Points"], TransferOffer::GetKeyPoints(playerID))) row.text(line);
-    DrawContract(page, playerID);
-    DrawShirt(page, playerID, isOurs, changed);
+    drawContract(page, playerID);
+    drawShirt(page, playerID, isOurs, changed);
     page["Role"].text(PlayerSquadStatus::GetStatusString(Player::GetSquadStatus(playerID))).shown(!isOurs);
     ui::Element& role = page["SquadStatus"].shown(isOurs);
-    if (isOurs) DrawRole(role, playerID, changed);
+    if (isOurs) drawRole(role, playerID, changed);
 }

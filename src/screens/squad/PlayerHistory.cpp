@@ -34,7 +34,7 @@ enum Tab { Stats, AwardsWon, Moves, Absences, Career, Development };
 
 // --- The year's curve
 
-void DrawCurve(ui::Element& chart, int playerID) {
+void drawCurve(ui::Element& chart, int playerID) {
     constexpr int Months = 12, Steps = 5;
     const DateTime now = Game::instance->CurrentDate;
     ui::Series line{Player::GetShortName(playerID), {}};
@@ -60,7 +60,7 @@ struct Line {
     StatContainer stats;
 };
 
-std::vector<Line> LinesOf(const PlayerCareerStats& career, const std::string& season) {
+std::vector<Line> linesOf(const PlayerCareerStats& career, const std::string& season) {
     std::vector<Line> lines;
     for (const auto& [id, stats] : career.SeasonStats) {
         if (!season.empty() && id != season) continue;
@@ -77,7 +77,7 @@ std::vector<Line> LinesOf(const PlayerCareerStats& career, const std::string& se
 }
 
 // A substitute's appearance counts less for the average.
-float AverageOf(const std::vector<Line>& lines) {
+float averageOf(const std::vector<Line>& lines) {
     constexpr float OfSubstitute = 0.7f;
     float sum = 0, games = 0;
     for (const Line& line : lines) {
@@ -89,7 +89,7 @@ float AverageOf(const std::vector<Line>& lines) {
     return games == 0 ? 0 : sum / games;
 }
 
-void FillStats(ui::Element& row, const Line& line, float average, bool isKeeper) {
+void fillStats(ui::Element& row, const Line& line, float average, bool isKeeper) {
     constexpr std::pair<const char*, StatType> cells[] = {
         {"Goals", StatType::Goal},        {"Assists", StatType::Assist}, {"Mom", StatType::MotM},
         {"Yellow", StatType::Yellows},    {"Red", StatType::Reds},       {"OwnGoals", StatType::OwnGoals},
@@ -106,14 +106,14 @@ void FillStats(ui::Element& row, const Line& line, float average, bool isKeeper)
 
 int DrawStats(ui::Element& list, int playerID, std::vector<Line> lines, bool withTotal) {
     const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
-    const float average = AverageOf(lines);
+    const float average = averageOf(lines);
     if (withTotal && lines.size() > 1) {
         Line total{"", 0, {}};
         for (const Line& line : lines) total.stats.AddAllStats(line.stats);
         lines.insert(lines.begin(), total);
     }
     for (auto [row, line] : ui::rowsOf(list, lines))
-        FillStats(row, line, line.club == 0 ? average : line.stats.GetAveragePerformance(0), isKeeper);
+        fillStats(row, line, line.club == 0 ? average : line.stats.GetAveragePerformance(0), isKeeper);
     return static_cast<int>(lines.size());
 }
 
@@ -123,7 +123,7 @@ struct Event {
     std::string what, where, when;
 };
 
-std::vector<Event> AwardsOf(int playerID, const std::string& season) {
+std::vector<Event> awardsOf(int playerID, const std::string& season) {
     std::vector<Event> events;
     for (const PlayerAwardRec& award : Awards::GetPlayerAwards(playerID)) {
         const std::string name = Awards::GetAwardName(award.awardType);
@@ -137,7 +137,7 @@ std::vector<Event> AwardsOf(int playerID, const std::string& season) {
     return events;
 }
 
-std::vector<Event> MovesOf(int playerID) {
+std::vector<Event> movesOf(int playerID) {
     std::vector<Event> events;
     for (const Transfer& move : Transfers::GetInstance().historyManager.HistoryForPlayer(playerID)) {
         const MoveTexts texts = DescribeMove(move);
@@ -147,7 +147,7 @@ std::vector<Event> MovesOf(int playerID) {
 }
 
 // The injury that he has, and the season's bans
-std::vector<Event> AbsencesOf(int playerID) {
+std::vector<Event> absencesOf(int playerID) {
     std::vector<Event> events;
     const std::string club = Club::GetName(Player::GetClubID(playerID));
     if (Player::IsInjured(playerID))
@@ -163,7 +163,7 @@ std::vector<Event> AbsencesOf(int playerID) {
 }
 
 // Month by month while the user leads him
-std::vector<Event> DevelopmentOf(int playerID) {
+std::vector<Event> developmentOf(int playerID) {
     const ManagedPlayer* history = Game::instance->g_trainingManager->History.Players.find(playerID);
     if (!history) return {};
     const bool isKeeper = Player::Get(playerID).IsGoalKeeper();
@@ -188,7 +188,7 @@ std::vector<Event> DevelopmentOf(int playerID) {
     return events;
 }
 
-void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& season) {
+void showList(ui::Element& page, int playerID, Tab tab, const std::string& season) {
     const PlayerCareerStats career = PlayerCareerStats::GetAllStatsForPlayer(playerID);
     const bool isTable = tab == Stats || tab == Career;
     page["Table"].shown(isTable);
@@ -196,13 +196,13 @@ void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& seaso
     page["Season"].shown(tab == Stats || tab == AwardsWon);
     int lines = 0;
     if (isTable) {
-        lines = DrawStats(page["Table/Rows"], playerID, LinesOf(career, tab == Stats ? season : ""),
+        lines = DrawStats(page["Table/Rows"], playerID, linesOf(career, tab == Stats ? season : ""),
                           tab == Career);
     } else {
-        const std::vector<Event> events = tab == AwardsWon  ? AwardsOf(playerID, season)
-                                          : tab == Moves    ? MovesOf(playerID)
-                                          : tab == Absences ? AbsencesOf(playerID)
-                                                            : DevelopmentOf(playerID);
+        const std::vector<Event> events = tab == AwardsWon  ? awardsOf(playerID, season)
+                                          : tab == Moves    ? movesOf(playerID)
+                                          : tab == Absences ? absencesOf(playerID)
+                                                            : developmentOf(playerID);
         for (auto [row, event] : ui::rowsOf(page["Events"], events)) {
             row["What"].text(event.what);
             row["Where"].text(event.where);
@@ -216,12 +216,12 @@ void ShowList(ui::Element& page, int playerID, Tab tab, const std::string& seaso
 } // namespace
 
 void DrawPlayerHistory(ui::Element& page, int playerID) {
-    DrawCurve(page["Curve"], playerID);
+    drawCurve(page["Curve"], playerID);
     Helpers::SetPlayerRatingAndColour(page["Rating"], Player::GetDisplayRating(playerID));
     std::vector<std::string> seasons = PlayerCareerStats::GetAllStatsForPlayer(playerID).SeasonStats.keys();
     if (seasons.empty()) seasons.push_back(Game::instance->g_season->SeasonID);
     const auto show = [&page, playerID, seasons] {
-        ShowList(page, playerID, static_cast<Tab>(page["Tabs"].chosen()),
+        showList(page, playerID, static_cast<Tab>(page["Tabs"].chosen()),
                  seasons.at(page["Season"].chosen()));
     };
     page["Season"].options(seasons).chosen(static_cast<int>(seasons.size()) - 1).onChange(show);

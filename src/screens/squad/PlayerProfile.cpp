@@ -118,10 +118,10 @@ class PlayerProfile {
             .options(names)
             .chosen(static_cast<int>(first))
             .shown(!TacticsController::IsMatchTactics)
-            .onChange([this] { ShowTab(); });
+            .onChange([this] { showTab(); });
         dialog["Help"].onClick(TutorialController::ExplainPlayerProfile);
         Draw();
-        ShowTab();
+        showTab();
     }
 
   private:
@@ -145,7 +145,7 @@ class PlayerProfile {
         {"compare", "PlayerComparison", DrawPlayerComparison}}; // in the order of ProfilePage
 
     // A page is drawn when somebody wants to see it.
-    void ShowTab() {
+    void showTab() {
         const int tab = dialog["Tabs"].chosen();
         dialog["Overview"].shown(tab == 0);
         for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
@@ -162,13 +162,13 @@ class PlayerProfile {
         fill(dialog["Contract"], contractOf(id));
         fillSeasons(dialog["Seasons"], id);
         ConditionPanels::Fill(dialog["Condition"], id, redraw);
-        DrawDeals();
+        drawDeals();
         ui::Element* contract = dialog.find("Pages/PlayerContract");
         if (contract && !contract->look().empty()) DrawPlayerContract(*contract, id, redraw);
     }
 
     // What can be done about him on the market; the next step has a button of its own.
-    void DrawDeals() {
+    void drawDeals() {
         const bool canDeal = Game::GetCurrentUserClubID() != 0 && !TacticsController::IsMatchTactics;
         const std::vector deals = canDeal ? GetPlayerDeals(id, redraw) : std::vector<PlayerDeal>();
         const auto main = std::ranges::find_if(deals, &PlayerDeal::isMain);

@@ -83,12 +83,12 @@ class HelpSubmitBetaBugReport {
 };
 
 // Careers and challenges have slots of their own, and the file is called after its slot: "KXD_save_100".
-SaveKind KindOf(const std::string& saveFile) {
+SaveKind kindOf(const std::string& saveFile) {
     const int slot = std::atoi(saveFile.c_str() + saveFile.rfind('_') + 1);
     return slot >= SaveGame::ChallengeSaveSlots.front() ? SaveKind::Challenge : SaveKind::Career;
 }
 
-void PutBack(int slot) {
+void putBack(int slot) {
     UI::ShowGenericLoading();
     SupportDesk::DownloadRepairedSaveFile(slot, [](bool isBack) {
         UI::HideGenericLoading();
@@ -117,7 +117,7 @@ void ShowRepairedSave() {
     dialog["ConfirmBtn"]
         .text(GetText("download"))
         .enabled(!isCareerRunning)
-        .onClick([kind = KindOf(save->SaveFileName)] {
-            ModalController::ShowSaveSlotSelectForRepairedSaves(kind, PutBack);
+        .onClick([kind = kindOf(save->SaveFileName)] {
+            ModalController::ShowSaveSlotSelectForRepairedSaves(kind, putBack);
         });
 }

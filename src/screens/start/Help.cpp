@@ -107,7 +107,7 @@ std::string Write(const std::vector<const char*>& keys) {
     return text;
 }
 
-void DrawTopic(ui::Element& dialog, const Topic& topic) {
+void drawTopic(ui::Element& dialog, const Topic& topic) {
     struct Entry {
         std::string title, text;
     };
@@ -132,7 +132,7 @@ void DrawTopic(ui::Element& dialog, const Topic& topic) {
 void Choose(ui::Element& dialog, int index) {
     ui::Element& list = dialog["Topics"].chosen(index);
     for (int i = 0; i < list.count(); ++i) list.child(i).selected(i == index);
-    DrawTopic(dialog, Topics[index]);
+    drawTopic(dialog, Topics[index]);
 }
 
 } // namespace

@@ -33,7 +33,7 @@ class HelpController {
         dialog["Loading"].shown(page == Page::Loading);
         dialog["Questions"].shown(page == Page::Catalogue);
         dialog["Form"].shown(page == Page::Form);
-        if (page == Page::Form) MarkCategory(-1);
+        if (page == Page::Form) markCategory(-1);
     }
 
     void LoadFAQ() {
@@ -54,13 +54,13 @@ class HelpController {
         }
     }
 
-    void MarkCategory(int category) {
+    void markCategory(int category) {
         ui::Element& list = dialog["Categories"];
         for (int i = 0; i < list.count(); ++i) list.child(i).selected(i == category);
     }
 
     void DrawFAQCat(int category) {
-        MarkCategory(category);
+        markCategory(category);
         SwitchScreen(Page::Catalogue);
         dialog["Questions"].text(questions.catTitle.at(category)).play("top");
         for (auto [row, question] : ui::rowsOf(dialog["Questions/Rows"], questions.Questions(category))) {

@@ -130,7 +130,7 @@ const Tutorial* Find(int screenID) {
     return found == Tutorials.end() ? nullptr : &*found;
 }
 
-Routine GoOnWhenBack(const Tutorial& tutorial, int step);
+Routine goOnWhenBack(const Tutorial& tutorial, int step);
 
 class TutorialHolderPanel {
   public:
@@ -167,14 +167,14 @@ class TutorialHolderPanel {
         const std::string points = tutorial.steps[static_cast<std::size_t>(step)].points;
         if (!points.starts_with("TopBar/")) return;
         if (points == "TopBar/ToolTip") return show(step + 1); // it opens this lesson
-        Start(GoOnWhenBack(tutorial, step + 1));
+        Start(goOnWhenBack(tutorial, step + 1));
         ModalController::CloseModal();
         ui::stage()[points].click();
     }
 };
 
 // Whoever has only looked into the menu, or played on, hears the rest.
-Routine GoOnWhenBack(const Tutorial& tutorial, int step) {
+Routine goOnWhenBack(const Tutorial& tutorial, int step) {
     const int screenID = UI::g_currentscreen;
     do co_await Seconds(0.5);
     while (SideMenu::Showing() || LoadingPanel::Showing());
@@ -182,31 +182,31 @@ Routine GoOnWhenBack(const Tutorial& tutorial, int step) {
         ModalController::DisplayModal<TutorialHolderPanel>("dialogs/Tutorial", "", tutorial, step);
 }
 
-std::string SeenKey(int screenID) {
+std::string seenKey(int screenID) {
     return "TutorialShownForScreen" + std::to_string(screenID);
 }
 
 // When the screen stands, and nothing else has come up
-Routine ShowWhenCalm(int screenID) {
+Routine showWhenCalm(int screenID) {
     co_await Seconds(0.5);
     const bool isCalm =
         UI::g_currentscreen == screenID && !LoadingPanel::Showing() && !ModalController::IsModalDisplayed();
     if (!isCalm) co_return;
-    Preferences::Set(SeenKey(screenID), 1);
+    Preferences::Set(seenKey(screenID), 1);
     ModalController::ShowTutorial(screenID);
 }
 
-void ShowTheFirstTime(int screenID) {
-    const bool isNew = !Preferences::Has(SeenKey(screenID))
+void showTheFirstTime(int screenID) {
+    const bool isNew = !Preferences::Has(seenKey(screenID))
                        || Preferences::GetInt("TutorialAlways") == 1; // for whoever writes the lessons
     const bool isFirst = isNew && std::ranges::count(forcedScreenTutorials, screenID);
-    if (isFirst && !Game::ChallengeMode) Start(ShowWhenCalm(screenID));
+    if (isFirst && !Game::ChallengeMode) Start(showWhenCalm(screenID));
 }
 
 } // namespace
 
 void TutorialController::Offer() {
-    UI::whenOpened = ShowTheFirstTime;
+    UI::whenOpened = showTheFirstTime;
 }
 
 void TutorialController::ExplainPlayerProfile() {

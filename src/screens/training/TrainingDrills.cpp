@@ -29,7 +29,7 @@ constexpr std::array<Drill, 6> Drills = {{{TrainingSession::ATTACKING, "icons/dr
                                           {TrainingSession::TECHNICAL, "icons/drill-technical"},
                                           {TrainingSession::TACTICAL, "icons/tactics"}}};
 
-const char* IconOf(TrainingSession session) {
+const char* iconOf(TrainingSession session) {
     const auto drill = std::ranges::find(Drills, session, &Drill::session);
     return drill == Drills.end() ? "" : drill->icon;
 }
@@ -112,7 +112,7 @@ class TrainingDrillScreen : public Screen {
         } else if (session < TrainingSession::ATTACKING) {
             fillSlot(slot, "", GetText("empty"));
         } else {
-            fillSlot(slot, IconOf(session), Training::GetSessionName(session), false,
+            fillSlot(slot, iconOf(session), Training::GetSessionName(session), false,
                      [this, place] { tell(Plan().RemoveSession(place)); });
         }
     }
@@ -133,7 +133,7 @@ class TrainingDrillScreen : public Screen {
         } else if (session < TrainingSession::ATTACKING) {
             fillSlot(slot, "", GetText("mantype-train"));
         } else {
-            fillSlot(slot, IconOf(session), Training::GetSessionName(session), false,
+            fillSlot(slot, iconOf(session), Training::GetSessionName(session), false,
                      [this] { tell(Plan().RemoveTraitSession()); });
         }
     }

@@ -67,7 +67,7 @@ void ShowTrainingReportModal(int playerID) {
     });
 }
 
-TrainingDrillManager& DrillPlan() {
+TrainingDrillManager& drillPlan() {
     return *Game::instance->g_trainingDrillManager;
 }
 
@@ -75,13 +75,13 @@ std::string Signed(float number) {
     return fmt::format("{:+g}", number);
 }
 
-const char* IntensityIcon(int intensity) {
+const char* intensityIcon(int intensity) {
     constexpr const char* icons[] = {"icons/training_low", "icons/training_mid", "icons/training_high"};
     return icons[intensity];
 }
 
 // In the colours of the positions that a drill is good for
-Colour ColourOf(int drill) {
+Colour colourOf(int drill) {
     using namespace Constants;
     if (TrainingDrills::IsGoalKeeperDrill(drill)) return Helpers::GetPositionColour(PLAYER_POS_GK);
     switch (TrainingDrills::GetGroup(drill)) {
@@ -130,7 +130,7 @@ class DrillPicker {
             dialog["Drills"]
                 .child(drill)
                 .text(TrainingDrills::getDrillName(drill))
-                .colour(ColourOf(drill))
+                .colour(colourOf(drill))
                 .selected(drill == chosen.Drill)
                 .onClick([this, drill] {
                     chosen.Drill = drill;
@@ -175,7 +175,7 @@ class TrainingMonth {
             .chosen(0)
             .onChange([this] { draw(); });
         dialog["Week/Clear"].text(GetText("clear")).onClick([this] {
-            DrillPlan().ClearWeek();
+            drillPlan().ClearWeek();
             draw();
         });
         draw();
@@ -214,7 +214,7 @@ class TrainingMonth {
         days.rows(TrainingDrillManager::NumDays);
         for (int day = 0; day < TrainingDrillManager::NumDays; ++day) {
             const bool isMatchDay = std::ranges::count(matches, day) > 0;
-            const float fitness = DrillPlan().getFitnessModPerDay(day);
+            const float fitness = drillPlan().getFitnessModPerDay(day);
             if (!isMatchDay) total += fitness;
             ui::Element& column = days.child(day);
             column["Day"].text(Helpers::GetShortDayName(static_cast<DayOfWeek>((day + 1) % 7)));
@@ -227,10 +227,10 @@ class TrainingMonth {
     }
 
     void drawDrill(ui::Element& cell, int period, int day) {
-        TrainingDrillItem& item = DrillPlan().TrainingPeriods.at(period).at(day);
+        TrainingDrillItem& item = drillPlan().TrainingPeriods.at(period).at(day);
         cell["Name"].text(TrainingDrills::getDrillName(item.Drill));
-        cell["Intensity"].picture(IntensityIcon(item.Intensity)).shown(item.Drill != TrainingDrills::REST);
-        cell.colour(ColourOf(item.Drill)).onClick([this, &item] {
+        cell["Intensity"].picture(intensityIcon(item.Intensity)).shown(item.Drill != TrainingDrills::REST);
+        cell.colour(colourOf(item.Drill)).onClick([this, &item] {
             ModalController::DisplayModal<DrillPicker>("dialogs/DrillPicker", GetText("training-drills"),
                                                        item, [this] { draw(); });
         });

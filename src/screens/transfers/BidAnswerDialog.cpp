@@ -31,7 +31,7 @@ class BidAnswerDialog {
         dialog["Card"].onClick({});
         dialog["Advice"].shown(false);
         if (const LoanBid* loan = BidAnswer::GetOpenLoanBid(id)) {
-            DrawLoan(*loan);
+            drawLoan(*loan);
         } else {
             Draw();
         }
@@ -47,12 +47,12 @@ class BidAnswerDialog {
     void Answer(const char* button, const char* key, std::function<void()> act) {
         dialog[button].text(GetText(key)).onClick([this, act = std::move(act)] {
             act();
-            GoOn();
+            goOn();
         });
     }
 
     // To the next offer, if there is one
-    void GoOn() {
+    void goOn() {
         const std::function<void()> tell = changed;
         if (BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id)) {
             ModalController::CloseModal();
@@ -63,9 +63,9 @@ class BidAnswerDialog {
         if (tell) tell();
     }
 
-    void DrawLoan(const LoanBid& bid) {
+    void drawLoan(const LoanBid& bid) {
         const short from = bid.clubidfrom;
-        DrawRow(dialog["Bids"].add(), from, GetText("loan-bid"), true);
+        drawRow(dialog["Bids"].add(), from, GetText("loan-bid"), true);
         dialog["Stance"]
             .text(GetText("loan-request",
                           {{"Club Name", Club::GetName(from)}, {"Player Name", Player::GetSurname(id)}}))
@@ -80,7 +80,7 @@ class BidAnswerDialog {
         dialog["Reject"].enabled(bid.processed == eBidStatus::UNPROCESSED);
     }
 
-    static void DrawRow(ui::Element& row, short club, const std::string& offer, bool isChosen) {
+    static void drawRow(ui::Element& row, short club, const std::string& offer, bool isChosen) {
         row["Badge"].picture(ImageController::Club(club));
         row["Name"].text(Club::GetName(club));
         row["Offer"].text(offer);
@@ -93,16 +93,16 @@ class BidAnswerDialog {
         if (std::ranges::none_of(bids, [&](const TransferBid& bid) { return bid.clubIdFrom == club; }))
             club = bids.front().clubIdFrom;
         for (auto [row, bid] : ui::rowsOf(dialog["Bids"], bids)) {
-            DrawRow(row, bid.clubIdFrom, Helpers::GetLongValueText(bid.amount), bid.clubIdFrom == club);
+            drawRow(row, bid.clubIdFrom, Helpers::GetLongValueText(bid.amount), bid.clubIdFrom == club);
             row.onClick([this, from = bid.clubIdFrom] {
                 club = from;
                 Draw();
             });
-            if (bid.clubIdFrom == club) DrawBid(bid);
+            if (bid.clubIdFrom == club) drawBid(bid);
         }
     }
 
-    void DrawBid(const TransferBid& bid) {
+    void drawBid(const TransferBid& bid) {
         const BidAnswer::Stance stance = BidAnswer::GetStance(bid);
         dialog["Stance"].text(stance.text).value(stance.willing ? 1 : 0);
         Answer("Accept", "accept-offer", [this] { BidAnswer::Accept(club, id); });
@@ -114,14 +114,14 @@ class BidAnswerDialog {
         counter.SetRange({.least = offered, .most = BidTalks::HighestRise * offered});
         counter.SetValue(BidTalks::GenerousRise * offered, std::numeric_limits<int>::max());
         const bool isLast = bid.negotiationCount >= BidTalks::MostCounterOffers;
-        counter.Callback = [this, offered, isLast] { JudgeCounter(offered, isLast); };
+        counter.Callback = [this, offered, isLast] { judgeCounter(offered, isLast); };
         Answer("Counter/Send", "counter-offer",
                [this] { BidAnswer::CounterOffer(club, id, counter.GetNewValue()); });
-        JudgeCounter(offered, isLast);
+        judgeCounter(offered, isLast);
     }
 
     // What the bidder will think of the price; one who has made his last offer doesn't care for it.
-    void JudgeCounter(double offered, bool isLast) {
+    void judgeCounter(double offered, bool isLast) {
         struct Verdict {
             const char* key;
             double mood;

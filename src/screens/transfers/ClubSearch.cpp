@@ -20,7 +20,7 @@ using Translation::GetText;
 
 namespace {
 
-void FillClub(ui::Element& row, short club) {
+void fillClub(ui::Element& row, short club) {
     row["Badge"].picture(ImageController::Club(club));
     row["Name"].text(Club::GetName(club));
     row["League"].text(LeagueData::GetName(Club::GetLeagueDataId(club)));
@@ -46,7 +46,7 @@ class ClubSearch : public Screen {
         const bool isEnough = CountLetters(text) >= fewestLetters;
         const std::vector<short> clubs = isEnough ? ClubList::FindByName(text) : std::vector<short>();
         screen["Nothing"].text(GetText(isEnough ? "gn-No-Results" : "type-club-name")).shown(clubs.empty());
-        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) FillClub(row, club);
+        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) fillClub(row, club);
     }
 };
 
@@ -83,10 +83,10 @@ class WorldClubs : public Screen {
         const auto chosen = std::ranges::find(countries, country);
         if (chosen != countries.end())
             screen["Countries"].chosen(static_cast<int>(chosen - countries.begin()));
-        DrawLeagues();
+        drawLeagues();
     }
 
-    void DrawLeagues() {
+    void drawLeagues() {
         const std::vector<int> leagues = Game::instance->getLeagueIDsForAssoc(country);
         if (!std::ranges::count(leagues, league)) league = leagues.empty() ? 0 : leagues.front();
         std::vector<std::string> names, pictures;
@@ -111,7 +111,7 @@ class WorldClubs : public Screen {
         if (league != 0) clubs = LeagueData::GetLeagueData(league).ClubIDs;
         std::ranges::stable_sort(
             clubs, [](short a, short b) { return CompareNames(Club::GetName(a), Club::GetName(b)) < 0; });
-        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) FillClub(row, club);
+        for (auto [row, club] : ui::rowsOf(screen["Clubs"], clubs)) fillClub(row, club);
         screen["Clubs"].play("top");
     }
 };

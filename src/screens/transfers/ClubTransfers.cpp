@@ -43,7 +43,7 @@ std::string Amount(int amount) {
 }
 
 // What waits for somebody's answer. Those who are asked about our own players come first.
-std::vector<Offer> OpenOffers(short user) {
+std::vector<Offer> openOffers(short user) {
     const TransferBidManager& bids = Transfers::GetInstance().bidManager;
     std::vector<Offer> received, sent;
     for (const TransferBid& bid : bids.transferBids) {
@@ -114,28 +114,28 @@ class ClubTransfers : public Screen {
         screen["Offers"].shown(showsOffers);
         moves.Show(screen["Moves"], {});
         players.Show(screen["Players"], {});
-        const int rows = showsOffers      ? DrawOffers()
-                         : showsShortlist ? DrawShortlist()
-                                          : DrawMoves(Histories[history].find(clubID));
+        const int rows = showsOffers      ? drawOffers()
+                         : showsShortlist ? drawShortlist()
+                                          : drawMoves(Histories[history].find(clubID));
         screen["Moves"].shown(history >= 0 && rows > 0);
         screen["Players"].shown(showsShortlist && rows > 0);
         screen["Nothing"].text(GetText(showsOffers ? "no-offers" : "no-players")).shown(rows == 0);
     }
 
-    int DrawMoves(std::vector<Transfer> found) {
+    int drawMoves(std::vector<Transfer> found) {
         const int count = static_cast<int>(found.size());
         moves.Show(screen["Moves"], std::move(found), "Date");
         return count;
     }
 
-    int DrawShortlist() {
+    int drawShortlist() {
         const std::vector<int> watched = Game::CurrentManagedClub().Shortlist.keys();
         players.Show(screen["Players"], watched);
         return static_cast<int>(watched.size());
     }
 
-    int DrawOffers() {
-        const std::vector<Offer> offers = OpenOffers(clubID);
+    int drawOffers() {
+        const std::vector<Offer> offers = openOffers(clubID);
         for (auto [row, offer] : ui::rowsOf(screen["Offers/Rows"], offers)) {
             SetMarketPlayer(row, offer.playerID);
             row["Badge"].picture(ImageController::Club(offer.otherClub)).shown(offer.otherClub != 0);

@@ -36,7 +36,7 @@ struct Fact {
 };
 
 // Who comes in the middle of a season stays for half a year more or less than he signs for.
-std::string LengthOf(const Demands& contract) {
+std::string lengthOf(const Demands& contract) {
     constexpr double year = 365.25, month = year / 12; // days
     const double days = (contract.expiry - contract.start).totalDays();
     const int years = toInt(roundHalfEven(days / year));
@@ -45,7 +45,7 @@ std::string LengthOf(const Demands& contract) {
                : Translation::Counted("num-months", toInt(roundHalfEven(days / month)));
 }
 
-std::string PerWeek(double wage) {
+std::string perWeek(double wage) {
     return GetText("amount-per-week", {{"Amount", Helpers::GetLongValueText(wage)}});
 }
 
@@ -56,8 +56,8 @@ class ContractDialog {
           demands(ContractTalks::GetDemands(playerID)), status(demands.squadStatus) {
         PlayerCard::FillPlayerDetails(dialog["Card"], id, PlayerCard::Type::Small);
         dialog["Card"].onClick({});
-        DrawYears();
-        DrawStatus();
+        drawYears();
+        drawStatus();
         dialog["Send"].text(GetText("confim-offer")).onClick([this] { Send(); });
         LeadsTo(dialog["Cash"].text(GetText("cash-injection")).shown(!demands.affordable),
                 Constants::CASH_SCREEN);
@@ -72,13 +72,13 @@ class ContractDialog {
     ePlayerSquadStatus status;
     MoneyValueEditor wage{dialog["Pad"]};
 
-    void DrawYears() {
+    void drawYears() {
         std::vector<std::string> lengths;
         for (int years = demands.fewestYears; years <= demands.mostYears; ++years) {
             const Demands each = ContractTalks::GetDemands(id, years);
             lengths.push_back(GetText(
                 "new-contract-duration",
-                {{"Years", LengthOf(each)}, {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
+                {{"Years", lengthOf(each)}, {"Date", Helpers::FormatShortDateForVersion(each.expiry)}}));
         }
         dialog["Years"].options(lengths).chosen(demands.years - demands.fewestYears).onChange([this] {
             demands = ContractTalks::GetDemands(id, demands.fewestYears + dialog["Years"].chosen());
@@ -86,7 +86,7 @@ class ContractDialog {
         });
     }
 
-    void DrawStatus() {
+    void drawStatus() {
         std::vector<std::string> names;
         for (const ePlayerSquadStatus each : demands.squadStatuses)
             names.push_back(PlayerSquadStatus::GetStatusString(each));
@@ -97,16 +97,16 @@ class ContractDialog {
             .chosen(static_cast<int>(std::ranges::find(offered, status) - offered.begin()))
             .onChange([this] {
                 status = demands.squadStatuses.at(dialog["Status"].chosen());
-                Judge();
+                judge();
             });
     }
 
     // Another length is another wage: the offer begins at what he asks.
     void Draw() {
         const short user = Game::GetCurrentUserClubID();
-        std::vector<Fact> facts = {{"wage-demand", PerWeek(demands.wage)}};
-        if (Player::GetClubID(id) != 0) facts.push_back({"current-wage", PerWeek(Player::GetWages(id))});
-        facts.push_back({"average-wage", PerWeek(Club::GetAverageWages(user))});
+        std::vector<Fact> facts = {{"wage-demand", perWeek(demands.wage)}};
+        if (Player::GetClubID(id) != 0) facts.push_back({"current-wage", perWeek(Player::GetWages(id))});
+        facts.push_back({"average-wage", perWeek(Club::GetAverageWages(user))});
         facts.push_back({"signing-on-fee", Helpers::GetValueText(demands.signingOnFee), !demands.affordable});
         if (demands.agentFee > 0)
             facts.push_back({"agent-fee", Helpers::GetValueText(demands.agentFee), !demands.affordable});
@@ -117,11 +117,11 @@ class ContractDialog {
         }
         wage.SetRange({.least = demands.wage / 2.0, .most = demands.wage * 3 / 2.0});
         wage.SetValue(demands.wage, demands.mostWage);
-        wage.Callback = [this] { Judge(); };
-        Judge();
+        wage.Callback = [this] { judge(); };
+        judge();
     }
 
-    void Judge() {
+    void judge() {
         struct Face {
             const char* key;
             double mood;
@@ -158,7 +158,7 @@ class ContractDialog {
 };
 
 // Who wouldn't come says so before anybody talks about money.
-bool WillTalk(int playerID) {
+bool willTalk(int playerID) {
     const short user = Game::GetCurrentUserClubID();
     const short parent = Player::GetClubIDLoanParent(playerID);
     const bool isOwn = (parent > 0 ? parent : Player::GetClubID(playerID)) == user;
@@ -177,7 +177,7 @@ bool WillTalk(int playerID) {
 } // namespace
 
 void ModalController::ShowContractTalks(int playerID, std::function<void()> changed) {
-    if (!WillPlayOn(playerID) || !WillTalk(playerID)) return;
+    if (!WillPlayOn(playerID) || !willTalk(playerID)) return;
     DisplayModal<ContractDialog>("dialogs/ContractTalks", GetText("negotiate-contract"), playerID,
                                  std::move(changed));
 }

@@ -57,7 +57,7 @@ constexpr struct {
                 {eTransferSearchStatus::FreeAgent, "free-agent"},
                 {eTransferSearchStatus::NotListed, "not-listed"}};
 
-PlayerSearch Everybody() {
+PlayerSearch everybody() {
     PlayerSearch search;
     search.minAge = 0;
     search.maxAge = search.maxVal = search.maxRating = search.maxContractMonths = Any;
@@ -67,7 +67,7 @@ PlayerSearch Everybody() {
 }
 
 // Of which there are enough players to look for, by name
-std::vector<int> CommonNationalities() {
+std::vector<int> commonNationalities() {
     constexpr int enough = 25;
     Dictionary<int, int> players;
     for (const auto& [id, player] : Game::instance->g_PlayerData) ++players[player.CountryDataID];
@@ -82,7 +82,7 @@ std::vector<int> CommonNationalities() {
 }
 
 // Those that somebody has
-std::vector<int> KnownRoles() {
+std::vector<int> knownRoles() {
     std::vector<int> roles = GetAllPlayerDescriptions();
     Dictionary<int, bool> known;
     for (const auto& [id, player] : Game::instance->g_PlayerData) known[player.GetDescription()] = true;
@@ -90,17 +90,17 @@ std::vector<int> KnownRoles() {
     return roles;
 }
 
-std::string NameOfClub(int id) {
+std::string nameOfClub(int id) {
     return Club::GetName(static_cast<short>(id));
 }
 
-std::vector<int> ClubsOf(int league) {
+std::vector<int> clubsOf(int league) {
     std::vector<int> clubs;
     for (const auto& [id, club] : Game::instance->g_ClubData) {
         if (league != 0 && Club::GetLeagueDataId(id) == league) clubs.push_back(id);
     }
     std::ranges::stable_sort(clubs,
-                             [](int a, int b) { return CompareNames(NameOfClub(a), NameOfClub(b)) < 0; });
+                             [](int a, int b) { return CompareNames(nameOfClub(a), nameOfClub(b)) < 0; });
     return clubs;
 }
 
@@ -114,8 +114,8 @@ class PlayerSearchScreen : public Screen {
         const auto* forSale = isAsLeft ? nullptr : options.get<bool>();
         const bool isSameList = !IsEntered() && !name && !forSale;
         if (IsEntered()) Reset();
-        nationalities = CommonNationalities();
-        roles = KnownRoles();
+        nationalities = commonNationalities();
+        roles = knownRoles();
         if (name) screen["Name"].input(*name);
         if (forSale)
             wanted.TransferSearchStatus =
@@ -123,21 +123,21 @@ class PlayerSearchScreen : public Screen {
         screen["Name"].text(GetText("search-club-player")).onChange([this] { Search(); });
         screen["Reset"].onClick([this] {
             Reset();
-            SearchByCriteria();
+            searchByCriteria();
         });
-        DrawCriteria();
+        drawCriteria();
         Search(isSameList);
     }
 
   private:
-    PlayerSearch wanted = Everybody();
+    PlayerSearch wanted = everybody();
     std::optional<PlayerSearch> laidAside; // the criteria, while a name is looked for among everybody
     SortTable<int> table = MakePlayerTable();
     std::vector<int> nationalities, roles;
 
     void Reset() {
         laidAside.reset();
-        wanted = Everybody();
+        wanted = everybody();
         wanted.interestedOnly = true; // who comes first wants to come
         wanted.TransferSearchStatus = eTransferSearchStatus::Listed;
         if (Game::ChallengeMode && wanted.Search().empty()) // its rule may leave nobody who is for sale
@@ -145,28 +145,28 @@ class PlayerSearchScreen : public Screen {
         screen["Name"].input("");
     }
 
-    void LayCriteriaAside(bool isByName) {
+    void layCriteriaAside(bool isByName) {
         if (isByName == laidAside.has_value()) return;
         if (isByName) {
-            laidAside = std::exchange(wanted, Everybody());
+            laidAside = std::exchange(wanted, everybody());
         } else {
             wanted = *std::exchange(laidAside, {});
         }
-        DrawCriteria();
+        drawCriteria();
     }
 
     // What the person has just chosen counts from now on, and the name no longer.
-    void SearchByCriteria() {
+    void searchByCriteria() {
         laidAside.reset();
         screen["Name"].input("");
-        DrawCriteria();
+        drawCriteria();
         Search();
     }
 
     void Search(bool isSameList = false) {
         const std::string name = ToLower(RemoveDiacritics(TypedName(screen["Name"])));
         const bool isByName = static_cast<int>(name.size()) >= FewestLetters;
-        LayCriteriaAside(isByName);
+        layCriteriaAside(isByName);
         wanted.searchString = name;
         std::vector<int> players = isByName ? wanted.SearchByName() : wanted.Search();
         const std::size_t found = players.size();
@@ -202,11 +202,11 @@ class PlayerSearchScreen : public Screen {
         ui::Element& list = screen["Criteria"][name];
         list.options(std::move(texts)).chosen(chosen).onChange([this, &list, take = std::move(take)] {
             take(list.chosen() - 1);
-            SearchByCriteria();
+            searchByCriteria();
         });
     }
 
-    void OfferIds(const char* name, const std::string& any, const std::vector<int>& ids,
+    void offerIds(const char* name, const std::string& any, const std::vector<int>& ids,
                   std::string (*nameOf)(int), int& member) {
         std::vector<std::string> texts;
         for (const int id : ids) texts.push_back(nameOf(id));
@@ -215,16 +215,16 @@ class PlayerSearchScreen : public Screen {
               [ids, &member](int line) { member = line < 0 ? 0 : ids.at(line); });
     }
 
-    void DrawCriteria() {
-        DrawStatus();
-        DrawPositions();
-        DrawRoles();
-        DrawRanges();
-        DrawPlaces();
-        DrawContract();
+    void drawCriteria() {
+        drawStatus();
+        drawPositions();
+        drawRoles();
+        drawRanges();
+        drawPlaces();
+        drawContract();
     }
 
-    void DrawStatus() {
+    void drawStatus() {
         std::vector<std::string> names;
         int chosen = 0;
         for (const auto& [status, key] : Statuses) {
@@ -233,16 +233,16 @@ class PlayerSearchScreen : public Screen {
         }
         screen["Status"].options(names).chosen(chosen).onChange([this] {
             wanted.TransferSearchStatus = Statuses[screen["Status"].chosen()].status;
-            SearchByCriteria();
+            searchByCriteria();
         });
         screen["Interested"].text(GetText("interested")).selected(wanted.interestedOnly).onClick([this] {
             wanted.interestedOnly = !wanted.interestedOnly;
-            SearchByCriteria();
+            searchByCriteria();
         });
     }
 
     // Several can be wanted: each tap takes one in or out.
-    void DrawPositions() {
+    void drawPositions() {
         const std::vector<int> positions = GetAllPlayerPositions();
         std::vector<std::string> names, marks = {""}, chosen;
         for (const int position : positions) {
@@ -261,12 +261,12 @@ class PlayerSearchScreen : public Screen {
         if (!chosen.empty()) list.text(Translation::List(chosen));
     }
 
-    void DrawRoles() {
-        OfferIds("Role", GetText("player-roles"), roles, Helpers::GetPlayerDescriptionString, wanted.roleID);
+    void drawRoles() {
+        offerIds("Role", GetText("player-roles"), roles, Helpers::GetPlayerDescriptionString, wanted.roleID);
     }
 
     // Two lists with the same steps: from, and up to. One that contradicts the other frees it.
-    void OfferRange(const std::string& what, const char* fromKey, const char* upToKey,
+    void offerRange(const std::string& what, const char* fromKey, const char* upToKey,
                     std::span<const int> steps, std::string (*textOf)(int), int& least, int& most) {
         std::vector<std::string> from, upTo;
         for (const int step : steps) {
@@ -288,16 +288,16 @@ class PlayerSearchScreen : public Screen {
         });
     }
 
-    void DrawRanges() {
+    void drawRanges() {
         constexpr auto number = [](int value) { return std::to_string(value); };
         constexpr auto money = [](int value) { return Helpers::GetValueText(value); };
-        OfferRange("Age", "age-from", "age-up-to", Ages, number, wanted.minAge, wanted.maxAge);
-        OfferRange("Rating", "rating-from", "rating-up-to", Ratings, number, wanted.minRating,
+        offerRange("Age", "age-from", "age-up-to", Ages, number, wanted.minAge, wanted.maxAge);
+        offerRange("Rating", "rating-from", "rating-up-to", Ratings, number, wanted.minRating,
                    wanted.maxRating);
-        OfferRange("Value", "value-from", "value-up-to", Values, money, wanted.minVal, wanted.maxVal);
+        offerRange("Value", "value-from", "value-up-to", Values, money, wanted.minVal, wanted.maxVal);
     }
 
-    void DrawPlaces() {
+    void drawPlaces() {
         const Game& game = *Game::instance;
         std::vector<int> playable, leagues;
         for (const auto& [id, country] : game.g_CountryData) {
@@ -307,17 +307,17 @@ class PlayerSearchScreen : public Screen {
             for (const int league : game.getLeagueIDsForAssoc(wanted.countryID)) leagues.push_back(league);
         }
         if (!std::ranges::count(leagues, wanted.leagueID)) wanted.leagueID = 0; // of another country
-        const std::vector<int> clubs = ClubsOf(wanted.leagueID);
+        const std::vector<int> clubs = clubsOf(wanted.leagueID);
         if (!std::ranges::count(clubs, wanted.clubID)) wanted.clubID = 0;
-        OfferIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
-        OfferIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
-        OfferIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
+        offerIds("Nationality", GetText("nationality"), nationalities, CountryData::GetName, wanted.natID);
+        offerIds("Country", GetText("country"), playable, CountryData::GetName, wanted.countryID);
+        offerIds("League", GetText("league"), leagues, LeagueData::GetName, wanted.leagueID);
         screen["Criteria/League"].enabled(!leagues.empty());
-        OfferIds("Club", GetText("club"), clubs, NameOfClub, wanted.clubID);
+        offerIds("Club", GetText("club"), clubs, nameOfClub, wanted.clubID);
         screen["Criteria/Club"].enabled(!clubs.empty());
     }
 
-    void DrawContract() {
+    void drawContract() {
         constexpr int months[] = {3, 6, 12, 18, 24};
         std::vector<std::string> texts;
         for (int step = 1; step < static_cast<int>(SearchEnquiry::All); ++step)

@@ -25,7 +25,7 @@ namespace {
 constexpr std::size_t ListLength = 100;
 
 // Each is valued once: that takes longer than the sorting.
-std::vector<int> MostValuableFirst(const std::vector<int>& players) {
+std::vector<int> mostValuableFirst(const std::vector<int>& players) {
     std::vector<std::pair<float, int>> valued;
     for (int id : players) valued.emplace_back(Player::GetValue(id), id);
     std::ranges::stable_sort(valued, std::greater{}, &std::pair<float, int>::first);
@@ -34,26 +34,26 @@ std::vector<int> MostValuableFirst(const std::vector<int>& players) {
     return sorted;
 }
 
-std::vector<int> ForSale() {
+std::vector<int> forSale() {
     constexpr int star = 90; // is never simply for sale
-    std::vector<int> players = MostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
+    std::vector<int> players = mostValuableFirst(ClubList::BuildNonManagedClubsTransferList(star));
     if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
 
-std::vector<int> ToBorrow() {
+std::vector<int> toBorrow() {
     std::vector<int> players = TransferListManager::loanListByValue(false);
     std::erase_if(players, LoanManager::HasLastYearOfContract);
     if (players.size() > ListLength) players.resize(ListLength);
     return players;
 }
 
-std::vector<int> Watched() {
+std::vector<int> watched() {
     return Game::CurrentManagedClub().Shortlist.keys();
 }
 
 // Some for each line, so that the strikers don't fill the list.
-std::vector<int> FreeAgents() {
+std::vector<int> freeAgents() {
     using namespace Constants;
     constexpr int ofOneLine = 15;
     Dictionary<int, int> places = {{PLAYER_POS_GK, ofOneLine},
@@ -64,7 +64,7 @@ std::vector<int> FreeAgents() {
     for (const auto& [id, player] : Game::instance->g_PlayerData) {
         if (player.ClubId == 0 && !player.GetRetired()) free.push_back(id);
     }
-    for (int id : MostValuableFirst(free)) {
+    for (int id : mostValuableFirst(free)) {
         int* left = places.find(Player::GetPosition(id));
         if (left && (*left)-- <= 0) continue;
         players.push_back(id);
@@ -88,9 +88,9 @@ class TransferLists : public Screen {
         names.push_back(GetText("all-transfers"));
         screen["Tabs"].options(names).chosen(list).onChange([this] {
             list = screen["Tabs"].chosen();
-            DrawList();
+            drawList();
         });
-        DrawList(isSameList);
+        drawList(isSameList);
     }
 
   private:
@@ -100,10 +100,10 @@ class TransferLists : public Screen {
         std::vector<int> (*find)();
         Look look;
     };
-    static constexpr List Lists[] = {{"for-sale", ForSale, Players},
-                                     {"on-loan-list", ToBorrow, Loans},
-                                     {"short-list", Watched, Shortlist},
-                                     {"free-agents", FreeAgents, Players}};
+    static constexpr List Lists[] = {{"for-sale", forSale, Players},
+                                     {"on-loan-list", toBorrow, Loans},
+                                     {"short-list", watched, Shortlist},
+                                     {"free-agents", freeAgents, Players}};
     static constexpr const char* Tables[] = {"Players", "Loans", "Watched"}; // by look
     int list = 0;
     SortTable<int> tables[NumLooks] = {MakePlayerTable(), MakeLoanTable(), MakeShortlistTable()};
@@ -115,7 +115,7 @@ class TransferLists : public Screen {
         isSameList ? table.Refresh(element, std::move(records)) : table.Show(element, std::move(records));
     }
 
-    void DrawList(bool isSameList = false) {
+    void drawList(bool isSameList = false) {
         const bool isPlayers = list < static_cast<int>(std::size(Lists));
         std::vector<int> players = isPlayers ? Lists[list].find() : std::vector<int>();
         std::vector<Transfer> season = isPlayers ? std::vector<Transfer>() : TransferSearch::MovesOfSeason();

@@ -34,7 +34,7 @@ class TransferOfferDialog {
         for (auto [row, line] : ui::rowsOf(dialog["Points"], TransferOffer::GetKeyPoints(id, onLoan)))
             row.text(line);
         LeadsTo(dialog["Cash"].text(GetText("cash-injection")).shown(false), Constants::CASH_SCREEN);
-        onLoan ? DrawLoan() : DrawFee();
+        onLoan ? drawLoan() : drawFee();
         dialog["Send"].text(GetText(onLoan ? "submit-loan-bid" : "submit-transfer-bid")).onClick([this] {
             Send();
         });
@@ -51,30 +51,30 @@ class TransferOfferDialog {
     int price = 0; // that his club takes for certain
     const bool isOfRivals = Club::AreBitterRivals(Player::GetClubID(id), Game::GetCurrentUserClubID());
 
-    void DrawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
+    void drawFacts(const std::vector<std::pair<const char*, std::string>>& facts) {
         for (auto [row, fact] : ui::rowsOf(dialog["Facts"], facts)) {
             row["Label"].text(GetText(fact.first));
             row["Value"].text(fact.second);
         }
     }
 
-    void DrawFee() {
+    void drawFee() {
         limits = TransferOffer::GetLimits(id);
         const int named = TransferOffer::GetNamedPrice(id);
         price = named > 0 ? named : Helpers::RoundMonetaryValue(TransferOffer::GetExpectedFee(id).most);
-        DrawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
+        drawFacts({{"incoming-bid-player-value", Helpers::GetValueText(Player::GetValue(id))},
                    {named > 0 ? "named-price" : "expected-transfer-amount",
                     named > 0 ? Helpers::GetLongValueText(named) : TransferOffer::GetExpectedFeeText(id)},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Loan"].shown(false);
         amount.SetRange({.least = std::min(limits.least, limits.most), .most = limits.most});
         amount.SetValue(std::clamp<double>(price, 0, limits.most), limits.most);
-        amount.Callback = [this] { Judge(); };
-        Judge();
+        amount.Callback = [this] { judge(); };
+        judge();
     }
 
-    void DrawLoan() {
-        DrawFacts({{"player-wages", Helpers::GetValueText(Player::GetWages(id))},
+    void drawLoan() {
+        drawFacts({{"player-wages", Helpers::GetValueText(Player::GetWages(id))},
                    {"wage-bill", Helpers::GetValueText(Club::GetWages(Game::GetCurrentUserClubID()))},
                    {"bank-balance", Helpers::GetValueText(Game::CurrentManagedClub().Balance)}});
         dialog["Pad"].shown(false);
@@ -92,7 +92,7 @@ class TransferOfferDialog {
     }
 
     // What the club will think of it, and whether it can be sent at all
-    void Judge() {
+    void judge() {
         const int offer = amount.GetNewValue();
         const bool isAffordable = limits.most >= limits.least && !amount.IsTooMuch();
         const bool isEnough = offer >= price && !isOfRivals;

@@ -20,7 +20,7 @@ class WorldTransfers : public Screen {
 
     void Draw(const ScreenOptions&) override {
         if (IsEntered()) country = league = page = 0;
-        DrawFilters();
+        drawFilters();
         Find();
     }
 
@@ -30,7 +30,7 @@ class WorldTransfers : public Screen {
     std::vector<Transfer> moves;
     SortTable<Transfer> table = MakeMoveTable();
 
-    void DrawFilters() {
+    void drawFilters() {
         std::vector<FilterOption> countries = Helpers::GetCountryOptions(), leagues;
         if (country != 0) leagues = Helpers::GetLeagueOptions(country);
         countries.insert(countries.begin(), {0, GetText("all"), "icons/world"});
@@ -44,7 +44,7 @@ class WorldTransfers : public Screen {
         country = newCountry;
         league = newLeague;
         page = 0;
-        DrawFilters();
+        drawFilters();
         Find();
     }
 

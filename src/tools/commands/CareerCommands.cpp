@@ -58,18 +58,18 @@ Finding Overview(const Words&) {
 }
 
 // A match that is being shown belongs to the day on which it is played.
-void NeedNoMatch() {
+void needNoMatch() {
     if (MatchSwitchboard::IsMatchShown()) throw std::invalid_argument("First the match has to end");
 }
 
-Finding RunTo(const Words& words) {
-    NeedNoMatch();
+Finding runTo(const Words& words) {
+    needNoMatch();
     if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running already");
     Start(CareerRun::DoContinue(CareerRun::Read(words)));
     return {true, "On the way to " + words[1]};
 }
 
-Finding ListCheckpoints(const Words&) {
+Finding listCheckpoints(const Words&) {
     Finding finding{true, "Tap one to go back to it"};
     for (const DateTime day : Checkpoints::All())
         finding.rows.push_back({{Helpers::GetCurrentDateString(day)}, "back_to " + DateWord(day)});
@@ -77,8 +77,8 @@ Finding ListCheckpoints(const Words&) {
     return finding;
 }
 
-Finding BackTo(const Words& words) {
-    NeedNoMatch();
+Finding backTo(const Words& words) {
+    needNoMatch();
     if (CareerRun::IsRunning()) throw std::invalid_argument("The career is running");
     Checkpoints::GoBackTo(DebugController::Date(words, 1));
     return {true, "Back on " + words[1]};
@@ -90,7 +90,7 @@ Finding ForceResults(const Words& words) {
     return Overview(words);
 }
 
-Finding OwnMatches(const Words& words) {
+Finding ownMatches(const Words& words) {
     Game::CurrentManagedClub().MatchdayType = OneOf(words, 1, {"drawn", "shown"});
     return Overview(words);
 }
@@ -100,19 +100,19 @@ Finding AutoPick(const Words& words) {
     return Overview(words);
 }
 
-Finding AddCash(const Words& words) {
+Finding addCash(const Words& words) {
     Game::CurrentManagedClub().Balance += Number(words, 1);
     UI::UpdateTopBar();
     return {true, "Cash added: " + Helpers::GetValueText(Game::CurrentManagedClub().Balance)};
 }
 
-Finding SetCredits(const Words& words) {
+Finding setCredits(const Words& words) {
     CustomerDataController::SetCreditAmount(std::max(0, Number(words, 1)));
     UI::UpdateTopBar();
     return {true, "Credits set, until the server tells what it knows"};
 }
 
-Finding SetManagerLevel(const Words& words) {
+Finding setManagerLevel(const Words& words) {
     using UserManagerProfileController::HighestLevel;
     const int level = Number(words, 1);
     if (level < 1 || level > HighestLevel)
@@ -124,14 +124,14 @@ Finding SetManagerLevel(const Words& words) {
 constexpr DebugCommand careerCommands[] = {
     {"career", "career", "Where it stands, and the quick ways on", true, Overview},
     {"run_to", "run_to <date> [never|weekly|monthly|seasonally] [drawn|played]",
-     "Plays the career without you up to that day; keeps checkpoints on the way", true, RunTo},
+     "Plays the career without you up to that day; keeps checkpoints on the way", true, runTo},
     {"checkpoint", "checkpoint", "Keeps a copy of the career as it is today", true,
      [](const Words&) {
          Checkpoints::Save();
          return Finding{true, "Kept"};
      }},
-    {"checkpoints", "checkpoints", "Lists the copies", true, ListCheckpoints},
-    {"back_to", "back_to <date>", "Goes back to the checkpoint of that day", true, BackTo},
+    {"checkpoints", "checkpoints", "Lists the copies", true, listCheckpoints},
+    {"back_to", "back_to <date>", "Goes back to the checkpoint of that day", true, backTo},
     {"save", "save", "Saves the career now", true,
      [](const Words&) {
          const bool isSaved = SaveGame::currentSlot >= 0 && SaveGame::SaveDataReturnResult();
@@ -139,11 +139,11 @@ constexpr DebugCommand careerCommands[] = {
      }},
     {"force_results", "force_results <off|win|lose|draw>", "How your matches end", true, ForceResults},
     {"own_matches", "own_matches <drawn|shown>", "Whether you see your matches or only their results", true,
-     OwnMatches},
+     ownMatches},
     {"auto_pick", "auto_pick <off|on>", "Whether the computer picks your side", true, AutoPick},
-    {"add_cash", "add_cash <cash_amount>", "Adds cash to your balance", true, AddCash},
-    {"credits", "credits <amount>", "Sets the credits of the account", false, SetCredits},
-    {"manager_level", "manager_level <level>", "Sets the level of the manager", false, SetManagerLevel}};
+    {"add_cash", "add_cash <cash_amount>", "Adds cash to your balance", true, addCash},
+    {"credits", "credits <amount>", "Sets the credits of the account", false, setCredits},
+    {"manager_level", "manager_level <level>", "Sets the level of the manager", false, setManagerLevel}};
 
 } // namespace
 

@@ -36,11 +36,11 @@ constexpr struct {
                   {"training", FacilityManager::Training},
                   {"scouting", FacilityManager::ScoutingNetwork}};
 
-FacilityManager::Facility FacilityOf(const Words& words) {
+FacilityManager::Facility facilityOf(const Words& words) {
     return Facilities[OneOf(words, 1, {"club", "youth", "training", "scouting"})].facility;
 }
 
-Finding ShowFacilities(const Words&) {
+Finding showFacilities(const Words&) {
     Finding finding{true, "The levels of your facilities"};
     for (const auto& [name, facility] : Facilities) {
         const int level = Game::instance->FacilityManager->FacilityLevels[facility];
@@ -51,25 +51,25 @@ Finding ShowFacilities(const Words&) {
     return finding;
 }
 
-void SetLevel(FacilityManager::Facility facility, int level) {
+void setLevel(FacilityManager::Facility facility, int level) {
     Game::instance->FacilityManager->FacilityLevels[facility] = level;
     Game::instance->g_trainingManager->SetDrillsAvailable();
 }
 
 constexpr int HighestLevel = 10;
 
-Finding SetFacility(const Words& words) {
+Finding setFacility(const Words& words) {
     const int level = Number(words, 2);
     if (level < 0 || level > HighestLevel) throw std::invalid_argument("A level from 0 to 10");
-    SetLevel(FacilityOf(words), level);
+    setLevel(facilityOf(words), level);
     return {true, fmt::format("{} is on level {}", words[1], level)};
 }
 
-Finding AllFacilities(const Words& words) {
+Finding allFacilities(const Words& words) {
     if (OneOf(words, 1, {"show", "all"}) == 1) {
-        for (const auto& [name, facility] : Facilities) SetLevel(facility, HighestLevel);
+        for (const auto& [name, facility] : Facilities) setLevel(facility, HighestLevel);
     }
-    return ShowFacilities(words);
+    return showFacilities(words);
 }
 
 // --- Money
@@ -161,9 +161,9 @@ Finding Confidence(const Words&) {
 }
 
 constexpr DebugCommand clubCommands[] = {
-    {"facilities", "facilities [show|all]", "Shows the levels, or sets all to 10", true, AllFacilities},
+    {"facilities", "facilities [show|all]", "Shows the levels, or sets all to 10", true, allFacilities},
     {"facility", "facility <club|youth|training|scouting> <level>", "Sets the level of a facility", true,
-     SetFacility},
+     setFacility},
     {"finances", "finances <league_id>",
      "What a season brings and costs the clubs of a league; saves it, too", true,
      [](const Words& words) { return CareerTables::Finances(Folder("Data"), LeagueID(words)); }},
@@ -184,7 +184,7 @@ constexpr DebugCommand clubCommands[] = {
     {"levels", "levels <club|youth|training|scouting> [level] [upgrade] [amount]",
      "Shows what the levels of a facility give, or changes it", false,
      [](const Words& words) {
-         const FacilityManager::Facility facility = FacilityOf(words);
+         const FacilityManager::Facility facility = facilityOf(words);
          if (words.size() < 5) return BalanceEditor::ShowLevels(facility, words.at(1));
          return BalanceEditor::ChangeLevel(facility, Number(words, 2), Number(words, 3), Number(words, 4));
      }},

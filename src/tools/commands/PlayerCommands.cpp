@@ -40,12 +40,12 @@ std::string lineFor(const char* command, int id) {
     return fmt::format("{} {}", command, id);
 }
 
-DateTime NextSeasonStart(int association) {
+DateTime nextSeasonStart(int association) {
     const std::string next = Season::GetNextSeasonID(Association::GetCurrentSeasonID(association));
     return Association::GetSeasonStartDate(association, next);
 }
 
-int AttributeSum(int id, DateTime date = {}) {
+int attributeSum(int id, DateTime date = {}) {
     const auto display = Attributes::SetAttributesForPlayer(id, {.date = date}).attrsDisplay;
     return static_cast<int>(std::accumulate(display.begin(), display.end(), 0.0f, [](float sum, float value) {
         return sum + std::max(value, 0.0f);
@@ -55,7 +55,7 @@ int AttributeSum(int id, DateTime date = {}) {
 // What the squad is worth today, and when the next season begins
 Finding Squad(const Words& words) {
     const auto club = static_cast<short>(words.size() > 1 ? ClubID(words) : Game::GetCurrentUserClubID());
-    const DateTime later = NextSeasonStart(Club::GetAssociationID(club));
+    const DateTime later = nextSeasonStart(Club::GetAssociationID(club));
     Finding finding{true, Club::GetName(club) + ", today and at the start of the next season"};
     finding.heads = {"Player", "Position", "Age", "Rating", "then", "Attributes", "then", "Potential"};
     const PlayerSquad* squad = Club::GetPlayers(club);
@@ -63,8 +63,8 @@ Finding Squad(const Words& words) {
         finding.rows.push_back(
             {{Player::GetName(id), Helpers::GetPlayerPositionString(Player::GetPosition(id, true)),
               std::to_string(Player::GetAge(id)), std::to_string(Player::GetRating(id)),
-              std::to_string(Player::GetRating(id, later)), std::to_string(AttributeSum(id)),
-              std::to_string(AttributeSum(id, later)), std::to_string(Player::Get(id).Potential)},
+              std::to_string(Player::GetRating(id, later)), std::to_string(attributeSum(id)),
+              std::to_string(attributeSum(id, later)), std::to_string(Player::Get(id).Potential)},
              lineFor("player", id)});
     }
     return finding;
@@ -97,7 +97,7 @@ Finding Potentials(const Words& words) {
 }
 
 // His attributes as if his rating on the reference date were another one
-PlayerAttributes AttributesWith(int id, int rating, int potential) {
+PlayerAttributes attributesWith(int id, int rating, int potential) {
     PlayerData& player = Player::Get(id);
     const auto before = std::pair(player.Rating, player.Potential);
     player.Rating = static_cast<byte>(rating);
@@ -108,7 +108,7 @@ PlayerAttributes AttributesWith(int id, int rating, int potential) {
 }
 
 // What a scout makes of him: what he recommends is at least as good as the whole of the man.
-std::string Analysis(int id, const PlayerAttributes& his) {
+std::string analysis(int id, const PlayerAttributes& his) {
     double sum = 0, count = 0;
     for (const double value : his.attrs) {
         sum += value;
@@ -122,18 +122,18 @@ std::string Analysis(int id, const PlayerAttributes& his) {
                        std::ceil(average), top.empty() ? "nothing" : top);
 }
 
-Finding Describe(const Words& words) {
+Finding describe(const Words& words) {
     const int id = PlayerID(words);
     const PlayerData& player = Player::Get(id);
     const int rating = std::clamp(words.size() > 2 ? Number(words, 2) : player.Rating, 1, 98);
     const int potential = std::clamp(words.size() > 3 ? Number(words, 3) : player.Potential, 1, 99);
-    const PlayerAttributes now = AttributesWith(id, rating, potential);
-    const PlayerAttributes better = AttributesWith(id, rating + 1, potential);
+    const PlayerAttributes now = attributesWith(id, rating, potential);
+    const PlayerAttributes better = attributesWith(id, rating + 1, potential);
     Finding finding{true, fmt::format("{} ({}), {} years, {}, stored rating {}, potential {}, worth {}",
                                       Player::GetName(id, true), player.PlayerDataID, player.Age(),
                                       Club::GetName(player.ClubId), rating, potential,
                                       Helpers::GetValueText(player.GetValue()))};
-    finding.text += "\n" + Analysis(id, now);
+    finding.text += "\n" + analysis(id, now);
     const std::vector<int> top = Attributes::GetTopAttributes(id);
     finding.heads = {"Attribute", "Now", "One point better", "The scout"};
     const bool isKeeper = player.IsGoalKeeper();
@@ -176,7 +176,7 @@ Finding Find(const Words& words) {
     return finding;
 }
 
-Finding DescribeConcerns(const Words& words) {
+Finding describeConcerns(const Words& words) {
     const int id = PlayerID(words);
     std::string text = Player::GetName(id, true);
     for (const PlayerConcern* concern : PlayerConcernsManager::GetAllConcerns(id))
@@ -186,7 +186,7 @@ Finding DescribeConcerns(const Words& words) {
 
 constexpr int LongestBreak = 1000;
 
-Finding Injure(const Words& words) {
+Finding injure(const Words& words) {
     constexpr int SomeInjury = 100;
     const int id = PlayerID(words), days = Number(words, 2);
     if (days < 1 || days > LongestBreak) throw std::invalid_argument("Between 1 and 1000 days");
@@ -195,7 +195,7 @@ Finding Injure(const Words& words) {
     return {true, fmt::format("{} is injured for {} days", Player::GetName(id), days)};
 }
 
-Finding Suspend(const Words& words) {
+Finding suspend(const Words& words) {
     const int id = PlayerID(words), matches = Number(words, 2);
     if (matches < 1 || matches > LongestBreak) throw std::invalid_argument("Between 1 and 1000 matches");
     Game::instance->g_association.at(Player::GetAssociationID(id)).MatchBan[id] = matches;
@@ -203,7 +203,7 @@ Finding Suspend(const Words& words) {
 }
 
 // Only the training happens: whoever wants the career to go on runs it.
-Finding Train(const Words& words) {
+Finding train(const Words& words) {
     constexpr int Most = 200;
     const int weeks = Number(words, 1);
     if (weeks < 1 || weeks > Most) throw std::invalid_argument("Between 1 and 200 weeks");
@@ -228,24 +228,24 @@ constexpr DebugCommand playerCommands[] = {
     {"squad", "squad [club_id]", "Ratings and attributes today and next season", true, Squad},
     {"potentials", "potentials <age>", "Who can become what, by age", true, Potentials},
     {"player", "player <player_id> [rating] [potential]", "His attributes, and with one more point", true,
-     Describe},
+     describe},
     {"find", "find <part_of_a_name>", "Finds players by their names", false, Find},
     {"train", "train <weeks> [as_played|low|high]",
-     "Runs so many weeks of training at once, as if the young played little or much", true, Train},
+     "Runs so many weeks of training at once, as if the young played little or much", true, train},
     {"month_plan", "month_plan", "What drills for each day would do to the squad; no training applies them",
      true,
      [](const Words&) {
          ModalController::ShowTrainingMonthModal();
          return Finding{true, "Opened"};
      }},
-    {"injure", "injure <player_id> <days>", "Injures a player", true, Injure},
-    {"suspend", "suspend <player_id> <matches>", "Bans a player from domestic matches", true, Suspend},
+    {"injure", "injure <player_id> <days>", "Injures a player", true, injure},
+    {"suspend", "suspend <player_id> <matches>", "Bans a player from domestic matches", true, suspend},
     {"new_players", "new_players [from_player_id]", "Lists the players who were made since", true,
      [](const Words& words) {
          return Finding{true, CareerTests::NewPlayers(words.size() > 1 ? Number(words, 1) : 1)};
      }},
     {"concerns_debug", "concerns_debug <player_id>", "Tells what troubles or pleases a player", true,
-     DescribeConcerns},
+     describeConcerns},
     {"concerns_snapshot", "concerns_snapshot", "Saves a snapshot of player concerns", true,
      [](const Words&) { return Written(CareerTables::CreateConcernsSnapshot(Folder("Data"))); }},
     {"goal_players", "goal_players", "Saves the most valuable players with their attributes", true,

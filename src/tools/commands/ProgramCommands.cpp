@@ -13,7 +13,7 @@ using namespace commands;
 
 namespace {
 
-Finding StartUp(const Words& words) {
+Finding startUp(const Words& words) {
     if (OneOf(words, 1, {"begin", "show"}) == 1) return StartUpTest::Show();
     StartUpTest::Begin();
     Finding finding = StartUpTest::Show();
@@ -51,7 +51,7 @@ Finding Tutorial(const Words& words) {
 
 constexpr DebugCommand programCommands[] = {
     {"help", "help", "Shows a list of commands", false, Help},
-    {"start_up", "start_up <begin|show>", "Talks with the game's server as at the start", false, StartUp},
+    {"start_up", "start_up <begin|show>", "Talks with the game's server as at the start", false, startUp},
     {"tutorial", "tutorial <forget|always|once>", "When the screens teach themselves", false, Tutorial},
     {"daily_login", "daily_login", "Opens the present of the day", false,
      [](const Words&) {

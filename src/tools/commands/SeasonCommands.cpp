@@ -22,7 +22,7 @@ using DebugController::DateWord;
 
 namespace {
 
-std::vector<FixtureRef> MatchesOf(DateTime day) {
+std::vector<FixtureRef> matchesOf(DateTime day) {
     std::vector<FixtureRef> matches;
     for (const FixtureSet& set : Game::instance->g_season->Schedule.schedule) {
         if (set.Date.date() == day.date())
@@ -31,7 +31,7 @@ std::vector<FixtureRef> MatchesOf(DateTime day) {
     return matches;
 }
 
-std::string KindOf(const std::vector<FixtureRef>& matches) {
+std::string kindOf(const std::vector<FixtureRef>& matches) {
     std::set<int> kinds;
     for (const FixtureRef match : matches) kinds.insert(match->competitiontype);
     return kinds.empty()      ? ""
@@ -39,7 +39,7 @@ std::string KindOf(const std::vector<FixtureRef>& matches) {
                               : Helpers::GetCompetitionTypeName(*kinds.begin());
 }
 
-DateTime MonthOf(const Words& words) { // 2021-07, or this one
+DateTime monthOf(const Words& words) { // 2021-07, or this one
     const DateTime today = Game::instance->CurrentDate;
     int year = today.year(), month = today.month();
     const bool isRead = words.size() < 2 || std::sscanf(words[1].c_str(), "%4d-%2d", &year, &month) == 2;
@@ -48,26 +48,26 @@ DateTime MonthOf(const Words& words) { // 2021-07, or this one
 }
 
 Finding Calendar(const Words& words) {
-    const DateTime first = MonthOf(words);
+    const DateTime first = monthOf(words);
     const auto other = [&](int by) { return "calendar " + DateWord(first.addMonths(by)).substr(0, 7); };
     Finding finding{true, fmt::format("{} {}", Helpers::GetFullMonthName(first.month()), first.year())};
     finding.heads = {"Day", "Matches", "Kind"};
     finding.rows.push_back({{"Month before"}, other(-1)});
     for (DateTime day = first; day.month() == first.month(); day = day.addDays(1)) {
-        const auto matches = MatchesOf(day);
+        const auto matches = matchesOf(day);
         finding.rows.push_back({{fmt::format("{} {}", Helpers::GetLongDayName(day.dayOfWeek()), day.day()),
-                                 std::to_string(matches.size()), KindOf(matches)},
+                                 std::to_string(matches.size()), kindOf(matches)},
                                 matches.empty() ? "" : "schedule " + DateWord(day)});
     }
     finding.rows.push_back({{"Month after"}, other(1)});
     return finding;
 }
 
-Finding DaysMatches(const Words& words) {
+Finding daysMatches(const Words& words) {
     const DateTime day = DebugController::Date(words, 1);
     Finding finding{true, Helpers::GetCurrentDateString(day)};
     finding.heads = {"Kick-off", "Competition", "Home", "", "Away"};
-    for (const FixtureRef match : MatchesOf(day)) {
+    for (const FixtureRef match : matchesOf(day)) {
         finding.rows.push_back(
             {{Helpers::FormatTimeOnly(match->Time),
               Helpers::getCompetitionName(match->competitiontype, match->competitionid),
@@ -91,7 +91,7 @@ Finding Check(const Words&) {
 constexpr DebugCommand seasonCommands[] = {
     {"check", "check", "Tests players, fixtures and seasons of the career", true, Check},
     {"calendar", "calendar [year-month]", "A month with the number of its matches", true, Calendar},
-    {"schedule", "schedule <date>", "Lists the matches of a day", true, DaysMatches},
+    {"schedule", "schedule <date>", "Lists the matches of a day", true, daysMatches},
     {"leagues", "leagues", "Lists how many weeks each league needs", false,
      [](const Words&) {
          return Finding{true, CareerTests::LeagueSurvey()};

@@ -23,7 +23,7 @@ using namespace commands;
 
 namespace {
 
-Finding CheckData(const Words&) {
+Finding checkData(const Words&) {
     DateTime& today = Game::instance->CurrentDate;
     if (today == DateTime()) today = Game::GameStartDate; // before a career nobody has an age
     const GameDataCheck check(Folder("DataChecks"));
@@ -34,7 +34,7 @@ Finding CheckData(const Words&) {
 }
 
 // How the clubs of another name pack would look; the world keeps its own.
-Finding PicturesOfPack(const std::string& address) {
+Finding picturesOfPack(const std::string& address) {
     constexpr std::size_t Most = 40;
     const auto document = LocalPacks::Read(address);
     if (!document)
@@ -53,7 +53,7 @@ Finding PicturesOfPack(const std::string& address) {
 
 // One picture of each kind, and what stands in for one that isn't there
 Finding Pictures(const Words& words) {
-    if (words.size() > 1) return PicturesOfPack(words[1]);
+    if (words.size() > 1) return picturesOfPack(words[1]);
     const Game& game = *Game::instance;
     Finding finding{true, "How pictures of the world are found"};
     const auto add = [&](const char* kind, const std::string& name, std::string picture) {
@@ -83,7 +83,7 @@ Finding Pictures(const Words& words) {
 }
 
 constexpr DebugCommand all[] = {
-    {"check_data", "check_data", "Looks for gaps in the football world", false, CheckData},
+    {"check_data", "check_data", "Looks for gaps in the football world", false, checkData},
     {"pictures", "pictures [name_pack]",
      "Some crests, faces, flags and cups, and what stands in for missing ones. With a name pack, such as "
      "sample:101.json: how its clubs would look",

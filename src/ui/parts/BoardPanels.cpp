@@ -28,7 +28,7 @@ struct Opinion {
     const std::vector<ConfidenceHighlight>& highlights;
 };
 
-void DrawOpinion(ui::Element& panel, const Opinion& opinion) {
+void drawOpinion(ui::Element& panel, const Opinion& opinion) {
     panel["Title"].text(GetText(opinion.title));
     panel["Stars"].value(opinion.stars);
     panel["NoHighlight"].text(GetText("no-verdict-yet")).shown(opinion.highlights.empty());
@@ -41,7 +41,7 @@ void DrawOpinion(ui::Element& panel, const Opinion& opinion) {
 using Goals = std::vector<ClubObjectivesData>;
 
 // The short ones first
-Goals FindGoals(ClubObjectiveType type) {
+Goals findGoals(ClubObjectiveType type) {
     Goals goals;
     for (const auto length : {ClubObjectiveLength::Short, ClubObjectiveLength::Long})
         std::ranges::copy_if(Game::instance->ManagedClubProfile->ObjectivesList, std::back_inserter(goals),
@@ -52,17 +52,17 @@ Goals FindGoals(ClubObjectiveType type) {
 }
 
 // The year in which its last season ends; where a season is named after one year, that one.
-int FindDeadline(const ClubObjectivesData& goal) {
+int findDeadline(const ClubObjectivesData& goal) {
     const std::string season = Season::GetCurrentSeasonID();
     const bool isWithinOneYear = Season::GetStartYear(season) == Season::GetEndYear(season);
     return goal.EndSeasonID - (isWithinOneYear ? 1 : 0);
 }
 
-void DrawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHasEnded) {
+void drawGoal(ui::Element& panel, const ClubObjectivesData& goal, bool seasonHasEnded) {
     const double progress = goal.GetProgress();
     panel["Title"].text(goal.GetTitle());
     panel["Current"].text(goal.GetCurrentAmountDisplayText(seasonHasEnded));
-    panel["Deadline"].text(FindDeadline(goal));
+    panel["Deadline"].text(findDeadline(goal));
     panel["Progress"].value(std::max(0.0, progress)).shown(progress >= 0 && !goal.Failed);
     panel["Progress"].set("reached", progress >= 1);
     panel["Thumb"].value(goal.Completed ? Up : goal.Failed ? Down : Undecided);
@@ -77,21 +77,21 @@ void Helpers::SetBoardPanels(ui::Element& panels, bool seasonHasEnded) {
         Opinion{"board-confidence", confidence.BoardConfidence / confidenceOfAStar,
                 confidence.BoardHighlights},
         Opinion{"fan-confidence", confidence.FanConfidence, confidence.FanHighlights}};
-    for (auto [panel, opinion] : ui::rowsOf(panels["Opinions"], opinions)) DrawOpinion(panel, opinion);
+    for (auto [panel, opinion] : ui::rowsOf(panels["Opinions"], opinions)) drawOpinion(panel, opinion);
 
     constexpr std::array types = {std::pair{"comp-objectives", ClubObjectiveType::Comp},
                                   std::pair{"finance-objectives", ClubObjectiveType::Financial},
                                   std::pair{"club-growth-objectives", ClubObjectiveType::Growth}};
     std::vector<std::pair<const char*, Goals>> sections; // a kind without a goal takes no room
     for (const auto& [title, type] : types) {
-        Goals goals = FindGoals(type);
+        Goals goals = findGoals(type);
         if (!goals.empty()) sections.emplace_back(title, std::move(goals));
     }
     panels["NoObjectives"].text(GetText("no-short-objective")).shown(sections.empty());
     for (auto [section, content] : ui::rowsOf(panels["Objectives"], sections)) {
         section["Title"].text(GetText(content.first));
         for (auto [panel, goal] : ui::rowsOf(section["Goals"], content.second))
-            DrawGoal(panel, goal, seasonHasEnded);
+            drawGoal(panel, goal, seasonHasEnded);
     }
 }
 

@@ -23,7 +23,7 @@ std::string Score(int home, int away) {
     return fmt::format("{} - {}", home, away);
 }
 
-std::string AggregateText(FixtureRef fixture) {
+std::string aggregateText(FixtureRef fixture) {
     const Fixture2LegHelper tie{fixture};
     std::string text =
         GetText("aggregate-score") + " " + Score(tie.awayInLeg1Aggregate(), tie.homeInLeg1Aggregate());
@@ -34,7 +34,7 @@ std::string AggregateText(FixtureRef fixture) {
     return text;
 }
 
-void SetHeading(ui::Element& row, const MatchdayGroup& group, bool interactive) {
+void setHeading(ui::Element& row, const MatchdayGroup& group, bool interactive) {
     row["Competition"].shown(true).text(group.GetName());
     row["Competition/Image"].picture(
         ImageController::Competition(group.competitiontype, group.competitionid));
@@ -43,7 +43,7 @@ void SetHeading(ui::Element& row, const MatchdayGroup& group, bool interactive) 
         LeadsTo(row, Constants::LEAGUE_TABLE_SCREEN, group.competitionid);
 }
 
-void SetDay(ui::Element& row, const std::string& date) {
+void setDay(ui::Element& row, const std::string& date) {
     row["Competition"].shown(true).text(date);
     row["Competition/Image"].picture("");
     row.selected(false).enabled(false);
@@ -77,7 +77,7 @@ std::string Helpers::GetTieText(FixtureRef fixture) {
                                  + Score(fixture->leg1Score[1], fixture->leg1Score[0])
                            : "";
     }
-    std::string text = isSecondLeg ? AggregateText(fixture) : "";
+    std::string text = isSecondLeg ? aggregateText(fixture) : "";
     if (fixture->penalty[0] > 0 || fixture->penalty[1] > 0) {
         if (!text.empty()) text += "  ·  ";
         text += GetText("penalties") + " " + Score(fixture->penalty[0], fixture->penalty[1]);
@@ -104,7 +104,7 @@ void Helpers::SetMatchdayRows(ui::Element& list, std::span<const MatchdayGroup> 
     list.rows(count);
     int next = 0;
     for (const MatchdayGroup& group : groups) {
-        SetHeading(list.child(next++), group, interactive);
+        setHeading(list.child(next++), group, interactive);
         for (FixtureRef fixture : group.fixtures) SetMatch(list.child(next++), fixture, interactive);
     }
 }
@@ -125,7 +125,7 @@ void Helpers::SetRoundRows(ui::Element& list, const CompetitionRound& round) {
     };
     DateTime day;
     for (const FixtureSet& set : round) {
-        if (set.Date.date() != day) SetDay(row(), FormatShortDateForVersion(set.Date));
+        if (set.Date.date() != day) setDay(row(), FormatShortDateForVersion(set.Date));
         day = set.Date.date();
         for (FixtureRef fixture : set.Fixtures) SetMatch(row(), fixture, true);
     }

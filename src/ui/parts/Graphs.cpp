@@ -24,7 +24,7 @@ Range rangeOf(double least, double greatest) {
 }
 
 // 1, 2 or 5 with zeros, so that a few marks span the graph.
-double StepBetweenMarks(double span) {
+double stepBetweenMarks(double span) {
     constexpr int mostSteps = 5;
     double step = std::pow(10, std::floor(std::log10(std::max(1.0, span / mostSteps))));
     for (double larger : {2.0, 2.5, 2.0}) {
@@ -48,7 +48,7 @@ void Graphs::DrawLineGraph(ui::Element& chart, std::vector<ui::Series> series, D
     }
     const auto [from, to] = rangeOf(least, greatest);
     const double rate = Helpers::InUserCurrency(1); // the marks are round amounts on the screen
-    const double step = StepBetweenMarks((to - from) * rate);
+    const double step = stepBetweenMarks((to - from) * rate);
 
     std::vector<ui::Series> marks;
     for (double mark = std::ceil(from * rate / step) * step; mark <= to * rate; mark += step) {

@@ -10,7 +10,7 @@ namespace {
 constexpr Colour Gold{0.96f, 0.78f, 0.31f}, Green{0.21f, 0.77f, 0.43f}, Blue{0.3f, 0.6f, 1};
 constexpr Colour Orange{0.95f, 0.66f, 0.23f}, Red{0.93f, 0.33f, 0.38f};
 
-std::optional<Colour> ColourOf(TablePlace place) {
+std::optional<Colour> colourOf(TablePlace place) {
     switch (place) {
     case TablePlace::Champions:
         return Gold;
@@ -30,7 +30,7 @@ std::optional<Colour> ColourOf(TablePlace place) {
 } // namespace
 
 void Helpers::SetTablePlace(ui::Element& label, const ChosenLeague& league, int position) {
-    const std::optional<Colour> colour = ColourOf(WhatPlaceMeans(league, position));
+    const std::optional<Colour> colour = colourOf(WhatPlaceMeans(league, position));
     label.text(position);
     colour ? label.colour(*colour) : label.colour(std::nullopt);
 }

@@ -30,7 +30,7 @@ void SetPlayer(ui::Element& place, const MatchSide& side, int player, bool withP
 
 // Played from the left to the right; whoever plays the other way is turned round. Forwards of two sides on
 // one pitch keep some distance.
-ui::Point PlaceOf(FormationPosData cell, const MatchSide& side, bool wholePitch) {
+ui::Point placeOf(FormationPosData cell, const MatchSide& side, bool wholePitch) {
     const double deepest = wholePitch ? 0.06 : 0.035, foremost = wholePitch ? 0.92 : 0.445;
     // Names are wider than the rows are apart: a sweeper keeps some distance from his keeper, a wing back
     // from his defence.
@@ -48,7 +48,7 @@ void Helpers::SetMatchLineup(ui::Element& team, const MatchSide& side, bool whol
         SetPlayer(place, side, player, wholePitch);
     }
     for (std::size_t slot = 0; slot < formation.size(); ++slot) {
-        const ui::Point at = PlaceOf(formation[slot], side, wholePitch);
+        const ui::Point at = placeOf(formation[slot], side, wholePitch);
         team["Players"].child(static_cast<int>(slot)).set("x", at.x).set("y", at.y);
     }
     for (auto [place, player] : ui::rowsOf(team["Bench"], side.players.subspan(Starters))) {

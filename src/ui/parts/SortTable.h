@@ -65,12 +65,12 @@ class SortTable {
             keyed.emplace_back(std::move(key), std::move(record));
         }
         std::ranges::stable_sort(keyed,
-                                 [](const auto& a, const auto& b) { return IsLess(a.first, b.first); });
+                                 [](const auto& a, const auto& b) { return isLess(a.first, b.first); });
         if (!ascending) std::ranges::reverse(keyed);
         for (std::size_t i = 0; i < keyed.size(); ++i) records[i] = std::move(keyed[i].second);
     }
 
-    static bool IsLess(const Key& a, const Key& b) {
+    static bool isLess(const Key& a, const Key& b) {
         if (const auto* text = std::get_if<std::string>(&a))
             return CompareNames(*text, std::get<std::string>(b)) < 0;
         return a < b;
