@@ -34,7 +34,7 @@ TEST(Phrases, TakeTheFormThatGoesWithTheNumber) {
 TEST(Phrases, PutAValueBehindItsTitle) {
     EXPECT_EQ(Titled("attendance", "4,210"), "Attendance: 4,210");
     UseLanguage("fr_FR");
-    EXPECT_EQ(Titled("attendance", 12), "Affluence : 12");
+    EXPECT_EQ(Titled("attendance", 12), "Affluence : 12");
     UseLanguage("en_EN");
 }
 

@@ -44,15 +44,15 @@ Item {
                         color: "transparent"
                         Picture { x: 12; y: 14; width: 150; height: 150; path: "Card/Photo" }
                         Column {
-                            x: 176; y: 18; width: parent.width - x - 16
-                            spacing: 8
+                            x: 176; y: 14; width: parent.width - x - 16
+                            spacing: 4
                             Label { width: parent.width; path: "Card/Name"; kind: "strong" }
                             Row {
                                 spacing: 10
-                                Crest { width: 34; height: 34; path: "Card/Badge" }
-                                Label {
-                                    width: player.width - 236; height: 34; path: "Card/Club"; kind: "caption"; tone: Theme.muted
-                                    minimumPixelSize: 18
+                                Crest { anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34; path: "Card/Badge" }
+                                Name {
+                                    width: player.width - 236; height: 48; path: "Card/Club"; kind: "caption"; tone: Theme.muted
+                                    small: 23; minimumPixelSize: 20
                                 }
                             }
                             Row {
