@@ -1,10 +1,10 @@
 // Back from the user's match: its consequences, then the career goes on.
-#include "career/CareerEvents.h"
 #include "competitions/matchday/MatchInHand.h"
 #include "competitions/matchday/Matchday.h"
 #include "core/PreferenceKeys.h"
 #include "game/AudioController.h"
 #include "game/Game.h"
+#include "online/CareerEvents.h"
 #include "online/ReviewController.h"
 #include "platform/Preferences.h"
 

@@ -1,5 +1,4 @@
 // How a career begins: the world takes its first shape, and the user his club.
-#include "career/CareerEvents.h"
 #include "club/FacilityManager.h"
 #include "club/JobApplicationManager.h"
 #include "club/ManagedClubProfile.h"
@@ -23,6 +22,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CareerEvents.h"
 #include "online/NotificationController.h"
 #include "persistence/SaveGame.h"
 #include "players/Player.h"

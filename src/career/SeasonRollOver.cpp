@@ -1,5 +1,4 @@
 // The first night of a month: old seasons are closed, new ones begin, players retire and others follow.
-#include "career/CareerEvents.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/FixtureTable.h"
 #include "competitions/GameHealthCheck.h"
@@ -14,6 +13,7 @@
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "game/GameLoopController.h"
+#include "online/CareerEvents.h"
 #include "platform/Log.h"
 #include "players/PlayerCareerStats.h"
 #include "players/PlayerList.h"

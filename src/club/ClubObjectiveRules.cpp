@@ -1,5 +1,4 @@
 // What each objective asks for, and when it is met.
-#include "career/CareerEvents.h"
 #include "club/ClubObjectives.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
@@ -12,6 +11,7 @@
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
+#include "online/CareerEvents.h"
 #include "world/Club.h"
 #include "world/ClubFigures.h"
 #include "world/CountryData.h"

@@ -1,6 +1,5 @@
 // How a facility is raised: paid for at once, finished by the calendar, for credits or with the help of
 // videos.
-#include "career/CareerEvents.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/FacilityTrees.h"
@@ -11,6 +10,7 @@
 #include "development/TrainingManager.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "profile/UserManagerProfileController.h"

@@ -1,6 +1,5 @@
 #include "club/JobApplicationManager.h"
 
-#include "career/CareerEvents.h"
 #include "club/ManagedClubProfile.h"
 #include "club/ManagerData.h"
 #include "competitions/leagues/ChosenLeague.h"
@@ -10,6 +9,7 @@
 #include "game/ModalController.h"
 #include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "world/Association.h"
 #include "world/Club.h"

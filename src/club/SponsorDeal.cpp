@@ -1,9 +1,9 @@
 #include "club/SponsorDeal.h"
 
-#include "career/CareerEvents.h"
 #include "game/Game.h"
 #include "game/TasklistManager.h"
 #include "inbox/MessageManager.h"
+#include "online/CareerEvents.h"
 #include "world/ManagedClub.h"
 
 namespace {

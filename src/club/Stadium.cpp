@@ -1,6 +1,5 @@
 #include "club/Stadium.h"
 
-#include "career/CareerEvents.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "club/ManagedClubProfile.h"
@@ -9,6 +8,7 @@
 #include "game/Game.h"
 #include "game/UI.h"
 #include "inbox/MessageManager.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "persistence/SaveGame.h"
 #include "platform/Preferences.h"

@@ -1,5 +1,4 @@
 // How a season ends: play-offs, who goes up and down, honours, and what it means for the user.
-#include "career/CareerEvents.h"
 #include "club/HonoursHelper.h"
 #include "club/ManagedClubProfile.h"
 #include "competitions/FixtureTable.h"
@@ -11,6 +10,7 @@
 #include "core/CompetitionConstants.h"
 #include "game/Game.h"
 #include "inbox/MessageManager.h"
+#include "online/CareerEvents.h"
 #include "platform/Log.h"
 #include "players/Player.h"
 #include "players/squad/PlayerSquad.h"

@@ -1,11 +1,11 @@
 #include "competitions/SeasonLog.h"
 
-#include "career/CareerEvents.h"
 #include "competitions/Season.h"
 #include "competitions/continental/ContinentalComp.h"
 #include "competitions/cups/Cup.h"
 #include "competitions/leagues/ChosenLeague.h"
 #include "game/Game.h"
+#include "online/CareerEvents.h"
 #include "platform/Log.h"
 #include "world/Association.h"
 #include "world/Club.h"

@@ -1,6 +1,5 @@
 #include "development/Scouting.h"
 
-#include "career/CareerEvents.h"
 #include "club/Facilities.h"
 #include "club/FacilityManager.h"
 #include "core/FacilitiesConfig.h"
@@ -11,6 +10,7 @@
 #include "game/TasklistManager.h"
 #include "game/UI.h"
 #include "online/AnalyticsLogger.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "platform/Preferences.h"
 #include "players/Player.h"

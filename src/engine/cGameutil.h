@@ -36,7 +36,7 @@ inline float scoreFromArraySqrd(float t, std::initializer_list<float> curve) {
 // -1 at `behind`, 0 at the median, 1 at `ahead`, held at the ends
 float GetScoreBetweenLimits(float value, float median, float behind, float ahead);
 
-// A goal mouth, seen along the touchline: x and z within the rectangle, edges included
+// Of the ground between three points, in square metres
 float AreaOfTriangle(v2d a, v2d b, v2d c);
 
 // From p to the segment; t tells where on it the nearest point of the ground lies, and keeps its value when

@@ -1,12 +1,12 @@
 #include "profile/UserManagerProfileController.h"
 
-#include "career/CareerEvents.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/LoadingPanel.h"
 #include "game/ModalController.h"
 #include "game/TasklistManager.h"
 #include "game/UI.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "online/ServerRequest.h"
 #include "platform/Files.h"

@@ -1,10 +1,10 @@
 #include "shop/AdsController.h"
 
-#include "career/CareerEvents.h"
 #include "core/PreferenceKeys.h"
 #include "core/Translation.h"
 #include "game/AudioController.h"
 #include "game/UI.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "online/RemoteConfig.h"
 #include "online/SignIn.h"

@@ -1,12 +1,12 @@
 #include "shop/Shop.h"
 
-#include "career/CareerEvents.h"
 #include "club/ManagedClubProfile.h"
 #include "core/Numbers.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerData.h"
 #include "online/CustomerDataController.h"
 #include "online/NotificationController.h"

@@ -1,7 +1,7 @@
 // What the analytics service hears of the user's own signings and sales.
-#include "career/CareerEvents.h"
 #include "core/Translation.h"
 #include "game/Game.h"
+#include "online/CareerEvents.h"
 #include "platform/Culture.h"
 #include "players/Player.h"
 #include "transfers/TransferBid.h"

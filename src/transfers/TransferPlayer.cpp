@@ -1,8 +1,8 @@
 #include "transfers/TransferPlayer.h"
 
-#include "career/CareerEvents.h"
 #include "club/ManagedClubProfile.h"
 #include "game/Game.h"
+#include "online/CareerEvents.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/InjuredPlayers.h"

@@ -1,10 +1,10 @@
 #include "transfers/TransferWindowHandler.h"
 
-#include "career/CareerEvents.h"
 #include "competitions/Season.h"
 #include "data/StaticDatabase.h"
 #include "game/Game.h"
 #include "inbox/MessageManager.h"
+#include "online/CareerEvents.h"
 #include "profile/UserManagerProfileController.h"
 #include "world/CountryData.h"
 #include "world/LeagueData.h"

@@ -1,6 +1,5 @@
 #include "transfers/Transfers.h"
 
-#include "career/CareerEvents.h"
 #include "competitions/Season.h"
 #include "core/CompetitionConstants.h"
 #include "core/MatchConstants.h"
@@ -10,6 +9,7 @@
 #include "inbox/Message.h"
 #include "inbox/MessageManager.h"
 #include "inbox/Messages.h"
+#include "online/CareerEvents.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"
 #include "players/condition/PlayerStatusInfo.h"

@@ -1,10 +1,10 @@
 // Signing a player at once, for credits.
-#include "career/CareerEvents.h"
 #include "core/MatchConstants.h"
 #include "core/Translation.h"
 #include "game/Game.h"
 #include "game/ModalController.h"
 #include "game/UI.h"
+#include "online/CareerEvents.h"
 #include "online/CustomerDataController.h"
 #include "players/Player.h"
 #include "players/PlayerData.h"

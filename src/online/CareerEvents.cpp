@@ -1,4 +1,4 @@
-#include "career/CareerEvents.h"
+#include "online/CareerEvents.h"
 
 #include "club/ClubObjectives.h"
 #include "core/PlayerConstants.h"

@@ -1,4 +1,4 @@
-#include "career/CareerEvents.h"
+#include "online/CareerEvents.h"
 
 #include "competitions/Fixture.h"
 #include "support/BegunCareer.h"
