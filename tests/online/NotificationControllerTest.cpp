@@ -9,7 +9,14 @@
 
 #include <gtest/gtest.h>
 
+namespace {
+void forget() {
+    for (const int id : Device::Notifications().keys()) Device::CancelNotification(id);
+}
+} // namespace
+
 TEST(NotificationController, RemindsOfTheLatestOpponentOnly) {
+    forget();
     Translation::UseLanguage("en_EN");
     for (const char* opponent : {"Northgate", "Eastham"})
         NotificationController::ScheduleNextMatchReminders("Southport Vale", opponent);
@@ -24,10 +31,7 @@ TEST(NotificationController, RemindsOfTheLatestOpponentOnly) {
 
 TEST(NotificationController, OutlivesTheGameAndComesOnce) {
     const EmptyDevice device;
-    const auto forget = [] {
-        for (const int id : Device::Notifications().keys()) Device::CancelNotification(id);
-    };
-    const auto reopen = [forget] {
+    const auto reopen = [] {
         Device::KeepNotifications();
         forget();
         return Device::TakeDueNotifications();
