@@ -46,7 +46,7 @@ Item {
                         Column {
                             x: 176; y: 14; width: parent.width - x - 16
                             spacing: 4
-                            Label { width: parent.width; path: "Card/Name"; kind: "strong" }
+                            Label { width: parent.width; path: "Card/Name"; kind: "strong"; minimumPixelSize: 18 }
                             Row {
                                 spacing: 10
                                 Crest { anchors.verticalCenter: parent.verticalCenter; width: 34; height: 34; path: "Card/Badge" }
