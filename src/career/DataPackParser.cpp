@@ -39,7 +39,7 @@ std::string text(const Json& entry, const char* key) {
 }
 
 template <class Apply>
-void forEach(const Json& pack, const char* member, Apply apply) {
+void ForEach(const Json& pack, const char* member, Apply apply) {
     const Json* entries = json::find(pack, member);
     if (!entries || entries->is_null()) return;
     for (const Json& entry : *entries) {
@@ -51,7 +51,7 @@ void forEach(const Json& pack, const char* member, Apply apply) {
 void check(const Json& pack) {
     for (const char* member :
          {"PlayerData", "ClubData", "LeagueData", "StadiumData", "ManagerData", "CupData"}) {
-        forEach(pack, member, [](int, const Json& entry) {
+        ForEach(pack, member, [](int, const Json& entry) {
             if (!entry.is_object()) throw json::Mismatch("a name pack holds records only");
             text(entry, "ImageURL");
             for (const char* key : {"Forename", "Surname", "Name", "ShortName"}) {
@@ -74,7 +74,7 @@ auto* record(const Lookup& lookup, Table& table, int dataID) {
     return id ? table.find(*id) : nullptr;
 }
 
-void nameCup(Game& game, int id, const Json& entry) {
+void NameCup(Game& game, int id, const Json& entry) {
     const std::string name = text(entry, "Name"), picture = text(entry, "ImageURL");
     if (CupData* cup = game.g_CupData.find(id)) {
         if (static_cast<int>(cup->SubType) <= 1) cup->LoadNamePack(name, picture);
@@ -86,7 +86,7 @@ void nameCup(Game& game, int id, const Json& entry) {
 
 // These call name(where the name stands, the name in the words of the language).
 template <class Name>
-void nameLeaguesByCountry(Game& game, Name name) {
+void NameLeaguesByCountry(Game& game, Name name) {
     for (auto* leagues : {&game.g_LeagueData, &game.g_UnplayableLeagueData}) {
         for (auto& [id, league] : *leagues) {
             const std::string nationality = CountryData::GetNationality(league.AssociationID);
@@ -96,14 +96,14 @@ void nameLeaguesByCountry(Game& game, Name name) {
     }
 }
 
-std::string stadiumOf(const Club& club) { // in words
+std::string StadiumOf(const Club& club) { // in words
     return GetText("stadium-name", {{"Club Name", club.Name}});
 }
 
 template <class Name>
-void nameStadiumsAfterClubs(Game& game, Name name) {
+void NameStadiumsAfterClubs(Game& game, Name name) {
     std::unordered_map<int, std::string> homes;
-    for (const auto& [id, club] : game.g_ClubData) homes[club.StadiumDataID] = stadiumOf(club);
+    for (const auto& [id, club] : game.g_ClubData) homes[club.StadiumDataID] = StadiumOf(club);
     for (auto& [id, stadium] : game.g_StadiumData) {
         const auto home = homes.find(id);
         name(stadium.Name, home != homes.end() ? home->second : fmt::format("{} {}", GetText("stadium"), id));
@@ -111,7 +111,7 @@ void nameStadiumsAfterClubs(Game& game, Name name) {
 }
 
 template <class Name>
-void nameCups(Game& game, Name name) {
+void NameCups(Game& game, Name name) {
     for (auto& [id, cup] : game.g_CupData) {
         const int country = CountryData::GetCountryIDFromCode(cup.CountryCode);
         if (country < 0) continue;
@@ -125,10 +125,10 @@ void nameCups(Game& game, Name name) {
 }
 
 template <class Name>
-void nameByWords(Name name) {
-    nameLeaguesByCountry(*Game::instance, name);
-    nameStadiumsAfterClubs(*Game::instance, name);
-    nameCups(*Game::instance, name);
+void NameByWords(Name name) {
+    NameLeaguesByCountry(*Game::instance, name);
+    NameStadiumsAfterClubs(*Game::instance, name);
+    NameCups(*Game::instance, name);
 }
 } // namespace
 
@@ -145,37 +145,37 @@ void ProcessNamePackData(const Json& pack, bool isLicensed) {
         return isLicensed ? fmt::format("licensed/{}/{}", folder, id) : text(entry, "ImageURL");
     };
 
-    forEach(pack, "PlayerData", [&](int id, const Json& entry) {
+    ForEach(pack, "PlayerData", [&](int id, const Json& entry) {
         if (!game.g_playerDataIDLookup.contains(id)) return;
         if (PlayerData* player = record(game.g_playerDataIDLookup, game.g_PlayerData, id))
             player->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"),
                                  picture(entry, "players", id));
         if (!isLicensed) maxNamePackPlayerDataID = std::max(maxNamePackPlayerDataID, id);
     });
-    forEach(pack, "ClubData", [&](int longID, const Json& entry) {
+    ForEach(pack, "ClubData", [&](int longID, const Json& entry) {
         const auto id = static_cast<short>(longID);
         if (Club* club = record(game.g_ClubDataIDLookup, game.g_ClubData, id)) {
-            const std::string before = stadiumOf(*club);
+            const std::string before = StadiumOf(*club);
             club->LoadNamePack(text(entry, "Name"), text(entry, "ShortName"), picture(entry, "clubs", id));
             StadiumData* home = game.g_StadiumData.find(club->StadiumDataID);
-            if (home && home->Name == before) home->Name = stadiumOf(*club);
+            if (home && home->Name == before) home->Name = StadiumOf(*club);
         }
         if (!isLicensed) maxNamePackClubDataID = std::max(maxNamePackClubDataID, id);
     });
-    forEach(pack, "LeagueData", [&](int id, const Json& entry) {
+    ForEach(pack, "LeagueData", [&](int id, const Json& entry) {
         LeagueData* league = game.g_LeagueData.find(id);
         if (!league) league = game.g_UnplayableLeagueData.find(id);
         if (league) league->LoadNamePack(text(entry, "Name"), picture(entry, "leagues", id));
     });
-    forEach(pack, "StadiumData", [&](int id, const Json& entry) {
+    ForEach(pack, "StadiumData", [&](int id, const Json& entry) {
         if (StadiumData* stadium = record(game.g_StadiumDataIDLookup, game.g_StadiumData, id))
             stadium->Name = text(entry, "Name");
     });
-    forEach(pack, "ManagerData", [&](int id, const Json& entry) {
+    ForEach(pack, "ManagerData", [&](int id, const Json& entry) {
         if (ManagerData* manager = record(game.g_ManagerDataIDLookup, game.g_ManagerData, id))
             manager->LoadNamePack(text(entry, "Forename"), text(entry, "Surname"), text(entry, "ImageURL"));
     });
-    forEach(pack, "CupData", [&](int id, const Json& entry) { nameCup(game, id, entry); });
+    ForEach(pack, "CupData", [&](int id, const Json& entry) { NameCup(game, id, entry); });
 }
 
 void ApplyHardCodedDefaultPackData() {
@@ -183,7 +183,7 @@ void ApplyHardCodedDefaultPackData() {
     for (auto& [id, league] : game.g_LeagueData) league.PhotoFilename.clear();
     for (auto& [id, cup] : game.g_CupData) cup.LogoFilename.clear();
     for (auto& [id, competition] : game.g_continentalCompetitions) competition.LogoFilename.clear();
-    nameByWords([](std::string& name, const std::string& words) { name = words; });
+    NameByWords([](std::string& name, const std::string& words) { name = words; });
 }
 
 void TranslateNames(const std::string& language) {
@@ -191,10 +191,10 @@ void TranslateNames(const std::string& language) {
     if (language == today) return;
     std::vector<std::string> before;
     Translation::UseLanguage(language);
-    nameByWords([&](const std::string&, const std::string& words) { before.push_back(words); });
+    NameByWords([&](const std::string&, const std::string& words) { before.push_back(words); });
     Translation::UseLanguage(today);
     auto old = before.begin();
-    nameByWords([&](std::string& name, const std::string& words) {
+    NameByWords([&](std::string& name, const std::string& words) {
         if (name == *old++) name = words;
     });
 }

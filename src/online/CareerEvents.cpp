@@ -33,22 +33,22 @@ std::string Division(int leagueID) { // "ENGDiv1"
     return fmt::format("{}Div{}", CountryData::GetCode(LeagueData::GetAssocID(leagueID)),
                        LeagueData::GetDivision(leagueID));
 }
-std::string UsersLeague() {
+std::string usersLeague() {
     return "leagueName_" + Division(Club::GetLeagueDataId(Game::GetCurrentUserClubID()));
 }
 
 const Dictionary<std::string, std::function<std::string()>> Known = {
     {"clubName",
      [] { return fmt::format("clubName_{}", Club::GetClubDataID(Game::GetCurrentUserClubID())); }},
-    {"leagueName", UsersLeague},
-    {"currentLeague", UsersLeague},
+    {"leagueName", usersLeague},
+    {"currentLeague", usersLeague},
     {"startingLeague", [] { return "startingLeague_" + Division(Game::instance->g_startLeagueID); }},
     {"gameMode", [] { return Game::ChallengeMode ? "gameMode_Challenge" : "gameMode_Normal"; }},
     {"matchesPlayed",
      [] { return fmt::format("matchesPlayed_{}", Preferences::GetInt(Constants::PREFS_GAMES_PLAYED)); }}};
 
 template <std::size_t Count>
-bool IsOneOf(const int (&milestones)[Count], int number) {
+bool isOneOf(const int (&milestones)[Count], int number) {
     return std::ranges::find(milestones, number) != std::end(milestones);
 }
 
@@ -78,7 +78,7 @@ void CareerEvents::TrackNewGame() {
 
 void CareerEvents::TrackSeasonComplete() {
     const int season = Game::instance->NumSeasonsPlayedThisSave + 1;
-    if (!IsOneOf({1, 2, 3, 4, 5, 10, 15, 20}, season)) return;
+    if (!isOneOf({1, 2, 3, 4, 5, 10, 15, 20}, season)) return;
     LogEvent("seasoncomplete_x" + std::to_string(season),
              About(season == 1 ? std::vector<std::string>{"clubName", "leagueName", "gameMode"}
                                : std::vector<std::string>{"clubName", "leagueName"}));
@@ -92,7 +92,7 @@ void CareerEvents::TrackMatchComplete() {
     const int played = Preferences::GetInt(Constants::PREFS_GAMES_PLAYED);
     LogEvent("matchcomplete",
              About({"clubName", "matchesPlayed", "currentLeague", "startingLeague", "gameMode"}));
-    if (IsOneOf({5, 10, 25, 50, 100, 150, 250, 500}, played))
+    if (isOneOf({5, 10, 25, 50, 100, 150, 250, 500}, played))
         LogEvent("matchcomplete_x" + std::to_string(played), About({"clubName"}));
 }
 

@@ -46,7 +46,7 @@ ManagerTraits::Offer Describe(const Json& trait) {
                                .LevelCount = static_cast<int>(levels.size())};
     offer.Levels = std::min(LevelsOf(offer.Area), offer.LevelCount);
     if (offer.Levels > 0) offer.Effect = TraitTable::DescribeEffect(trait, offer.Levels - 1);
-    if (offer.isComplete()) return offer;
+    if (offer.IsComplete()) return offer;
     offer.Cost = levels.at(offer.Levels).at("LevelCost");
     offer.NextEffect = TraitTable::DescribeEffect(trait, offer.Levels);
     return offer;
@@ -92,7 +92,7 @@ ManagerTraits::Answer ManagerTraits::Buy(ManagerTraitArea area) {
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);
     if (trait == table.end() || isForbidden) return Answer::NotForSale;
     const Offer offer = Describe(*trait);
-    if (offer.isComplete()) return Answer::NotForSale;
+    if (offer.IsComplete()) return Answer::NotForSale;
     const int points = UserManagerProfileController::GetManagerPoints();
     if (points < offer.Cost) return Answer::TooFewPoints;
 

@@ -20,7 +20,7 @@ struct Offer {
     std::string Effect; // "+3%"; empty while he doesn't have it
     std::string NextEffect;
 
-    bool isComplete() const { return Levels == LevelCount; }
+    bool IsComplete() const { return Levels == LevelCount; }
 };
 std::vector<Offer> All(); // in the order of the table
 

@@ -25,7 +25,7 @@ struct Switch {
     Place place;
 };
 
-std::vector<Switch> SwitchesOf(LiveMatch& live) {
+std::vector<Switch> switchesOf(LiveMatch& live) {
     MatchSwitches& match = live.switches;
     MatchSwitchboard::Marks& marks = MatchSwitchboard::marks;
     return {
@@ -147,7 +147,7 @@ Finding MatchSwitchboard::Show() {
                 {{way, fmt::format("{} s", seconds)}, fmt::format("live {} {}", way, seconds)});
     }
     finding.rows.push_back({{"at", live.ClockText(), "any moment of the last minutes"}, "live at "});
-    for (const Switch& each : SwitchesOf(live)) {
+    for (const Switch& each : switchesOf(live)) {
         finding.rows.push_back(
             {{std::string(each.name), textOf(each.place), std::string(each.what)}, lineOf(each)});
     }
@@ -167,7 +167,7 @@ Finding MatchSwitchboard::Turn(const std::string& name, std::string_view how) {
                                       : live.time + numberIn<float>(how));
         return Show();
     }
-    const std::vector<Switch> switches = SwitchesOf(Running());
+    const std::vector<Switch> switches = switchesOf(Running());
     const auto chosen = std::ranges::find(switches, name, &Switch::name);
     if (chosen == switches.end()) throw std::invalid_argument("There is no switch " + name);
     if (const auto* flag = std::get_if<bool*>(&chosen->place)) {

@@ -15,7 +15,7 @@ using Translation::GetText;
 namespace {
 
 // What separates the medals
-std::string DescribeMedals(const MainChallenge& challenge) {
+std::string describeMedals(const MainChallenge& challenge) {
     return GetText(challenge.SeasonLength == 1 ? "challenge-medals-short" : "challenge-medals");
 }
 
@@ -37,7 +37,7 @@ class ChallengePage : public Screen {
         screen["NoSeasons"].text(GetText("challenge-no-progress")).shown(challenge.History.empty());
         DrawChallengeSeasons(screen["Seasons"], challenge);
         DrawChallengeTrophies(screen["Trophies"], challenge, ChallengeTrophy::None);
-        screen["Medals"].text(DescribeMedals(challenge));
+        screen["Medals"].text(describeMedals(challenge));
     }
 };
 
@@ -51,7 +51,7 @@ void ModalController::ShowChallengeModal() {
     ui::Element& dialog = DisplayModal("dialogs/Challenge", GetText(challenge.Title));
     DrawChallengeCard(dialog, challenge);
     dialog["Title"].text(GetText(challenge.Title));
-    dialog["Medals"].text(DescribeMedals(challenge));
+    dialog["Medals"].text(describeMedals(challenge));
     dialog["Hint"].text(GetText("challenge-tooltip"));
     dialog["Continue"].text(GetText("continue")).onClick(CloseModal);
 }

@@ -35,7 +35,7 @@ const MainChallenge& Ended() {
 }
 
 // The best that he has ever won in it
-ChallengeTrophy TrophyOf(const MainChallenge& challenge) {
+ChallengeTrophy trophyOf(const MainChallenge& challenge) {
     return challenge.Won ? ChallengeController::GetBestCompletedTrophyForChallenge(challenge.ID)
                          : ChallengeTrophy::None;
 }
@@ -79,7 +79,7 @@ class ChallengeEnd : public Screen {
     RoutineOwner routines; // before the scene that they show goes
 
     void drawResult(const MainChallenge& challenge) {
-        const ChallengeTrophy trophy = TrophyOf(challenge);
+        const ChallengeTrophy trophy = trophyOf(challenge);
         DrawChallengeCard(screen, challenge);
         screen["Outcome"]
             .text(GetText(challenge.Won ? "completed-challenge" : "failed-challenge"))
@@ -102,7 +102,7 @@ class ChallengeEnd : public Screen {
 
     // Who has had it already gets nothing more, and sees no figures.
     void askForReward(const MainChallenge& challenge) {
-        const std::string code = ChallengeController::RewardIDOf(challenge, TrophyOf(challenge));
+        const std::string code = ChallengeController::RewardIDOf(challenge, trophyOf(challenge));
         ServerRequest::Post("GiveIngameReward", {{"rewardcode", code}},
                             [here = screen.handle()](const ServerRequest::Json& reply) {
                                 const bool isGiven = ServerRequest::Succeeded(reply);
@@ -141,7 +141,7 @@ class ChallengeEnd : public Screen {
     void goBack() {
         if (LoadingPanel::Showing()) return; // tapped twice
         const MainChallenge& challenge = Ended();
-        const ChallengeTrophy trophy = TrophyOf(challenge);
+        const ChallengeTrophy trophy = trophyOf(challenge);
         ManagerHistory::AddChallengeCompleted(trophy);
         SendChallengeEndEvent(challenge, trophy);
         SaveGame::DeleteSaveGame(SaveGame::currentSlot);

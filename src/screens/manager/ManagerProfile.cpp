@@ -27,14 +27,14 @@ constexpr Column Columns[] = {{ManagerType::SuitManager, "mantype-suit", "manage
                               {ManagerType::TacticalManager, "mantype-tact", "managers/tactical"},
                               {ManagerType::TrainingManager, "mantype-train", "managers/training"}};
 
-void DrawPerson(ui::Element& panel) {
+void drawPerson(ui::Element& panel) {
     const ManagerType type = UserManagerProfileController::GetManagerType();
     panel["Name"].text(CustomerDataController::GetManagerName());
     panel["Type"].text(ManagerTraits::GetManagerTypeName());
     panel["Figure"].picture(type == ManagerType::Unselected ? "" : Columns[static_cast<int>(type)].figure);
 }
 
-void DrawLevel(ui::Element& panel) {
+void drawLevel(ui::Element& panel) {
     const int level = CustomerDataController::GetManagerLevel();
     const int experience = UserManagerProfileController::GetManagerXP();
     const int needed = UserManagerProfileController::GetNextLevelXP();
@@ -63,16 +63,16 @@ void Buy(ui::Element& panel, const ManagerTraits::Offer& trait) {
     });
 }
 
-void DrawTrait(ui::Element& panel, ui::Element& card, const ManagerTraits::Offer& trait) {
+void drawTrait(ui::Element& panel, ui::Element& card, const ManagerTraits::Offer& trait) {
     card["Name"].text(GetText(trait.Name));
     card["Effect"].text(trait.Effect);
     card["Marks"].value(trait.Levels).set("count", static_cast<double>(trait.LevelCount));
-    card["Upgrade"].text(trait.Cost).shown(!trait.isComplete()).onClick([&panel, trait] {
+    card["Upgrade"].text(trait.Cost).shown(!trait.IsComplete()).onClick([&panel, trait] {
         Buy(panel, trait);
     });
 }
 
-void DrawTraits(ui::Element& panel) {
+void drawTraits(ui::Element& panel) {
     const std::vector<ManagerTraits::Offer> all = ManagerTraits::All();
     for (auto [column, kind] : ui::rowsOf(panel["Columns"], Columns)) {
         column["Title"].text(GetText(kind.title));
@@ -80,7 +80,7 @@ void DrawTraits(ui::Element& panel) {
         for (const ManagerTraits::Offer& trait : all) {
             if (trait.Type == kind.type) traits.push_back(trait);
         }
-        for (auto [card, trait] : ui::rowsOf(column["Traits"], traits)) DrawTrait(panel, card, trait);
+        for (auto [card, trait] : ui::rowsOf(column["Traits"], traits)) drawTrait(panel, card, trait);
     }
 }
 
@@ -107,9 +107,9 @@ const ScreenIs<UserManagerProfileScreen> userManagerProfileScreen(Constants::MAN
 } // namespace
 
 void DrawManagerProfile(ui::Element& panel) {
-    DrawPerson(panel);
-    DrawLevel(panel);
-    DrawTraits(panel);
+    drawPerson(panel);
+    drawLevel(panel);
+    drawTraits(panel);
     panel["Reset"].text(std::to_string(ManagerTraits::ResetPrice)).onClick([&panel] { Reset(panel); });
     const bool isForbidden =
         ChallengeController::HasChallengeLimitation(ChallengeLimitations::NoManagerTraits);

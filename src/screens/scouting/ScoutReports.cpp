@@ -38,7 +38,7 @@ constexpr const char* Titles[NumFilters] = {"minimum-age",   "maximum-age", "pos
 constexpr int YoungestAge = 15, OldestAge = 35;
 constexpr int LowestBand = 40, Band = 10, NumBands = 6; // of ratings
 
-std::vector<Found> AllFound() {
+std::vector<Found> allFound() {
     std::vector<Found> all;
     for (const ScoutSearch& report : Game::instance->g_scouting->ScoutingSearch | std::views::reverse) {
         if (!report.IsReport()) continue;
@@ -58,7 +58,7 @@ double Rounded(double value, double (*towards)(double)) {
     return value;
 }
 
-std::string StatusOf(int playerID) {
+std::string statusOf(int playerID) {
     if (Player::GetClubID(playerID) == 0) return GetText("free-agent");
     if (Transfers::GetInstance().IsPlayerOnTransferList(playerID, true)) return GetText("transfer-listed");
     return GetText(Player::IsOnLoanList(playerID) ? "loan-listed" : "not-listed");
@@ -71,7 +71,7 @@ class ScoutReportScreen : public Screen {
     void Draw(const ScreenOptions&) override {
         if (id == UI::g_currentscreen) // not for those who only pass by
             Game::instance->g_scouting->SetAllScoutReportsViewed();
-        const std::vector<Found> all = AllFound();
+        const std::vector<Found> all = allFound();
         readRanges(all);
         drawFilters();
         drawRows(all);
@@ -139,7 +139,7 @@ class ScoutReportScreen : public Screen {
             row["Title"].text(GetText(Titles[filter]));
             row["List"].options(linesOf(filter)).chosen(chosen[filter]).onChange([this, filter, &row] {
                 chosen[filter] = row["List"].chosen();
-                drawRows(AllFound());
+                drawRows(allFound());
             });
         }
     }
@@ -174,8 +174,8 @@ class ScoutReportScreen : public Screen {
         ProspectRow::SetWho(row, id);
         row["Value"].text(Helpers::GetValueText(Player::GetValue(id)));
         const short club = Player::GetClubID(id);
-        row["Club"].text(club == 0 ? StatusOf(id)
-                                   : fmt::format("{} · {}", Club::GetName(club), StatusOf(id)));
+        row["Club"].text(club == 0 ? statusOf(id)
+                                   : fmt::format("{} · {}", Club::GetName(club), statusOf(id)));
         row["Date"].text(Helpers::FormatShorterDateForVersion(found.report->dateend));
         Helpers::SetPlayerRatingAndColour(row["Rating"], Player::GetDisplayRating(id));
         ui::Element& future = row["Future"].shown(!ProspectRow::IsPotentialSecret());

@@ -18,7 +18,7 @@ using Translation::GetText;
 namespace {
 
 // A bar tells how near the next point is. It is red for a player who only loses.
-void SetWayToNext(ui::Element& bar, double exact, bool isOurs, bool inDecline) {
+void setWayToNext(ui::Element& bar, double exact, bool isOurs, bool inDecline) {
     static const Colour white = HexToColour("FFFFFF"), red = HexToColour("FF0000");
     bar.value(exact - std::floor(exact));
     if (!isOurs) {
@@ -43,21 +43,21 @@ void DrawGroup(ui::Element& list, std::vector<int> ids, const PlayerAttributes& 
         row["Next"].text(isKnown ? std::to_string(std::min(value + 1, highest)) : "");
         isKnown ? row["Value"].colour(Attributes::getAttributeValueColour(value))
                 : row["Value"].colour(std::nullopt);
-        SetWayToNext(row["Progress"], isKnown ? exact : 0, isOurs, Player::GetInDecline(playerID));
+        setWayToNext(row["Progress"], isKnown ? exact : 0, isOurs, Player::GetInDecline(playerID));
     }
 }
 
-void DrawOverall(ui::Element& panel, int playerID) {
+void drawOverall(ui::Element& panel, int playerID) {
     const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     const int now = Player::GetDisplayRating(playerID);
     Helpers::SetPlayerRatingAndColour(panel["Now"], now);
     Helpers::SetPlayerRatingAndColour(panel["Next"], now + 1);
-    SetWayToNext(panel["Progress"], Player::GetDisplayRatingPrecise(playerID), isOurs,
+    setWayToNext(panel["Progress"], Player::GetDisplayRatingPrecise(playerID), isOurs,
                  Player::GetInDecline(playerID));
 }
 
 // Only of our own players; what others may become is in the scouts' reports.
-void DrawFuture(ui::Element& panel, int playerID) {
+void drawFuture(ui::Element& panel, int playerID) {
     constexpr const char* titles[] = {"development-improving", "development-peak", "development-declining"};
     const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     panel.shown(isOurs);
@@ -73,7 +73,7 @@ void DrawFuture(ui::Element& panel, int playerID) {
     ProspectRow::SetPotential(range, playerID, seen.lowerPotential, seen.higherPotential);
 }
 
-void DrawRadar(ui::Element& chart, int playerID, bool isKeeper) {
+void drawRadar(ui::Element& chart, int playerID, bool isKeeper) {
     const std::array<double, 7> skills = Attributes::GetAttributesForRadarChart(playerID);
     const ui::Series shape{Player::GetSurname(playerID), {skills.begin(), skills.end()}};
     chart.set("labels", Attributes::GetRadarChartCategories(isKeeper)).set("series", std::vector{shape});
@@ -86,9 +86,9 @@ void DrawPlayerAttributes(ui::Element& page, int playerID) {
     options.fogofwar = !Game::instance->g_scouting->PlayersScouted.contains(playerID);
     const PlayerAttributes attributes = Attributes::GetAttributesForDisplay(playerID, options);
     const bool isKeeper = attributes.isKeeper;
-    DrawOverall(page["Overall"], playerID);
-    DrawFuture(page["Future"], playerID);
-    DrawRadar(page["Radar"], playerID, isKeeper);
+    drawOverall(page["Overall"], playerID);
+    drawFuture(page["Future"], playerID);
+    drawRadar(page["Radar"], playerID, isKeeper);
     DrawGroup(page["Technical"], Attributes::GetTechnicalAttributesDisplayOrder(isKeeper), attributes,
               playerID);
     DrawGroup(page["Mental"], Attributes::GetMentalAttributesDisplayOrder(isKeeper), attributes, playerID);

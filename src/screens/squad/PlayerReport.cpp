@@ -32,20 +32,20 @@ namespace {
 bool IsOurs(int playerID) {
     return Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
 }
-short OwnerOf(int playerID) {
+short ownerOf(int playerID) {
     const PlayerData& player = Player::Get(playerID);
     return player.IsLoanedToClub() ? player.LoanParentClubId : player.ClubId;
 }
 
 // --- What he is like
 
-std::string SayTrait(const char* trait, AttributeDiscreteValue value,
+std::string sayTrait(const char* trait, AttributeDiscreteValue value,
                      const Translation::Placeholders& names) {
     constexpr const char* degrees[] = {"low", "medium", "high"};
     return GetText(fmt::format("{}-{}", degrees[static_cast<int>(value)], trait), names);
 }
 
-std::string SayContract(int playerID, short owner) {
+std::string sayContract(int playerID, short owner) {
     constexpr int LongContract = 1460, ShortContract = 365; // days
     const DateTime now = Game::instance->CurrentDate, expiry = Player::GetContractExpiryDate(playerID);
     const int days = (expiry - now).days();
@@ -59,7 +59,7 @@ std::string SayContract(int playerID, short owner) {
     return GetText(key, {{"Contract Remaining", Helpers::GetTimeRemaining(now, expiry)}});
 }
 
-std::string SayCosts(int playerID) {
+std::string sayCosts(int playerID) {
     constexpr int Years = 3;
     const short club = Game::GetCurrentUserClubID();
     return GetText(
@@ -68,14 +68,14 @@ std::string SayCosts(int playerID) {
          {"Fee", Helpers::GetLongValueText(toInt(Player::CalculateTotalSigningFee(playerID, club)))}});
 }
 
-std::string SayPositions(const CoachReport& report) {
+std::string sayPositions(const CoachReport& report) {
     const std::string& best = report.keyPosition;
     const std::string& all = report.secondPosition;
     return Translation::Titled("position", best == all ? best : fmt::format("{} ({})", best, all));
 }
 
 // Whom he has to compete with, as long as they are here; empty when he is alone.
-std::string SayRivals(const CoachReport& report) {
+std::string sayRivals(const CoachReport& report) {
     std::vector<int> players;
     for (const int id : report.similarPlayerIDs) {
         const bool isHere = Player::Find(id) && IsOurs(id);
@@ -87,27 +87,27 @@ std::string SayRivals(const CoachReport& report) {
     return Translation::Titled("coach-report-similar", Translation::List(names));
 }
 
-std::vector<std::string> Sentences(int playerID) {
+std::vector<std::string> sentences(int playerID) {
     const PlayerHiddenAttributes& character = Player::Get(playerID).HiddenAttributes;
     const Translation::Placeholders names = {{"Player Name", Player::GetShortName(playerID)}};
-    std::vector<std::string> all = {SayTrait("loyalty", character.LoyaltyDiscreteValue(), names),
-                                    SayTrait("pressure", character.HandlingPressureDiscreteValue(), names),
-                                    SayTrait("ambition", character.AmbitionDiscreteValue(), names)};
-    if (const short owner = OwnerOf(playerID); owner != 0) all.push_back(SayContract(playerID, owner));
-    all.push_back(SayCosts(playerID));
+    std::vector<std::string> all = {sayTrait("loyalty", character.LoyaltyDiscreteValue(), names),
+                                    sayTrait("pressure", character.HandlingPressureDiscreteValue(), names),
+                                    sayTrait("ambition", character.AmbitionDiscreteValue(), names)};
+    if (const short owner = ownerOf(playerID); owner != 0) all.push_back(sayContract(playerID, owner));
+    all.push_back(sayCosts(playerID));
     if (const CoachReport* report = CoachReports::Find(playerID);
         report && !CoachReports::IsReportInProgress(playerID)) {
         all.push_back(report->currentAbility);
         if (!ProspectRow::IsPotentialSecret()) all.push_back(report->potentialAbility);
-        all.push_back(SayPositions(*report));
-        if (const std::string rivals = SayRivals(*report); !rivals.empty()) all.push_back(rivals);
+        all.push_back(sayPositions(*report));
+        if (const std::string rivals = sayRivals(*report); !rivals.empty()) all.push_back(rivals);
     }
     return all;
 }
 
 // --- What may become of him
 
-void DrawDevelopment(ui::Element& panel, int playerID) {
+void drawDevelopment(ui::Element& panel, int playerID) {
     constexpr const char* titles[] = {"development-improving", "development-peak", "development-declining"};
     const PlayerRatingState state = Player::GetRatingState(playerID);
     panel["Title"].text(
@@ -121,7 +121,7 @@ void DrawDevelopment(ui::Element& panel, int playerID) {
     if (isKnown) ProspectRow::SetPotential(range, playerID, seen->lowerPotential, seen->higherPotential);
 }
 
-void DrawChemistry(ui::Element& panel, int playerID) {
+void drawChemistry(ui::Element& panel, int playerID) {
     struct Fit {
         const char* range;
         const char* sentence;
@@ -136,10 +136,10 @@ void DrawChemistry(ui::Element& panel, int playerID) {
     panel["Text"].text(GetText(fit.sentence, {{"Player Name", Player::GetShortName(playerID)}}));
 }
 
-void DrawTransfer(ui::Element& panel, int playerID) {
+void drawTransfer(ui::Element& panel, int playerID) {
     constexpr int Keen = 45;
     panel.shown(!IsOurs(playerID));
-    const short owner = OwnerOf(playerID), club = Game::GetCurrentUserClubID();
+    const short owner = ownerOf(playerID), club = Game::GetCurrentUserClubID();
     const bool isRival = owner != 0 && Club::AreBitterRivals(owner, club);
     panel["Text"].text(
         isRival ? GetText("tranreport-rivals",
@@ -152,17 +152,17 @@ void DrawTransfer(ui::Element& panel, int playerID) {
         .shown(owner != 0);
 }
 
-void DrawReport(ui::Element& report, int playerID) {
-    for (auto [row, sentence] : ui::rowsOf(report["Sentences"], Sentences(playerID))) row.text(sentence);
+void drawReport(ui::Element& report, int playerID) {
+    for (auto [row, sentence] : ui::rowsOf(report["Sentences"], sentences(playerID))) row.text(sentence);
     report["Network"].value(Facilities::GetFacilityLevel(FacilityManager::ScoutingNetwork));
-    DrawDevelopment(report["Development"], playerID);
-    DrawChemistry(report["Chemistry"], playerID);
-    DrawTransfer(report["Transfer"], playerID);
+    drawDevelopment(report["Development"], playerID);
+    drawChemistry(report["Chemistry"], playerID);
+    drawTransfer(report["Transfer"], playerID);
 }
 
 // --- The way to it
 
-void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, DateTime back) {
+void drawWait(ui::Element& panel, int playerID, const std::string& searchId, DateTime back) {
     const int days = std::max(0, (back - Game::instance->CurrentDate).days());
     panel["Title"].text(GetText("scout-report-in-progress"));
     panel["Text"].text(Translation::Counted("number-of-days", days));
@@ -179,7 +179,7 @@ void DrawWait(ui::Element& panel, int playerID, const std::string& searchId, Dat
         });
 }
 
-void DrawRequest(ui::Element& panel, int playerID) {
+void drawRequest(ui::Element& panel, int playerID) {
     const bool isFree = Player::GetClubID(playerID) == 0;
     panel["Title"].text(GetText("scout-report"));
     panel["Text"].text(isFree ? GetText("free-agent") : Club::GetName(Player::GetClubID(playerID)));
@@ -196,7 +196,7 @@ void DrawRequest(ui::Element& panel, int playerID) {
 }
 
 // Coaches know their players; they only write down what they think.
-void DrawCoachRequest(ui::Element& panel, int playerID) {
+void drawCoachRequest(ui::Element& panel, int playerID) {
     const ui::Handle page = panel.parent()->handle();
     const auto redraw = [page, playerID] {
         if (page) DrawPlayerReport(*page.get(), playerID);
@@ -233,9 +233,9 @@ void DrawPlayerReport(ui::Element& page, int playerID) {
                                 : scouting.PlayersScouted.contains(playerID);
     page["Full"].shown(isKnown);
     ui::Element& way = page["Way"].shown(!isKnown);
-    if (isKnown) return DrawReport(page["Full"], playerID);
-    if (isOurs) return DrawCoachRequest(way, playerID);
+    if (isKnown) return drawReport(page["Full"], playerID);
+    if (isOurs) return drawCoachRequest(way, playerID);
     const ScoutSearch* running = scouting.IsPlayerBeingScouted(playerID);
-    running ? DrawWait(way, playerID, running->searchid, scouting.GetReturnDate(*running))
-            : DrawRequest(way, playerID);
+    running ? drawWait(way, playerID, running->searchid, scouting.GetReturnDate(*running))
+            : drawRequest(way, playerID);
 }

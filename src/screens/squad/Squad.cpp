@@ -138,7 +138,7 @@ const View Views[] = {
 };
 
 // Of figures one looks for the best first, of anything else for the beginning.
-bool BeginsWithMost(SortColumn column) {
+bool beginsWithMost(SortColumn column) {
     return column == SortColumn::Rating || column == SortColumn::Potential
            || (column >= SortColumn::Condition && column <= SortColumn::Red);
 }
@@ -173,7 +173,7 @@ class Squad : public Screen {
         screen["Numbers"].text(GetText("squad-number-title")).shown(isOurs()).onClick([] {
             ModalController::ShowSquadNumberModal(0);
         });
-        screen["LineUp"].shown(isOurs()).onClick([this] { SortBy(SortColumn::LineUp); });
+        screen["LineUp"].shown(isOurs()).onClick([this] { sortBy(SortColumn::LineUp); });
         drawRows();
     }
 
@@ -214,11 +214,11 @@ class Squad : public Screen {
             .selected(column.sort == sort)
             .shown(!isPotential || (isOurs() && !ProspectRow::IsPotentialSecret()))
             .set("ascending", ascending)
-            .onClick([this, chosen = column.sort] { SortBy(chosen); });
+            .onClick([this, chosen = column.sort] { sortBy(chosen); });
     }
 
-    void SortBy(SortColumn column) {
-        ascending = column == sort ? !ascending : !BeginsWithMost(column);
+    void sortBy(SortColumn column) {
+        ascending = column == sort ? !ascending : !beginsWithMost(column);
         sort = column;
         drawRows();
         screen[Views[view].name]["Rows"].play("top");

@@ -77,7 +77,7 @@ std::vector<Note> Unhappy() {
     return notes;
 }
 
-std::vector<Note> Expiring() {
+std::vector<Note> expiring() {
     constexpr double Year = 365;
     std::vector<Note> notes;
     for (const int id : Squad()) {
@@ -91,7 +91,7 @@ std::vector<Note> Expiring() {
     return notes;
 }
 
-std::vector<Note> Improved() {
+std::vector<Note> improved() {
     std::vector<Note> notes;
     for (const int id : Squad()) {
         if (!Player::HasPlayerRatingIncreasedRecently(id)) continue;
@@ -151,9 +151,9 @@ class SquadReport : public Screen {
         case Concerns:
             return drawOnlyList("Squad-Morale", Unhappy(), "nobody-unhappy");
         case Contracts:
-            return drawOnlyList("faq-7-t", Expiring(), "no-contract-ends", ProfilePage::Contract);
+            return drawOnlyList("faq-7-t", expiring(), "no-contract-ends", ProfilePage::Contract);
         case Ratings:
-            return drawOnlyList("player-development", Improved(), "tooltip-loading-7",
+            return drawOnlyList("player-development", improved(), "tooltip-loading-7",
                                 ProfilePage::Attributes);
         default:
             drawTalents();

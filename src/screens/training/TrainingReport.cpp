@@ -27,7 +27,7 @@ using Translation::GetText;
 
 namespace {
 
-double Fraction(double rating) {
+double fraction(double rating) {
     return rating - std::floor(rating);
 }
 
@@ -78,12 +78,12 @@ class TrainingReportScreen : public Screen {
 
     // How far he is on the way to his next point, and how far the run takes him
     static void drawRating(ui::Element& row, const TrainedPlayer& player) {
-        const double after = player.HasImproved() ? 1 : Fraction(player.RatingAfter);
+        const double after = player.HasImproved() ? 1 : fraction(player.RatingAfter);
         const int now = static_cast<int>(player.Rating);
         Helpers::SetPlayerRatingAndColour(row["Rating"], now);
         Helpers::SetPlayerRatingAndColour(row["Next"], now + 1);
-        row["Now"].value(Fraction(player.Rating)).set("declines", player.InDecline);
-        row["After"].value(std::max(after, Fraction(player.Rating)));
+        row["Now"].value(fraction(player.Rating)).set("declines", player.InDecline);
+        row["After"].value(std::max(after, fraction(player.Rating)));
     }
 
     Routine playGains(TrainingRunStackOpts done) {

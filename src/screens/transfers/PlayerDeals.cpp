@@ -34,7 +34,7 @@ std::string Named(const char* key, int playerID) {
 }
 
 // Somebody has to play: whoever is in the side leaves it first.
-void MoveToReserves(int playerID) {
+void moveToReserves(int playerID) {
     const auto& lineUp = Game::CurrentManagedClub().currentTactics.lineUp;
     if (std::ranges::count(lineUp, playerID)) return UI::ShowToast(GetText("unable-to-move-player"));
     Player::MoveToReserveTeamNewPlayer(playerID, true, 0);
@@ -44,17 +44,17 @@ class Deals {
   public:
     Deals(int playerID, std::function<void()> changed) : id(playerID), changed(std::move(changed)) {
         if (player.ClubId == user && player.IsLoanedToClub()) {
-            AddBorrowed();
+            addBorrowed();
         } else if (player.ClubId == user) {
-            AddOwn();
+            addOwn();
         } else if (player.IsLoanedToClub() && player.LoanParentClubId == user) {
             Add("recall-from-loan", [id = id] { BidAnswer::RecallFromLoan(id); });
-            AddContract();
+            addContract();
         } else if (ChallengeController::TransferLimitationApplies(id)) {
-            AddForbidden();
-            AddShortlist();
+            addForbidden();
+            addShortlist();
         } else {
-            AddOther();
+            addOther();
         }
     }
     std::vector<PlayerDeal> list;
@@ -75,44 +75,44 @@ class Deals {
                         isMain});
     }
     // A dialog tells itself when something has changed.
-    void AddDialog(const char* key, std::function<void()> open, bool isMain = false) {
+    void addDialog(const char* key, std::function<void()> open, bool isMain = false) {
         list.push_back({GetText(key), std::move(open), isMain});
     }
 
-    void AddBorrowed() {
+    void addBorrowed() {
         Add("terminate-loan", [id = id] { BidAnswer::TerminateLoan(id); });
-        AddPlace();
+        addPlace();
     }
 
-    void AddPlace() {
+    void addPlace() {
         if (Player::GetFirstTeam(id)) {
-            Add("move-to-reserve", [id = id] { MoveToReserves(id); });
+            Add("move-to-reserve", [id = id] { moveToReserves(id); });
         } else {
             Add("move-to-first", [id = id] { Player::MoveToFirstTeamNewPlayer(id); });
         }
     }
 
-    void AddOwn() {
+    void addOwn() {
         if (!BidAnswer::GetOpenBids(id).empty() || BidAnswer::GetOpenLoanBid(id))
-            AddDialog(
+            addDialog(
                 "respond-to-bid", [id = id, c = changed] { ModalController::ShowBidAnswer(id, c); }, true);
-        AddContract();
-        AddPlace();
-        AddLists();
+        addContract();
+        addPlace();
+        addLists();
         if (!isPending) Add("msg-player-release-title", [id = id] { Player::ReleasePlayer(id); });
     }
 
-    void AddContract() {
+    void addContract() {
         const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
         if (bid && bid->processed != eBidStatus::PLAYER_REJECTED_CONTRACT) {
             Add("withdraw-contract-offer", [id = id] { ContractTalks::Withdraw(id); });
         } else if (!isPending) {
-            AddDialog("offer-new-contract",
+            addDialog("offer-new-contract",
                       [id = id, c = changed] { ModalController::ShowContractTalks(id, c); });
         }
     }
 
-    void AddLists() {
+    void addLists() {
         constexpr int fewestLoanDays = 180; // of his contract
         if (isPending) return;
         TransferListManager& lists = Market().transferListManager;
@@ -127,7 +127,7 @@ class Deals {
                 UI::ShowToast(GetText("removed-from-loan-list"));
             });
         } else if (Player::GetDaysRemainingOnContract(id) >= fewestLoanDays) {
-            Add("add-to-loan-list", [id = id] { LendOut(id); });
+            Add("add-to-loan-list", [id = id] { lendOut(id); });
         }
     }
 
@@ -148,19 +148,19 @@ class Deals {
                 GetText("no-bids-for-small-squad", {{"Number", std::to_string(Transfers::SMALL_SQUAD)}}));
     }
 
-    static void LendOut(int id) {
+    static void lendOut(int id) {
         constexpr int oldestTalent = 21; // who is younger is glad to play
         Market().transferListManager.AddToLoanList(id);
         if (Player::GetAge(id) > oldestTalent) Player::ChangeBaseMorale(id, -2);
         UI::ShowToast(GetText("added-to-loan-list"));
     }
 
-    void AddForbidden() {
-        AddDialog(
+    void addForbidden() {
+        addDialog(
             "challenge-rules", [] { UI::ShowToast(GetText("challenge-limitation-toast")); }, true);
     }
 
-    void AddOther() {
+    void addOther() {
         const TransferBid* bid = Market().bidManager.UnprocessedBid(id, user);
         const bool wantsLoan = Market().bidManager.loanManager.HasMadeLoanBid(id, user);
         const bool isFree = player.ClubId == 0;
@@ -169,35 +169,35 @@ class Deals {
                                  : isFree;
         const bool canBid = !isFree && !isPending && !player.IsLoanedToClub() && !wantsLoan;
         if (canTalk && !isPending)
-            AddDialog(
+            addDialog(
                 "offer-contract", [id = id, c = changed] { ModalController::ShowContractTalks(id, c); },
                 true);
         if (canBid && !bid) {
-            AddOffer(TransferOffer::GetNamedPrice(id) > 0 ? "raise-bid" : "make-transfer-bid", false);
-            AddOffer("make-loan-bid", true);
+            addOffer(TransferOffer::GetNamedPrice(id) > 0 ? "raise-bid" : "make-transfer-bid", false);
+            addOffer("make-loan-bid", true);
         }
         if (bid && !isPending) Add("withdraw-bid", [id = id] { TransferOffer::WithdrawTransferBid(id); });
         if (wantsLoan) Add("withdraw-loan-bid", [id = id] { TransferOffer::WithdrawLoanBid(id); });
-        AddShortlist();
+        addShortlist();
         if (!isFree && !player.IsLoanedToClub())
-            AddDialog("cheat-buy-player-title", [id = id] { BuyAtOnce(id); });
+            addDialog("cheat-buy-player-title", [id = id] { buyAtOnce(id); });
     }
 
     // For credits he comes today, whatever his club says.
-    static void BuyAtOnce(int id) {
+    static void buyAtOnce(int id) {
         ModalController::AskForCredits(Player::GetShortName(id), Spotlight::FullPrice(id),
                                        GetText("cheat-buy-player-title"),
                                        [id] { Player::SignPlayer(id, false); });
     }
 
-    void AddOffer(const char* key, bool onLoan) {
+    void addOffer(const char* key, bool onLoan) {
         const bool isOnlyLent = Player::IsOnLoanList(id) && !Player::IsOnTransferList(id);
-        AddDialog(
+        addDialog(
             key, [id = id, onLoan, c = changed] { ModalController::ShowTransferOffer(id, onLoan, c); },
             onLoan == isOnlyLent);
     }
 
-    void AddShortlist() {
+    void addShortlist() {
         if (Player::IsOnShortList(id)) {
             Add("remove-from-shortlist", [id = id] {
                 Player::RemoveFromShortList(id);
@@ -212,7 +212,7 @@ class Deals {
     }
 };
 
-const char* StateOf(const TransferBid& bid) {
+const char* stateOf(const TransferBid& bid) {
     switch (bid.processed) {
     case eBidStatus::ACCEPTED:
         return bid.contract ? "deal-player-thinks" : "deal-club-agreed";
@@ -234,7 +234,7 @@ std::string DescribeDeal(int playerID) {
     if (agreed && agreed->amount != TransferBid::LOAN_RETURN_AMOUNT) return GetText("transfer-pending");
     const short user = Game::GetCurrentUserClubID();
     if (const TransferBid* bid = Market().bidManager.UnprocessedBid(playerID, user))
-        return Named(StateOf(*bid), playerID);
+        return Named(stateOf(*bid), playerID);
     if (Market().bidManager.loanManager.HasMadeLoanBid(playerID, user))
         return GetText("transfer-bid-already-being-considered");
     const int price = TransferOffer::GetNamedPrice(playerID);

@@ -123,7 +123,7 @@ Finding Wages(const Words& words) {
 }
 
 // Who will lose money this season, by what his league last reckoned
-Finding InDifficulty(const Words&) {
+Finding inDifficulty(const Words&) {
     std::vector<std::pair<double, short>> clubs;
     for (const auto& [league, finances] : Game::instance->g_LeagueFinances) {
         for (const auto& [club, profit] : finances.keyValues) {
@@ -168,7 +168,7 @@ constexpr DebugCommand clubCommands[] = {
      "What a season brings and costs the clubs of a league; saves it, too", true,
      [](const Words& words) { return CareerTables::Finances(Folder("Data"), LeagueID(words)); }},
     {"in_difficulty", "in_difficulty", "Clubs that lose money this season, the worst first", true,
-     InDifficulty},
+     inDifficulty},
     {"confidence", "confidence", "What your matches did to the board's confidence, the last first", true,
      Confidence},
     {"tier", "tier <europe|south_america|north_america|asia|africa|australia> [division]",

@@ -96,7 +96,7 @@ Finding ManyMatches(const Words& words) {
     return std::make_shared<MatchesBeside>(words)->HowFar();
 }
 
-Finding MatchSettings(const Words&) {
+Finding matchSettings(const Words&) {
     Finding finding{true, "Put home., away. or both. before a setting; several values are played in turn"};
     for (const cManyMatches::Attribute& attribute : cManyMatches::Attributes()) {
         std::string values;
@@ -119,7 +119,7 @@ Finding Clips(const Words& words) {
     return OneOf(words, 1, {"check", "record"}) == 1 ? ClipEditor::Record() : ClipEditor::Check();
 }
 
-Finding Zones(const Words& words) {
+Finding zones(const Words& words) {
     if (words.size() > 1)
         return {true, ZoneTable::TextOf(ZoneTable::Role(words[1]),
                                         OneOf(words, 2, {"attacking", "defending"}) == 0)};
@@ -133,14 +133,14 @@ Finding Zones(const Words& words) {
 constexpr DebugCommand matchCommands[] = {
     {"matches", "matches <count> [setting] [setting] [setting]",
      "Plays so many matches of test players and tells what football comes out", false, ManyMatches},
-    {"match_settings", "match_settings", "What can be tried out in many matches", false, MatchSettings},
+    {"match_settings", "match_settings", "What can be tried out in many matches", false, matchSettings},
     {"live", "live [switch] [value]",
      "Looks into the match that is being shown, and turns its switches: on, off or a number. 'speed 0' holds "
      "the picture; 'at 63:20', 'back 10' and 'on 2' take it to another moment. With 'camera corner' (free, "
      "penalty, goal_kick, throw_in, shot, off) or 'camera -30 20 12' it is seen from elsewhere",
      false, Live},
     {"zone", "zone [role] [attacking|defending]",
-     "The corners of a role's zone, as the table of the engine has them", false, Zones},
+     "The corners of a role's zone, as the table of the engine has them", false, zones},
     {"clips", "clips <check|record>", "Compares the clips of the match with the motions of the figures",
      false, Clips}};
 

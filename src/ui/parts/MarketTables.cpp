@@ -27,7 +27,7 @@ void SetClub(ui::Element& place, short club) {
     place["Name"].text(ClubName(club));
 }
 
-void FillPlayer(ui::Element& row, const int& playerID) {
+void fillPlayer(ui::Element& row, const int& playerID) {
     SetMarketPlayer(row, playerID);
     const bool isOurs = Player::GetClubID(playerID) == Game::GetCurrentUserClubID();
     row["Forbidden"].shown(!isOurs && ChallengeController::TransferLimitationApplies(playerID));
@@ -37,20 +37,20 @@ void FillPlayer(ui::Element& row, const int& playerID) {
     row.onClick([playerID] { ModalController::ShowPlayerProfileModal(playerID); });
 }
 
-void FillLoan(ui::Element& row, const int& playerID) {
-    FillPlayer(row, playerID);
+void fillLoan(ui::Element& row, const int& playerID) {
+    fillPlayer(row, playerID);
     row["Value"].text(Helpers::GetValueText(Player::GetWages(playerID)));
 }
 
-void FillWatched(ui::Element& row, const int& playerID) {
-    FillPlayer(row, playerID);
+void fillWatched(ui::Element& row, const int& playerID) {
+    fillPlayer(row, playerID);
     row["Remove"].onClick([playerID] {
         Player::RemoveFromShortList(playerID);
         UI::RefreshScreen();
     });
 }
 
-void FillMove(ui::Element& row, const Transfer& move) {
+void fillMove(ui::Element& row, const Transfer& move) {
     const int playerID = move.PlayersIn;
     SetMarketPlayer(row, playerID);
     SetClub(row["From"], move.ClubIDOld);
@@ -65,7 +65,7 @@ using PlayerKey = SortTable<int>::Key;
 using MoveKey = SortTable<Transfer>::Key;
 
 using PlayerColumns = std::vector<SortTable<int>::Column>;
-const PlayerColumns& GetPlayerColumns() {
+const PlayerColumns& getPlayerColumns() {
     static const PlayerColumns columns = {
         {"Pos", "Squad-Position", false,
          [](const int& id) -> PlayerKey { return 1.0 * Player::GetPosition(id, true); }},
@@ -105,21 +105,21 @@ void SetMarketPlayer(ui::Element& row, int playerID) {
 }
 
 SortTable<int> MakePlayerTable() {
-    return {GetPlayerColumns(), FillPlayer};
+    return {getPlayerColumns(), fillPlayer};
 }
 
 SortTable<int> MakeLoanTable() {
-    PlayerColumns columns = GetPlayerColumns();
+    PlayerColumns columns = getPlayerColumns();
     for (auto& column : columns) {
         if (std::string_view(column.name) != "Value") continue;
         column.textKey = "wages";
         column.key = [](const int& id) -> PlayerKey { return 1.0 * Player::GetWages(id); };
     }
-    return {std::move(columns), FillLoan};
+    return {std::move(columns), fillLoan};
 }
 
 SortTable<int> MakeShortlistTable() {
-    return {GetPlayerColumns(), FillWatched};
+    return {getPlayerColumns(), fillWatched};
 }
 
 SortTable<Transfer> MakeMoveTable() {
@@ -138,5 +138,5 @@ SortTable<Transfer> MakeMoveTable() {
          {"Amount", "amount", true, [](const Transfer& move) -> MoveKey { return 1.0 * move.Amount; }},
          {"Rating", "Squad-Rating", true,
           [](const Transfer& move) -> MoveKey { return 1.0 * Player::GetDisplayRating(move.PlayersIn); }}},
-        FillMove};
+        fillMove};
 }

@@ -97,7 +97,7 @@ class ShownMatch : public MatchWatcher {
         const int minute = live->IsDecided() ? LiveScores::WholeMatch : live->ClockMinute();
         if (UserMatch::elsewhere.UpdateLiveScore(minute)) overview.Refresh();
         picture.Update();
-        ShowAdverts(seconds);
+        showAdverts(seconds);
         overlay.Draw();
         aim.Draw(seconds);
         voices.Update(seconds);
@@ -204,7 +204,7 @@ class ShownMatch : public MatchWatcher {
     }
 
     // Whoever hurries, or looks from above, doesn't read them.
-    void ShowAdverts(float seconds) {
+    void showAdverts(float seconds) {
         const MatchSettings& chosen = live->settings;
         const bool isReadable = live->timeScale == 1 && chosen.currentCameraMode == 0;
         if (!live->IsRushing() && !live->tacticsOpen && !live->matchOutroStarted
